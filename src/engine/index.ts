@@ -1,0 +1,23 @@
+/** The engine as the game sees it. Drawing is apart: only a page's entry file opens it. */
+export * from './asset';
+export * from './changes';
+export * from './classes';
+export * from './clock';
+export * from './color';
+export * from './component';
+export * from './easing';
+export * from './events';
+export * from './faults';
+export { stopAll } from './life';
+export * from './math';
+export * from './node';
+export * from './opacity';
+export * from './picture';
+export * from './prefab';
+export * from './random';
+export * from './scene';
+export * from './size';
+export * from './sprite';
+export * from './step';
+export { stopTweens, tween, Tween, type TweenOptions } from './tween';
+export * from './view';

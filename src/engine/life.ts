@@ -1,0 +1,176 @@
+import type { Component } from './component';
+import { fault } from './faults';
+import type { Node } from './node';
+import { disarmAll, sleepTimers } from './timers';
+import { stopTweens, stopTweensOwnedBy } from './tween';
+
+/**
+ * The order of the hooks. A subtree that enters the scene runs every onLoad, then every onEnable, parent
+ * before child, inside the call that attached it; `start` waits for the next update.
+ */
+
+type Hook = 'onLoad' | 'onEnable' | 'start' | 'onDisable' | 'onDestroy' | 'onLeave' | 'halt';
+
+function run(component: Component, hook: Hook): void {
+  if (!component[hook]) return;
+  try {
+    component[hook]();
+  } catch (error) {
+    fault(error, hook, component.node);
+  }
+}
+
+/** One stack for all nested entries and exits, so that attaching a pooled node allocates nothing. */
+const gathered: Component[] = [];
+
+function gather(node: Node, active: boolean): void {
+  node.activeInTree = active;
+  for (const component of node.components) gathered.push(component);
+  for (const child of node.children) {
+    if (active ? child.active : child.activeInTree) gather(child, active);
+  }
+}
+
+export function enter(node: Node): void {
+  const from = gathered.length;
+  gather(node, true);
+  const to = gathered.length;
+  for (let i = from; i < to; i++) load(gathered[i]);
+  for (let i = from; i < to; i++) {
+    sleepTimers(gathered[i], false);
+    enable(gathered[i]);
+  }
+  gathered.length = from;
+}
+
+export function leave(node: Node): void {
+  const from = gathered.length;
+  gather(node, false);
+  const to = gathered.length;
+  for (let i = from; i < to; i++) if (gathered[i].running) run(gathered[i], 'onLeave');
+  for (let i = from; i < to; i++) {
+    disable(gathered[i]);
+    sleepTimers(gathered[i], true);
+  }
+  gathered.length = from;
+}
+
+/** A component that joins a node already in the scene. */
+export function join(component: Component): void {
+  load(component);
+  enable(component);
+}
+
+function load(component: Component): void {
+  if (component.loaded || !component.isValid || !component.node.activeInTree) return;
+  component.loaded = true;
+  run(component, 'onLoad');
+}
+
+export function enable(component: Component): void {
+  if (component.running || !component.enabled || !component.isValid) return;
+  if (!component.node.activeInTree || !component.loaded) return;
+  component.running = true;
+  if (!component.started) starting.push(component);
+  if (component.update && !component.listed) {
+    component.listed = true;
+    updating.push(component);
+  }
+  run(component, 'onEnable');
+}
+
+export function disable(component: Component): void {
+  if (!component.running) return;
+  if (component.node.activeInTree) run(component, 'onLeave');
+  component.running = false;
+  run(component, 'onDisable');
+}
+
+let starting: Component[] = [];
+const updating: Component[] = [];
+
+function depth(component: Component): number {
+  let count = 0;
+  for (let at = component.node.parent; at; at = at.parent) count++;
+  return count;
+}
+
+/** Starts that begin within this pass, of nodes made by a start, still belong to it. */
+export function runStarts(): void {
+  while (starting.length > 0) {
+    const batch = starting;
+    starting = [];
+    if (batch.length > 1) {
+      const depths = new Map(batch.map((component) => [component, depth(component)]));
+      batch.sort((a, b) => depths.get(a)! - depths.get(b)!);
+    }
+    for (const component of batch) {
+      if (component.started || !component.running) continue;
+      component.started = true;
+      run(component, 'start');
+    }
+  }
+}
+
+export function runUpdates(dt: number): void {
+  const count = updating.length;
+  let kept = 0;
+  for (let i = 0; i < count; i++) {
+    const component = updating[i];
+    if (component.running && component.started) {
+      try {
+        component.update!(dt);
+      } catch (error) {
+        fault(error, 'update', component.node);
+      }
+    }
+    if (component.running) updating[kept++] = component;
+    else component.listed = false;
+  }
+  // What was enabled meanwhile stands behind `count` and waits for the next update.
+  if (kept < count) updating.splice(kept, count - kept);
+}
+
+export function drop(component: Component): void {
+  disable(component);
+  component.node.components.splice(component.node.components.indexOf(component), 1);
+  bury(component);
+}
+
+function bury(component: Component): void {
+  run(component, 'onDestroy');
+  component.isValid = false;
+  disarmAll(component);
+  stopTweens(component);
+  stopTweensOwnedBy(component);
+}
+
+export function destroyTree(root: Node): void {
+  const nodes: Node[] = [];
+  const invalidate = (node: Node) => {
+    node.isValid = false;
+    nodes.push(node);
+    node.children.forEach(invalidate);
+  };
+  invalidate(root);
+  if (root.activeInTree) leave(root);
+  for (const node of nodes) for (const component of [...node.components]) bury(component);
+  for (const node of nodes) {
+    node.events?.clear();
+    stopTweens(node);
+    stopTweensOwnedBy(node);
+  }
+}
+
+/** Ends timers, tweens and animations of a whole subtree. Whoever puts a node into a pool calls it. */
+export function stopAll(node: Node): void {
+  stopTweens(node);
+  stopTweensOwnedBy(node);
+  for (const component of node.components) {
+    if (component.timers) disarmAll(component);
+    stopTweens(component);
+    stopTweensOwnedBy(component);
+    if (component.halt) run(component, 'halt');
+  }
+  for (const child of node.children) stopAll(child);
+}

@@ -1,0 +1,422 @@
+import { changes, Change } from './changes';
+import type { ComponentClass, ComponentType } from './classes';
+import type { Component } from './component';
+import { Emitter } from './events';
+import { destroyTree, enter, join, leave } from './life';
+import { Affine, point, RADIANS, type Point } from './math';
+
+/**
+ * The events a node can raise, with their arguments. Modules add their own:
+ * `declare module '@/engine/node' { interface NodeEvents { click: [button: Button] } }`
+ */
+export interface NodeEvents {
+  /** The node or one of its ancestors moved, turned or changed its size. */
+  moved: [];
+}
+
+let lastId = 0;
+
+/** A named place in the scene. Its children are drawn in their order, above it. */
+export class Node {
+  readonly id = ++lastId;
+  /** False as soon as destroy() was called. */
+  isValid = true;
+  /** Active itself, and so are all its ancestors up to the scene. */
+  activeInTree = false;
+  /** The prefab it was made from; pools and keepers ask for it. */
+  prefab: object | null = null;
+
+  /** @internal */ readonly components: Component[] = [];
+  /** @internal */ events: Emitter<NodeEvents> | null = null;
+  /** @internal Bits of `Change`, for the drawing. */ changed = 0;
+  /** @internal Raised at every change of place, its own or an ancestor's: what hangs on it compares numbers. */
+  moves = 0;
+
+  private up: Node | null = null;
+  private list: Node[] = [];
+  private shown = true;
+  private px = 0;
+  private py = 0;
+  private sx = 1;
+  private sy = 1;
+  private turn = 0;
+  private readonly matrix = new Affine();
+  private stale = true;
+  /** Listeners of "moved" on this node and below it; without any, moving asks nobody. */
+  private watchers = 0;
+  private watching = false;
+
+  constructor(public name = 'Node') {}
+
+  // --- tree
+
+  get parent(): Node | null {
+    return this.up;
+  }
+
+  get children(): readonly Node[] {
+    return this.list;
+  }
+
+  /** From the scene's root to this node, for the log. */
+  get path(): string {
+    return this.up ? `${this.up.path}/${this.name}` : this.name;
+  }
+
+  get siblingIndex(): number {
+    return this.up ? this.up.list.indexOf(this) : 0;
+  }
+
+  /** An index past the end means last. */
+  set siblingIndex(index: number) {
+    if (!this.up) return;
+    const list = this.up.list;
+    const from = list.indexOf(this);
+    const to = Math.max(0, Math.min(index, list.length - 1));
+    if (from === to) return;
+    list.splice(from, 1);
+    list.splice(to, 0, this);
+    changes.add(this.up, Change.children);
+  }
+
+  /** Puts all children into a new order at once. */
+  sortChildren(compare: (a: Node, b: Node) => number): void {
+    this.list.sort(compare);
+    changes.add(this, Change.children);
+  }
+
+  /** Takes the child from wherever it was; its own place stays as it is. */
+  addChild<N extends Node>(child: N, index = Infinity): N {
+    if (!this.isValid || !child.isValid) return child;
+    for (let at: Node | null = this; at; at = at.up) {
+      if (at === child) throw new Error(`"${child.path}" can't become a child of its own descendant`);
+    }
+    const old = child.up;
+    if (old) old.release(child);
+    child.up = this;
+    this.list.splice(Math.max(0, Math.min(index, this.list.length)), 0, child);
+    if (child.watchers > 0) this.watch(child.watchers);
+    changes.add(this, Change.children);
+    child.placeChanged();
+    // Between two places of the active scene nothing starts or ends.
+    const active = this.activeInTree && child.shown;
+    if (active && !child.activeInTree) enter(child);
+    else if (!active && child.activeInTree) leave(child);
+    return child;
+  }
+
+  /** Detached is not destroyed: everything stays and goes on when the node is attached again. */
+  removeFromParent(): void {
+    if (!this.up) return;
+    this.up.release(this);
+    this.up = null;
+    this.placeChanged();
+    if (this.activeInTree) leave(this);
+  }
+
+  removeAllChildren(): void {
+    for (const child of [...this.list]) child.removeFromParent();
+  }
+
+  destroy(): void {
+    if (!this.isValid) return;
+    destroyTree(this);
+    this.up?.release(this);
+    this.up = null;
+  }
+
+  destroyAllChildren(): void {
+    for (const child of [...this.list]) child.destroy();
+  }
+
+  getChildByName(name: string): Node | null {
+    return this.list.find((child) => child.name === name) ?? null;
+  }
+
+  /** A descendant by its path ("panel/title"), or the nearest one of that name at any depth. */
+  find(path: string): Node | null {
+    if (path.includes('/')) {
+      return path.split('/').reduce<Node | null>((at, name) => at?.getChildByName(name) ?? null, this);
+    }
+    for (let level = this.list; level.length > 0; level = level.flatMap((child) => child.list)) {
+      const found = level.find((child) => child.name === path);
+      if (found) return found;
+    }
+    return null;
+  }
+
+  isDescendantOf(other: Node): boolean {
+    for (let at: Node | null = this; at; at = at.up) if (at === other) return true;
+    return false;
+  }
+
+  get active(): boolean {
+    return this.shown;
+  }
+
+  set active(value: boolean) {
+    if (this.shown === value) return;
+    this.shown = value;
+    changes.add(this, Change.active);
+    if (value) {
+      if (this.up?.activeInTree && this.isValid) enter(this);
+    } else if (this.activeInTree) leave(this);
+  }
+
+  /** @internal The top of everything is active by itself. */
+  makeWorld(): this {
+    this.activeInTree = true;
+    return this;
+  }
+
+  // --- components
+
+  addComponent<T extends Component>(type: ComponentClass<T>): T {
+    const component = new type();
+    (component as { node: Node }).node = this;
+    this.components.push(component);
+    if (this.activeInTree) join(component);
+    return component;
+  }
+
+  /** The first component of that class or a subclass, in the order of adding. */
+  getComponent<T extends Component>(type: ComponentType<T>): T | null {
+    for (const component of this.components) if (component instanceof type) return component;
+    return null;
+  }
+
+  getComponents<T extends Component>(type: ComponentType<T>): T[] {
+    return this.components.filter((component): component is T => component instanceof type);
+  }
+
+  /** Looks in the node itself first, then below it; inactive nodes count. */
+  getComponentInChildren<T extends Component>(type: ComponentType<T>): T | null {
+    const own = this.getComponent(type);
+    if (own) return own;
+    for (const child of this.list) {
+      const found = child.getComponentInChildren(type);
+      if (found) return found;
+    }
+    return null;
+  }
+
+  getComponentsInChildren<T extends Component>(type: ComponentType<T>, found: T[] = []): T[] {
+    found.push(...this.getComponents(type));
+    for (const child of this.list) child.getComponentsInChildren(type, found);
+    return found;
+  }
+
+  // --- events
+
+  /** The same callback with the same target is taken once. */
+  on<K extends keyof NodeEvents>(
+    type: K,
+    call: (...args: NodeEvents[K]) => void,
+    target: object | null = null,
+  ): void {
+    if (!this.isValid) return;
+    (this.events ??= new Emitter<NodeEvents>(this)).on(type, call, target);
+    this.countWatchers();
+  }
+
+  once<K extends keyof NodeEvents>(
+    type: K,
+    call: (...args: NodeEvents[K]) => void,
+    target: object | null = null,
+  ): void {
+    if (!this.isValid) return;
+    (this.events ??= new Emitter<NodeEvents>(this)).once(type, call, target);
+    this.countWatchers();
+  }
+
+  /** Without a callback everybody's listeners of that type go. */
+  off<K extends keyof NodeEvents>(
+    type: K,
+    call?: (...args: NodeEvents[K]) => void,
+    target: object | null = null,
+  ): void {
+    this.events?.off(type, call, target);
+    this.countWatchers();
+  }
+
+  emit<K extends keyof NodeEvents>(type: K, ...args: NodeEvents[K]): void {
+    this.events?.emit(type, ...args);
+  }
+
+  hasListener(type: keyof NodeEvents): boolean {
+    return this.events?.has(type) ?? false;
+  }
+
+  // --- place
+
+  get x(): number {
+    return this.px;
+  }
+
+  set x(value: number) {
+    this.setPosition(value, this.py);
+  }
+
+  get y(): number {
+    return this.py;
+  }
+
+  set y(value: number) {
+    this.setPosition(this.px, value);
+  }
+
+  get position(): Point {
+    return point(this.px, this.py);
+  }
+
+  set position(to: Point) {
+    this.setPosition(to.x, to.y);
+  }
+
+  setPosition(x: number, y: number): void {
+    if (x === this.px && y === this.py) return;
+    this.px = x;
+    this.py = y;
+    this.placeChanged();
+  }
+
+  /** Both axes at once; reading answers the x axis. */
+  get scale(): number {
+    return this.sx;
+  }
+
+  set scale(value: number) {
+    this.setScale(value, value);
+  }
+
+  get scaleX(): number {
+    return this.sx;
+  }
+
+  set scaleX(value: number) {
+    this.setScale(value, this.sy);
+  }
+
+  get scaleY(): number {
+    return this.sy;
+  }
+
+  set scaleY(value: number) {
+    this.setScale(this.sx, value);
+  }
+
+  /** A negative scale mirrors. */
+  setScale(x: number, y: number): void {
+    if (x === this.sx && y === this.sy) return;
+    this.sx = x;
+    this.sy = y;
+    this.placeChanged();
+  }
+
+  get angle(): number {
+    return this.turn;
+  }
+
+  set angle(degrees: number) {
+    if (degrees === this.turn) return;
+    this.turn = degrees;
+    this.placeChanged();
+  }
+
+  /** The node's own space as seen from the world. Valid until something moves: read it, don't keep it. */
+  get world(): Readonly<Affine> {
+    if (this.stale) this.updateWorld();
+    return this.matrix;
+  }
+
+  get worldPosition(): Point {
+    const { x, y } = this.world;
+    return point(x, y);
+  }
+
+  set worldPosition(to: Point) {
+    this.position = this.up ? this.up.toLocal(to) : to;
+  }
+
+  /** From this node's space into the world. */
+  toWorld(p: Point, out?: Point): Point {
+    return this.world.apply(p.x, p.y, out);
+  }
+
+  /** From the world into this node's space. */
+  toLocal(p: Point, out?: Point): Point {
+    return this.world.invert(p.x, p.y, out);
+  }
+
+  /** Where a point of another node's space lies in this one's. */
+  convertFrom(other: Node, p: Point = ORIGIN): Point {
+    return this.toLocal(other.toWorld(p));
+  }
+
+  private updateWorld(): void {
+    const m = this.matrix;
+    const cos = this.turn === 0 ? 1 : Math.cos(this.turn * RADIANS);
+    const sin = this.turn === 0 ? 0 : Math.sin(this.turn * RADIANS);
+    const a = cos * this.sx;
+    const b = sin * this.sx;
+    const c = -sin * this.sy;
+    const d = cos * this.sy;
+    if (this.up) {
+      const p = this.up.world;
+      m.a = p.a * a + p.c * b;
+      m.b = p.b * a + p.d * b;
+      m.c = p.a * c + p.c * d;
+      m.d = p.b * c + p.d * d;
+      m.x = p.a * this.px + p.c * this.py + p.x;
+      m.y = p.b * this.px + p.d * this.py + p.y;
+    } else {
+      m.a = a;
+      m.b = b;
+      m.c = c;
+      m.d = d;
+      m.x = this.px;
+      m.y = this.py;
+    }
+    this.stale = false;
+  }
+
+  /** @internal Also raised by a new content size. */
+  placeChanged(): void {
+    changes.add(this, Change.place);
+    this.spoil();
+  }
+
+  /** A stale node has stale descendants only, so the walk ends there, unless somebody below listens. */
+  private spoil(): void {
+    if (this.stale && this.watchers === 0) return;
+    this.stale = true;
+    this.moves++;
+    if (this.watchers === 0) {
+      for (const child of this.list) child.spoil();
+    } else {
+      // A listener may change the tree: walk over a copy.
+      for (const child of [...this.list]) child.spoil();
+      this.events?.emit('moved');
+      this.countWatchers();
+    }
+  }
+
+  private release(child: Node): void {
+    this.list.splice(this.list.indexOf(child), 1);
+    if (child.watchers > 0) this.watch(-child.watchers);
+    changes.add(this, Change.children);
+  }
+
+  private countWatchers(): void {
+    const watching = this.hasListener('moved');
+    if (watching === this.watching) return;
+    this.watching = watching;
+    this.watch(watching ? 1 : -1);
+  }
+
+  private watch(more: number): void {
+    for (let at: Node | null = this; at; at = at.up) at.watchers += more;
+  }
+}
+
+const ORIGIN: Readonly<Point> = { x: 0, y: 0 };

@@ -1,0 +1,19 @@
+import { Component } from './component';
+
+/** How solid a node and all below it are drawn: 0 to 255, multiplied down the tree. */
+export class Opacity extends Component {
+  static override readonly authored = ['opacity'];
+
+  private value = 255;
+
+  get opacity(): number {
+    return this.value;
+  }
+
+  set opacity(value: number) {
+    const next = Math.max(0, Math.min(255, value));
+    if (next === this.value) return;
+    this.value = next;
+    this.touched();
+  }
+}

@@ -1,0 +1,193 @@
+import { Asset } from './asset';
+import type { ComponentClass, ComponentType } from './classes';
+import type { Color, ColorLike } from './color';
+import type { Component } from './component';
+import { fault } from './faults';
+import { Node } from './node';
+import { Opacity } from './opacity';
+import { Size } from './size';
+
+/** Where a node of a prefab stands. `w` and `h` give it a content size, `opacity` an opacity. */
+export interface Place {
+  x?: number;
+  y?: number;
+  w?: number;
+  h?: number;
+  anchorX?: number;
+  anchorY?: number;
+  scale?: number;
+  scaleX?: number;
+  scaleY?: number;
+  angle?: number;
+  opacity?: number;
+  active?: boolean;
+}
+
+type OwnKeys = keyof Component;
+type DataKeys<T> = {
+  [K in keyof T]-?: K extends OwnKeys ? never : T[K] extends (...args: never[]) => unknown ? never : K;
+}[keyof T];
+/** What a prefab may set on a component: its data, no methods. */
+export type Props<T> = {
+  [K in DataKeys<T>]?: T[K] extends Color ? ColorLike : T[K];
+} & { enabled?: boolean };
+
+interface ComponentSpec {
+  readonly type: ComponentClass;
+  readonly props: Readonly<Record<string, unknown>>;
+}
+
+interface NodeSpec {
+  readonly name: string;
+  readonly place: Place;
+  readonly components: ComponentSpec[];
+  readonly children: NodeSpec[];
+}
+
+/** A reference to another part of the same prefab, filled at instantiation. */
+class PartRef {
+  constructor(
+    readonly path: string,
+    readonly type: ComponentType | null,
+  ) {}
+}
+
+/**
+ * Refers to a node of the prefab, or to a component on it: `part('panel/title', Label)`. A bare name finds
+ * the nearest node of that name, '' the root.
+ */
+export function part(path: string): Node;
+export function part<T extends Component>(path: string, type: ComponentType<T>): T;
+export function part(path: string, type: ComponentType | null = null): unknown {
+  return new PartRef(path, type);
+}
+
+/** A component of a prefab's node, with the data it starts with. */
+export function has<T extends Component>(type: ComponentClass<T>, props: Props<T> = {}): ComponentSpec {
+  return { type, props: props as Record<string, unknown> };
+}
+
+/** A node of a prefab with its components and children, children in drawing order. */
+export function node(name: string, place: Place, ...parts: (ComponentSpec | NodeSpec)[]): NodeSpec {
+  const components = parts.filter((one): one is ComponentSpec => 'type' in one);
+  const children = parts.filter((one): one is NodeSpec => 'name' in one);
+  return { name, place, components, children };
+}
+
+export type { ComponentSpec, NodeSpec };
+
+/** A tree of nodes to make copies of. */
+export class Prefab extends Asset {
+  constructor(readonly root: NodeSpec) {
+    super();
+    this.name = root.name;
+  }
+}
+
+/** The usual last line of a prefab module: `export default prefab('UI_Toast', { w: 750, h: 1334 }, ...)`. */
+export function prefab(name: string, place: Place, ...parts: (ComponentSpec | NodeSpec)[]): Prefab {
+  return new Prefab(node(name, place, ...parts));
+}
+
+/**
+ * A class may name the parts it wants by `static readonly parts = { txt_title: Label, root: Node }`: the
+ * properties of these names are filled with the nodes (or their components) of these names.
+ */
+export type PartTypes = Readonly<Record<string, ComponentType | typeof Node>>;
+
+function wantedParts(type: ComponentClass): PartTypes {
+  return (type as { parts?: PartTypes }).parts ?? {};
+}
+
+/**
+ * A new, detached copy of a prefab or of a live node. References inside the copy point into the copy. Of a
+ * live node the authored properties are copied with their present values; what only code fills starts fresh.
+ */
+export function instantiate(source: Prefab | Node): Node {
+  if (source instanceof Node) return cloneNode(source);
+  const made: [Component, ComponentSpec][] = [];
+  const root = build(source.root, made);
+  root.prefab = source;
+  for (const [component, spec] of made) {
+    assign(component, spec.props, (value) => (value instanceof PartRef ? lookUp(root, value) : value));
+    const parts = wantedParts(spec.type);
+    for (const [name, type] of Object.entries(parts)) {
+      const ref = new PartRef(name, type === Node ? null : (type as ComponentType));
+      (component as unknown as Record<string, unknown>)[name] = lookUp(root, ref);
+    }
+    component.fromPrefab = [...Object.keys(spec.props), ...Object.keys(parts)];
+  }
+  return root;
+}
+
+function build(spec: NodeSpec, made: [Component, ComponentSpec][]): Node {
+  const { place } = spec;
+  const one = new Node(spec.name);
+  one.setPosition(place.x ?? 0, place.y ?? 0);
+  one.setScale(place.scaleX ?? place.scale ?? 1, place.scaleY ?? place.scale ?? 1);
+  one.angle = place.angle ?? 0;
+  one.active = place.active ?? true;
+  if (place.w !== undefined || place.h !== undefined) {
+    const size = one.addComponent(Size);
+    size.setSize(place.w ?? 0, place.h ?? 0);
+    size.setAnchor(place.anchorX ?? 0.5, place.anchorY ?? 0.5);
+  }
+  if (place.opacity !== undefined) one.addComponent(Opacity).opacity = place.opacity;
+  for (const component of spec.components) made.push([one.addComponent(component.type), component]);
+  for (const child of spec.children) one.addChild(build(child, made));
+  return one;
+}
+
+function lookUp(root: Node, ref: PartRef): Node | Component | null {
+  const at = ref.path === '' || ref.path === root.name ? root : root.find(ref.path);
+  const found = at && ref.type ? at.getComponent(ref.type) : at;
+  if (!found) {
+    const what = ref.type ? `no ${ref.type.name} on "${ref.path}"` : `no part "${ref.path}"`;
+    fault(new Error(`The prefab has ${what}`), 'A reference', root);
+  }
+  return found;
+}
+
+/** Sets data on a component; lists and plain records are copied, so that no two instances share one. */
+function assign(component: Component, props: object, map: (value: unknown) => unknown): void {
+  const copy = (value: unknown): unknown => {
+    const mapped = map(value);
+    if (Array.isArray(mapped)) return mapped.map(copy);
+    if (mapped && Object.getPrototypeOf(mapped) === Object.prototype) {
+      return Object.fromEntries(Object.entries(mapped).map(([key, inner]) => [key, copy(inner)]));
+    }
+    return mapped;
+  };
+  const target = component as unknown as Record<string, unknown>;
+  for (const [key, value] of Object.entries(props)) target[key] = copy(value);
+}
+
+function cloneNode(source: Node): Node {
+  const twins = new Map<unknown, Node | Component>();
+  const pairs: [Component, Component][] = [];
+  const copy = (from: Node): Node => {
+    const to = new Node(from.name);
+    twins.set(from, to);
+    to.setPosition(from.x, from.y);
+    to.setScale(from.scaleX, from.scaleY);
+    to.angle = from.angle;
+    to.active = from.active;
+    for (const component of from.components) {
+      const twin = to.addComponent(component.constructor as ComponentClass);
+      twins.set(component, twin);
+      pairs.push([component, twin]);
+    }
+    for (const child of from.children) to.addChild(copy(child));
+    return to;
+  };
+  const root = copy(source);
+  for (const [from, to] of pairs) {
+    const keys = new Set([...(from.constructor as typeof Component).authored, ...(from.fromPrefab ?? [])]);
+    const values = from as unknown as Record<string, unknown>;
+    const props = Object.fromEntries([...keys].map((key) => [key, values[key]]));
+    assign(to, props, (value) => twins.get(value) ?? value);
+    to.fromPrefab = from.fromPrefab;
+    to.enabled = from.enabled;
+  }
+  return root;
+}

@@ -1,0 +1,8 @@
+// `npm test`: everything that must hold before a change may land.
+import { bin, install } from './install.mjs';
+
+install();
+bin('tsc', ['--noEmit']);
+bin('oxlint', ['-c', 'oxlint.config.mjs']);
+bin('oxfmt', ['--check', '.']);
+bin('vitest', ['run']);
