@@ -62,6 +62,7 @@ export default {
     'typescript/no-this-alias': 'off',
     'typescript/no-explicit-any': 'error',
     'typescript/no-extraneous-class': 'off',
+    'unicorn/consistent-function-scoping': 'off',
     'unicorn/no-useless-spread': 'off',
     'unicorn/prefer-add-event-listener': 'off',
     'unicorn/no-array-sort': 'off',

@@ -12,7 +12,7 @@ if (!entry) {
   console.error(`There is no tool "${name}".`);
   process.exit(2);
 }
-const outDir = `node_modules/.tools/${name}`;
+const outDir = `.cache/tools/${name}`;
 const { build } = await import('vite');
 await build({
   logLevel: 'warn',

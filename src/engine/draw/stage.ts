@@ -1,25 +1,26 @@
-import { Application, Container, Sprite as Picture, Texture } from 'pixi.js';
+import { Application, Container } from 'pixi.js';
 import { changes, Change } from '../changes';
 import type { Node } from '../node';
 import { Opacity } from '../opacity';
 import { world } from '../scene';
-import { Size } from '../size';
-import { Sprite } from '../sprite';
 import { view } from '../view';
+import { drawerOf } from './drawers';
+import './sprite';
 
 /** A node as it is drawn: its own picture below its children. */
-class Twin {
-  readonly box = new Container();
-  picture: Picture | null = null;
+interface Twin {
+  readonly box: Container;
+  picture: Container | null;
 }
 
 const twins = new WeakMap<Node, Twin>();
+const ALL = Change.place | Change.children | Change.active | Change.look;
 
 function twinOf(node: Node): Twin {
   let twin = twins.get(node);
   if (!twin) {
-    twins.set(node, (twin = new Twin()));
-    refresh(node, Change.place | Change.children | Change.active | Change.look);
+    twins.set(node, (twin = { box: new Container(), picture: null }));
+    refresh(node, ALL);
   }
   return twin;
 }
@@ -36,13 +37,11 @@ function refresh(node: Node, changed: number): void {
   if (changed & Change.active) box.visible = node.active;
   if (changed & Change.look) {
     box.alpha = (node.getComponent(Opacity)?.opacity ?? 255) / 255;
-    const sprite = node.getComponent(Sprite);
-    const size = node.getComponent(Size);
-    if (sprite && size) {
-      twin.picture ??= box.addChildAt(new Picture(Texture.WHITE), 0);
-      twin.picture.anchor.set(size.anchorX, 1 - size.anchorY);
-      twin.picture.setSize(size.width, size.height);
-      twin.picture.tint = sprite.color.hex;
+    const drawn = drawerOf(node);
+    if (drawn) {
+      const [component, drawer] = drawn;
+      twin.picture ??= box.addChildAt(drawer.create(component), 0);
+      drawer.update(component, twin.picture);
     }
   }
   if (changed & Change.children) {
@@ -56,8 +55,7 @@ function refresh(node: Node, changed: number): void {
 export async function openStage(canvas: HTMLCanvasElement): Promise<() => void> {
   const app = new Application();
   await app.init({ canvas, width: view.pageWidth, height: view.pageHeight, autoStart: false });
-  const top = twinOf(world).box;
-  app.stage.addChild(top);
+  app.stage.addChild(twinOf(world).box);
   changes.watched = true;
   return () => {
     changes.take(refresh);

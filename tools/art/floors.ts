@@ -1,0 +1,74 @@
+/* floors of the battle: base gradient, tile, grout, motif */
+export const FLOORS = {
+  mint: {
+    top: '#93DED0',
+    bot: '#5FBABC',
+    tile: '#FFFFFF',
+    lane: '#2C9A9E',
+    line: '#D8FFF2',
+    motif: '#2E7F8C',
+    wall: ['#F4FFFB', '#BFEBE0', '#5FB8B4'],
+  },
+  night: {
+    top: '#5C63A8',
+    bot: '#3B3F82',
+    tile: '#A9B2FF',
+    lane: '#2A2C66',
+    line: '#8FA2FF',
+    motif: '#20224F',
+    wall: ['#C9D0FF', '#8089D6', '#3B3F82'],
+  },
+  kids: {
+    top: '#F3C9A8',
+    bot: '#DDA08E',
+    tile: '#FFF6E6',
+    lane: '#B9756F',
+    line: '#FFF0C9',
+    motif: '#A85F66',
+    wall: ['#FFFBEF', '#FFE0BF', '#E09C84'],
+  },
+  lab: {
+    top: '#A9A6CF',
+    bot: '#8079B5',
+    tile: '#F1EDFF',
+    lane: '#5B5393',
+    line: '#D5F5A0',
+    motif: '#4A4285',
+    wall: ['#FBF9FF', '#D8D2F2', '#8E86C0'],
+  },
+  cellar: {
+    top: '#7C9088',
+    bot: '#566C6B',
+    tile: '#C4DCC9',
+    lane: '#36494D',
+    line: '#B6F27A',
+    motif: '#2B3C42',
+    wall: ['#D3E2D5', '#8FA79B', '#4C6260'],
+  },
+  sun: {
+    top: '#E9D48C',
+    bot: '#CDA65F',
+    tile: '#FFFBE3',
+    lane: '#94703A',
+    line: '#FFFFFF',
+    motif: '#835F30',
+    wall: ['#FFFEF3', '#FFEFB5', '#D3AA5B'],
+  },
+};
+export type Floor = keyof typeof FLOORS;
+
+export function floor(name: Floor) {
+  const f = FLOORS[name];
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="750" height="1334"><defs>
+    <linearGradient id="fg" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${f.top}"/><stop offset="1" stop-color="${f.bot}"/></linearGradient>
+    <pattern id="tp" width="150" height="150" patternUnits="userSpaceOnUse"><rect x="3" y="3" width="69" height="69" rx="10" fill="${f.tile}" opacity=".10"/><rect x="78" y="78" width="69" height="69" rx="10" fill="${f.tile}" opacity=".10"/><rect x="78" y="3" width="69" height="69" rx="10" fill="${f.tile}" opacity=".045"/><rect x="3" y="78" width="69" height="69" rx="10" fill="${f.tile}" opacity=".045"/>
+      <path d="M33 26 h9 v9 h9 v9 h-9 v9 h-9 v-9 h-9 v-9 h9 Z" fill="${f.motif}" opacity=".07"/><rect x="95" y="105" width="36" height="16" rx="8" transform="rotate(-35 113 113)" fill="${f.motif}" opacity=".07"/></pattern>
+    <radialGradient id="vg" cx=".5" cy=".52" r=".75"><stop offset=".55" stop-color="${f.motif}" stop-opacity="0"/><stop offset="1" stop-color="${f.motif}" stop-opacity=".42"/></radialGradient></defs>
+    <rect width="750" height="1334" fill="url(#fg)"/><rect width="750" height="1334" fill="url(#tp)"/><rect width="750" height="1334" fill="url(#vg)"/></svg>`;
+}
+export function lane(name: Floor, d: string) {
+  const f = FLOORS[name];
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="750" height="1334" fill="none" stroke-linejoin="round" stroke-linecap="round">
+    <path d="${d}" stroke="${f.tile}" stroke-opacity=".22" stroke-width="100"/><path d="${d}" stroke="${f.lane}" stroke-opacity=".36" stroke-width="88"/>
+    <path d="${d}" stroke="${f.line}" stroke-opacity=".5" stroke-width="6" stroke-dasharray="2 26"/></svg>`;
+}
