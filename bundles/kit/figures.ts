@@ -1,6 +1,6 @@
 import { SkeletonData, type Bone, type BoneSetup, type Figure, type MotionEvent, type Moves } from '@/engine';
 import { each, mix, type Bones, type Clip, type Keyed } from './moves';
-import { part, windowOf } from './parts';
+import { partsIn, windowOf } from './parts';
 
 /* Ways to write figures in a few lines. */
 
@@ -157,12 +157,12 @@ export function puppet(bones: PuppetBones): Bones {
 /** Figures by name. A function is asked when its figure is first seen. */
 export type Figures = Readonly<Record<string, Figure | (() => Figure)>>;
 
-/** Figures as prefabs wear them: `has(Skeleton, { data: figures.hero })`. */
-export const skeletons = <T extends Figures>(figures: T): Record<keyof T, SkeletonData> =>
+/** Figures as prefabs wear them, `has(Skeleton, { data: figures.hero })`; their pictures lie in that bundle. */
+export const skeletons = <T extends Figures>(bundle: string, figures: T): Record<keyof T, SkeletonData> =>
   Object.fromEntries(
     Object.entries(figures).map(([name, figure]) => [
       name,
-      new SkeletonData(typeof figure === 'function' ? figure : () => figure, part),
+      new SkeletonData(typeof figure === 'function' ? figure : () => figure, partsIn(bundle)),
     ]),
   ) as Record<keyof T, SkeletonData>;
 

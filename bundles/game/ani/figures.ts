@@ -14,7 +14,7 @@ import { swings } from './swings';
 import { ultimates } from './ultimates';
 
 /** The figures that prefabs of this bundle wear: `has(Skeleton, { data: figures.hero, autoplay: 'daiji' })`. */
-export const figures = skeletons({
+export const figures = skeletons('game', {
   ...people,
   ...flying,
   ...standing,
@@ -42,12 +42,12 @@ const tails = numbered('wb_', (i) => () => tail(skinOf(i).skin));
 
 export default {
   ...under('ani/', figures),
-  ...under('ani/guigui/', skeletons(patients)),
-  ...under('ani/head/', skeletons(heads)),
+  ...under('ani/guigui/', skeletons('game', patients)),
+  ...under('ani/head/', skeletons('game', heads)),
   // Every second segment is darker, and the first piece of each wears a bandage.
-  ...under('ani/body/', skeletons(bodies(0, false))),
-  ...under('ani/body/band/', skeletons(bodies(0, true))),
-  ...under('ani/body/dark/', skeletons(bodies(1, false))),
-  ...under('ani/body/dark/band/', skeletons(bodies(1, true))),
-  ...under('ani/tail/', skeletons(tails)),
+  ...under('ani/body/', skeletons('game', bodies(0, false))),
+  ...under('ani/body/band/', skeletons('game', bodies(0, true))),
+  ...under('ani/body/dark/', skeletons('game', bodies(1, false))),
+  ...under('ani/body/dark/band/', skeletons('game', bodies(1, true))),
+  ...under('ani/tail/', skeletons('game', tails)),
 };

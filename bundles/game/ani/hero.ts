@@ -128,4 +128,5 @@ export const patients = {
   gui01: toy('F2C48D:C98545', 'bear'),
   gui02: toy('FFDCE6:EFA3BC', 'rabbit'),
   gui03: toy('CFE3F2:8FB0D0', 'cat'),
+  gui04: toy('E3D6F7:A48BD0', 'mouse'),
 } satisfies Figures;

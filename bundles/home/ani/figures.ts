@@ -5,7 +5,7 @@ import { numbered, skinOf } from '../../kit/skins';
 import { alive, box, hall, skull } from './hall';
 
 /** The figures that prefabs of this bundle wear: `has(Skeleton, { data: figures.hero, autoplay: 'daiji' })`. */
-export const figures = skeletons({
+export const figures = skeletons('home', {
   ...hall,
   winSpine,
   failSpine,
@@ -22,10 +22,10 @@ const bosses = numbered('boss_', (i) => () => {
 
 export default {
   ...under('ani/', figures),
-  ...under('ani/hallBossAni/', skeletons(bosses)),
+  ...under('ani/hallBossAni/', skeletons('home', bosses)),
   ...under(
     'ani/openBoxAnimation/',
-    skeletons({
+    skeletons('home', {
       baoxiang_1: box('blue:cross', 'FFE36B', '3E9BFF'),
       baoxiang_2: box('gold:star', 'FFC31F', 'A259FF'),
     }),
@@ -33,11 +33,11 @@ export default {
   // Difficulties by their number in the table: hell, hard, normal.
   ...under(
     'ani/nanDuSpine/',
-    skeletons({ 3104: skull('FF5468'), 3105: skull('D954FF'), 3106: skull('71F158') }),
+    skeletons('home', { 3104: skull('FF5468'), 3105: skull('D954FF'), 3106: skull('71F158') }),
   ),
   ...under(
     'res/fighting/hallSpineIcon/',
-    skeletons({
+    skeletons('home', {
       icon_1: alive('1f381'),
       icon_2: alive('1f4b0'),
       icon_3: alive('1f3ab'),

@@ -2,7 +2,7 @@ import { fx, skeletons, spray, under } from '../../kit/figures';
 import { loop, M } from '../../kit/moves';
 
 /** The figures of this bundle: what lies over every screen. */
-export const figures = skeletons({
+export const figures = skeletons('resources', {
   /* a capsule that jumps and turns over, three dots that it presses down */
   loading: {
     bones: {

@@ -103,8 +103,17 @@ export class Rig {
     return found;
   }
 
+  hasBone(name: string): boolean {
+    return this.names.includes(name);
+  }
+
   get size(): number {
     return this.names.length;
+  }
+
+  /** What the game's table scales the node by. */
+  get nodeScale(): number {
+    return 1 / this.scale;
   }
 
   get animationNames(): string[] {

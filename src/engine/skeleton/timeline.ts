@@ -47,6 +47,11 @@ export class Track {
     private readonly eases: Uint8Array,
   ) {}
 
+  /** Its last key. */
+  get end(): number {
+    return this.times[this.times.length - 1];
+  }
+
   at(time: number): number {
     const { times, values } = this;
     let next = times.length - 1;
