@@ -3,6 +3,7 @@ export * from './asset';
 export * from './bundle';
 export * from './changes';
 export * from './classes';
+export * from './clip';
 export * from './clock';
 export * from './color';
 export * from './component';
