@@ -1,8 +1,8 @@
 import { Color, type ColorLike } from './color';
 import { Component } from './component';
 import { fields } from './fields';
+import { fetchPicture, findPicture } from './library';
 import type { Picture } from './picture';
-import { pictures } from './pictures';
 import { Size } from './size';
 
 /** Where the visible part of a sprite begins. */
@@ -69,11 +69,13 @@ export class Sprite extends Component {
   set path(path: string) {
     if (path === this.wanted) return;
     this.wanted = path;
-    if (path) void this.fetch(path);
+    const picture = findPicture(path);
+    if (picture) this.show(picture);
+    else if (path) void this.fetch(path);
   }
 
   private async fetch(path: string): Promise<void> {
-    const picture = await pictures.find(path);
+    const picture = await fetchPicture(path);
     if (path !== this.wanted || !this.isValid) return;
     if (picture) this.show(picture);
     else this.wanted = '';
