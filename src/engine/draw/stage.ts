@@ -4,7 +4,9 @@ import type { Node } from '../node';
 import { world } from '../scene';
 import { view } from '../view';
 import { Painter } from './painter';
+import './digits';
 import './sprite';
+import './text';
 import { openTextures } from './textures';
 import { Twin } from './twin';
 
