@@ -1,4 +1,4 @@
-import { Texture, type InstructionSet, type Renderer } from 'pixi.js';
+import { Texture, type Renderer } from 'pixi.js';
 import { Color } from '../color';
 import { Size } from '../size';
 import { Digits, DIGITS } from '../text/digits';
@@ -73,7 +73,8 @@ class Sheet {
         const cell = this.cells.get(letter);
         const width = advance(FACE, letter) * size;
         const edge = rim * size;
-        if (cell) strip.rect(start - edge, top, start + width + edge, bottom, cell.left, v, cell.right, v + 0.5);
+        if (cell)
+          strip.rect(start - edge, top, start + width + edge, bottom, cell.left, v, cell.right, v + 0.5);
         start += width;
       }
     }
@@ -116,10 +117,9 @@ class Numeral extends Quads {
     this.setBounds(left - edge, top - edge, left + width + edge, top + height + edge);
   }
 
-  override collectRenderablesSimple(list: InstructionSet, renderer: Renderer): void {
+  override prepare(renderer: Renderer): void {
     const sharp = this.resolution === renderer.resolution;
     if (this.stale || !sharp || !isHeld(this.sheet!.texture.source, renderer)) this.write(renderer);
-    super.collectRenderablesSimple(list, renderer);
   }
 
   private write(renderer: Renderer): void {

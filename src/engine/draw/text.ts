@@ -1,4 +1,4 @@
-import { Texture, type InstructionSet, type Renderer } from 'pixi.js';
+import { Texture, type Renderer } from 'pixi.js';
 import { changes } from '../changes';
 import { Color } from '../color';
 import { fetchPicture, findPicture } from '../library';
@@ -104,7 +104,7 @@ class Lettering extends Quads {
     this.strip.dark = rich || text.outline === null ? 0 : darkOf(new Color(text.outline).hex);
   }
 
-  override collectRenderablesSimple(list: InstructionSet, renderer: Renderer): void {
+  override prepare(renderer: Renderer): void {
     const { a, b, c } = this.groupTransform;
     const size = Math.hypot(a, b);
     // Enlarged texts are painted larger, but not anew at each step of an animation.
@@ -113,14 +113,23 @@ class Lettering extends Quads {
     const held = this.writing && isHeld(this.writing.texture.source, renderer);
     if (this.stale || scale !== this.sharpness || !held) this.write(scale, renderer);
     // At rest the letters lie exactly on the screen's pixels.
-    const still = b === 0 && c === 0 && Math.abs(a - enlarged) < 1e-3;
-    for (const strip of this.strips) strip.roundPixels = still ? 1 : 0;
-    super.collectRenderablesSimple(list, renderer);
+    if (this.writing && b === 0 && c === 0 && Math.abs(a - enlarged) < 1e-3) this.snap(renderer.resolution);
   }
 
   override destroy(): void {
     leave(this.writing);
     super.destroy();
+  }
+
+  private snap(resolution: number): void {
+    const place = this.groupTransform;
+    const { left, top } = this.writing!.letters;
+    const on = (offset: number, start: number) => {
+      const edge = (offset + start) * resolution;
+      return offset + (Math.round(edge) - edge) / resolution;
+    };
+    place.tx = on(place.tx, (this.startX + left) * place.a);
+    place.ty = on(place.ty, (this.startY + top) * place.d);
   }
 
   private write(scale: number, renderer: Renderer): void {
