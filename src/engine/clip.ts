@@ -65,8 +65,12 @@ class Moved {
     const { node } = this;
     const values: number[] = [];
     for (const track of tracks) values[track.channel] = track.at(time);
-    const { [Channel.x]: x = 0, [Channel.y]: y = 0, [Channel.r]: angle, [Channel.o]: opacity } = values;
-    node.setPosition((this.x = this.restX + x), (this.y = this.restY + y));
+    const { [Channel.x]: x, [Channel.y]: y, [Channel.r]: angle, [Channel.o]: opacity } = values;
+    if ((x ?? y) !== undefined) {
+      this.x = this.restX + (x ?? 0);
+      this.y = this.restY + (y ?? 0);
+      node.setPosition(this.x, this.y);
+    }
     if (angle !== undefined) node.angle = angle;
     const { [Channel.s]: s, [Channel.sx]: sx, [Channel.sy]: sy } = values;
     if ((s ?? sx ?? sy) !== undefined) node.setScale((s ?? 1) * (sx ?? 1), (s ?? 1) * (sy ?? 1));

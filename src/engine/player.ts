@@ -66,7 +66,9 @@ export abstract class Player<T extends Playable> extends Component {
   get time(): number {
     const length = this.playing?.length ?? 0;
     const time = this.elapsed;
-    return this.looped && length > 0 ? time % length : Math.min(time, length);
+    if (this.looped) return time % length;
+    // Its last moment is the end itself, not a sum that misses it by a rounding.
+    return time + SLACK >= length ? length : time;
   }
 
   /** A loop that has come round at least once. */
