@@ -80,6 +80,18 @@ interface Treated {
   tint?: string;
   /** A white edge of so many pixels, and a soft shadow: ours. The picture grows by its margin. */
   edge?: number;
+  rim?: Rim;
+}
+
+/**
+ * Not the picture but a white edge around it, without a shadow: the parts of a figure share one edge below all
+ * of them, so that no joint shows. A hollow part stays clear inside.
+ */
+export interface Rim {
+  radius: number;
+  /** How much larger the picture grows on every side. */
+  margin: number;
+  hollow: boolean;
 }
 
 export type Pictures = Record<string, Recipe>;
@@ -93,7 +105,12 @@ export const words = (text: string, style: WordStyle): Recipe => ({ kind: 'words
 /** A shape of the interface with its nine slices; the insets of a picture count its hard shadow in. */
 export const shape = ({ svg, slice }: Shape): Recipe => ({ kind: 'drawn', svg, insets: slice });
 
-export const at = (x: number, y: number, of: Recipe, placing: Placing = {}): Part => ({ of, x, y, ...placing });
+export const at = (x: number, y: number, of: Recipe, placing: Placing = {}): Part => ({
+  of,
+  x,
+  y,
+  ...placing,
+});
 
 /** Parts over one another, the last one on top. */
 export const layers = (width: number, height: number, ...parts: Part[]): Recipe => ({
@@ -105,6 +122,8 @@ export const layers = (width: number, height: number, ...parts: Part[]): Recipe 
 /** The white edge of everything that belongs to the player: wide from 70 px up, narrow below. */
 export const sticker = (of: Recipe, edge = 2.5): Recipe => ({ kind: 'treated', of, edge });
 
+export const rim = (of: Recipe, edge: Rim): Recipe => ({ kind: 'treated', of, rim: edge });
+
 export const tinted = (of: Recipe, tint: string): Recipe => ({ kind: 'treated', of, tint });
 
 export const greyed = (of: Recipe, grey = 1): Recipe => ({ kind: 'treated', of, grey });
@@ -113,5 +132,7 @@ export const greyed = (of: Recipe, grey = 1): Recipe => ({ kind: 'treated', of, 
 export const soft = (of: Recipe): Recipe => ({ ...of, scale: 1 });
 
 /** Pictures that differ by one word of their path: `each(['sun', 'sky'], (c) => [`ui/button_${c}`, ...])`. */
-export const each = <T>(list: readonly T[], one: (value: T, index: number) => [path: string, Recipe]): Pictures =>
-  Object.fromEntries(list.map(one));
+export const each = <T>(
+  list: readonly T[],
+  one: (value: T, index: number) => [path: string, Recipe],
+): Pictures => Object.fromEntries(list.map(one));
