@@ -7,9 +7,12 @@ import { Painter } from './painter';
 import './digits';
 import './graphics';
 import './mask';
+import './particles';
 import './scratch';
+import './skeleton';
 import './sprite';
 import './text';
+import './trail';
 import { openTextures } from './textures';
 import { Twin } from './twin';
 
