@@ -68,7 +68,8 @@ export function partPictures(figures: Figures): Pictures {
   return Object.fromEntries(pictures);
 }
 
-const LANGUAGE = /(?<=^t\/.*)(_..)?$/;
+/** `t/win_en` belongs to the texts of one language. */
+const TEXT = /^t\/[a-z]+/;
 const SKIN = new RegExp(`:(${SKINS.join('|')})`);
 
 /**
@@ -79,7 +80,7 @@ export function partSheets(figures: Figures, groups: readonly RegExp[]): (path: 
   const sheets = new Map<string, number>();
   const apart = new Map<string, string>();
   for (const { figure, path, name } of worn(figures)) {
-    const own = SKIN.exec(name)?.[1] ?? LANGUAGE.exec(name)?.[0];
+    const own = SKIN.exec(name)?.[1] ?? (TEXT.test(name) ? name.replace(TEXT, 'text') : '');
     if (own) apart.set(path, own);
     const group = groups.findIndex((one) => one.test(figure));
     const place = group < 0 ? groups.length : group;
