@@ -49,6 +49,7 @@ export class Painter {
     const blend = display.localBlendMode === 'inherit' ? 'normal' : display.localBlendMode;
     if (display instanceof Quads) {
       if (this.sees(display.bounds, placed)) {
+        display.prepare(this.renderer);
         for (const strip of display.strips) this.batches.batcher.strip(strip, placed, colorAlpha, blend);
       }
     } else if (
