@@ -1,0 +1,134 @@
+import type { ColorLike } from '../color';
+import { Component } from '../component';
+import type { Rect } from '../math';
+import type { Node } from '../node';
+import { Sprite } from '../sprite';
+import { fingerArea } from '../touch/area';
+import { isTouching, type Tactile } from '../touch/hit';
+import type { Touch } from '../touch/touch';
+import { stopTweensOwnedBy, tween } from '../tween';
+import { callAll, type Handler } from './handler';
+import { Squeeze } from './squeeze';
+
+declare module '../node' {
+  interface NodeEvents {
+    /** The player tapped the button on this node. */
+    click: [button: Button];
+  }
+}
+
+/** A node that can be tapped. Its press belongs to it: its parents' touch events stay silent. */
+export class Button extends Component implements Tactile {
+  static override readonly authored: readonly string[] = [
+    ...['target', 'transition', 'zoom', 'duration', 'normalColor', 'pressedColor', 'disabledColor'],
+    ...['interactable', 'clicks'],
+  ];
+
+  /** What shows the press; the button's own node, if not set. */
+  target: Node | null = null;
+  transition: 'none' | 'scale' | 'color' = 'none';
+  /** The scale while pressed. */
+  zoom = 0.94;
+  /** Seconds until a press is fully seen; the way back takes twice as long. */
+  duration = 0.08;
+  normalColor: ColorLike = 0xffffff;
+  pressedColor: ColorLike = 0xd2d2d2;
+  disabledColor: ColorLike = 0x8c8c8c;
+  clicks: readonly Handler<Button>[] = [];
+
+  private usable = true;
+  private pressed = false;
+  private squeeze: Squeeze | null = null;
+
+  /** A button that is not interactable still takes its touches, and does nothing. */
+  get interactable(): boolean {
+    return this.usable;
+  }
+
+  set interactable(value: boolean) {
+    this.usable = value;
+    if (!value) this.press(false);
+    this.showColor();
+  }
+
+  override onEnable(): void {
+    this.node.on('touchstart', this.onStart, this);
+    this.node.on('touchmove', this.onMove, this);
+    this.node.on('touchend', this.onEnd, this);
+    this.node.on('touchcancel', this.onCancel, this);
+    this.showColor();
+  }
+
+  override onDisable(): void {
+    this.node.off('touchstart', this.onStart, this);
+    this.node.off('touchmove', this.onMove, this);
+    this.node.off('touchend', this.onEnd, this);
+    this.node.off('touchcancel', this.onCancel, this);
+    this.halt();
+  }
+
+  override halt(): void {
+    this.pressed = false;
+    stopTweensOwnedBy(this);
+    if (this.squeeze && this.squeeze.factor !== 1) this.squeeze.factor = 1;
+  }
+
+  touchArea(): Readonly<Rect> | null {
+    return fingerArea(this.node, this.squeeze?.node === this.node ? this.squeeze.factor : 1);
+  }
+
+  /** What a tap does. */
+  protected click(): void {
+    callAll(this.clicks, this);
+    this.node.emit('click', this);
+  }
+
+  private onStart(touch: Touch): void {
+    touch.stop();
+    if (this.usable) this.press(true);
+  }
+
+  private onMove(touch: Touch): void {
+    if (this.usable) this.press(isTouching(this.node, touch.position));
+  }
+
+  private onCancel(): void {
+    this.press(false);
+  }
+
+  private onEnd(): void {
+    if (!this.usable) return;
+    // The listeners may measure or copy the node: they find it as it is when nobody presses it.
+    const shown = this.squeeze?.factor ?? 1;
+    this.halt();
+    this.showColor();
+    this.click();
+    if (shown === 1 || !this.running || !this.squeeze) return;
+    this.squeeze.factor = shown;
+    this.zoomTo(1);
+  }
+
+  private press(pressed: boolean): void {
+    if (pressed === this.pressed) return;
+    this.pressed = pressed;
+    if (this.transition === 'scale') this.zoomTo(pressed ? this.zoom : 1);
+    this.showColor();
+  }
+
+  private zoomTo(factor: number): void {
+    const node = this.target ?? this.node;
+    if (this.squeeze?.node !== node) this.squeeze = new Squeeze(node);
+    stopTweensOwnedBy(this);
+    const back = factor === 1;
+    tween(this.squeeze, this)
+      .to(back ? this.duration * 2 : this.duration, { factor }, { easing: back ? 'backOut' : 'quadOut' })
+      .start();
+  }
+
+  private showColor(): void {
+    if (this.transition !== 'color') return;
+    const sprite = (this.target ?? this.node).getComponent(Sprite);
+    if (!this.usable) sprite?.color.set(this.disabledColor);
+    else sprite?.color.set(this.pressed ? this.pressedColor : this.normalColor);
+  }
+}
