@@ -2,22 +2,28 @@ import { beforeEach, expect, test } from 'vitest';
 import {
   Button,
   Component,
+  EditBox,
   faults,
   handler,
   has,
   instantiate,
+  KeyboardTwin,
+  Label,
   Layout,
   node,
   part,
   prefab,
+  ProgressBar,
   ScrollView,
   Size,
   Slider,
+  Sprite,
   stopAll,
   step,
   Toggle,
   ToggleGroup,
   tween,
+  useKeyboard,
   world,
   type Node,
 } from '@/engine';
@@ -346,4 +352,60 @@ test('the drag goes on when its row is recycled', async () => {
   expect(list.offset.y).toBe(100);
   await finger.up();
   expect([told(), faults.count]).toEqual(['', 0]);
+});
+
+test('the page types into an edit box, which takes only what it allows', async () => {
+  const twin = new KeyboardTwin();
+  useKeyboard(twin);
+  const root = show(
+    prefab(
+      'form',
+      { x: 375, y: 667 },
+      node(
+        'level',
+        { w: 300, h: 60 },
+        has(EditBox, {
+          label: part('text', Label),
+          prompt: part('hint', Label),
+          maxLength: 3,
+          digitsOnly: true,
+        }),
+        node('text', {}, has(Label)),
+        node('hint', {}, has(Label, { string: '关卡' })),
+      ),
+    ),
+  );
+  const [level, text, hint] = ['level', 'text', 'hint'].map((name) => root.find(name)!);
+  expect([text.active, hint.active]).toEqual([true, true]);
+  await tap(level);
+  twin.type('1a2 34');
+  const box = level.getComponent(EditBox)!;
+  expect([box.string, text.active, hint.active]).toEqual(['123', false, false]);
+  twin.close();
+  expect([text.getComponent(Label)!.string, text.active, hint.active]).toEqual(['123', true, false]);
+  await tap(level);
+  root.destroy();
+  twin.type('4');
+  expect([box.string, faults.count]).toEqual(['123', 0]);
+});
+
+test('a progress bar grows from its full width, keeps its ends and takes more than it can show', () => {
+  const root = show(
+    prefab(
+      'bars',
+      {},
+      has(ProgressBar, { progress: 0.5, bar: part('bar', Sprite) }),
+      node('bar', { w: 380, h: 20, anchorX: 0 }, has(Sprite)),
+    ),
+  );
+  const bar = root.getComponent(ProgressBar)!;
+  const width = () => root.find('bar')!.getComponent(Size)!.width;
+  const half = width();
+  bar.progress = 1.5;
+  expect([half, width(), bar.progress]).toEqual([190, 380, 1.5]);
+  const copy = instantiate(root).getComponent(ProgressBar)!;
+  copy.progress = 0.1;
+  expect([copy.length, copy.bar!.getComponent(Size)!.width, width()]).toEqual([380, 38, 380]);
+  copy.mode = 'fill';
+  expect(copy.bar!.filled).toBe(0.1);
 });

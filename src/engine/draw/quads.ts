@@ -1,4 +1,11 @@
-import { Texture, ViewContainer, type Batch, type Batcher, type InstructionSet, type Renderer } from 'pixi.js';
+import {
+  Texture,
+  ViewContainer,
+  type Batch,
+  type Batcher,
+  type InstructionSet,
+  type Renderer,
+} from 'pixi.js';
 
 /** Every four corners are two triangles; all strips share the list. */
 let indices = new Uint16Array(0);

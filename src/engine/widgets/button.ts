@@ -17,23 +17,28 @@ declare module '../node' {
   }
 }
 
+export type ButtonState = 'normal' | 'pressed' | 'off';
+
 /** A node that can be tapped. Its press belongs to it: its parents' touch events stay silent. */
 export class Button extends Component implements Tactile {
   static override readonly authored: readonly string[] = [
-    ...['target', 'transition', 'zoom', 'duration', 'normalColor', 'pressedColor', 'disabledColor'],
-    ...['interactable', 'clicks'],
+    ...['target', 'transition', 'zoom', 'duration', 'colors', 'pictures', 'interactable', 'clicks'],
   ];
 
   /** What shows the press; the button's own node, if not set. */
   target: Node | null = null;
-  transition: 'none' | 'scale' | 'color' = 'none';
+  transition: 'none' | 'scale' | 'color' | 'picture' = 'none';
   /** The scale while pressed. */
   zoom = 0.94;
   /** Seconds until a press is fully seen; the way back takes twice as long. */
   duration = 0.08;
-  normalColor: ColorLike = 0xffffff;
-  pressedColor: ColorLike = 0xd2d2d2;
-  disabledColor: ColorLike = 0x8c8c8c;
+  colors: Readonly<Record<ButtonState, ColorLike>> = {
+    normal: '#FFFFFF',
+    pressed: '#D2D2D2',
+    off: '#8C8C8C',
+  };
+  /** By "bundle/path". */
+  pictures: Readonly<Record<ButtonState, string>> = { normal: '', pressed: '', off: '' };
   clicks: readonly Handler<Button>[] = [];
 
   private usable = true;
@@ -48,7 +53,7 @@ export class Button extends Component implements Tactile {
   set interactable(value: boolean) {
     this.usable = value;
     if (!value) this.press(false);
-    this.showColor();
+    this.showState();
   }
 
   override onEnable(): void {
@@ -56,7 +61,7 @@ export class Button extends Component implements Tactile {
     this.node.on('touchmove', this.onMove, this);
     this.node.on('touchend', this.onEnd, this);
     this.node.on('touchcancel', this.onCancel, this);
-    this.showColor();
+    this.showState();
   }
 
   override onDisable(): void {
@@ -101,7 +106,7 @@ export class Button extends Component implements Tactile {
     // The listeners may measure or copy the node: they find it as it is when nobody presses it.
     const shown = this.squeeze?.factor ?? 1;
     this.halt();
-    this.showColor();
+    this.showState();
     this.click();
     if (shown === 1 || !this.running || !this.squeeze) return;
     this.squeeze.factor = shown;
@@ -112,7 +117,7 @@ export class Button extends Component implements Tactile {
     if (pressed === this.pressed) return;
     this.pressed = pressed;
     if (this.transition === 'scale') this.zoomTo(pressed ? this.zoom : 1);
-    this.showColor();
+    this.showState();
   }
 
   private zoomTo(factor: number): void {
@@ -125,10 +130,10 @@ export class Button extends Component implements Tactile {
       .start();
   }
 
-  private showColor(): void {
-    if (this.transition !== 'color') return;
+  private showState(): void {
     const sprite = (this.target ?? this.node).getComponent(Sprite);
-    if (!this.usable) sprite?.color.set(this.disabledColor);
-    else sprite?.color.set(this.pressed ? this.pressedColor : this.normalColor);
+    const state = !this.usable ? 'off' : this.pressed ? 'pressed' : 'normal';
+    if (this.transition === 'color') sprite?.color.set(this.colors[state]);
+    else if (this.transition === 'picture' && sprite) sprite.path = this.pictures[state];
   }
 }
