@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import {
+  BlockInput,
   Button,
   Component,
   EditBox,
@@ -22,6 +23,7 @@ import {
   step,
   Toggle,
   ToggleGroup,
+  touches,
   tween,
   useKeyboard,
   world,
@@ -339,6 +341,24 @@ test('a list inside a list: each takes the drags along its own way', async () =>
   await finger.by(-50, 30);
   expect([inner.offset.x, outer.offset.y]).toEqual([60, 60]);
   await finger.up();
+});
+
+test('a wheel scrolls the list under it, through what lets touches through, not through a popup', async () => {
+  const root = show(rows(40));
+  const list = root.getComponent(ScrollView)!;
+  const veil = show(prefab('veil', { x: 375, y: 667, w: 750, h: 1334 }));
+  veil.on('touchstart', (touch) => touch.passOn());
+  await tap({ x: 10, y: 10 });
+  touches.turnWheel(375, 667, 0, 100);
+  touches.turnWheel(375, 667, 0, 60);
+  await pass(10);
+  expect(list.offset.y).toBe(160);
+  veil.off('touchstart');
+  veil.addComponent(BlockInput);
+  await tap({ x: 10, y: 10 });
+  touches.turnWheel(375, 667, 0, 100);
+  await pass(10);
+  expect(list.offset.y).toBe(160);
 });
 
 test('the drag goes on when its row is recycled', async () => {

@@ -21,7 +21,13 @@ export class Course {
   private ears: Node[] = [];
   private owner: Node | null = null;
 
-  constructor(id: number, x: number, y: number) {
+  /** @param porous remembers which nodes let touches through. */
+  constructor(
+    id: number,
+    x: number,
+    y: number,
+    private readonly porous: WeakSet<Node>,
+  ) {
     this.touch = new Touch(id, x, y);
   }
 
@@ -82,6 +88,8 @@ export class Course {
     this.receivers.push(receiver);
     this.tell(receiver, 'start');
     receiver.open = this.touch.passes;
+    if (receiver.open) this.porous.add(target);
+    else this.porous.delete(target);
   }
 
   private goTo(x: number, y: number): void {

@@ -15,7 +15,17 @@ declare module '../node' {
      * or not that one stops it. Here a list finds out that it is being dragged, and claims the touch.
      */
     finger: [touch: Touch];
+    /** A mouse's wheel turned over the node or anything in it. */
+    wheel: [wheel: Wheel];
   }
+}
+
+/** How far a wheel wants to scroll, in the world's units: to the right and down. */
+export interface Wheel {
+  readonly x: number;
+  readonly y: number;
+  /** Set by who scrolled: the parents don't hear of it then. */
+  taken: boolean;
 }
 
 /** A node that listens for one of these can be touched. */

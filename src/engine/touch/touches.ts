@@ -1,4 +1,5 @@
 import { point } from '../math';
+import type { Node } from '../node';
 import { addSystem } from '../step';
 import { Course } from './course';
 import { nodesAt } from './hit';
@@ -15,10 +16,21 @@ interface Fed {
 class Touches {
   private fed: Fed[] = [];
   private readonly courses = new Map<number, Course>();
+  private readonly porous = new WeakSet<Node>();
 
   /** The page calls it for every pointer event, with the finger's place in the world. */
   feed(kind: TouchKind, id: number, x: number, y: number): void {
     this.fed.push({ kind, id, x, y });
+  }
+
+  /** The page calls it when a mouse's wheel turns, with how far it wants to scroll to the right and down. */
+  turnWheel(x: number, y: number, right: number, down: number): void {
+    const wheel = { x: right, y: down, taken: false };
+    for (const node of nodesAt(point(x, y))) {
+      for (let at: Node | null = node; at && !wheel.taken; at = at.parent) at.emit('wheel', wheel);
+      // Behind what takes the touches lies another screen.
+      if (wheel.taken || !this.porous.has(node)) return;
+    }
   }
 
   /** @internal */
@@ -50,7 +62,7 @@ class Touches {
   private begin(id: number, x: number, y: number): void {
     this.courses.delete(id);
     const others = [...this.courses.values()];
-    const course = new Course(id, x, y);
+    const course = new Course(id, x, y, this.porous);
     this.courses.set(id, course);
     course.begin(nodesAt(point(x, y)), (node) => others.some((one) => one.holds(node)));
   }

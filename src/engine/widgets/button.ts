@@ -6,7 +6,7 @@ import { Sprite } from '../sprite';
 import { fingerArea } from '../touch/area';
 import { isTouching, type Tactile } from '../touch/hit';
 import type { Touch } from '../touch/touch';
-import { stopTweensOwnedBy, tween } from '../tween';
+import { stopTweens, tween } from '../tween';
 import { callAll, type Handler } from './handler';
 import { Squeeze } from './squeeze';
 
@@ -74,8 +74,9 @@ export class Button extends Component implements Tactile {
 
   override halt(): void {
     this.pressed = false;
-    stopTweensOwnedBy(this);
-    if (this.squeeze && this.squeeze.factor !== 1) this.squeeze.factor = 1;
+    if (!this.squeeze) return;
+    stopTweens(this.squeeze);
+    if (this.squeeze.factor !== 1) this.squeeze.factor = 1;
   }
 
   touchArea(): Readonly<Rect> | null {
@@ -123,7 +124,7 @@ export class Button extends Component implements Tactile {
   private zoomTo(factor: number): void {
     const node = this.target ?? this.node;
     if (this.squeeze?.node !== node) this.squeeze = new Squeeze(node);
-    stopTweensOwnedBy(this);
+    stopTweens(this.squeeze);
     const back = factor === 1;
     tween(this.squeeze, this)
       .to(back ? this.duration * 2 : this.duration, { factor }, { easing: back ? 'backOut' : 'quadOut' })

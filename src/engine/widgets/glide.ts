@@ -80,6 +80,14 @@ export class Glide {
     else this.at = share * this.max;
   }
 
+  /** Moves on a little, from where earlier pushes lead. Whether there is anything to move. */
+  push(by: number): boolean {
+    if (by === 0 || this.max === 0) return false;
+    const from = this.trip ? this.trip.share * this.max : this.at;
+    this.travel(between(from + by, 0, this.max) / this.max, 0.15);
+    return true;
+  }
+
   advance(dt: number): void {
     if (this.held) {
       // Half of the old speed stays: a finger that rests before it lets go leaves nothing to coast on.

@@ -4,6 +4,7 @@ import { Layout } from '../layout/layout';
 import { point, type Point } from '../math';
 import type { Node } from '../node';
 import { Size } from '../size';
+import type { Wheel } from '../touch/events';
 import type { Tactile } from '../touch/hit';
 import type { Touch } from '../touch/touch';
 import { Glide } from './glide';
@@ -42,12 +43,14 @@ export class ScrollView extends Component implements Arranger, Tactile {
 
   override onEnable(): void {
     this.node.on('finger', this.onFinger, this);
+    this.node.on('wheel', this.onWheel, this);
     scrolled.add(this);
     this.arrange();
   }
 
   override onDisable(): void {
     this.node.off('finger', this.onFinger, this);
+    this.node.off('wheel', this.onWheel, this);
     scrolled.remove(this);
     this.letGo();
     this.stop();
@@ -93,7 +96,7 @@ export class ScrollView extends Component implements Arranger, Tactile {
   }
 
   hides(at: Point): boolean {
-    return !this.getComponent(Size)?.covers(at);
+    return this.content?.parent === this.node && !this.getComponent(Size)?.covers(at);
   }
 
   /** Puts the content where the scrolling says, whatever its size and anchor have become. */
@@ -124,6 +127,12 @@ export class ScrollView extends Component implements Arranger, Tactile {
   private fit(content: Node, size: Size, window: Size): void {
     this.across.fit(size.width * content.scaleX, window.width);
     this.down.fit(size.height * content.scaleY, window.height);
+  }
+
+  private onWheel(wheel: Wheel): void {
+    const across = this.horizontal && this.across.push(wheel.x);
+    const down = this.vertical && this.down.push(wheel.y);
+    wheel.taken = across || down;
   }
 
   private onFinger(touch: Touch): void {
