@@ -8,7 +8,7 @@ import { touchEvents } from './events';
 export interface Tactile {
   /** Where a finger counts as on the node, in the node's space, if not just on its content. */
   touchArea?(): Readonly<Rect> | null;
-  /** A mask: nothing below its node can be touched at this point of the world. */
+  /** A mask: neither its node nor anything in it can be touched at this point of the world. */
   hides?(at: Point): boolean;
 }
 
@@ -47,9 +47,9 @@ export function nodesAt(at: Point): Node[] {
 
 function search(node: Node, at: Point, found: Node[]): void {
   if (!node.active || node.touchables === 0) return;
+  if (node.components.some((one) => one.enabled && (one as Tactile).hides?.(at))) return;
   const { children } = node;
-  const masked = node.components.some((one) => one.enabled && (one as Tactile).hides?.(at));
-  if (!masked) for (let i = children.length - 1; i >= 0; i--) search(children[i], at, found);
+  for (let i = children.length - 1; i >= 0; i--) search(children[i], at, found);
   if (touchEvents.some((type) => node.hasListener(type)) && isTouching(node, at)) found.push(node);
 }
 
