@@ -8,7 +8,6 @@ import {
   instantiate,
   Label,
   Layout,
-  Mask,
   node,
   openScene,
   part,
@@ -149,7 +148,6 @@ function pageOf(p: Shapes): Prefab {
     'list',
     { x: -115, y: -340, w: 420, h: 480 },
     has(ScrollView, { content: part('goods') }),
-    has(Mask),
     node(
       'goods',
       { w: 420 },

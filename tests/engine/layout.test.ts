@@ -190,6 +190,11 @@ test('edges hold as soon as a screen is attached, and follow the view', async ()
   view.setPage(375, 800);
   await step();
   expect([bar.y, corner.y]).toEqual([730, -775]);
+  // Shown again, it stands where it belongs, wherever it had slid.
+  bar.y = 0;
+  root.active = false;
+  root.active = true;
+  expect(bar.y).toBe(730);
   bar.getComponent(Widget)!.top = null;
   bar.getComponent(Widget)!.bottom = 0;
   bar.getComponent(Widget)!.align();

@@ -131,6 +131,13 @@ test('a press never spoils the scale that others give the button', async () => {
   await finger.up();
   await pass(20);
   expect(buy.scale).toBe(1);
+  await tap(buy);
+  let smallest = 1;
+  for (let i = 0; i < 20; i++) {
+    await step();
+    smallest = Math.min(smallest, buy.scale);
+  }
+  expect([smallest, buy.scale]).toEqual([expect.closeTo(0.94), 1]);
   // Into the pool while it is pressed.
   await finger.down(buy);
   await pass(5);

@@ -4,60 +4,62 @@ import { addSystem } from '../step';
 /** A component that arranges nodes late in the update, when everybody has had his say. */
 export interface Arranger {
   readonly node: Node;
-  /** Moves things only if something it depends on has changed. */
-  arrange(): void;
+  /** Moves things if something it depends on has changed, and answers whether it had to. */
+  arrange(): boolean;
+}
+
+interface Entry {
+  readonly one: Arranger;
+  depth: number;
 }
 
 /** The enabled arrangers of one kind, ordered by their depth in the scene. */
 class Arrangers {
-  private list: Arranger[] = [];
-  private readonly depths = new Map<Arranger, number>();
+  private list: Entry[] = [];
 
-  /** Outer ones first, or inner ones first. */
-  constructor(private readonly order: 1 | -1) {}
+  constructor(private readonly order: 'outer first' | 'inner first') {}
 
   add(one: Arranger): void {
-    this.list = [...this.list, one];
+    this.list = [...this.list, { one, depth: 0 }];
   }
 
   remove(one: Arranger): void {
-    this.list = this.list.filter((other) => other !== one);
-    this.depths.delete(one);
+    this.list = this.list.filter((other) => other.one !== one);
   }
 
-  run(): void {
-    if (this.list.length === 0) return;
+  run(): boolean {
     this.sort();
-    // A new list is made at each change, so this one stays as it is while its members work.
-    for (const one of this.list) if (one.node.activeInTree) one.arrange();
+    let moved = false;
+    // A new list is made at each change: this one stays as it is while its members work.
+    for (const { one } of this.list) if (one.node.activeInTree && one.arrange()) moved = true;
+    return moved;
   }
 
-  /** Nodes change their parents without telling; most updates find the order as it was. */
+  /** Nodes change their parents without telling; nearly always the order is found as it was. */
   private sort(): void {
+    const sign = this.order === 'outer first' ? 1 : -1;
     let sorted = true;
     let last = -Infinity;
-    for (const one of this.list) {
-      let depth = 0;
-      for (let at = one.node.parent; at; at = at.parent) depth += this.order;
-      this.depths.set(one, depth);
-      if (depth < last) sorted = false;
-      last = depth;
+    for (const entry of this.list) {
+      entry.depth = 0;
+      for (let at = entry.one.node.parent; at; at = at.parent) entry.depth += sign;
+      sorted &&= entry.depth >= last;
+      last = entry.depth;
     }
-    if (!sorted) this.list = [...this.list].sort((a, b) => this.depths.get(a)! - this.depths.get(b)!);
+    if (!sorted) this.list = this.list.toSorted((a, b) => a.depth - b.depth);
   }
 }
 
 /** Pinned to the edges of their parents: a parent is settled before its children. */
-export const pinned = new Arrangers(1);
+export const pinned = new Arrangers('outer first');
 /** Rows, columns and grids: an inner one has its size before the outer one needs it. */
-export const rows = new Arrangers(-1);
+export const rows = new Arrangers('inner first');
 /** Scrolled contents, which the others may have made longer. */
-export const scrolled = new Arrangers(1);
+export const scrolled = new Arrangers('outer first');
 
 addSystem('layout', () => {
   pinned.run();
-  rows.run();
-  // What is pinned to a parent that has just grown.
-  pinned.run();
+  // What is pinned to a parent that has just grown follows it.
+  if (rows.run()) pinned.run();
   scrolled.run();
 });

@@ -1,8 +1,9 @@
 import { Component } from '../component';
+import { fields } from '../fields';
 import type { Node } from '../node';
 import { Size } from '../size';
 import { rows, type Arranger } from './late';
-import { Memory } from './memory';
+import { Memory, noteSize } from './memory';
 
 /**
  * Lays the visible children of its node out in a row, a column or a grid, late in the update in which
@@ -14,19 +15,25 @@ export class Layout extends Component implements Arranger {
     ...['paddingLeft', 'paddingTop', 'paddingRight', 'paddingBottom'],
   ];
 
-  kind: 'row' | 'column' | 'grid' = 'row';
+  declare kind: 'row' | 'column' | 'grid';
   /** Where the children stand along the row or column; in a grid, where each of its rows stands. */
-  align: 'start' | 'center' | 'end' = 'start';
+  declare align: 'start' | 'center' | 'end';
   /** The node takes the length of its content: a row's width, a column's or grid's height. */
-  grow = false;
+  declare grow: boolean;
   /** How many stand side by side in a grid; 0: as many as fit. */
-  columns = 0;
-  spacingX = 0;
-  spacingY = 0;
-  paddingLeft = 0;
-  paddingTop = 0;
-  paddingRight = 0;
-  paddingBottom = 0;
+  declare columns: number;
+  declare spacingX: number;
+  declare spacingY: number;
+  declare paddingLeft: number;
+  declare paddingTop: number;
+  declare paddingRight: number;
+  declare paddingBottom: number;
+
+  static {
+    const changed = (layout: Layout) => layout.memory.spoil();
+    fields(this, { kind: 'row', align: 'start', grow: false, columns: 0, spacingX: 0, spacingY: 0 }, changed);
+    fields(this, { paddingLeft: 0, paddingTop: 0, paddingRight: 0, paddingBottom: 0 }, changed);
+  }
 
   private readonly memory = new Memory();
 
@@ -45,22 +52,25 @@ export class Layout extends Component implements Arranger {
     }
   }
 
-  arrange(): void {
-    const size = this.node.getComponent(Size) ?? this.node.addComponent(Size);
-    if (!this.changed(size)) return;
+  arrange(): boolean {
+    const size = this.getComponent(Size) ?? this.addComponent(Size);
+    if (!this.changed(size)) return false;
+    this.place(size);
+    // The size it took itself is no news.
+    this.changed(size);
+    return true;
+  }
+
+  private place(size: Size): void {
     const items = this.node.children.filter((child) => child.active).map((node) => new Item(node));
     if (this.kind === 'row') {
-      const width = lengthOf(items, 'width', this.spacingX) + this.paddingLeft + this.paddingRight;
-      if (this.grow) size.width = width;
+      if (this.grow) size.width = this.widthOf(items) + this.paddingLeft + this.paddingRight;
       this.placeRow(items, size);
       return;
     }
     const lines = this.kind === 'grid' ? this.lines(items, size) : items.map((item) => [item]);
     const heights = lines.map((line) => Math.max(...line.map((item) => item.height)));
-    const height =
-      heights.reduce((sum, one) => sum + one, Math.max(0, lines.length - 1) * this.spacingY) +
-      this.paddingTop +
-      this.paddingBottom;
+    const height = lengthOf(heights, this.spacingY) + this.paddingTop + this.paddingBottom;
     if (this.grow) size.height = height;
     const free = this.kind === 'column' ? size.height - height : 0;
     let top = (1 - size.anchorY) * size.height - this.paddingTop - free * SHARE[this.align];
@@ -72,7 +82,7 @@ export class Layout extends Component implements Arranger {
   }
 
   private placeRow(items: Item[], size: Size): void {
-    const free = size.width - this.paddingLeft - this.paddingRight - lengthOf(items, 'width', this.spacingX);
+    const free = size.width - this.paddingLeft - this.paddingRight - this.widthOf(items);
     let left = -size.anchorX * size.width + this.paddingLeft + free * SHARE[this.align];
     for (const item of items) {
       item.left = left;
@@ -85,25 +95,28 @@ export class Layout extends Component implements Arranger {
     const lines: Item[][] = [];
     for (const item of items) {
       const line = lines.at(-1);
-      const full =
-        !line ||
-        (this.columns > 0
-          ? line.length === this.columns
-          : lengthOf([...line, item], 'width', this.spacingX) > room);
-      if (full) lines.push([item]);
-      else line.push(item);
+      const hasRoom =
+        line && (this.columns > 0 ? line.length < this.columns : this.widthOf([...line, item]) <= room);
+      if (hasRoom) line.push(item);
+      else lines.push([item]);
     }
     return lines;
   }
 
+  private widthOf(items: Item[]): number {
+    return lengthOf(
+      items.map((item) => item.width),
+      this.spacingX,
+    );
+  }
+
   private changed(size: Size): boolean {
     const { memory } = this;
-    for (const key of Layout.authored) memory.note(this[key as keyof this]);
-    memory.note(size.width).note(size.height).note(size.anchorX).note(size.anchorY);
+    noteSize(memory, size);
     for (const child of this.node.children) {
       if (!child.active) continue;
-      const one = child.getComponent(Size);
-      memory.note(child.id).note(one?.width).note(one?.height).note(one?.anchorX).note(one?.anchorY);
+      memory.note(child.id);
+      noteSize(memory, child.getComponent(Size));
     }
     return memory.differs();
   }
@@ -111,8 +124,8 @@ export class Layout extends Component implements Arranger {
 
 const SHARE = { start: 0, center: 0.5, end: 1 } as const;
 
-function lengthOf(items: Item[], side: 'width' | 'height', spacing: number): number {
-  return items.reduce((sum, item) => sum + item[side], Math.max(0, items.length - 1) * spacing);
+function lengthOf(parts: number[], spacing: number): number {
+  return parts.reduce((sum, part) => sum + part, Math.max(0, parts.length - 1) * spacing);
 }
 
 /** A child as a layout sees it: its box, whatever its anchor. A child that pops in keeps its full room. */

@@ -1,8 +1,9 @@
 import { Component } from '../component';
+import { fields } from '../fields';
 import { Size } from '../size';
 import { view } from '../view';
 import { pinned, type Arranger } from './late';
-import { Memory } from './memory';
+import { Memory, noteSize } from './memory';
 
 /**
  * Keeps a node at the edges of its parent: `{ top: 20, right: 20 }` pins it to a corner, `{ left: 0, right: 0 }`
@@ -12,15 +13,20 @@ export class Widget extends Component implements Arranger {
   static override readonly authored: readonly string[] = ['left', 'top', 'right', 'bottom', 'bleeds'];
 
   /** Distances to the parent's edges; null leaves a side free. */
-  left: number | null = null;
-  top: number | null = null;
-  right: number | null = null;
-  bottom: number | null = null;
+  declare left: number | null;
+  declare top: number | null;
+  declare right: number | null;
+  declare bottom: number | null;
   /**
    * At the edges of the screen a widget keeps off the notch and the home bar. What bleeds runs under them;
    * so does what fills its parent from edge to edge.
    */
-  bleeds = false;
+  declare bleeds: boolean;
+
+  static {
+    const margins = { left: null, top: null, right: null, bottom: null };
+    fields(this, { ...margins, bleeds: false }, (widget) => widget.memory.spoil());
+  }
 
   private readonly memory = new Memory();
 
@@ -29,6 +35,8 @@ export class Widget extends Component implements Arranger {
   }
 
   override onEnable(): void {
+    // It may have been moved since it was last seen.
+    this.memory.spoil();
     this.arrange();
     pinned.add(this);
   }
@@ -37,13 +45,17 @@ export class Widget extends Component implements Arranger {
     pinned.remove(this);
   }
 
-  arrange(): void {
-    const parent = this.node.parent?.getComponent(Size);
+  arrange(): boolean {
     const { memory } = this;
-    for (const key of Widget.authored) memory.note(this[key as keyof this]);
-    memory.note(parent?.width).note(parent?.height).note(parent?.anchorX).note(parent?.anchorY);
-    memory.note(view.safe).note(view.width).note(view.height);
-    if (memory.differs()) this.align();
+    const { safe } = view;
+    noteSize(memory, this.node.parent?.getComponent(Size));
+    memory.note(safe.left);
+    memory.note(safe.top);
+    memory.note(safe.right);
+    memory.note(safe.bottom);
+    if (!memory.differs()) return false;
+    this.align();
+    return true;
   }
 
   /** Puts the node back to its edges at once. */

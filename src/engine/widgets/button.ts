@@ -6,7 +6,7 @@ import { Sprite } from '../sprite';
 import { fingerArea } from '../touch/area';
 import { isTouching, type Tactile } from '../touch/hit';
 import type { Touch } from '../touch/touch';
-import { stopTweens, tween } from '../tween';
+import { stopTweens, tween, type Tween } from '../tween';
 import { callAll, type Handler } from './handler';
 import { Squeeze } from './squeeze';
 
@@ -109,26 +109,36 @@ export class Button extends Component implements Tactile {
     this.halt();
     this.showState();
     this.click();
-    if (shown === 1 || !this.running || !this.squeeze) return;
-    this.squeeze.factor = shown;
-    this.zoomTo(1);
+    if (this.running && this.transition === 'scale') this.bounce(shown);
   }
 
   private press(pressed: boolean): void {
     if (pressed === this.pressed) return;
     this.pressed = pressed;
-    if (this.transition === 'scale') this.zoomTo(pressed ? this.zoom : 1);
     this.showState();
+    if (this.transition !== 'scale') return;
+    if (pressed) this.zooming().to(this.duration, { factor: this.zoom }, { easing: 'quadOut' }).start();
+    else this.zoomBack(this.zooming());
   }
 
-  private zoomTo(factor: number): void {
+  /** The shortest tap is seen as a whole press. */
+  private bounce(from: number): void {
+    const motion = this.zooming();
+    motion.target.factor = from;
+    const left = (from - this.zoom) / (1 - this.zoom || 1);
+    if (left > 0) motion.to(this.duration * left, { factor: this.zoom });
+    this.zoomBack(motion);
+  }
+
+  private zoomBack(motion: Tween<Squeeze>): void {
+    motion.to(this.duration * 2, { factor: 1 }, { easing: 'backOut' }).start();
+  }
+
+  private zooming(): Tween<Squeeze> {
     const node = this.target ?? this.node;
     if (this.squeeze?.node !== node) this.squeeze = new Squeeze(node);
     stopTweens(this.squeeze);
-    const back = factor === 1;
-    tween(this.squeeze, this)
-      .to(back ? this.duration * 2 : this.duration, { factor }, { easing: back ? 'backOut' : 'quadOut' })
-      .start();
+    return tween(this.squeeze, this);
   }
 
   private showState(): void {

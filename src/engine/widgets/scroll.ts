@@ -100,11 +100,11 @@ export class ScrollView extends Component implements Arranger, Tactile {
   }
 
   /** Puts the content where the scrolling says, whatever its size and anchor have become. */
-  arrange(): void {
+  arrange(): boolean {
     const { content } = this;
     const size = content?.getComponent(Size);
     const window = content?.parent?.getComponent(Size);
-    if (!content || !size || !window) return;
+    if (!content || !size || !window) return false;
     this.fit(content, size, window);
     const { x, y } = content;
     if (this.horizontal) {
@@ -115,7 +115,9 @@ export class ScrollView extends Component implements Arranger, Tactile {
       const start = (1 - window.anchorY) * window.height;
       content.y = start + this.down.at - (1 - size.anchorY) * size.height * content.scaleY;
     }
-    if (x !== content.x || y !== content.y) this.node.emit('scrolling', this);
+    const moved = x !== content.x || y !== content.y;
+    if (moved) this.node.emit('scrolling', this);
+    return moved;
   }
 
   /** Rows that were added in this update count already. */
