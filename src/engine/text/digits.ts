@@ -3,11 +3,11 @@ import { advance, FACES } from './faces';
 import { Label } from './label';
 
 /** Damage flies on nodes scaled to 0.6: it needs fewer pixels than its size says. */
-const FLYING = { fontSize: 75, outline: '#FFFFFF', detail: 0.6 } as const;
+const FLYING = { fontSize: 75, outline: '#FFFFFF', outlineWidth: 0, detail: 0.6 } as const;
 
 /** The numbers of a battle. */
 const STYLES = {
-  hp: { fontSize: 33, color: '#FFFFFF', outline: '#2B1A52', detail: 1 },
+  hp: { fontSize: 33, color: '#FFFFFF', outline: '#2B1A52', outlineWidth: 8, detail: 1 },
   damage: { ...FLYING, color: '#FFFFFF', outline: '#D92B55' },
   critical: { ...FLYING, color: '#FF0000', fontSize: 90 },
   burn: { ...FLYING, color: '#FF9618' },
@@ -49,7 +49,7 @@ export class Digits extends Label {
 
   /** The full width of the outline. Single digits bear a thicker one than a text. */
   get rim(): number {
-    return this.outline === null ? 0 : this.outlineWidth || this.fontSize * 0.23;
+    return this.outline === null ? 0 : this.outlineWidth || this.fontSize * 0.22;
   }
 
   override get string(): string {
