@@ -25,10 +25,13 @@ export const DIGITS = '0123456789.we%x+-/';
  * speaks no language: changing it costs next to nothing. The node takes its size.
  */
 export class Digits extends Label {
-  static override readonly authored: readonly string[] = ['style', 'detail', ...Label.authored];
+  static override readonly authored: readonly string[] = ['style', 'detail', 'signs', ...Label.authored];
 
   /** The size it is mostly drawn in, as a share of its type size. */
   detail = 1;
+
+  /** Letters that stand for pictures, by "bundle/path". Pictures take the colour too: white leaves them as they are. */
+  signs: Readonly<Record<string, string>> = {};
 
   private named: DigitStyle = 'hp';
 
@@ -64,12 +67,12 @@ export class Digits extends Label {
     this.touched();
     if (!this.node) return;
     const size = this.getComponent(Size) ?? this.addComponent(Size);
-    size.setSize(widthOf(this._i18nKey) * this.fontSize, this.fontSize);
+    let width = 0;
+    for (const letter of this._i18nKey) width += this.widthOf(letter);
+    size.setSize(width, this.fontSize);
   }
-}
 
-function widthOf(text: string): number {
-  let width = 0;
-  for (const letter of text) width += advance(FACES.latin, letter);
-  return width;
+  widthOf(letter: string): number {
+    return (letter in this.signs ? 1 : advance(FACES.latin, letter)) * this.fontSize;
+  }
 }
