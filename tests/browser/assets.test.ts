@@ -1,0 +1,73 @@
+import type { Page } from 'playwright-core';
+import { build } from 'vite';
+import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { BrowserHost, builtSite, findBrowser } from '../../tools/browser';
+
+const SITE = '.cache/test-site';
+
+describe.skipIf(!findBrowser())('in a built page', () => {
+  let host: BrowserHost;
+  let page: Page;
+  let errors: readonly string[];
+
+  beforeAll(async () => {
+    await build({
+      logLevel: 'warn',
+      build: { outDir: SITE, emptyOutDir: true, rolldownOptions: { input: 'tests/browser/page.html' } },
+    });
+    host = await BrowserHost.start(() => builtSite(SITE));
+    ({ page, errors } = await host.open('tests/browser/page.html'));
+    await page.waitForFunction(() => window.hands);
+  }, 60_000);
+
+  afterAll(() => host?.close());
+
+  test('a bundle arrives when it is asked for, and its assets as they are needed', async () => {
+    const fetched: string[] = [];
+    page.on('request', (request) => fetched.push(request.url().replace(/.*\/(\w+)-[^/]+\./, '$1.')));
+    const seen = await page.evaluate(async () => {
+      const { engine } = window.hands!;
+      const toys = (await engine.loadBundle('toys'))!;
+      const updates = async (load: Promise<unknown>): Promise<number> => {
+        const before = window.hands!.updates;
+        await load;
+        return window.hands!.updates - before;
+      };
+      return {
+        prefab: await updates(toys.load('Coin', engine.Prefab)),
+        bundle: await updates(engine.loadBundle('toys')),
+        points: (await toys.load('level', engine.JsonAsset))?.json,
+        width: (await toys.load('coin', engine.Picture))?.width,
+        both: (await toys.preload(['coin', 'click']))?.length,
+      };
+    });
+    expect(seen).toEqual({ prefab: 1, bundle: 0, points: { points: [1, 2, 3] }, width: 40, both: 2 });
+    expect(fetched).toEqual(['toys.js', 'level.json', 'page.webp', 'click.mp3']);
+    expect(errors).toEqual([]);
+  });
+
+  test('music waits for the first touch, jumps back at its mark and can be paused', async () => {
+    const { page } = await host.open('tests/browser/page.html');
+    // The test's own calls count as touches, those of the developer tools don't.
+    const tools = await page.context().newCDPSession(page);
+    const ask = async (expression: string): Promise<unknown> =>
+      (await tools.send('Runtime.evaluate', { expression, awaitPromise: true, returnByValue: true })).result
+        .value;
+    const loudness = () => ask('hands.loudness()');
+    await expect.poll(() => ask('!!window.hands')).toBe(true);
+    await ask(`hands.engine.loadBundle('toys')
+      .then((toys) => toys.load('tune', hands.engine.SoundClip))
+      .then((tune) => hands.engine.sound.playMusic(tune))`);
+    await page.waitForTimeout(300);
+    expect(await loudness()).toBe(0);
+    await page.mouse.click(5, 5);
+    await expect.poll(loudness).toBeGreaterThan(0.001);
+    // Longer than the file: it goes round.
+    await page.waitForTimeout(1000);
+    await expect.poll(loudness).toBeGreaterThan(0.001);
+    await ask('hands.engine.sound.pauseMusic()');
+    await expect.poll(loudness).toBe(0);
+    await ask('hands.engine.sound.resumeMusic()');
+    await expect.poll(loudness).toBeGreaterThan(0.001);
+  });
+});
