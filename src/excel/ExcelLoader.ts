@@ -1,0 +1,50 @@
+import { clock } from '@/engine';
+import { allFiles, loadConfig, type TableName } from './ExcelData';
+
+/** Fetches the file of a table; null when it can't be had. */
+export type TableSource = (name: TableName) => Promise<unknown>;
+
+/** A download that stands still ends after this many milliseconds. */
+const TIME_LIMIT = 10_000;
+
+class Loader {
+  /** The game's own tables. */
+  bundle: TableSource = () => Promise.resolve(null);
+  /** Asked first, where an address is configured. */
+  remote: TableSource | null = null;
+
+  /**
+   * Loads the tables, all at once, and answers with the names of those that no source could give: pass
+   * these to try again. `onProgress` hears the finished share.
+   */
+  async loadAll(
+    names: readonly TableName[] = allFiles,
+    onProgress?: (share: number) => void,
+  ): Promise<TableName[]> {
+    let finished = 0;
+    const loaded = await Promise.all(
+      names.map(async (name) => {
+        const done = await this.load(name);
+        onProgress?.(++finished / names.length);
+        return done;
+      }),
+    );
+    return names.filter((_, i) => !loaded[i]);
+  }
+
+  async load(name: TableName): Promise<boolean> {
+    if (this.remote && loadConfig(name, await inTime(this.remote(name)))) return true;
+    return loadConfig(name, await inTime(this.bundle(name)));
+  }
+}
+
+async function inTime(file: Promise<unknown>): Promise<unknown> {
+  let end = () => {};
+  const late = new Promise<null>((resolve) => (end = () => resolve(null)));
+  const alarm = clock.after(TIME_LIMIT, end);
+  const first = await Promise.race([file, late]);
+  alarm.cancel();
+  return first;
+}
+
+export const ExcelLoader = new Loader();
