@@ -22,7 +22,7 @@ export * from './platform';
 export * from './prefab';
 export * from './random';
 export * from './scene';
-export { freePage, preloadPage } from './screen';
+export { preloadPage } from './screen';
 export * from './size';
 export * from './socket';
 export * from './sound';

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import sharp from 'sharp';
 import { build } from 'vite';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 import { BrowserHost, builtSite, findBrowser } from '../../tools/browser';
@@ -44,6 +45,35 @@ describe.skipIf(!findBrowser())('in a built page', () => {
     expect(seen).toEqual({ prefab: 1, bundle: 0, points: { points: [1, 2, 3] }, width: 40, both: 2 });
     expect(fetched).toEqual(['toys.js', 'level.json', 'page.webp', 'click.mp3']);
     expect(errors).toEqual([]);
+  });
+
+  test('the pixels of pictures go when they are not drawn for long, and come back', async () => {
+    const middle = async (): Promise<string> => {
+      const png = await page.screenshot({ clip: { x: 375, y: 667, width: 1, height: 1 } });
+      return (await sharp(png).removeAlpha().raw().toBuffer()).toString('hex');
+    };
+    const pages: string[] = [];
+    page.on('request', (request) => pages.push(request.url()));
+    const show = (shown: boolean) =>
+      page.evaluate((active) => void (window.hands!.engine.scene()!.find('coin')!.active = active), shown);
+    await page.evaluate(async () => {
+      const { engine } = window.hands!;
+      const toys = (await engine.loadBundle('toys'))!;
+      const scene = engine.openScene(engine.instantiate((await toys.load('Coin', engine.Prefab))!));
+      // Something else that moves, so that the page goes on drawing.
+      const other = scene.addChild(new engine.Node());
+      engine.tween(other).by(1, { x: 1 }).forever().start();
+    });
+    await expect.poll(middle).toBe('ffc31f');
+    await page.evaluate(() => window.hands!.skip(60_000));
+    await page.waitForTimeout(400);
+    expect([await middle(), pages]).toEqual(['ffc31f', []]);
+    await show(false);
+    await page.evaluate(() => window.hands!.skip(60_000));
+    await page.waitForTimeout(400);
+    await show(true);
+    await expect.poll(middle).toBe('ffc31f');
+    expect(pages).toEqual([expect.stringContaining('page-')]);
   });
 
   test('music waits for the first touch, jumps back at its mark and can be paused', async () => {

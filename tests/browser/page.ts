@@ -4,11 +4,19 @@ import { openStage } from '@/engine/draw/stage';
 import { openSpeaker } from '@/engine/speaker';
 import '@/bundles';
 
+/** Milliseconds that the page's time runs ahead. */
+let ahead = 0;
+const now = performance.now.bind(performance);
+performance.now = () => now() + ahead;
+
 /** The engine for the test outside, and what it can't see itself. */
 const hands = {
   engine,
   /** Updates since the page opened. */
   updates: 0,
+  skip(milliseconds: number): void {
+    ahead += milliseconds;
+  },
   /** How loud it is, 0 to 1. */
   async loudness(): Promise<number> {
     if (!Howler.ctx) return 0;

@@ -1,3 +1,3 @@
-import { has, prefab, Sprite } from '@/engine';
+import { has, node, prefab, Sprite } from '@/engine';
 
-export default prefab('Coin', { w: 40, h: 40 }, has(Sprite, { color: '#FFC31F' }));
+export default prefab('Scene', {}, node('coin', { w: 400, h: 400 }, has(Sprite, { path: 'toys/coin' })));
