@@ -1,4 +1,11 @@
-import { Texture, ViewContainer, type Batch, type Batcher, type InstructionSet, type Renderer } from 'pixi.js';
+import {
+  Texture,
+  ViewContainer,
+  type Batch,
+  type Batcher,
+  type InstructionSet,
+  type Renderer,
+} from 'pixi.js';
 
 /** Every four corners are two triangles; all strips share the list. */
 let indices = new Uint16Array(0);
@@ -136,7 +143,11 @@ export class Quads extends ViewContainer {
 
   protected override updateBounds(): void {}
 
+  /** Before each drawing in which it is on screen: texts are painted no earlier. */
+  prepare(_renderer: Renderer): void {}
+
   override collectRenderablesSimple(list: InstructionSet, renderer: Renderer): void {
+    this.prepare(renderer);
     for (const strip of this.strips) {
       if (strip.attributeSize > 0) renderer.renderPipes.batch.addToBatch(strip, list);
     }

@@ -2,14 +2,17 @@ import { Size } from '../size';
 import { advance, FACES } from './faces';
 import { Label } from './label';
 
-/** The numbers of a battle. Sizes of damage are those of nodes scaled to 0.6. */
+/** Damage flies on nodes scaled to 0.6: it needs fewer pixels than its size says. */
+const FLYING = { fontSize: 75, outline: '#FFFFFF', detail: 0.6 } as const;
+
+/** The numbers of a battle. */
 const STYLES = {
-  hp: { fontSize: 33, color: '#FFFFFF', outline: '#2B1A52' },
-  damage: { fontSize: 75, color: '#FFFFFF', outline: '#D92B55' },
-  critical: { fontSize: 90, color: '#FF0000', outline: '#FFFFFF' },
-  burn: { fontSize: 75, color: '#FF9618', outline: '#FFFFFF' },
-  heal: { fontSize: 75, color: '#18F147', outline: '#FFFFFF' },
-  share: { fontSize: 75, color: '#63C0FF', outline: '#FFFFFF' },
+  hp: { fontSize: 33, color: '#FFFFFF', outline: '#2B1A52', detail: 1 },
+  damage: { ...FLYING, color: '#FFFFFF', outline: '#D92B55' },
+  critical: { ...FLYING, color: '#FF0000', fontSize: 90 },
+  burn: { ...FLYING, color: '#FF9618' },
+  heal: { ...FLYING, color: '#18F147' },
+  share: { ...FLYING, color: '#63C0FF' },
 } as const;
 
 export type DigitStyle = keyof typeof STYLES;
@@ -22,7 +25,10 @@ export const DIGITS = '0123456789.we%x+-/';
  * speaks no language: changing it costs next to nothing. The node takes its size.
  */
 export class Digits extends Label {
-  static override readonly authored: readonly string[] = ['style', ...Label.authored];
+  static override readonly authored: readonly string[] = ['style', 'detail', ...Label.authored];
+
+  /** The size it is mostly drawn in, as a share of its type size. */
+  detail = 1;
 
   private named: DigitStyle = 'hp';
 
@@ -39,6 +45,11 @@ export class Digits extends Label {
   set style(style: DigitStyle) {
     this.named = style;
     Object.assign(this, STYLES[style]);
+  }
+
+  /** The full width of the outline. Single digits bear a thicker one than a text. */
+  get rim(): number {
+    return this.outline === null ? 0 : this.outlineWidth || this.fontSize * 0.23;
   }
 
   override get string(): string {
