@@ -76,6 +76,25 @@ describe.skipIf(!findBrowser())('in a built page', () => {
     expect(pages).toEqual([expect.stringContaining('page-')]);
   });
 
+  test('a socket carries texts and bytes until one side closes it', async () => {
+    await page.routeWebSocket('wss://game.example/line', (line) => {
+      line.onMessage((message) => (message === 'bye' ? line.close({ code: 4500 }) : line.send(message)));
+    });
+    const heard = await page.evaluate(async () => {
+      const socket = window.hands!.engine.sockets.open('wss://game.example/line');
+      const log: unknown[] = [];
+      socket.on('open', () => {
+        socket.send('hello');
+        socket.send(new Uint8Array([1, 2]));
+        socket.send('bye');
+      });
+      socket.on('message', (data) => log.push(typeof data === 'string' ? data : [...data]));
+      await new Promise<void>((done) => socket.on('close', (code) => done(void log.push(code))));
+      return log;
+    });
+    expect(heard).toEqual(['hello', [1, 2], 4500]);
+  });
+
   test('music waits for the first touch, jumps back at its mark and can be paused', async () => {
     const { page } = await host.open('tests/browser/page.html');
     // The test's own calls count as touches, those of the developer tools don't.
