@@ -64,7 +64,7 @@ const titles = node(
   { y: 560 },
   node(
     'plaster',
-    { x: -170, w: 370, h: 114, angle: 1.5 },
+    { x: -170, w: 370, h: 98, angle: 1.5 },
     has(Sprite, { picture: plaster }),
     node(
       'title',
@@ -254,7 +254,7 @@ const screen = prefab(
 );
 
 useFonts(FONTS);
-view.setPage(innerWidth, innerHeight);
+view.setPage(innerWidth * devicePixelRatio, innerHeight * devicePixelRatio);
 const scene = openScene(instantiate(screen));
 if (wanted) Text.speak(wanted, translate(wanted));
 tween(scene.find('hole')!.getComponent(Size)!)

@@ -7,6 +7,7 @@ import { darkOf } from './batch';
 import { canvas, canvasTexture, isHeld, pen, takeCanvas } from './canvas';
 import { draws } from './drawers';
 import { isFontReady } from './fonts';
+import { addPicture } from './inline';
 import { Quads, type Strip } from './quads';
 
 const FACE = FACES.latin;
@@ -14,18 +15,14 @@ const FACE = FACES.latin;
 const ABOVE = 0.75;
 const BELOW = 0.2;
 
-/** Where a character stands on its sheet, 0 to 1. */
-interface Cell {
-  readonly left: number;
-  readonly right: number;
-}
-
 /** All digits in one size: a row of outlines, and below it the letters that lie on them. */
 class Sheet {
   readonly texture = new Texture({ source: canvasTexture() });
-  private readonly cells = new Map<string, Cell>();
-  /** The room around a character, in shares of the type size. */
+  /** Where each character begins and ends on the sheet, 0 to 1. */
+  private readonly cells = new Map<string, [left: number, right: number]>();
+  /** The room around a character, and the height of a row, in shares of the type size. */
   private readonly rim: number;
+  private readonly row: number;
 
   /** Both in device pixels. */
   constructor(
@@ -33,51 +30,57 @@ class Sheet {
     private readonly outline: number,
   ) {
     this.rim = (outline / 2 + 1) / size;
+    this.row = Math.ceil((ABOVE + BELOW + 2 * this.rim) * size) / size;
   }
 
   paint(renderer: Renderer): void {
-    const { size, rim } = this;
-    const rims = 2 * rim * size;
-    const widths = [...DIGITS].map((letter) => Math.ceil(advance(FACE, letter) * size + rims));
-    const row = Math.ceil((ABOVE + BELOW) * size + rims);
-    canvas.width = widths.reduce((sum, width) => sum + width, 0);
+    const { size, outline } = this;
+    const rim = this.rim * size;
+    const row = this.row * size;
+    const widths = [...DIGITS].map((letter) => advance(FACE, letter) * size + 2 * rim);
+    canvas.width = widths.reduce((sum, width) => sum + Math.ceil(width), 0);
     canvas.height = 2 * row;
     pen.font = fontOf(FACE, size);
     pen.lineJoin = 'round';
-    pen.lineWidth = this.outline;
-    pen.strokeStyle = '#000000';
-    pen.fillStyle = '#ffffff';
     let left = 0;
     for (const [i, letter] of [...DIGITS].entries()) {
-      const x = left + rim * size;
-      const baseline = (ABOVE + rim) * size;
-      pen.strokeText(letter, x, baseline);
+      const x = left + rim;
+      const baseline = ABOVE * size + rim;
+      const stroke = (width: number) => {
+        pen.lineWidth = width;
+        if (width > 0) pen.strokeText(letter, x, baseline);
+      };
+      stroke(outline);
+      // Nothing but the edge lies below the letter, or it would shine through while a number fades.
+      pen.globalCompositeOperation = 'destination-out';
+      pen.fillText(letter, x, baseline);
+      pen.globalCompositeOperation = 'source-over';
+      stroke(Math.min(outline, 2));
+      pen.fillStyle = '#ffffff';
       pen.fillText(letter, x, baseline + row);
-      const right = x + (advance(FACE, letter) + rim) * size;
-      this.cells.set(letter, { left: left / canvas.width, right: right / canvas.width });
-      left += widths[i];
+      pen.fillStyle = '#000000';
+      this.cells.set(letter, [left / canvas.width, (left + widths[i]) / canvas.width]);
+      left += Math.ceil(widths[i]);
     }
     takeCanvas(this.texture.source, renderer);
   }
 
-  /** Puts a number together; `x` and `baseline` say where it begins, `size` how large it is. */
-  write(strip: Strip, text: string, x: number, baseline: number, size: number): void {
-    const { rim } = this;
-    const top = baseline - (ABOVE + rim) * size;
-    const bottom = baseline + (BELOW + rim) * size;
-    strip.clear(this.texture);
-    // All outlines come before all letters, so that no letter cuts into its neighbour.
-    for (const v of [0, 0.5]) {
-      let start = x;
-      for (const letter of text) {
-        const cell = this.cells.get(letter);
-        const width = advance(FACE, letter) * size;
-        const edge = rim * size;
-        if (cell)
-          strip.rect(start - edge, top, start + width + edge, bottom, cell.left, v, cell.right, v + 0.5);
-        start += width;
-      }
-    }
+  /** Adds the outline or the body of a character whose baseline begins at a point. */
+  put(
+    strip: Strip,
+    part: 'outline' | 'body',
+    letter: string,
+    x: number,
+    baseline: number,
+    size: number,
+  ): void {
+    const cell = this.cells.get(letter);
+    if (!cell) return;
+    const rim = this.rim * size;
+    const top = baseline - ABOVE * size - rim;
+    const right = x + advance(FACE, letter) * size + rim;
+    const v = part === 'outline' ? 0 : 0.5;
+    strip.rect(x - rim, top, right, top + this.row * size, cell[0], v, cell[1], v + 0.5);
   }
 }
 
@@ -123,14 +126,34 @@ class Numeral extends Quads {
   }
 
   private write(renderer: Renderer): void {
-    const { digits } = this;
-    this.sheet = sheetFor(digits, renderer);
-    if (!this.sheet) return;
+    const { digits, strip } = this;
+    const { fontSize, signs, string } = digits;
+    const sheet = sheetFor(digits, renderer);
+    if (!sheet) return;
+    this.sheet = sheet;
     this.stale = false;
     this.resolution = renderer.resolution;
+    this.strips.length = 1;
+    strip.clear(sheet.texture);
     const { width, height, anchorX, anchorY } = digits.getComponent(Size)!;
-    const baseline = height * (anchorY - 0.5) + FACE.middle * digits.fontSize;
-    this.sheet.write(this.strip, digits.string, -width * anchorX, baseline, digits.fontSize);
+    const middle = height * (anchorY - 0.5);
+    const baseline = middle + FACE.middle * fontSize;
+    // All outlines come before all letters, so that no letter cuts into its neighbour.
+    for (const part of ['outline', 'body'] as const) {
+      let x = -width * anchorX;
+      for (const letter of string) {
+        if (letter in signs) {
+          if (part === 'body') this.sign(signs[letter], x, middle);
+        } else sheet.put(strip, part, letter, x, baseline, fontSize);
+        x += digits.widthOf(letter);
+      }
+    }
+  }
+
+  private sign(path: string, left: number, middle: number): void {
+    const side = this.digits.fontSize;
+    const frame = { path, left, top: middle - side / 2, width: side, height: side };
+    addPicture(this, frame, () => (this.stale = true));
   }
 }
 

@@ -1,7 +1,7 @@
 import { Color, type ColorLike } from '../color';
 import { fontOf } from '../text/faces';
 import type { InlinePicture, Line, Run } from '../text/flow';
-import type { Text } from '../text/text';
+import { Text } from '../text/text';
 import { canvas, pen } from './canvas';
 import { isFontReady } from './fonts';
 
@@ -22,6 +22,7 @@ export interface PlacedPicture extends InlinePicture {
 
 interface Placed {
   readonly run: Run;
+  readonly text: string;
   readonly font: string;
   readonly x: number;
   readonly width: number;
@@ -30,6 +31,34 @@ interface Placed {
 
 const START = { left: 0, center: 0.5, right: 1 };
 
+/**
+ * The Chinese font centres its marks in their squares, as Taiwan and Hong Kong write them. On the mainland they
+ * stand at the left, the small ones at the foot: so far must each be moved, in shares of its size.
+ */
+const MARKS = new Map([
+  ...[...'，。、'].map((mark): [string, [number, number]] => [mark, [-0.27, 0.3]]),
+  ...[...'；：！？'].map((mark): [string, [number, number]] => [mark, [-0.2, 0]]),
+]);
+const MARK = new RegExp(`([${[...MARKS.keys()].join('')}])`);
+
+function moveMarks(one: Placed): Placed[] {
+  const { style } = one.run;
+  if (Text.language !== 'zh' || !style.face.centredMarks || !MARK.test(one.text)) return [one];
+  let { x } = one;
+  return one.text.split(MARK).map((text) => {
+    const [right, down] = MARKS.get(text) ?? [0, 0];
+    const width = pen.measureText(text).width;
+    x += width;
+    return {
+      ...one,
+      text,
+      x: x - width + right * style.size,
+      width,
+      baseline: one.baseline + down * style.size,
+    };
+  });
+}
+
 /** The browser's own widths place the letters; the table's only tell where lines end. */
 function place(line: Line, top: number, align: Text['align']): (Placed | PlacedPicture)[] {
   const fonts = line.pieces.map(({ style }) => fontOf(style.face, style.size, style.italic));
@@ -37,19 +66,18 @@ function place(line: Line, top: number, align: Text['align']): (Placed | PlacedP
     pen.font = fonts[i];
     return picture?.width ?? pen.measureText(text).width;
   });
-  const largest = line.pieces.reduce<Run | null>(
-    (best, run) => (best && (run.picture || best.style.size >= run.style.size) ? best : run),
-    null,
-  );
   const middle = top + line.height / 2;
-  const baseline = middle + (largest ? largest.style.face.middle * largest.style.size : 0);
+  // The largest letters stand in the middle of the line, the others on their baseline.
+  const rise = line.pieces.map(({ picture, style }) => (picture ? 0 : style.face.middle * style.size));
+  const baseline = middle + Math.max(0, ...rise);
   let x = -START[align] * widths.reduce((sum, width) => sum + width, 0);
-  return line.pieces.map((run, i) => {
+  return line.pieces.flatMap<Placed | PlacedPicture>((run, i) => {
     const left = x;
     x += widths[i];
-    const { picture } = run;
+    const { picture, text } = run;
     if (picture) return { ...picture, left, top: middle - picture.height / 2 };
-    return { run, font: fonts[i], x: left, width: widths[i], baseline };
+    pen.font = fonts[i];
+    return moveMarks({ run, text, font: fonts[i], x: left, width: widths[i], baseline });
   });
 }
 
@@ -139,18 +167,18 @@ type Stroke = (one: Placed, y: number, tones: Tones) => void;
 
 const css = (color: ColorLike) => `#${new Color(color).hex.toString(16).padStart(6, '0')}`;
 
-const fill: Stroke = ({ run, x, width }, y, tones) => {
+const fill: Stroke = ({ run, text, x, width }, y, tones) => {
   const { color, size, underline } = run.style;
   pen.fillStyle = css(color ?? tones.fill);
-  pen.fillText(run.text, x, y);
+  pen.fillText(text, x, y);
   if (underline) pen.fillRect(x, y + size * 0.12, width, size * 0.07);
 };
 
-const outline: Stroke = ({ run, x, width }, y, tones) => {
+const outline: Stroke = ({ run, text, x, width }, y, tones) => {
   const { outline, outlineWidth, size, underline } = run.style;
   if (outline === null) return;
   pen.strokeStyle = css(tones.outline ?? outline);
   pen.lineWidth = outlineWidth;
-  pen.strokeText(run.text, x, y);
+  pen.strokeText(text, x, y);
   if (underline) pen.strokeRect(x, y + size * 0.12, width, size * 0.07);
 };

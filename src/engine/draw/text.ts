@@ -1,7 +1,5 @@
 import { Texture, type Renderer } from 'pixi.js';
-import { changes } from '../changes';
 import { Color } from '../color';
-import { fetchPicture, findPicture } from '../library';
 import { Size } from '../size';
 import { Label } from '../text/label';
 import { RichText } from '../text/rich-text';
@@ -9,9 +7,9 @@ import type { Text } from '../text/text';
 import { darkOf } from './batch';
 import { canvasTexture, isHeld, takeCanvas } from './canvas';
 import { draws, type Drawer } from './drawers';
-import { paintLetters, type Letters, type PlacedPicture, type Tones } from './letters';
-import { Quads, Strip } from './quads';
-import { textureOf } from './textures';
+import { addPicture } from './inline';
+import { paintLetters, type Letters, type Tones } from './letters';
+import { Quads } from './quads';
 
 /** A painted text. Equal ones share it; the last to leave lets it go. */
 interface Writing {
@@ -145,21 +143,10 @@ class Lettering extends Quads {
     const y = this.startY + top;
     this.strip.clear(writing.texture).rect(x, y, x + width, y + height);
     this.strips.length = 1;
-    for (const picture of pictures) this.insert(picture);
-  }
-
-  private insert({ path, left, top, width, height }: PlacedPicture): void {
-    const picture = findPicture(path);
-    if (!picture) {
-      void fetchPicture(path).then((found) => {
-        this.stale ||= found !== null;
-        changes.any = true;
-      });
-      return;
+    for (const picture of pictures) {
+      const frame = { ...picture, left: this.startX + picture.left, top: this.startY + picture.top };
+      addPicture(this, frame, () => (this.stale = true));
     }
-    const x = this.startX + left;
-    const y = this.startY + top;
-    this.strips.push(new Strip(this).clear(textureOf(picture)).rect(x, y, x + width, y + height));
   }
 }
 

@@ -3,11 +3,11 @@ import { advance, FACES } from './faces';
 import { Label } from './label';
 
 /** Damage flies on nodes scaled to 0.6: it needs fewer pixels than its size says. */
-const FLYING = { fontSize: 75, outline: '#FFFFFF', detail: 0.6 } as const;
+const FLYING = { fontSize: 75, outline: '#FFFFFF', outlineWidth: 0, detail: 0.6 } as const;
 
 /** The numbers of a battle. */
 const STYLES = {
-  hp: { fontSize: 33, color: '#FFFFFF', outline: '#2B1A52', detail: 1 },
+  hp: { fontSize: 33, color: '#FFFFFF', outline: '#2B1A52', outlineWidth: 8, detail: 1 },
   damage: { ...FLYING, color: '#FFFFFF', outline: '#D92B55' },
   critical: { ...FLYING, color: '#FF0000', fontSize: 90 },
   burn: { ...FLYING, color: '#FF9618' },
@@ -25,10 +25,13 @@ export const DIGITS = '0123456789.we%x+-/';
  * speaks no language: changing it costs next to nothing. The node takes its size.
  */
 export class Digits extends Label {
-  static override readonly authored: readonly string[] = ['style', 'detail', ...Label.authored];
+  static override readonly authored: readonly string[] = ['style', 'detail', 'signs', ...Label.authored];
 
   /** The size it is mostly drawn in, as a share of its type size. */
   detail = 1;
+
+  /** Letters that stand for pictures, by "bundle/path". Pictures take the colour too: white leaves them as they are. */
+  signs: Readonly<Record<string, string>> = {};
 
   private named: DigitStyle = 'hp';
 
@@ -49,7 +52,7 @@ export class Digits extends Label {
 
   /** The full width of the outline. Single digits bear a thicker one than a text. */
   get rim(): number {
-    return this.outline === null ? 0 : this.outlineWidth || this.fontSize * 0.23;
+    return this.outline === null ? 0 : this.outlineWidth || this.fontSize * 0.22;
   }
 
   override get string(): string {
@@ -64,12 +67,12 @@ export class Digits extends Label {
     this.touched();
     if (!this.node) return;
     const size = this.getComponent(Size) ?? this.addComponent(Size);
-    size.setSize(widthOf(this._i18nKey) * this.fontSize, this.fontSize);
+    let width = 0;
+    for (const letter of this._i18nKey) width += this.widthOf(letter);
+    size.setSize(width, this.fontSize);
   }
-}
 
-function widthOf(text: string): number {
-  let width = 0;
-  for (const letter of text) width += advance(FACES.latin, letter);
-  return width;
+  widthOf(letter: string): number {
+    return (letter in this.signs ? 1 : advance(FACES.latin, letter)) * this.fontSize;
+  }
 }

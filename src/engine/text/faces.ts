@@ -12,6 +12,8 @@ export interface Face {
   readonly advances: readonly number[];
   /** Of a Korean syllable; all other wide characters fill a square. */
   readonly syllable: number;
+  /** Its commas and full stops stand in the middle of their squares. */
+  readonly centredMarks?: boolean;
 }
 
 const face = (family: string, weight: number, middle: number, advances: number[], syllable = 0.87): Face => ({
@@ -25,8 +27,8 @@ const face = (family: string, weight: number, middle: number, advances: number[]
 export const FACES = {
   latin: face('Baloo 2', 800, 0.31, ADVANCES.baloo),
   fat: face('Bagel Fat One', 400, 0.365, ADVANCES.bagel),
-  heavy: face('Chiron GoRound TC', 900, 0.375, ADVANCES.chiron900),
-  strong: face('Chiron GoRound TC', 700, 0.375, ADVANCES.chiron700),
+  heavy: { ...face('Chiron GoRound TC', 900, 0.375, ADVANCES.chiron900), centredMarks: true },
+  strong: { ...face('Chiron GoRound TC', 700, 0.375, ADVANCES.chiron700), centredMarks: true },
   kanaHeavy: face('M PLUS Rounded 1c', 900, 0.36, ADVANCES.round900),
   kanaStrong: face('M PLUS Rounded 1c', 800, 0.36, ADVANCES.round800),
   jua: face('Jua', 400, 0.37, ADVANCES.jua, 0.82),

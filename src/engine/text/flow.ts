@@ -59,7 +59,7 @@ const LINE_HEIGHT = 1.2;
 const SLACK = 0.01;
 
 const NEVER_FIRST = new Set(
-  '，。、；：！？）」』】》〉”’…ー・,.!?:;)]}%％々ぁぃぅぇぉっゃゅょァィゥェォッャュョ',
+  '，。、；：！？）」』】》〉”’…ー・,.!?:;)]}%％々ぁぃぅぇぉっゃゅょァィゥェォッャュョ的了',
 );
 const NEVER_LAST = new Set('（「『【《〈“‘([{$+-第');
 const WIDE = /[\u2e80-\u30ff\u3400-\u9fff\uf900-\ufaff\uff00-\uffef]/;
@@ -85,7 +85,8 @@ function breaksOf(glyphs: readonly Glyph[]): boolean[] {
     if (NEVER_FIRST.has(after) || NEVER_LAST.has(before)) return false;
     // A number keeps its unit.
     if (DIGIT.test(before) && WIDE.test(after)) return false;
-    return starts.has(i) && (WIDE.test(before) || WIDE.test(after));
+    if (!WIDE.test(before) && !WIDE.test(after)) return false;
+    return starts.has(i) || NEVER_FIRST.has(before);
   });
 }
 

@@ -74,6 +74,7 @@ export abstract class Text extends Component {
         lineHeight: 0,
         outline: null,
         outlineWidth: 0,
+        align: 'center',
         wrap: false,
         bold: false,
         title: false,
@@ -82,7 +83,7 @@ export abstract class Text extends Component {
       },
       (text) => text.reflow(),
     );
-    fields(this, { shadow: 0, align: 'center', valign: 'middle' }, (text) => text.touched());
+    fields(this, { shadow: 0, valign: 'middle' }, (text) => text.touched());
   }
 
   /** Makes a composed text anew when the language changes; set by whoever fills the label. */
