@@ -27,7 +27,7 @@ export * from './prefab';
 export * from './random';
 export * from './scene';
 export { ScratchMask } from './scratch';
-export { freePage, preloadPage } from './screen';
+export { preloadPage } from './screen';
 export * from './size';
 export * from './skeleton/figure';
 export { Skeleton } from './skeleton/skeleton';
