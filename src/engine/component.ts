@@ -45,6 +45,7 @@ export abstract class Component {
   set enabled(value: boolean) {
     if (this.on === value || !this.isValid) return;
     this.on = value;
+    this.touched();
     if (!this.node.activeInTree) return;
     if (value) enable(this);
     else disable(this);

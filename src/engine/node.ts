@@ -1,4 +1,4 @@
-import { changes, Change } from './changes';
+import { changes, Change, type Drawn } from './changes';
 import type { ComponentClass, ComponentType } from './classes';
 import type { Component } from './component';
 import { Emitter } from './events';
@@ -29,6 +29,7 @@ export class Node {
   /** @internal */ readonly components: Component[] = [];
   /** @internal */ events: Emitter<NodeEvents> | null = null;
   /** @internal Bits of `Change`, for the drawing. */ changed = 0;
+  /** @internal What the drawing made for it. */ drawn: Drawn | null = null;
   /** @internal Raised at every change of place, its own or an ancestor's: what hangs on it compares numbers. */
   moves = 0;
 
@@ -76,13 +77,13 @@ export class Node {
     if (from === to) return;
     list.splice(from, 1);
     list.splice(to, 0, this);
-    changes.add(this.up, Change.children);
+    changes.any = true;
   }
 
   /** Puts all children into a new order at once. */
   sortChildren(compare: (a: Node, b: Node) => number): void {
     this.list.sort(compare);
-    changes.add(this, Change.children);
+    changes.any = true;
   }
 
   /** Takes the child from wherever it was; its own place stays as it is. */
@@ -96,7 +97,7 @@ export class Node {
     child.up = this;
     this.list.splice(Math.max(0, Math.min(index, this.list.length)), 0, child);
     if (child.watchers > 0) this.watch(child.watchers);
-    changes.add(this, Change.children);
+    changes.add(child, Change.parent);
     child.placeChanged();
     // Between two places of the active scene nothing starts or ends.
     const active = this.activeInTree && child.shown;
@@ -157,7 +158,7 @@ export class Node {
   set active(value: boolean) {
     if (this.shown === value) return;
     this.shown = value;
-    changes.add(this, Change.active);
+    changes.any = true;
     if (value) {
       if (this.up?.activeInTree && this.isValid) enter(this);
     } else if (this.activeInTree) leave(this);
@@ -175,6 +176,7 @@ export class Node {
     const component = new type();
     (component as { node: Node }).node = this;
     this.components.push(component);
+    changes.add(this, Change.look);
     if (this.activeInTree) join(component);
     return component;
   }
@@ -404,7 +406,7 @@ export class Node {
   private release(child: Node): void {
     this.list.splice(this.list.indexOf(child), 1);
     if (child.watchers > 0) this.watch(-child.watchers);
-    changes.add(this, Change.children);
+    changes.any = true;
   }
 
   private countWatchers(): void {

@@ -1,4 +1,6 @@
 import { Asset } from './asset';
+import { clock } from './clock';
+import { freePage, preloadPage } from './screen';
 
 /** Left, top, right, bottom: what nine slices leave unstretched, in design pixels. */
 export type Insets = readonly [left: number, top: number, right: number, bottom: number];
@@ -25,7 +27,14 @@ export interface PictureManifest {
 export interface PicturePage {
   readonly url: string;
   readonly scale: number;
+  /** @internal How many of its pictures somebody needs. */
+  users?: number;
+  /** @internal Nobody did, a while ago. */
+  leaving?: boolean;
 }
+
+/** Milliseconds that a page outlives its last picture: a popup closed is often a popup opened again. */
+const LINGER = 30_000;
 
 /** A part of an atlas page. Its size is known without a screen. */
 export class Picture extends Asset {
@@ -46,5 +55,29 @@ export class Picture extends Asset {
 
   get insets(): Insets | null {
     return this.entry.insets ?? null;
+  }
+
+  override addRef(): void {
+    if (this.refCount === 0) this.page.users = (this.page.users ?? 0) + 1;
+    super.addRef();
+  }
+
+  override decRef(): void {
+    if (this.refCount === 1) this.page.users!--;
+    super.decRef();
+  }
+
+  override async fetch(): Promise<void> {
+    if (!(await preloadPage(this.page))) throw new Error(`The pictures on ${this.page.url} can't be had`);
+  }
+
+  protected override free(): void {
+    const { page } = this;
+    if (page.users || page.leaving) return;
+    page.leaving = true;
+    clock.after(LINGER, () => {
+      page.leaving = false;
+      if (!page.users) freePage(page);
+    });
   }
 }

@@ -1,66 +1,62 @@
-import { Application, Container } from 'pixi.js';
-import { changes, Change } from '../changes';
+import { Container, Matrix, WebGLRenderer, type InstructionSet } from 'pixi.js';
+import { changes } from '../changes';
 import type { Node } from '../node';
-import { Opacity } from '../opacity';
 import { world } from '../scene';
 import { view } from '../view';
-import { drawerOf } from './drawers';
+import { Painter } from './painter';
 import './sprite';
+import { openTextures } from './textures';
+import { Twin } from './twin';
 
-/** A node as it is drawn: its own picture below its children. */
-interface Twin {
-  readonly box: Container;
-  picture: Container | null;
+/** The one thing PixiJS is asked to draw. It holds nothing: at each picture the scene is walked anew. */
+class Scene extends Container {
+  constructor(private readonly walk: (list: InstructionSet) => void) {
+    super();
+  }
+
+  override collectRenderablesSimple(list: InstructionSet): void {
+    this.walk(list);
+  }
 }
 
-const twins = new WeakMap<Node, Twin>();
-const ALL = Change.place | Change.children | Change.active | Change.look;
-
-function twinOf(node: Node): Twin {
-  let twin = twins.get(node);
-  if (!twin) {
-    twins.set(node, (twin = { box: new Container(), picture: null }));
-    refresh(node, ALL);
-  }
-  return twin;
-}
-
-/** Here alone y and the angles turn round. */
-function refresh(node: Node, changed: number): void {
-  const twin = twinOf(node);
-  const { box } = twin;
-  if (changed & Change.place) {
-    box.position.set(node.x, -node.y);
-    box.scale.set(node.scaleX, node.scaleY);
-    box.angle = -node.angle;
-  }
-  if (changed & Change.active) box.visible = node.active;
-  if (changed & Change.look) {
-    box.alpha = (node.getComponent(Opacity)?.opacity ?? 255) / 255;
-    const drawn = drawerOf(node);
-    if (drawn) {
-      const [component, drawer] = drawn;
-      twin.picture ??= box.addChildAt(drawer.create(component), 0);
-      drawer.update(component, twin.picture);
+function visit(node: Node, under: Matrix, solid: number, painter: Painter): void {
+  const twin = (node.drawn ??= new Twin(node)) as Twin;
+  if (node.changed !== 0) twin.read();
+  const alpha = solid * twin.alpha;
+  if (alpha <= 0) return;
+  const placed = twin.placed;
+  placed.a = under.a * twin.a + under.c * twin.b;
+  placed.b = under.b * twin.a + under.d * twin.b;
+  placed.c = under.a * twin.c + under.c * twin.d;
+  placed.d = under.b * twin.c + under.d * twin.d;
+  placed.tx = under.a * twin.x + under.c * twin.y + under.tx;
+  placed.ty = under.b * twin.x + under.d * twin.y + under.ty;
+  for (const look of twin.looks) {
+    if (look.component.enabled) {
+      look.drawer.refresh?.(look.component, look.display);
+      painter.show(look.display, placed, alpha);
     }
   }
-  if (changed & Change.children) {
-    box.removeChildren();
-    if (twin.picture) box.addChild(twin.picture);
-    for (const child of node.children) box.addChild(twinOf(child).box);
-  }
+  for (const child of node.children) if (child.active) visit(child, placed, alpha, painter);
 }
 
 /** Opens the canvas and answers what draws the scene once. */
 export async function openStage(canvas: HTMLCanvasElement): Promise<() => void> {
-  const app = new Application();
-  await app.init({ canvas, width: view.pageWidth, height: view.pageHeight, autoStart: false });
-  app.stage.addChild(twinOf(world).box);
-  changes.watched = true;
+  const renderer = new WebGLRenderer();
+  await renderer.init({ canvas, width: view.width, height: view.height, resolution: view.scale });
+  openTextures(renderer);
+  const painter = new Painter(renderer);
+  const base = new Matrix();
+  const scene = new Scene((list) => {
+    painter.begin(list, view.width, view.height);
+    base.ty = view.height;
+    visit(world, base, 1, painter);
+  });
   return () => {
-    changes.take(refresh);
-    app.stage.scale.set(view.scale);
-    app.stage.position.set(0, view.pageHeight);
-    app.render();
+    if (!changes.any) return;
+    changes.any = false;
+    scene.enableRenderGroup();
+    scene.renderGroup.structureDidChange = true;
+    renderer.render(scene);
   };
 }

@@ -1,0 +1,10 @@
+import { Emitter } from './events';
+
+interface HostEvents {
+  /** The page went out of sight: another tab, another app, a locked phone. It may never come back. */
+  hide: [];
+  show: [];
+}
+
+/** Raised by the page at once, outside the updates: saves and music hang on them. */
+export const hostEvents = new Emitter<HostEvents>();

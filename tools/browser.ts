@@ -1,0 +1,106 @@
+import { existsSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+import { chromium, type Browser, type Page } from 'playwright-core';
+import { createServer, type ViteDevServer } from 'vite';
+
+/** What a page looks like from outside. */
+export interface PageOptions {
+  width?: number;
+  height?: number;
+  /** Device pixels per page pixel. */
+  ratio?: number;
+  /** Throttles the processor: 6 makes this machine a middling phone. */
+  slowdown?: number;
+}
+
+export interface OpenPage {
+  readonly page: Page;
+  /** Uncaught errors and the console's error lines, as they come in. */
+  readonly errors: readonly string[];
+}
+
+const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'msedge'];
+const ENDINGS = process.platform === 'win32' ? ['.exe'] : [''];
+
+/** The browser named by BROWSER_PATH, or the first one found on PATH; null when there is none. */
+export function findBrowser(): string | null {
+  const named = process.env.BROWSER_PATH;
+  if (named) return named;
+  const folders = (process.env.PATH ?? '').split(delimiter).filter(Boolean);
+  const files = NAMES.flatMap((name) =>
+    folders.flatMap((folder) => ENDINGS.map((end) => join(folder, name + end))),
+  );
+  return files.find((file) => existsSync(file)) ?? null;
+}
+
+/** The project's pages in a real browser: one server and one browser for as many pages as are wanted. */
+export class BrowserHost {
+  private constructor(
+    private readonly server: ViteDevServer,
+    private readonly browser: Browser,
+    /** Ends with a slash. */
+    readonly address: string,
+  ) {}
+
+  static async start(): Promise<BrowserHost> {
+    const executablePath = findBrowser();
+    if (!executablePath) throw new Error('No Chromium, Chrome or Edge on PATH. BROWSER_PATH can name one.');
+    const server = await createServer({
+      logLevel: 'warn',
+      server: { host: '127.0.0.1', port: 0, hmr: false, watch: null },
+    });
+    try {
+      await server.listen();
+      const browser = await chromium.launch({
+        executablePath,
+        // Draws without a graphics card, the same everywhere.
+        args: [
+          '--use-gl=angle',
+          '--use-angle=swiftshader',
+          '--enable-unsafe-swiftshader',
+          '--disable-background-networking',
+        ],
+      });
+      return new BrowserHost(server, browser, server.resolvedUrls!.local[0]);
+    } catch (error) {
+      await server.close();
+      throw error;
+    }
+  }
+
+  /** `path` is relative to the project: '' is the game, 'tools/shots/page.html' another page. */
+  async open(path = '', options: PageOptions = {}): Promise<OpenPage> {
+    const { width = 750, height = 1334, ratio = 1, slowdown = 1 } = options;
+    const page = await this.browser.newPage({ viewport: { width, height }, deviceScaleFactor: ratio });
+    const errors: string[] = [];
+    page.on('pageerror', (error) => errors.push(String(error)));
+    page.on('console', (line) => {
+      if (line.type() === 'error') errors.push(line.text());
+    });
+    if (slowdown > 1) {
+      const devtools = await page.context().newCDPSession(page);
+      await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+    }
+    await page.goto(this.address + path);
+    return { page, errors };
+  }
+
+  async close(): Promise<void> {
+    await this.browser.close();
+    await this.server.close();
+  }
+}
+
+/** Opens one page, works with it and closes everything, whatever happens. */
+export async function withPage<T>(
+  path: string,
+  options: PageOptions,
+  work: (opened: OpenPage) => Promise<T>,
+): Promise<T> {
+  const host = await BrowserHost.start();
+  try {
+    return await work(await host.open(path, options));
+  } finally {
+    await host.close();
+  }
+}
