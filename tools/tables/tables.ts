@@ -12,6 +12,8 @@ const rules: { readonly [T in TableName]?: () => Authored<T>[] } = {
   dragoninfo,
   dragonjinzhulevel,
   dragonlevel,
+  // The card of a weapon and its page say the same.
+  dragonskill: () => sheet('dragonskill').map((row) => ({ ...row, skilldescitiao: row.skilldesc })),
   dragonword,
   collectibleslevel: growth.collectibleslevel,
   levelUpReward: growth.levelUpReward,

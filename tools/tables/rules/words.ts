@@ -102,22 +102,24 @@ function write(): Words {
       : buffs.map((buff) => fillEach(LINES[buff.valuetype as BuffType]!, weapon, [buff]));
     const said = inEach((language) => told.map((line) => line[language]).join('\n'));
     const shown = inEach((language) => coloured(said[language], COLOUR[quality - 1]));
-    const locked = inEach((language) => plain(said[language]));
-    for (const text of [shown, locked]) texts.set(text.zh, text);
     const weight = row.weigth === '0' ? 0 : WEIGHT[quality - 1];
+    // Numbers and one new trick are open from the start, the rest is earned.
     const isPlainDamage = kind === BuffType.伤害加成 && !row.citiaomiaoshu;
+    const earned = weaponId < 0 ? 0 : quality === 4 ? 5 : quality === 3 && isPlainDamage ? 3 : 0;
+    const level = Number(row.jiesuo || earned);
+    const locked = level > 0 ? inEach((language) => plain(said[language])) : null;
+    for (const text of [shown, locked]) if (text) texts.set(text.zh, text);
     return {
       ...row,
       icon: `${weaponId > 0 ? weaponId : 'all'}_${MARKS[kind as BuffType] ?? 'fire'}`,
       citiaobiaoti: row.citiaobiaoti || TITLES[kind as BuffType]![quality - 1],
       citiaomiaoshu: shown.zh,
-      citiaomiaoshu2: locked.zh,
+      citiaomiaoshu2: locked?.zh,
       weigth: weight,
       weigthkunnan: weight,
       weigthdiyu: weight,
       citiaochuxian: row.citiaochuxian || TIMES[quality - 1],
-      // Numbers and one new trick are open from the start, the rest is earned.
-      jiesuo: row.jiesuo || (weaponId < 0 ? 0 : quality === 4 ? 5 : quality === 3 && isPlainDamage ? 3 : 0),
+      jiesuo: level,
     };
   });
   return { rows, texts: [...texts.values()] };
