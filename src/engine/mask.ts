@@ -2,12 +2,13 @@ import { Component } from './component';
 import { fields } from './fields';
 import type { Point } from './math';
 import { Size } from './size';
+import type { Tactile } from './touch/hit';
 
 /**
  * Shows what the node and its subtree draw only on its content, or, inverted, everywhere else: then a content of
  * 0 x 0 leaves all to be seen.
  */
-export class Mask extends Component {
+export class Mask extends Component implements Tactile {
   static override readonly authored = ['shape', 'inverted'];
 
   declare shape: 'rect' | 'ellipse';

@@ -27,7 +27,7 @@ export const drawn = (svg: string, width: number, height: number) => pictureOf(a
 export const shape = ({ svg, w, h, foot, slice }: Shape) => pictureOf(address(svg), w, h + foot, slice);
 
 const icons = import.meta.glob<string>(
-  '/node_modules/@lobehub/fluent-emoji-3d/assets/(1f4a5|1f525|1f48a|1fa99|26a1).webp',
+  '/node_modules/@lobehub/fluent-emoji-3d/assets/(1f321-fe0f|1f381|1f489|1f48a|1f48e|1f4a5|1f4e6|1f525|1f9ca|1fa79|1fa7a|1fa99|1faa5|26a1).webp',
   {
     query: '?url',
     import: 'default',
