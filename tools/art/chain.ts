@@ -24,14 +24,19 @@ function sample(path: string): Point[] {
 export function chainParts(
   path: string,
   skin: Skin,
-  { length, size = 92, step = 50, perSegment = 5 }: { length: number; size?: number; step?: number; perSegment?: number },
+  {
+    length,
+    size = 92,
+    step = 50,
+    perSegment = 5,
+  }: { length: number; size?: number; step?: number; perSegment?: number },
 ): Part[] {
   const points = sample(path);
   const parts: Part[] = [];
   let walked = 0;
   let next = length % step;
   for (let i = 1; i < points.length && next < length; i++) {
-    const [[x0, y0], [x, y]] = [points[i - 1]!, points[i]!];
+    const [[x0, y0], [x, y]] = [points[i - 1], points[i]];
     walked += Math.hypot(x - x0, y - y0);
     if (walked < next) continue;
     const fromFront = Math.round((length - next) / step) - 1;

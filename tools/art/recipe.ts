@@ -93,7 +93,12 @@ export const words = (text: string, style: WordStyle): Recipe => ({ kind: 'words
 /** A shape of the interface with its nine slices; the insets of a picture count its hard shadow in. */
 export const shape = ({ svg, slice }: Shape): Recipe => ({ kind: 'drawn', svg, insets: slice });
 
-export const at = (x: number, y: number, of: Recipe, placing: Placing = {}): Part => ({ of, x, y, ...placing });
+export const at = (x: number, y: number, of: Recipe, placing: Placing = {}): Part => ({
+  of,
+  x,
+  y,
+  ...placing,
+});
 
 /** Parts over one another, the last one on top. */
 export const layers = (width: number, height: number, ...parts: Part[]): Recipe => ({
@@ -113,5 +118,7 @@ export const greyed = (of: Recipe, grey = 1): Recipe => ({ kind: 'treated', of, 
 export const soft = (of: Recipe): Recipe => ({ ...of, scale: 1 });
 
 /** Pictures that differ by one word of their path: `each(['sun', 'sky'], (c) => [`ui/button_${c}`, ...])`. */
-export const each = <T>(list: readonly T[], one: (value: T, index: number) => [path: string, Recipe]): Pictures =>
-  Object.fromEntries(list.map(one));
+export const each = <T>(
+  list: readonly T[],
+  one: (value: T, index: number) => [path: string, Recipe],
+): Pictures => Object.fromEntries(list.map(one));

@@ -5,9 +5,14 @@ import { build, type Job, runJob } from './build';
 
 if (isMainThread) {
   const start = performance.now();
-  const built = await build(fileURLToPath(import.meta.url));
-  const seconds = ((performance.now() - start) / 1000).toFixed(1);
-  if (built.length > 0) console.log(`Content: ${built.length} parts built in ${seconds} s.`);
+  try {
+    const built = await build(fileURLToPath(import.meta.url));
+    const seconds = ((performance.now() - start) / 1000).toFixed(1);
+    if (built.length > 0) console.log(`Content: ${built.length} parts built in ${seconds} s.`);
+  } catch (error) {
+    console.error(`Content: ${(error as Error).message}`);
+    process.exitCode = 1;
+  }
 } else {
   await runJob(workerData as Job);
 }

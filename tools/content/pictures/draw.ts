@@ -22,7 +22,10 @@ type Words = Extract<Recipe, { kind: 'words' }>;
 /** A recipe in page pixels. */
 export async function draw(recipe: Recipe, scale: number): Promise<Raster> {
   if (recipe.kind === 'treated') return treat(recipe, scale);
-  const [width, height] = (await sizeOf(recipe)).map((size) => Math.ceil(size * scale - 0.01)) as [number, number];
+  const [width, height] = (await sizeOf(recipe)).map((size) => Math.ceil(size * scale - 0.01)) as [
+    number,
+    number,
+  ];
   const view = `width="${width}" height="${height}" viewBox="0 0 ${width / scale} ${height / scale}"`;
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" ${view}>${await sketch(recipe, scale)}</svg>`;
   const image = sharp(Buffer.from(svg), { unlimited: true }).ensureAlpha().raw();
