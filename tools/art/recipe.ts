@@ -80,6 +80,18 @@ interface Treated {
   tint?: string;
   /** A white edge of so many pixels, and a soft shadow: ours. The picture grows by its margin. */
   edge?: number;
+  rim?: Rim;
+}
+
+/**
+ * Not the picture but a white edge around it, without a shadow: the parts of a figure share one edge below all
+ * of them, so that no joint shows. A hollow part stays clear inside.
+ */
+export interface Rim {
+  radius: number;
+  /** How much larger the picture grows on every side. */
+  margin: number;
+  hollow: boolean;
 }
 
 export type Pictures = Record<string, Recipe>;
@@ -109,6 +121,8 @@ export const layers = (width: number, height: number, ...parts: Part[]): Recipe 
 
 /** The white edge of everything that belongs to the player: wide from 70 px up, narrow below. */
 export const sticker = (of: Recipe, edge = 2.5): Recipe => ({ kind: 'treated', of, edge });
+
+export const rim = (of: Recipe, edge: Rim): Recipe => ({ kind: 'treated', of, rim: edge });
 
 export const tinted = (of: Recipe, tint: string): Recipe => ({ kind: 'treated', of, tint });
 

@@ -5,7 +5,6 @@ import { filesOf, hashFiles } from '../files';
 import { hash, type Kind, type Unit } from '../kind';
 import { type ShownText, shownTexts } from '../texts/shown';
 import { type Translated, translations } from '../texts/table';
-import { cutFont } from './cut';
 import type { FontSource } from './pieces';
 
 type Language = keyof Translated;
@@ -71,6 +70,7 @@ export const fonts: Kind<Cut, FontFile[]> = {
   },
 
   async make({ source, lang, characters }, folder) {
+    const { cutFont } = await import('./cut');
     const cut = await cutFont(source, characters);
     if (!cut) return [];
     const { data, held } = cut;

@@ -5,6 +5,7 @@ import type { Face, Part, Recipe, WordStyle } from '../../art/recipe';
 import { outline } from '../fonts/outline';
 import type { FontSource } from '../fonts/pieces';
 import { grey, type Raster, stick, tint } from './raster';
+import { whiteRim } from './rim';
 
 const ICONS = 'node_modules/@lobehub/fluent-emoji-3d/assets';
 
@@ -37,12 +38,13 @@ async function treat(recipe: Treated, scale: number): Promise<Raster> {
   let raster = await draw(recipe.of, scale);
   if (recipe.grey) grey(raster, recipe.grey);
   if (recipe.tint) tint(raster, recipe.tint);
+  if (recipe.rim) raster = whiteRim(raster, recipe.rim, scale);
   if (recipe.edge) raster = stick(raster, recipe.edge * scale, Math.ceil(marginOf(recipe) * scale));
   return raster;
 }
 
 /** Room for the edge, the shadow below it and the shadow's softness. */
-const marginOf = ({ edge = 0 }: Treated): number => Math.ceil(edge * 3);
+const marginOf = ({ edge = 0, rim }: Treated): number => rim?.margin ?? Math.ceil(edge * 3);
 
 export async function sizeOf(recipe: Recipe): Promise<readonly [width: number, height: number]> {
   switch (recipe.kind) {

@@ -2,7 +2,7 @@ import type { PictureManifest } from '@/engine/picture';
 import type { Pictures } from '../../art/recipe';
 import { bundleOf, filesOf, hashFiles } from '../files';
 import { hash, joinRecords, type Kind } from '../kind';
-import { layPages, type Sheets } from './pages';
+import type { Sheets } from './pages';
 
 interface Family {
   default: Pictures;
@@ -36,7 +36,8 @@ export const pictures: Kind<string, PictureManifest> = {
     });
   },
 
-  make: (path, folder) => {
+  async make(path, folder) {
+    const { layPages } = await import('./pages');
     const { default: recipes, sheets = () => '' } = families[path];
     return layPages(familyOf(path), recipes, sheets, folder);
   },

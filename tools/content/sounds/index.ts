@@ -5,7 +5,6 @@ import { render, type Sounds } from '../../sound/recipe';
 import { RATE } from '../../sound/synth';
 import { bundleOf, filesOf, hashFiles } from '../files';
 import { hash, joinRecords, type Kind } from '../kind';
-import { mp3 } from './mp3';
 
 const manifests = import.meta.glob<Sounds>('/bundles/*/**/*.sounds.ts', { eager: true, import: 'default' });
 
@@ -23,6 +22,7 @@ export const sounds: Kind<string, Record<string, SoundEntry>> = {
   },
 
   async make(path, folder) {
+    const { mp3 } = await import('./mp3');
     const list: Record<string, SoundEntry> = {};
     for (const [name, recipe] of Object.entries(manifests[path])) {
       try {

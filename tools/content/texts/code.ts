@@ -11,7 +11,7 @@ export interface ShownText {
   composed?: boolean;
 }
 
-const CACHE = '.cache/content/texts.json';
+const CACHE = '.cache/texts.json';
 const HAN = /[\u3400-\u9fff]/;
 
 /** Texts for developers, wherever these are called. */
@@ -37,7 +37,7 @@ export async function textsOfCode(): Promise<ShownText[]> {
   const changed =
     files.some((file) => now[file] !== before[file]) || files.length !== Object.keys(before).length;
   if (changed) {
-    mkdirSync('.cache/content', { recursive: true });
+    mkdirSync('.cache', { recursive: true });
     writeFileSync(CACHE, JSON.stringify(now));
   }
   return Object.values(now).flatMap(({ texts }) => texts);
