@@ -14,7 +14,7 @@ if (!entry) {
   process.exit(2);
 }
 const outDir = `.cache/tools/${name}`;
-// A tool whose sources are as they were is not bundled again.
+// A tool whose sources are as they were is not bundled again; it may ask for their hash itself.
 const mark = `${outDir}/sources`;
 const sources = hashSources();
 if (!existsSync(mark) || readFileSync(mark, 'utf8') !== sources) {
@@ -36,16 +36,16 @@ if (!existsSync(mark) || readFileSync(mark, 'utf8') !== sources) {
 const done = spawnSync(
   process.execPath,
   ['--enable-source-maps', '--expose-gc', `${outDir}/main.js`, ...args],
-  {
-    stdio: 'inherit',
-  },
+  { stdio: 'inherit', env: { ...process.env, SOURCES: sources } },
 );
 process.exit(done.status ?? 1);
 
 function hashSources() {
   const hash = createHash('sha256');
   const add = (path) => hash.update(path).update(readFileSync(path));
-  for (const folder of ['src', 'bundles', 'tools', '.content'].filter(existsSync)) {
+  // Built content is read by all tools but the one that makes it.
+  const folders = ['src', 'bundles', 'tools', ...(name === 'content' ? [] : ['.content'])];
+  for (const folder of folders.filter(existsSync)) {
     const files = readdirSync(folder, { recursive: true }).filter((file) => /\.(ts|json|csv)$/.test(file));
     for (const file of files) add(`${folder}/${file}`);
   }

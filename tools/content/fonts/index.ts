@@ -3,11 +3,10 @@ import { writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { filesOf, hashFiles } from '../files';
 import { hash, type Kind, type Unit } from '../kind';
-import { type ShownText, shownTexts } from '../texts/shown';
-import { type Translated, translations } from '../texts/table';
+import { textsOfCode } from '../texts/code';
+import { type Language, readTables } from '../texts/tables';
+import { earlyTexts } from './early';
 import type { FontSource } from './pieces';
-
-type Language = keyof Translated;
 
 /** A font file as the drawing asks for it. */
 interface FontFile {
@@ -31,6 +30,9 @@ const CHIRON = [900, 700].map((weight) => font('chiron-goround-tc', 'Chiron GoRo
 const ROUNDED = [900, 800].map((weight) => font('m-plus-rounded-1c', 'M PLUS Rounded 1c', weight));
 const JUA = font('jua', 'Jua', 400);
 
+/** Titles and buttons are written in weights from here on, running text in lighter ones. */
+const HEAVY = 900;
+
 const HANDS: Record<Language, FontSource[]> = {
   zh: CHIRON,
   hk: CHIRON,
@@ -45,26 +47,32 @@ const ASCII = signs(0x20, 0x7e);
 const DIGITS = '0123456789';
 /** Numbers are written into texts, some in Chinese. */
 const NUMBERS = ` ${DIGITS}.,:%+-/x`;
+/** What any text may need from the start: languages in Latin letters all of those. */
+const ALWAYS: Record<Language, string> = { zh: NUMBERS, hk: NUMBERS, en: ASCII, ja: NUMBERS, ko: ASCII };
 const HAN_NUMBERS = '零一二三四五六七八九十百千万';
 /** What names and prices in Latin letters need. */
 const LATIN = ASCII + signs(0xa1, 0xff) + '–—‘’“”…€₩₹₺₽฿₫×';
-
-/** What a player sees up to the end of the first battle comes first, the rest when a text asks for it. */
-const FIRST = /^(src\/(start|ui|battle|core)|bundles\/(resources|common|game))\//;
 
 export const fonts: Kind<Cut, FontFile[]> = {
   name: 'fonts',
   extension: '.woff2',
 
   async units() {
-    const shown = await shownTexts();
-    const rows = translations();
+    const tables = readTables();
+    const code = await textsOfCode();
     const tools = hashFiles(...filesOf('tools/content/fonts', /\.ts$/));
+    const early = earlyTexts(code, tables);
     const units = Object.entries(HANDS).flatMap(([lang, sources]) => {
-      const [first, later] = charactersOf(lang as Language, shown, rows);
-      return sources.flatMap((source) =>
-        [first, later].map((characters) => unit(tools, source, characters, lang as Language)),
-      );
+      const translated = new Map(tables.i18n.map((row) => [row.zh, row[lang as Language]]));
+      const written = (texts: string[]) => texts.map((text) => translated.get(text) || text).join('');
+      const all = written([...code.map(({ text }) => text), ...translated.keys()]) + ASCII + HAN_NUMBERS;
+      return sources.flatMap((source) => {
+        const first = sorted(
+          written(source.weight < HEAVY ? early.plain : early.heavy) + ALWAYS[lang as Language],
+        );
+        const later = sorted(all, first);
+        return [first, later].map((characters) => unit(tools, source, characters, lang as Language));
+      });
     });
     return [unit(tools, BALOO, LATIN), ...units].filter(({ input }) => input.characters !== '');
   },
@@ -94,25 +102,14 @@ function unit(tools: string, source: FontSource, wanted: string, lang?: Language
   };
 }
 
-/** The characters of a language: those of the first battle, and the others. */
-function charactersOf(
-  lang: Language,
-  shown: ShownText[],
-  rows: Translated[],
-): [first: string, later: string] {
-  const translated = new Map(rows.map((row) => [row.zh, row[lang]]));
-  const early = shown.filter(({ place }) => FIRST.test(place));
-  const written = (texts: { text: string }[]) =>
-    texts.map(({ text }) => translated.get(text) || text).join('');
-  const first = new Set(written(early) + (lang === 'en' || lang === 'ko' ? ASCII : NUMBERS));
-  const all = new Set(written(shown) + rows.map((row) => row[lang]).join('') + ASCII + HAN_NUMBERS);
-  const sorted = (characters: Iterable<string>) =>
-    [...characters]
-      .filter((one) => one >= ' ')
-      .sort()
-      .join('');
-  return [sorted(first), sorted([...all].filter((one) => !first.has(one)))];
-}
+/** Each character once, without those that another file holds. */
+const sorted = (text: string, without = ''): string => {
+  const held = new Set(without);
+  return [...new Set(text)]
+    .filter((one) => one >= ' ' && !held.has(one))
+    .sort()
+    .join('');
+};
 
 /** "U+30-39,U+4E00" */
 function rangeOf(characters: string): string {
