@@ -5,7 +5,10 @@ import { drawn, type Pictures, shape, soft } from '../../tools/art/recipe';
 import { ui } from '../../tools/art/ui';
 
 export default {
-  'texture/singleColor': { ...soft(drawn(svg(8, 8, '<rect width="8" height="8" fill="#fff"/>'))), insets: [3, 3, 3, 3] },
+  'texture/singleColor': {
+    ...soft(drawn(svg(8, 8, '<rect width="8" height="8" fill="#fff"/>'))),
+    insets: [3, 3, 3, 3],
+  },
   'loading/backdrop': soft(drawn(backdrop())),
   'loading/scene': scene(),
   'loading/logo': logo(),

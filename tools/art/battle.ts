@@ -19,7 +19,11 @@ export const signs = () =>
 
 /** One dot of the aiming line. */
 export const aimDot = () =>
-  svg(22, 22, '<circle cx="11" cy="11" r="11" fill="#174A60" opacity=".22"/><circle cx="11" cy="11" r="7.500" fill="#fff"/>');
+  svg(
+    22,
+    22,
+    '<circle cx="11" cy="11" r="11" fill="#174A60" opacity=".22"/><circle cx="11" cy="11" r="7.500" fill="#fff"/>',
+  );
 
 /** Points where the hero aims; stands upright. */
 export const aimArrow = () =>

@@ -24,7 +24,12 @@ function sample(path: string): Point[] {
 export function chainParts(
   path: string,
   skin: Skin,
-  { length, size = 92, step = 50, perSegment = 5 }: { length: number; size?: number; step?: number; perSegment?: number },
+  {
+    length,
+    size = 92,
+    step = 50,
+    perSegment = 5,
+  }: { length: number; size?: number; step?: number; perSegment?: number },
 ): Part[] {
   const points = sample(path);
   const parts: Part[] = [];

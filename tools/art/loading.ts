@@ -50,22 +50,40 @@ function pill(x: number, y: number): Part[] {
 /** Wider than the screen, so that no chain ends on a broad one. The picture's middle is the screen's. */
 export function scene(): Recipe {
   const parts: Part[] = [
-    ...chainParts('M 1010 380 C 920 380 860 396 830 420 C 700 470 640 560 690 680 C 740 800 720 960 600 1010', 'fever', {
-      length: 1110,
-    }),
-    ...chainParts('M -250 600 C -190 585 -140 570 -90 560 C 40 520 130 560 120 660 C 110 760 20 800 40 900 C 56 980 130 1000 190 960', 'vapour', {
-      length: 1000,
-    }),
+    ...chainParts(
+      'M 1010 380 C 920 380 860 396 830 420 C 700 470 640 560 690 680 C 740 800 720 960 600 1010',
+      'fever',
+      {
+        length: 1110,
+      },
+    ),
+    ...chainParts(
+      'M -250 600 C -190 585 -140 570 -90 560 C 40 520 130 560 120 660 C 110 760 20 800 40 900 C 56 980 130 1000 190 960',
+      'vapour',
+      {
+        length: 1000,
+      },
+    ),
     at(599, 981, drawn(head('fever', ['plaster', 'thermo']), 238), { angle: 14 }),
     at(171, 961, drawn(head('vapour', ['icebag', 'snot']), 238), { angle: -14 }),
     at(375, 1053, drawn(pad(), 354)),
     at(379, 927, sticker(drawn(hero('lift'), 226))),
-    ...[[196, 606], [238, 546], [298, 520], [452, 520], [512, 546], [554, 606]].flatMap(([x, y]) => pill(x!, y!)),
+    ...[
+      [196, 606],
+      [238, 546],
+      [298, 520],
+      [452, 520],
+      [512, 546],
+      [554, 606],
+    ].flatMap(([x, y]) => pill(x!, y!)),
     at(150, 600, drawn(fx.hit(), 124)),
     at(646, 566, drawn(fx.hit(), 130)),
     at(375, 691, sticker(drawn(gun(), 152))),
   ];
-  return { ...layers(1000, 760, ...parts.map((part) => ({ ...part, x: part.x + 125, y: part.y - 370 }))), scale: 1.5 };
+  return {
+    ...layers(1000, 760, ...parts.map((part) => ({ ...part, x: part.x + 125, y: part.y - 370 }))),
+    scale: 1.5,
+  };
 }
 
 /** Middle and angle of each letter. */
@@ -87,7 +105,9 @@ export function logo(): Recipe {
     { fill: ['#FFC1B8', '#F2385A'] as const },
   ];
   const letters = coats.flatMap((coat) =>
-    LETTERS.map(([letter, x, y, angle]) => at(x, y, words(letter, { face: 'banner', size, ...coat }), { angle })),
+    LETTERS.map(([letter, x, y, angle]) =>
+      at(x, y, words(letter, { face: 'banner', size, ...coat }), { angle }),
+    ),
   );
   const parts = [...letters, at(568, 293, sticker(drawn(head('snot', ['plaster', 'snot']), 134), 7))];
   return layers(690, 220, ...parts.map((part) => ({ ...part, x: part.x - 30, y: part.y - 205 })));

@@ -90,9 +90,17 @@ function key(size: number, tone: Tone, sign: string) {
   );
 }
 export const plus = () =>
-  key(38, 'leaf', `<path d="M19 11.500 V26.500 M11.500 19 H26.500" stroke="#fff" stroke-width="5.500" ${ROUND}/>`);
+  key(
+    38,
+    'leaf',
+    `<path d="M19 11.500 V26.500 M11.500 19 H26.500" stroke="#fff" stroke-width="5.500" ${ROUND}/>`,
+  );
 export const upgrade = () =>
-  key(52, 'leaf', '<path d="M26 14 L38 27 H31 V36 H21 V27 H14 Z" fill="#fff" stroke="#fff" stroke-width="2" stroke-linejoin="round"/>');
+  key(
+    52,
+    'leaf',
+    '<path d="M26 14 L38 27 H31 V36 H21 V27 H14 Z" fill="#fff" stroke="#fff" stroke-width="2" stroke-linejoin="round"/>',
+  );
 
 /** White signs for square buttons, each in the outline colour of its button. */
 const sign = (width: number, height: number, path: string, tone: Tone, stroke = 11) =>
@@ -104,7 +112,8 @@ const sign = (width: number, height: number, path: string, tone: Tone, stroke = 
 export const cross = () => sign(46, 48, 'M12 12 L34 34 M34 12 L12 34', 'coral');
 export const pause = () => sign(46, 50, 'M13 12 V36 M33 12 V36', 'sun');
 export const back = () => sign(46, 48, 'M29 11 L16 23 L29 35', 'sky');
-export const down = () => svg(24, 18, `<path d="M4 5 L12 13 L20 5" stroke="#fff" stroke-width="5.500" ${ROUND}/>`);
+export const down = () =>
+  svg(24, 18, `<path d="M4 5 L12 13 L20 5" stroke="#fff" stroke-width="5.500" ${ROUND}/>`);
 export const check = () =>
   svg(
     62,
@@ -190,7 +199,11 @@ export const tabBar = () =>
 /** A dot of a perk card: its quality is never told by colour alone. */
 export const pip = (tone: Tone | null) => {
   const [, middle, lip] = tone ? COLORS[tone] : ['', '#E3D3C0', '#E3D3C0'];
-  return svg(14, 14, `<circle cx="7" cy="7" r="7" fill="${lip}"/><path d="M0 7 A7 7 0 0 1 14 7 Q14 10.500 7 10.500 Q0 10.500 0 7 Z" fill="${middle}"/>`);
+  return svg(
+    14,
+    14,
+    `<circle cx="7" cy="7" r="7" fill="${lip}"/><path d="M0 7 A7 7 0 0 1 14 7 Q14 10.500 7 10.500 Q0 10.500 0 7 Z" fill="${middle}"/>`,
+  );
 };
 
 /** A slanted tag: discounts, "hot". */

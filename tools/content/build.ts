@@ -19,7 +19,10 @@ export interface Job {
 
 /** Answers the sources that were built anew. `entry` is the program that runs a job as its worker data says. */
 export async function build(entry: string): Promise<string[]> {
-  const units = (await Promise.all(kinds.map((kind) => kind.units()))).map((list, i) => ({ kind: kinds[i]!, list }));
+  const units = (await Promise.all(kinds.map((kind) => kind.units()))).map((list, i) => ({
+    kind: kinds[i]!,
+    list,
+  }));
   const cached = new Set(await filesIn(CACHE));
   const stale = units.flatMap(({ kind, list }) =>
     list.filter((unit) => !cached.has(unit.key)).map((unit) => ({ kind, unit })),
@@ -73,7 +76,8 @@ async function assemble(kind: Kind, bundle: string, units: Unit[]): Promise<void
     for (const file of await filesIn(join(CACHE, key))) {
       if (file === LIST) continue;
       wanted.add(file);
-      if (!present.includes(file)) await swapIn(join(folder, file), (to) => copyFile(join(CACHE, key, file), to));
+      if (!present.includes(file))
+        await swapIn(join(folder, file), (to) => copyFile(join(CACHE, key, file), to));
     }
     parts.push({ source, list: JSON.parse(await readFile(join(CACHE, key, LIST), 'utf8')) });
   }

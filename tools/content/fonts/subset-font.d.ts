@@ -8,5 +8,9 @@ declare module 'subset-font' {
     dropTables?: string[];
   }
   /** Cuts a font to the characters of a text. */
-  export default function subsetFont(font: Buffer, text: string | undefined, options?: Options): Promise<Buffer>;
+  export default function subsetFont(
+    font: Buffer,
+    text: string | undefined,
+    options?: Options,
+  ): Promise<Buffer>;
 }

@@ -16,7 +16,11 @@ const familyOf = (file: string): string => file.split('/').at(-1)!.replace('.pic
 
 /** What paints the recipes; the recipes themselves are compared as data. */
 const painters = (): string =>
-  hashFiles(...filesOf('tools/content/pictures', /\.ts$/), 'tools/content/fonts/outline.ts', 'package-lock.json');
+  hashFiles(
+    ...filesOf('tools/content/pictures', /\.ts$/),
+    'tools/content/fonts/outline.ts',
+    'package-lock.json',
+  );
 
 export const pictures: Kind<string, PictureManifest> = {
   name: 'pictures',

@@ -51,7 +51,11 @@ export async function layPages(
       }),
     );
     for (const bin of packer.bins) {
-      const page: Raster = { data: Buffer.alloc(4 * bin.width * bin.height), width: bin.width, height: bin.height };
+      const page: Raster = {
+        data: Buffer.alloc(4 * bin.width * bin.height),
+        width: bin.width,
+        height: bin.height,
+      };
       for (const { x, y, data, oversized } of bin.rects as (Rectangle & { data: Piece })[]) {
         if (oversized) throw new Error(`"${data.path}" is larger than ${MOST} pixels`);
         copy(data, page, x, y);
@@ -78,7 +82,12 @@ async function piece(path: string, recipe: Recipe): Promise<Piece> {
   }
 }
 
-function entry({ recipe, size, scale, shown: [left, top, width, height] }: Piece, page: number, x: number, y: number) {
+function entry(
+  { recipe, size, scale, shown: [left, top, width, height] }: Piece,
+  page: number,
+  x: number,
+  y: number,
+) {
   const made: PictureEntry = {
     size: [size[0], size[1]],
     page,
@@ -90,7 +99,12 @@ function entry({ recipe, size, scale, shown: [left, top, width, height] }: Piece
 }
 
 /** Copies the shown part, its border pixels twice: beside a cut there lies more of the same. */
-function copy({ raster, shown: [left, top, width, height] }: Piece, page: Raster, x: number, y: number): void {
+function copy(
+  { raster, shown: [left, top, width, height] }: Piece,
+  page: Raster,
+  x: number,
+  y: number,
+): void {
   for (let row = -1; row <= height; row++) {
     const from = 4 * ((top + Math.min(height - 1, Math.max(0, row))) * raster.width + left);
     const to = 4 * ((y + 1 + row) * page.width + x + 1);
