@@ -67,7 +67,7 @@ export async function layPages(
         .toBuffer();
       const file = `${family}-${createHash('sha256').update(webp).digest('hex').slice(0, 8)}.webp`;
       await writeFile(join(folder, file), webp);
-      manifest.pages.push({ file, scale: group[0]!.scale });
+      manifest.pages.push({ file, scale: group[0].scale });
     }
   }
   return manifest;
