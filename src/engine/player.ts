@@ -71,16 +71,15 @@ export abstract class Player<T extends Playable> extends Component {
 
   /** Seconds into the present pass. */
   get time(): number {
-    const length = this.playing?.length ?? 0;
-    const time = this.elapsed;
-    if (this.looped) return time % length;
-    // Its last moment is the end itself, not a sum that misses it by a rounding.
-    return time + SLACK >= length ? length : time;
+    return this.within(this.elapsed);
   }
 
-  /** A loop that has come round at least once. */
-  protected get again(): boolean {
-    return this.looped && this.elapsed >= this.playing!.length;
+  /** Where that many seconds over all passes lie in their own. */
+  protected within(elapsed: number): number {
+    const length = this.playing?.length ?? 0;
+    if (this.looped) return elapsed % length;
+    // Its last moment is the end itself, not a sum that misses it by a rounding.
+    return elapsed + SLACK >= length ? length : elapsed;
   }
 
   protected get loops(): boolean {
@@ -132,7 +131,8 @@ export abstract class Player<T extends Playable> extends Component {
     this.queue();
   }
 
-  private get elapsed(): number {
+  /** Seconds played, over all passes. */
+  protected get elapsed(): number {
     return this.since < 0 ? this.before : this.before + (now - this.since) * this.speed;
   }
 

@@ -136,18 +136,20 @@ export class Skeleton extends Player<CompiledMotion> {
     this.lastAt = -1;
   }
 
-  /** How the bones stand now; null without a figure. Read it, don't keep it. */
-  get pose(): Pose | null {
+  /**
+   * How the bones stand now, or stood so many seconds before; null without a figure. Read it, don't keep it.
+   */
+  pose(before = 0): Pose | null {
     if (!this.figure) return null;
     const { rig } = this.figure;
     const { playing } = this;
     if (playing && this.behind !== null && this.loops) {
-      return rig.frameAt(playing, animationTime() - this.behind);
+      return rig.frameAt(playing, animationTime() - before - this.behind);
     }
-    const at = this.time + (this.again ? playing!.length : 0);
+    const at = Math.max(0, this.elapsed - before * this.timeScale);
     this.last ??= rig.newPose();
     if (at !== this.lastAt || playing !== this.lastOf) {
-      rig.pose(playing, this.time, this.again, this.last, this.turns);
+      rig.pose(playing, this.within(at), this.loops && at >= playing!.length, this.last, this.turns);
       this.lastAt = at;
       this.lastOf = playing;
     }
@@ -172,7 +174,7 @@ export class Skeleton extends Player<CompiledMotion> {
   }
 
   protected override show(): void {
-    const { places } = this.pose!;
+    const { places } = this.pose()!;
     for (const [bone, node] of this.riders) {
       const i = bone * 6;
       const [a, b, c, d, x, y] = [
