@@ -32,7 +32,8 @@ async function pictures() {
     fill: shape(ui.fill()),
     volume: shape(ui.fill('#DDFBF1', '#2CC9B0', '#0E938C')),
     knob: shape(ui.square('sky')),
-    card: shape(ui.goods()),
+    tray: shape(ui.tray()),
+    card: shape(ui.panel()),
     item: shape(ui.item('q2')),
     field: shape(ui.currency()),
   };
