@@ -1,4 +1,5 @@
 import {
+  Batch,
   Batcher,
   BatcherPipe,
   Buffer,
@@ -9,14 +10,20 @@ import {
   generateTextureBatchBitGl,
   Geometry,
   getBatchSamplersUniformGroup,
+  GlBatchAdaptor,
   roundPixelsBitGl,
   Shader,
+  type BatchableElement,
   type BatchableMeshElement,
   type BatchableQuadElement,
-  type BatcherOptions,
+  type BLEND_MODES,
   type InstructionSet,
   type Matrix,
+  type Renderer,
+  type TextureSource,
+  type Topology,
 } from 'pixi.js';
+import type { Strip } from './quads';
 
 /**
  * PixiJS multiplies a picture with one colour. Here each corner carries a second one, `dark`: white turns into
@@ -88,15 +95,97 @@ function batchShader(maxTextures: number): Shader {
   }));
 }
 
-class TwoToneBatcher extends Batcher {
+/**
+ * Packs what is drawn at the moment it is named. PixiJS's own batcher gathers everything first and packs it
+ * afterwards, which pays for pictures that stay as they are; a battle never does.
+ */
+export class SceneBatcher extends Batcher {
   override name = 'default';
   protected override vertexSize = VERTEX;
   override geometry = batchGeometry();
   override shader: Shader;
+  private list!: InstructionSet;
+  /** The call that is being filled, and the texture used last in it. */
+  private batch: Batch | null = null;
+  private source: TextureSource | null = null;
+  private slot = 0;
 
-  constructor(options: BatcherOptions) {
-    super(options);
-    this.shader = batchShader(options.maxTextures);
+  constructor(maxTextures: number) {
+    super({ maxTextures });
+    this.shader = batchShader(maxTextures);
+  }
+
+  open(list: InstructionSet): void {
+    this.list = list;
+    this.indexSize = 0;
+    this.attributeSize = 0;
+    this.batchIndex = 0;
+    this.batch = null;
+    this.dirty = true;
+  }
+
+  /** Our own quads, without a detour. */
+  strip(strip: Strip, m: Matrix, color: number, blend: BLEND_MODES): void {
+    const corners = strip.attributeSize;
+    if (corners === 0) return;
+    const slot = this.slotFor(strip.texture.source, blend, 'triangle-list');
+    let index = this.reserve(corners, corners * 1.5);
+    const floats = this.attributeBuffer.float32View;
+    const words = this.attributeBuffer.uint32View;
+    const { positions, uvs, dark } = strip;
+    const { a, b, c, d, tx, ty } = m;
+    const texture = slot << 16;
+    for (let i = 0; i < corners * 2; i += 2) {
+      const x = positions[i];
+      const y = positions[i + 1];
+      floats[index] = a * x + c * y + tx;
+      floats[index + 1] = b * x + d * y + ty;
+      floats[index + 2] = uvs[i];
+      floats[index + 3] = uvs[i + 1];
+      words[index + 4] = color;
+      words[index + 5] = dark;
+      words[index + 6] = texture;
+      index += VERTEX;
+    }
+    const first = index / VERTEX - corners;
+    for (let i = 0; i < corners; i += 4) {
+      this.packQuadIndex(this.indexBuffer, this.indexSize - (corners - i) * 1.5, first + i);
+    }
+  }
+
+  /** Whatever PixiJS itself wants drawn: shapes, meshes, texts. */
+  override add(element: BatchableElement): void {
+    const { attributeSize, indexSize } = element;
+    element._textureId = this.slotFor(element.texture.source, element.blendMode, element.topology);
+    element._batcher = this;
+    element._batch = this.batch!;
+    element._attributeStart = this.reserve(attributeSize, indexSize);
+    element._indexStart = this.indexSize - indexSize;
+    const first = element._attributeStart / VERTEX;
+    if (element.packAsQuad) this.packQuadIndex(this.indexBuffer, element._indexStart, first);
+    else this.packIndex(element as BatchableMeshElement, this.indexBuffer, element._indexStart, first);
+    this.updateElement(element);
+  }
+
+  /** Something else is drawn next: what was packed so far comes before it. */
+  override break(): void {
+    const { batch } = this;
+    if (!batch) return;
+    batch.size = this.indexSize - batch.start;
+    this.list.add(batch);
+    this.batch = null;
+  }
+
+  close(): void {
+    this.break();
+    this.geometry.indexBuffer!.setDataWithSize(this.indexBuffer, this.indexSize, true);
+    this.geometry.buffers[0].setDataWithSize(this.attributeBuffer.float32View, this.attributeSize, false);
+  }
+
+  upload(): void {
+    if (!this.dirty) return;
+    this.dirty = false;
+    this.geometry.buffers[0].update(this.attributeSize * 4);
   }
 
   override packAttributes(
@@ -151,17 +240,98 @@ class TwoToneBatcher extends Batcher {
     corner(maxX, maxY, x2, y2);
     corner(minX, maxY, x3, y3);
   }
+
+  /** The texture's number within a call that may draw it. */
+  private slotFor(source: TextureSource, blend: BLEND_MODES, topology: Topology): number {
+    const { batch } = this;
+    if (batch && batch.blendMode === blend && batch.topology === topology) {
+      if (source === this.source) return this.slot;
+      const slot = this.slotIn(batch, source);
+      if (slot >= 0) return slot;
+    }
+    this.break();
+    const next = (this.batches[this.batchIndex++] ??= new Batch());
+    next.textures.clear();
+    next.batcher = this;
+    next.blendMode = blend;
+    next.topology = topology;
+    next.start = this.indexSize;
+    this.batch = next;
+    return this.slotIn(next, source);
+  }
+
+  private slotIn({ textures }: Batch, source: TextureSource): number {
+    let slot = textures.textures.indexOf(source);
+    if (slot < 0) {
+      if (textures.count === this.maxTextures) return -1;
+      slot = textures.count++;
+      textures.textures[slot] = source;
+      textures.ids[source.uid] = slot;
+    }
+    this.source = source;
+    return (this.slot = slot);
+  }
+
+  /** Makes room and answers where the corners begin. */
+  private reserve(corners: number, indices: number): number {
+    const start = this.attributeSize;
+    this.attributeSize += corners * VERTEX;
+    this.indexSize += indices;
+    this.ensureAttributeBuffer(this.attributeSize);
+    this.ensureIndexBuffer(this.indexSize);
+    return start;
+  }
 }
 
-/** Puts this batch in the place of the one PixiJS would make for each list. */
-class TwoTonePipe extends BatcherPipe {
+/** Stands in for PixiJS's own pipe of batches: one batcher for each list of instructions. */
+export class ScenePipe extends BatcherPipe {
+  /** The one that is being filled. */
+  batcher!: SceneBatcher;
+  private readonly batchers = new Map<InstructionSet, SceneBatcher>();
+
+  constructor(
+    renderer: Renderer,
+    private readonly adaptor: GlBatchAdaptor,
+  ) {
+    super(renderer, adaptor);
+  }
+
   override buildStart(list: InstructionSet): void {
-    this['_batchersByInstructionSet'][list.uid] ??= {
-      default: new TwoToneBatcher({ maxTextures: this.renderer.limits.maxBatchableTextures }),
-    };
-    super.buildStart(list);
+    let batcher = this.batchers.get(list);
+    if (!batcher) {
+      batcher = new SceneBatcher(this.renderer.limits.maxBatchableTextures);
+      this.batchers.set(list, batcher);
+    }
+    this.batcher = batcher;
+    batcher.open(list);
+  }
+
+  override addToBatch(element: BatchableElement): void {
+    this.batcher.add(element);
+  }
+
+  override break(): void {
+    this.batcher.break();
+  }
+
+  override buildEnd(): void {
+    this.batcher.close();
+  }
+
+  override upload(list: InstructionSet): void {
+    this.batchers.get(list)?.upload();
+  }
+
+  override execute(batch: Batch): void {
+    this.adaptor.start(this, batch.batcher.geometry, batch.batcher.shader);
+    this.adaptor.execute(this, batch);
+  }
+
+  override destroyInstructionSet(list: InstructionSet): void {
+    this.batchers.get(list)?.destroy();
+    this.batchers.delete(list);
   }
 }
 
 extensions.remove(BatcherPipe);
-extensions.add(TwoTonePipe);
+extensions.add(ScenePipe);

@@ -1,34 +1,34 @@
 import {
   multiplyColors,
   ViewContainer,
+  type BoundsData,
   type Container,
   type InstructionSet,
   type Matrix,
   type RenderPipe,
-  type Sprite,
   type WebGLRenderer,
 } from 'pixi.js';
-import { SceneBatches } from './batcher';
+import type { ScenePipe } from './batch';
+import { Quads } from './quads';
 
 const WHITE = 0xffffff;
 const SHOWN = 7;
 
 /**
- * Puts PixiJS displays at given places into the list of what is drawn. The scene is walked anew for each
- * picture, so PixiJS keeps no tree of its own: nothing has to be kept in step with the nodes, and what is
- * hidden or off screen is never spoken of.
+ * Puts displays at given places into the list of what is drawn. The scene is walked anew for each picture, so
+ * PixiJS keeps no tree of its own: nothing has to be kept in step with the nodes, and what is hidden or off
+ * screen is never spoken of.
  */
 export class Painter {
-  private readonly batches: SceneBatches;
   private readonly pipes: Record<string, RenderPipe<ViewContainer>>;
+  private readonly batches: ScenePipe;
   private list!: InstructionSet;
   private width = 0;
   private height = 0;
 
   constructor(private readonly renderer: WebGLRenderer) {
-    this.batches = new SceneBatches(renderer);
-    renderer.renderPipes.batch = this.batches;
     this.pipes = renderer.renderPipes as unknown as Record<string, RenderPipe<ViewContainer>>;
+    this.batches = renderer.renderPipes.batch as ScenePipe;
   }
 
   /** Starts a picture of that size, in the units of the places. */
@@ -45,13 +45,13 @@ export class Painter {
     display.updateLocalTransform();
     const placed = display.groupTransform.appendFrom(display.localTransform, under);
     const tint = color === WHITE ? display.localColor : multiplyColors(display.localColor, color);
-    const blend = display.localBlendMode === 'inherit' ? 'normal' : display.localBlendMode;
     const colorAlpha = tint | ((solid * 255) << 24);
-    if (display.renderPipeId === 'sprite') {
-      const sprite = display as Sprite;
-      const bounds = sprite.visualBounds;
-      if (this.sees(bounds, placed))
-        this.batches.current.quad(sprite.texture, bounds, placed, colorAlpha, blend);
+    const blend = display.localBlendMode === 'inherit' ? 'normal' : display.localBlendMode;
+    if (display instanceof Quads) {
+      if (this.sees(display.bounds, placed)) {
+        display.prepare(this.renderer);
+        for (const strip of display.strips) this.batches.batcher.strip(strip, placed, colorAlpha, blend);
+      }
     } else if (
       display instanceof ViewContainer &&
       (!display.measurable || this.sees(display.bounds, placed))
@@ -64,14 +64,11 @@ export class Painter {
       this.pipes[display.renderPipeId].addRenderable(display, this.list);
       display.didViewUpdate = false;
     }
-    const { children } = display;
-    for (let i = 0; i < children.length; i++) this.show(children[i], placed, solid, tint);
+    for (const child of display.children) this.show(child, placed, solid, tint);
   }
 
-  private sees(
-    { minX, minY, maxX, maxY }: { minX: number; minY: number; maxX: number; maxY: number },
-    { a, b, c, d, tx, ty }: Matrix,
-  ): boolean {
+  /** Whether a rectangle of that space is on the screen. */
+  private sees({ minX, minY, maxX, maxY }: BoundsData, { a, b, c, d, tx, ty }: Matrix): boolean {
     const middleX = (minX + maxX) / 2;
     const middleY = (minY + maxY) / 2;
     const halfWidth = (maxX - minX) / 2;

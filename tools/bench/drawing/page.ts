@@ -1,6 +1,7 @@
 import { BitmapFont, BitmapText, Container, Sprite as Quad, Texture, WebGLRenderer } from 'pixi.js';
 import { Component, Node, openScene, Size, Sprite, view } from '@/engine';
 import { draws } from '@/engine/draw/drawers';
+import { Quads } from '@/engine/draw/quads';
 import { openStage } from '@/engine/draw/stage';
 
 const BODIES = 2100;
@@ -15,8 +16,11 @@ BitmapFont.install({
 
 class Digits extends Component {}
 draws(Digits, {
-  create: () => new BitmapText({ text: '1234', style: { fontFamily: 'digits', fontSize: 33 } }),
-  update() {},
+  create: () => new Quads(),
+  update(_, display: Quads) {
+    display.setBounds(0, 0, 80, 33);
+    for (let i = 0; i < 4; i++) display.strip.rect(i * 20, 0, i * 20 + 20, 33);
+  },
 });
 
 const place = (i: number, frame: number) => ({
@@ -89,7 +93,8 @@ async function measure(run: () => void): Promise<number> {
     await new Promise((resolve) => setTimeout(resolve, 2));
   }
   times.splice(0, 100);
-  return times.sort((a, b) => a - b)[times.length >> 1];
+  times.sort((a, b) => a - b);
+  return times[times.length / 10];
 }
 
 const a = await plain();
