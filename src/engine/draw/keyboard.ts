@@ -1,6 +1,6 @@
 import type { Point } from '../math';
 import { Size } from '../size';
-import { faceFor, fontOf } from '../text/faces';
+import { faceFor, fontOf, type Face } from '../text/faces';
 import { Text } from '../text/text';
 import { isTouching } from '../touch/hit';
 import { view } from '../view';
@@ -85,9 +85,13 @@ class Field implements Keyboard {
     const page = this.canvas.getBoundingClientRect();
     const unit = page.width / view.width;
     const scale = (label.fontSize * unit) / LETTERS;
-    const face = faceFor(Text.language, 'a', label.fontSize, { heavy: label.bold, title: false });
+    const sample = this.box!.digitsOnly ? '0' : 'a';
+    const face = faceFor(Text.language, sample, label.fontSize, { heavy: label.bold, title: false });
+    const left = page.left + bounds.x * unit;
+    // As wide as the box, and level with its label.
+    const top = page.bottom - (label.node.worldPosition.y + bounds.height / 2) * unit - sagOf(face) * scale;
     Object.assign(this.input.style, {
-      transform: `translate(${page.left + bounds.x * unit}px, ${page.bottom - bounds.top * unit}px) scale(${scale})`,
+      transform: `translate(${left}px, ${top}px) scale(${scale})`,
       width: `${(bounds.width * unit) / scale}px`,
       height: `${(bounds.height * unit) / scale}px`,
       font: fontOf(face, LETTERS),
@@ -95,6 +99,14 @@ class Field implements Keyboard {
       textAlign: label.align,
     });
   }
+}
+
+/** How much lower than in a label a field writes its letters. */
+function sagOf(face: Face): number {
+  const context = document.createElement('canvas').getContext('2d')!;
+  context.font = fontOf(face, LETTERS);
+  const { fontBoundingBoxAscent, fontBoundingBoxDescent } = context.measureText('0');
+  return (fontBoundingBoxAscent - fontBoundingBoxDescent) / 2 - face.middle * LETTERS;
 }
 
 export function openKeyboard(canvas: HTMLCanvasElement): void {
