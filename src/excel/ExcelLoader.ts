@@ -1,15 +1,11 @@
 import { clock } from '@/engine';
 import { allFiles, loadConfig, type TableName } from './ExcelData';
-
-/** Fetches the file of a table; null when it can't be had. */
-export type TableSource = (name: TableName) => Promise<unknown>;
+import { bundledTables, type TableSource } from './sources';
 
 /** A download that stands still ends after this many milliseconds. */
 const TIME_LIMIT = 10_000;
 
 class Loader {
-  /** The game's own tables. */
-  bundle: TableSource = () => Promise.resolve(null);
   /** Asked first, where an address is configured. */
   remote: TableSource | null = null;
 
@@ -21,10 +17,11 @@ class Loader {
     names: readonly TableName[] = allFiles,
     onProgress?: (share: number) => void,
   ): Promise<TableName[]> {
+    const bundle = bundledTables();
     let finished = 0;
     const loaded = await Promise.all(
       names.map(async (name) => {
-        const done = await this.load(name);
+        const done = await this.load(name, bundle);
         onProgress?.(++finished / names.length);
         return done;
       }),
@@ -32,9 +29,9 @@ class Loader {
     return names.filter((_, i) => !loaded[i]);
   }
 
-  async load(name: TableName): Promise<boolean> {
+  private async load(name: TableName, bundle: TableSource): Promise<boolean> {
     if (this.remote && loadConfig(name, await inTime(this.remote(name)))) return true;
-    return loadConfig(name, await inTime(this.bundle(name)));
+    return loadConfig(name, await inTime(bundle(name)));
   }
 }
 

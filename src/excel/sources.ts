@@ -1,17 +1,29 @@
-import type { TableSource } from './ExcelLoader';
+import { BundleNames } from '@/core/BundleNames';
+import { ResLoader } from '@/core/ResLoader';
+import { JsonAsset, type Asset } from '@/engine';
 
-/** The tables out of the one file that they are packed into. It is fetched once, and again after a failure. */
-export function packedTables(loadPack: () => Promise<unknown>): TableSource {
+/** Fetches the file of a table; null when it can't be had. */
+export type TableSource = (name: string) => Promise<unknown>;
+
+function contentOf(asset: Asset | null): unknown {
+  if (!(asset instanceof JsonAsset)) return null;
+  // The records keep nothing of the file.
+  asset.release();
+  return asset.json;
+}
+
+/** The game's own tables lie in one file. It is fetched once for all who ask this source. */
+export function bundledTables(): TableSource {
   let pack: Promise<unknown> | null = null;
   return async (name) => {
-    const tables = (await (pack ??= loadPack())) as Record<string, unknown> | null;
-    if (!tables) pack = null;
+    pack ??= ResLoader.loadRes(BundleNames.Excel, 'tables', JsonAsset).then(contentOf);
+    const tables = (await pack) as Record<string, unknown> | null;
     return tables?.[name] ?? null;
   };
 }
 
 /** One file for each table on a resource server; `base` ends with a slash. */
 export const remoteTables =
-  (loadRemote: (address: string) => Promise<unknown>, base: string, version: string): TableSource =>
-  (name) =>
-    loadRemote(`${base}${version}/excel/${name}.json`);
+  (base: string, version: string): TableSource =>
+  async (name) =>
+    contentOf(await ResLoader.loadRemote(`${base}${version}/excel/${name}.json`, { ext: '.json' }));
