@@ -67,6 +67,13 @@ export class Painter {
     for (const child of display.children) this.show(child, placed, solid, tint);
   }
 
+  /** Only tells a display where it lies: a mask is drawn by what it cuts. */
+  place(display: Container, under: Matrix): void {
+    display.updateLocalTransform();
+    display.groupTransform.appendFrom(display.localTransform, under);
+    for (const child of display.children) this.place(child, display.groupTransform);
+  }
+
   /** Whether a rectangle of that space is on the screen. */
   private sees({ minX, minY, maxX, maxY }: BoundsData, { a, b, c, d, tx, ty }: Matrix): boolean {
     const middleX = (minX + maxX) / 2;
