@@ -217,7 +217,7 @@ function shop({ tray, card, small, goods }: Pictures): NodeSpec {
   );
 }
 
-function side({ field, more, item }: Pictures): NodeSpec {
+function side({ field, more, item, goods }: Pictures): NodeSpec {
   return node(
     'side',
     { x: 236, y: -304, w: 200, h: 640 },
@@ -236,7 +236,21 @@ function side({ field, more, item }: Pictures): NodeSpec {
       node('prompt', { y: 2 }, has(Label, { string: '关卡', fontSize: 25, color: '#8FEBD6' })),
     ),
     button('go', more, handler('', WidgetScreen, 'goToLevel'), text('前往', 31, INK.sky)),
-    node('item', {}, has(Sprite, { picture: item }), text('拖动', 27, INK.sky)),
+    node(
+      'items',
+      { w: 200 },
+      has(Layout, { kind: 'grid', columns: 2, align: 'center', grow: true, spacingX: 8, spacingY: 8 }),
+      ...goods
+        .slice(0, 8)
+        .map((picture) =>
+          node(
+            'item',
+            { w: 92, h: 96 },
+            has(Sprite, { picture: item }),
+            node('icon', { y: 3, w: 58, h: 58 }, has(Sprite, { picture })),
+          ),
+        ),
+    ),
   );
 }
 
@@ -274,6 +288,7 @@ export function widgetScreen(pictures: Pictures): Prefab {
       {},
       has(Sprite, { picture: close }),
       has(Button, { transition: 'scale', clicks: [handler('', WidgetScreen, 'say', '关闭')] }),
+      node('cross', { y: 6 }, has(Label, { string: '×', fontSize: 72 })),
       has(Widget, { right: 8, top: 40 }),
     ),
   );

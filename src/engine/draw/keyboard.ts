@@ -1,4 +1,3 @@
-import type { Point } from '../math';
 import { Size } from '../size';
 import { faceFor, fontOf, type Face } from '../text/faces';
 import { Text } from '../text/text';
@@ -6,6 +5,7 @@ import { isTouching } from '../touch/hit';
 import { view } from '../view';
 import type { EditBox } from '../widgets/edit-box';
 import { useKeyboard, type Keyboard } from '../widgets/keyboard';
+import { worldPoint } from './pointers';
 
 /** Phones zoom into a field with smaller letters; it is laid out with these and scaled. */
 const LETTERS = 16;
@@ -19,7 +19,14 @@ class Field implements Keyboard {
   constructor(private readonly canvas: HTMLCanvasElement) {
     const { input } = this;
     Object.assign(input.style, {
-      ...{ position: 'fixed', left: '0', top: '0', transformOrigin: '0 0', boxSizing: 'border-box' },
+      ...{
+        position: 'fixed',
+        zIndex: '2',
+        left: '0',
+        top: '0',
+        transformOrigin: '0 0',
+        boxSizing: 'border-box',
+      },
       ...{ border: 'none', outline: 'none', background: 'none', padding: '0 0.4em', margin: '0' },
     });
     input.autocomplete = 'off';
@@ -33,7 +40,8 @@ class Field implements Keyboard {
     // Phones raise their keyboard only from within the event of the finger, not an update later.
     canvas.addEventListener('touchend', (event) => {
       const box = this.expected;
-      if (!box || !isTouching(box.node, this.worldPoint(event.changedTouches[0]))) return;
+      const { clientX, clientY } = event.changedTouches[0];
+      if (!box || !isTouching(box.node, worldPoint(canvas, clientX, clientY))) return;
       event.preventDefault();
       this.open(box);
     });
@@ -70,12 +78,6 @@ class Field implements Keyboard {
     if (!this.box) return;
     this.box.string = this.input.value;
     if (!composing && this.input.value !== this.box.string) this.input.value = this.box.string;
-  }
-
-  private worldPoint({ clientX, clientY }: globalThis.Touch): Point {
-    const page = this.canvas.getBoundingClientRect();
-    const scale = view.width / page.width;
-    return { x: (clientX - page.left) * scale, y: (page.bottom - clientY) * scale };
   }
 
   private place(): void {
