@@ -22,5 +22,12 @@ export default defineConfig({
   cacheDir: '.cache/vite',
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   plugins: [filesInNode],
-  build: { target: 'es2022', rolldownOptions: { output: { chunkFileNames: chunkName } } },
+  build: {
+    target: 'es2022',
+    rolldownOptions: {
+      // Keeps what bundles share with a page's entry file out of it: they must not wait for its last line.
+      preserveEntrySignatures: 'strict',
+      output: { chunkFileNames: chunkName },
+    },
+  },
 });

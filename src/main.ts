@@ -1,4 +1,3 @@
-import './bundles';
 import {
   deviceProfile,
   instantiate,
@@ -11,23 +10,24 @@ import {
 } from '@/engine';
 import { openStage } from '@/engine/draw/stage';
 import { openSpeaker } from '@/engine/speaker';
+import './bundles';
 
-// Nothing here may wait at the module's top: bundles import it, and would wait for it in turn.
-async function open(): Promise<void> {
-  setPlatform({ ...deviceProfile(), devTools: import.meta.env.MODE === 'development' });
-  openSpeaker();
-  const draw = await openStage(document.querySelector('canvas')!);
-  async function refresh(): Promise<void> {
-    await step();
-    draw();
-    requestAnimationFrame(() => void refresh());
-  }
-  void refresh();
+setPlatform({ ...deviceProfile(), devTools: import.meta.env.MODE === 'development' });
+openSpeaker();
+const [draw, resources] = await Promise.all([
+  openStage(document.querySelector('canvas')!),
+  loadBundle('resources'),
+]);
 
-  const resources = await loadBundle('resources');
-  const launch = await resources?.load('launch', Prefab);
-  if (!launch) return;
+async function refresh(): Promise<void> {
+  await step();
+  draw();
+  requestAnimationFrame(() => void refresh());
+}
+void refresh();
+
+const launch = await resources?.load('launch', Prefab);
+if (launch) {
   const scene = openScene(instantiate(launch));
   tween(scene.find('box')!).by(2, { angle: 360, y: 100 }).by(2, { y: -100 }).forever().start();
 }
-void open();

@@ -1,6 +1,6 @@
 import { SkeletonData, type Bone, type BoneSetup, type Figure, type MotionEvent, type Moves } from '@/engine';
 import { each, mix, type Bones, type Clip, type Keyed } from './moves';
-import { part, windowOf } from './parts';
+import { partsIn, windowOf } from './parts';
 
 /* Ways to write figures in a few lines. */
 
@@ -21,7 +21,7 @@ interface Spray {
   flat?: number;
 }
 
-export interface Piece {
+interface Piece {
   readonly bones: Bones;
   readonly keys: Keyed;
 }
@@ -81,6 +81,9 @@ export const around = (
 /** A clip of a bone: timelines, or a move that wants the bone's name. */
 type Own = Moves | ((bone: string) => Clip);
 
+/** A bone of an effect with its name and moves, or a spray. */
+export type FigurePiece = Piece | readonly [name: string, bone: Bone, ...moves: Own[]];
+
 interface EffectOptions {
   loop?: boolean;
   name?: string;
@@ -91,7 +94,7 @@ interface EffectOptions {
 /** A figure of one animation, from bones with their moves and from sprays. */
 export function fx(
   len: number,
-  pieces: readonly (Piece | readonly [name: string, bone: Bone, ...moves: Own[]])[],
+  pieces: readonly FigurePiece[],
   { loop = false, name = 'animation', events = [], node }: EffectOptions = {},
 ): Figure {
   const bones: Record<string, Bone> = {};
@@ -108,6 +111,13 @@ export function fx(
   }
   return { node, bones, anims: { [name]: { len, loop, ...mix(...clips) } } };
 }
+
+/** The same, playing round and round. */
+export const fxLoop = (
+  len: number,
+  pieces: readonly FigurePiece[],
+  options: Omit<EffectOptions, 'loop'> = {},
+): Figure => fx(len, pieces, { ...options, loop: true });
 
 type Place = readonly [x: number, y: number];
 /** Placed by its picture: each part has its place in the drawing that it was cut from. */
@@ -144,10 +154,21 @@ export function puppet(bones: PuppetBones): Bones {
   );
 }
 
-/** A figure as prefabs wear it. A function is asked when the figure is first seen. */
-export const skeleton = (figure: Figure | (() => Figure)): SkeletonData =>
-  new SkeletonData(typeof figure === 'function' ? figure : () => figure, part);
+/** Figures by name. A function is asked when its figure is first seen. */
+export type Figures = Readonly<Record<string, Figure | (() => Figure)>>;
 
-/** Gives every figure of a list its path, as a bundle's module exports it. */
-export const under = <T>(folder: string, list: Readonly<Record<string, T>>): Record<string, T> =>
+/** Figures as prefabs wear them, `has(Skeleton, { data: figures.hero })`; their pictures lie in that bundle. */
+export const skeletons = <T extends Figures>(bundle: string, figures: T): Record<keyof T, SkeletonData> =>
+  Object.fromEntries(
+    Object.entries(figures).map(([name, figure]) => [
+      name,
+      new SkeletonData(typeof figure === 'function' ? figure : () => figure, partsIn(bundle)),
+    ]),
+  ) as Record<keyof T, SkeletonData>;
+
+/** Gives every figure its path in the bundle, as a module of a bundle exports it. */
+export const under = (
+  folder: string,
+  list: Readonly<Record<string, SkeletonData>>,
+): Record<string, SkeletonData> =>
   Object.fromEntries(Object.entries(list).map(([name, one]) => [folder + name, one]));

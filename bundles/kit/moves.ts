@@ -33,6 +33,25 @@ export function wave(length: number, size: number, times = 1): Line {
   return line;
 }
 
+/** Seconds as a timeline writes them. */
+const seconds = (value: number) => String(+value.toFixed(3));
+
+/**
+ * The same keys around each of several moments: `beats([0.4, 0.8], '-.01 0, .02 1, in .3 0')`. A function may
+ * write others for each.
+ */
+export function beats(times: readonly number[], keys: string | ((i: number) => string)): string {
+  const shifted = (key: string, by: number) => {
+    const words = key.split(' ');
+    const at = words.length - 2;
+    words[at] = seconds(by + Number(words[at]));
+    return words.join(' ');
+  };
+  const around = (time: number, i: number) =>
+    (typeof keys === 'string' ? keys : keys(i)).split(', ').map((key) => shifted(key, time));
+  return times.flatMap(around).join(', ');
+}
+
 /** Trembles to both sides, weaker towards the end. */
 function tremble(start: number, duration: number, px: number): Line {
   const line: Line = [start, 0];

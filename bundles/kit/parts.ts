@@ -1,4 +1,4 @@
-import type { Part } from '@/engine';
+import type { PartShelf } from '@/engine';
 
 /*
  * The pictures of the moving figures: how large each is drawn and which point of it sits on its bone. What they
@@ -173,30 +173,35 @@ const TINTED = new Set(['glow', 'zone', 'rays', 'spark', 'plus']);
 const EDGES = [1.5, 2, 3, 4, 6, 8, 11, 16, 23, 30];
 const EDGE_WIDE = 2.5;
 const EDGE_NARROW = 1.6;
+/** Pixels around an edge for its soft rim. */
+export const EDGE_ROOM = 1;
 
-/** A part as a bone wears it; the figures' shelf of pictures. */
-export function part(name: string, width: number, scale: number): Part {
-  const ours = name.endsWith('+');
-  const bare = ours ? name.slice(0, -1) : name;
-  const { w, h, px, py } = windowOf(bare);
-  const k = width > 0 ? width / w : 1;
-  const [kind, colour = WHITE, ...rest] = bare.split(':');
-  const soft = TINTED.has(kind);
-  let edge: Part['edge'] = null;
-  if (ours) {
-    const shown = scale * k;
-    const wanted = (w * shown > 60 ? EDGE_WIDE : EDGE_NARROW) / (shown || 1);
-    const radius = EDGES.find((one) => one * 1.2 >= wanted) ?? EDGES.at(-1)!;
-    edge = { picture: `ani/part/${bare}+${radius}`, margin: (radius + 1) * k };
-  }
-  return {
-    picture: `ani/part/${soft ? [kind, WHITE, ...rest].join(':') : bare}`,
-    width: w * k,
-    height: h * k,
-    pinX: px * k,
-    pinY: py * k,
-    shown: w * k * scale,
-    tint: soft ? parseInt(colour, 16) : 0xffffff,
-    edge,
+/** The shelf of a bundle's figures: their pictures lie there under "ani/part". */
+export const partsIn =
+  (bundle: string): PartShelf =>
+  (name, width, scale) => {
+    const ours = name.endsWith('+');
+    const bare = ours ? name.slice(0, -1) : name;
+    const { w, h, px, py } = windowOf(bare);
+    const k = width > 0 ? width / w : 1;
+    const [kind, colour = WHITE, ...rest] = bare.split(':');
+    const soft = TINTED.has(kind);
+    const path = `${bundle}/ani/part/`;
+    const radius = ours ? edgeOf(w, scale * k) : 0;
+    return {
+      picture: path + (soft ? [kind, WHITE, ...rest].join(':') : bare),
+      width: w * k,
+      height: h * k,
+      pinX: px * k,
+      pinY: py * k,
+      shown: w * k * scale,
+      tint: soft ? parseInt(colour, 16) : 0xffffff,
+      edge: ours ? { picture: `${path}${bare}+${radius}`, margin: (radius + EDGE_ROOM) * k } : null,
+    };
   };
+
+/** How far the white edge of a part reaches, in the part's own pixels. */
+function edgeOf(width: number, shown: number): number {
+  const wanted = (width * shown > 60 ? EDGE_WIDE : EDGE_NARROW) / (shown || 1);
+  return EDGES.find((one) => one * 1.2 >= wanted) ?? EDGES.at(-1)!;
 }

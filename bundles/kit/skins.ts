@@ -21,3 +21,9 @@ export function skinOf(number: number): { skin: Skin; worn: readonly Worn[] } {
   const i = Math.max(0, number - 1);
   return { skin: SKINS[i % SKINS.length], worn: WORN[Math.floor(i / SKINS.length) % WORN.length] };
 }
+
+/** One thing for each skin number, named as the tables count: `bd_01`, `bd_02` ... */
+export const numbered = <T>(name: string, one: (number: number) => T): Record<string, T> =>
+  Object.fromEntries(
+    Array.from({ length: SKIN_COUNT }, (_, i) => [name + String(i + 1).padStart(2, '0'), one(i + 1)]),
+  );

@@ -78,3 +78,10 @@ export function findPicture(name: string): Picture | null {
   const slash = name.indexOf('/');
   return loadedBundle(name.slice(0, slash))?.peek(name.slice(slash + 1), Picture) ?? null;
 }
+
+/** The same of a bundle that may have to be brought first. */
+export async function fetchPicture(name: string): Promise<Picture | null> {
+  const slash = name.indexOf('/');
+  const bundle = await loadBundle(name.slice(0, slash));
+  return (await bundle?.load(name.slice(slash + 1), Picture)) ?? null;
+}

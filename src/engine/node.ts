@@ -4,6 +4,7 @@ import type { Component } from './component';
 import { Emitter } from './events';
 import { destroyTree, enter, join, leave } from './life';
 import { Affine, point, RADIANS, type Point } from './math';
+import { touchEvents } from './touch/events';
 
 /**
  * The events a node can raise, with their arguments. Modules add their own:
@@ -32,6 +33,8 @@ export class Node {
   /** @internal What the drawing made for it. */ drawn: Drawn | null = null;
   /** @internal Raised at every change of place, its own or an ancestor's: what hangs on it compares numbers. */
   moves = 0;
+  /** @internal Nodes from here down that listen for touches: a finger looks for its receiver only there. */
+  touchables = 0;
 
   private up: Node | null = null;
   private list: Node[] = [];
@@ -46,6 +49,7 @@ export class Node {
   /** Listeners of "moved" on this node and below it; without any, moving asks nobody. */
   private watchers = 0;
   private watching = false;
+  private touchable = false;
 
   constructor(public name = 'Node') {}
 
@@ -96,7 +100,7 @@ export class Node {
     if (old) old.release(child);
     child.up = this;
     this.list.splice(Math.max(0, Math.min(index, this.list.length)), 0, child);
-    if (child.watchers > 0) this.watch(child.watchers);
+    if (child.watchers > 0 || child.touchables > 0) this.count(child.watchers, child.touchables);
     changes.add(child, Change.parent);
     child.placeChanged();
     // Between two places of the active scene nothing starts or ends.
@@ -218,7 +222,7 @@ export class Node {
   ): void {
     if (!this.isValid) return;
     (this.events ??= new Emitter<NodeEvents>(this)).on(type, call, target);
-    this.countWatchers();
+    this.listenersChanged();
   }
 
   once<K extends keyof NodeEvents>(
@@ -228,7 +232,7 @@ export class Node {
   ): void {
     if (!this.isValid) return;
     (this.events ??= new Emitter<NodeEvents>(this)).once(type, call, target);
-    this.countWatchers();
+    this.listenersChanged();
   }
 
   /** Without a callback everybody's listeners of that type go. */
@@ -238,7 +242,7 @@ export class Node {
     target: object | null = null,
   ): void {
     this.events?.off(type, call, target);
-    this.countWatchers();
+    this.listenersChanged();
   }
 
   emit<K extends keyof NodeEvents>(type: K, ...args: NodeEvents[K]): void {
@@ -405,19 +409,30 @@ export class Node {
 
   private release(child: Node): void {
     this.list.splice(this.list.indexOf(child), 1);
-    if (child.watchers > 0) this.watch(-child.watchers);
+    if (child.watchers > 0 || child.touchables > 0) this.count(-child.watchers, -child.touchables);
     changes.any = true;
+  }
+
+  private listenersChanged(): void {
+    this.countWatchers();
+    const touchable = touchEvents.some((type) => this.hasListener(type));
+    if (touchable === this.touchable) return;
+    this.touchable = touchable;
+    this.count(0, touchable ? 1 : -1);
   }
 
   private countWatchers(): void {
     const watching = this.hasListener('moved');
     if (watching === this.watching) return;
     this.watching = watching;
-    this.watch(watching ? 1 : -1);
+    this.count(watching ? 1 : -1, 0);
   }
 
-  private watch(more: number): void {
-    for (let at: Node | null = this; at; at = at.up) at.watchers += more;
+  private count(watchers: number, touchables: number): void {
+    for (let at: Node | null = this; at; at = at.up) {
+      at.watchers += watchers;
+      at.touchables += touchables;
+    }
   }
 }
 

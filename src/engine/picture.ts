@@ -1,6 +1,5 @@
 import { Asset } from './asset';
-import { clock } from './clock';
-import { freePage, preloadPage } from './screen';
+import { preloadPage } from './screen';
 
 /** Left, top, right, bottom: what nine slices leave unstretched, in design pixels. */
 export type Insets = readonly [left: number, top: number, right: number, bottom: number];
@@ -27,14 +26,9 @@ export interface PictureManifest {
 export interface PicturePage {
   readonly url: string;
   readonly scale: number;
-  /** @internal How many of its pictures somebody needs. */
-  users?: number;
-  /** @internal Nobody did, a while ago. */
-  leaving?: boolean;
+  /** @internal How many of its pictures somebody holds. The others need its pixels while they are drawn. */
+  holders?: number;
 }
-
-/** Milliseconds that a page outlives its last picture: a popup closed is often a popup opened again. */
-const LINGER = 30_000;
 
 /** A part of an atlas page. Its size is known without a screen. */
 export class Picture extends Asset {
@@ -58,26 +52,16 @@ export class Picture extends Asset {
   }
 
   override addRef(): void {
-    if (this.refCount === 0) this.page.users = (this.page.users ?? 0) + 1;
+    if (this.refCount === 0) this.page.holders = (this.page.holders ?? 0) + 1;
     super.addRef();
   }
 
   override decRef(): void {
-    if (this.refCount === 1) this.page.users!--;
+    if (this.refCount === 1) this.page.holders!--;
     super.decRef();
   }
 
   override async fetch(): Promise<void> {
     if (!(await preloadPage(this.page))) throw new Error(`The pictures on ${this.page.url} can't be had`);
-  }
-
-  protected override free(): void {
-    const { page } = this;
-    if (page.users || page.leaving) return;
-    page.leaving = true;
-    clock.after(LINGER, () => {
-      page.leaving = false;
-      if (!page.users) freePage(page);
-    });
   }
 }

@@ -4,7 +4,6 @@ import { addSystem } from './step';
 
 /** Something that lasts: an animation of a figure, a clip of nodes. */
 export interface Playable {
-  readonly name: string;
   readonly length: number;
   /** How it is played when nobody says otherwise. */
   readonly loop: boolean;
@@ -28,7 +27,7 @@ export abstract class Player<T extends Playable> extends Component {
   /** Nothing was played in this life of the node. */
   private fresh = true;
   /** Raised by whatever ends a play: a listener that finds it changed is the last of its update. */
-  private run = 0;
+  private plays = 0;
   private looped = false;
   private speed = 1;
   /** Seconds played, over all passes, when it last began to move, and the clock at that moment. */
@@ -37,7 +36,7 @@ export abstract class Player<T extends Playable> extends Component {
   /** What has been told: whole passes, and events of the present one. */
   private passes = 0;
   private told = 0;
-  private ended = false;
+  protected ended = false;
   private due = Infinity;
   private telling = false;
   private queued = false;
@@ -49,7 +48,7 @@ export abstract class Player<T extends Playable> extends Component {
   /** Brings these nodes to the present moment. */
   protected abstract show(): void;
   protected abstract raise(event: T['events'][number]): void;
-  protected abstract completed(name: string): void;
+  protected abstract completed(): void;
   /** What plays by itself when the node begins a life, in the scene or out of a pool. */
   protected abstract begin(): void;
 
@@ -67,7 +66,9 @@ export abstract class Player<T extends Playable> extends Component {
   get time(): number {
     const length = this.playing?.length ?? 0;
     const time = this.elapsed;
-    return this.looped && length > 0 ? time % length : Math.min(time, length);
+    if (this.looped) return time % length;
+    // Its last moment is the end itself, not a sum that misses it by a rounding.
+    return time + SLACK >= length ? length : time;
   }
 
   /** A loop that has come round at least once. */
@@ -92,17 +93,17 @@ export abstract class Player<T extends Playable> extends Component {
   override onDisable(): void {
     this.hold();
     if (this.telling) this.skip();
-    this.run++;
+    this.plays++;
   }
 
   override halt(): void {
-    this.play(null);
+    this.run(null);
     this.fresh = true;
   }
 
   /** From its beginning; null plays nothing. */
-  protected play(what: T | null, loop = what?.loop ?? false): void {
-    this.run++;
+  protected run(what: T | null, loop = what?.loop ?? false): void {
+    this.plays++;
     this.fresh = false;
     this.playing = what;
     this.looped = loop && what!.length > 0;
@@ -146,6 +147,11 @@ export abstract class Player<T extends Playable> extends Component {
     this.due = next <= this.before ? this.since : this.since + (next - this.before) / this.speed;
   }
 
+  /** Whether anything depends on its being asked at each update. */
+  private get busy(): boolean {
+    return this.running && ((this.heard && !this.ended) || this.moves);
+  }
+
   private skip(): void {
     if (!this.playing || this.ended) return;
     const { events, length } = this.playing;
@@ -158,42 +164,42 @@ export abstract class Player<T extends Playable> extends Component {
   }
 
   protected queue(): void {
-    if (this.queued || !this.running || !(this.heard || this.moves)) return;
+    if (this.queued || !this.busy) return;
     this.queued = true;
     queue.push(this as unknown as Player<Playable>);
   }
 
   /** @internal One update. Answers whether it still has to be asked at the next. */
   pass(): boolean {
-    this.queued = this.running && (this.heard || this.moves);
+    this.queued = this.busy;
     if (!this.queued) return false;
-    const run = this.run;
+    const { plays } = this;
     if (this.moves) this.show();
     if (now + SLACK >= this.due && this.heard) this.tell();
     // A listener began something else: what hangs on it must not lag behind.
-    if (run !== this.run && this.running && this.moves) this.show();
+    if (plays !== this.plays && this.running && this.moves) this.show();
     return true;
   }
 
   private tell(): void {
-    const run = this.run;
+    const { plays } = this;
     this.telling = true;
-    while (this.playing && !this.ended && run === this.run) {
-      const { events, length, name } = this.playing;
+    while (this.playing && !this.ended && plays === this.plays) {
+      const { events, length } = this.playing;
       const time = this.elapsed + SLACK - this.passes * length;
       if (this.told < events.length && events[this.told][0] <= time) {
         const event = events[this.told++];
-        this.call(() => this.raise(event), `The event at ${event[0]} of "${name}"`);
+        this.call(() => this.raise(event), 'An animation event');
       } else if (time >= length) {
         if (this.looped) {
           this.passes++;
           this.told = 0;
         } else this.ended = true;
-        this.call(() => this.completed(name), `The end of "${name}"`);
+        this.call(() => this.completed(), 'The end of an animation');
       } else break;
     }
     this.telling = false;
-    if (run === this.run) this.plan();
+    if (plays === this.plays) this.plan();
   }
 
   private call(listener: () => void, what: string): void {

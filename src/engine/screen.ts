@@ -4,12 +4,10 @@ import type { PicturePage } from './picture';
 export interface Screen {
   /** Fetches a page ahead of its first drawing; false when it can't be had. */
   preloadPage(page: PicturePage): Promise<boolean>;
-  /** Drops the pixels of a page; they are fetched again when next drawn. */
-  freePage(page: PicturePage): void;
 }
 
 /** Without a screen no pixels are needed, so every page is at hand. */
-let screen: Screen = { preloadPage: () => Promise.resolve(true), freePage: () => {} };
+let screen: Screen = { preloadPage: () => Promise.resolve(true) };
 
 /** The drawing puts itself in place when it opens. */
 export function useScreen(opened: Screen): void {
@@ -17,4 +15,3 @@ export function useScreen(opened: Screen): void {
 }
 
 export const preloadPage = (page: PicturePage): Promise<boolean> => screen.preloadPage(page);
-export const freePage = (page: PicturePage): void => screen.freePage(page);

@@ -11,7 +11,7 @@ function locked(): boolean {
 
 /** Where the browser's own rest, or a phone call, stopped all sound; before the first touch it is in vain. */
 function wake(): void {
-  if (navigator.userActivation?.hasBeenActive) Howler.ctx.resume().catch(() => {});
+  if (navigator.userActivation?.hasBeenActive !== false) Howler.ctx.resume().catch(() => {});
 }
 
 /** Asked twice, a file would be fetched twice. */
@@ -51,6 +51,7 @@ class HowlVoice implements Voice {
       howl.volume(volume, this.id);
       howl.rate(rate, this.id);
       if (!loop) howl.once('end', this.end, this.id);
+      howl.once('stop', this.end, this.id);
     }
   };
 
@@ -78,7 +79,7 @@ class HowlVoice implements Voice {
 
   stop(): void {
     this.over = true;
-    if (this.id !== null) this.howl.off('end', this.end, this.id).stop(this.id);
+    if (this.id !== null) this.howl.stop(this.id);
   }
 }
 

@@ -167,33 +167,16 @@ test('a file stays in the cache until its last reader or the bundle lets it go',
   expect(await load()).not.toBe(second);
 });
 
-test('a page of pictures is fetched ahead, and dropped some time after its last user', async () => {
-  const log: string[] = [];
-  useScreen({
-    preloadPage: async (page) => log.push(`fetch ${page.url}`) > 0,
-    freePage: (page) => log.push(`free ${page.url}`),
-  });
+test('a preload fetches what is heavy and tells how far it is', async () => {
+  const pages: string[] = [];
+  useScreen({ preloadPage: async ({ url }) => pages.push(url) > 0 });
   const told: string[] = [];
   const loading = toys.preload(['item/Gem', 'ring'], {
     progress: (done, total) => told.push(`${done}/${total}`),
   });
   await updatesUntil(loading);
   expect((await loading)!.map((asset) => asset.constructor)).toEqual([Prefab, Picture, SoundClip]);
-  expect(told).toEqual(['1/3', '2/3', '3/3']);
-  const [gem, coin] = ['item/Gem', 'item/Coin'].map((path) => toys.peek(path, Picture)!);
-  gem.addRef();
-  coin.addRef();
-  gem.decRef();
-  clock.advance(60_000);
-  expect(log).toEqual(['fetch /page.webp']);
-  coin.decRef();
-  clock.advance(1000);
-  coin.addRef();
-  clock.advance(60_000);
-  expect(log).toEqual(['fetch /page.webp']);
-  coin.decRef();
-  clock.advance(60_000);
-  expect(log).toEqual(['fetch /page.webp', 'free /page.webp']);
+  expect([pages, told]).toEqual([['/page.webp'], ['1/3', '2/3', '3/3']]);
 });
 
 test('remote files are read as told, and fail in silence', async () => {

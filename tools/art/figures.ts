@@ -1,63 +1,56 @@
-/* Which pictures the figures of each bundle are made of; the picture build puts them into its atlas. */
+/* Which pictures the figures of a bundle are made of; the picture build lays them on pages. */
 import { SkeletonData } from '@/engine';
-import { windowOf } from '../../bundles/kit/parts';
+import { EDGE_ROOM, windowOf } from '../../bundles/kit/parts';
 import { drawPart, hollow, type PartDrawing } from './parts';
+import { at, drawn, icon, layers, rim, words, type Face, type Pictures, type Recipe } from './recipe';
 
-/** One picture of an atlas. */
-export interface PartPicture {
-  /** Its path in the bundle, such as "ani/part/ring:FFE36B:9", or "ani/part/foot+4" for a white edge. */
-  path: string;
-  /** What it shows, and the size of that drawing; texts are fitted into it. */
-  drawing: PartDrawing;
-  size: readonly [width: number, height: number];
-  /** The largest width in design pixels at which a figure shows it, without the edge's margin. */
-  width: number;
-  /**
-   * Not the picture but its white edge alone, drawn below all pictures of a figure so that no joint shows: the
-   * shape in plain white, grown by `radius` pixels of the drawing, on a canvas that is larger by `margin` on
-   * each side. A hollow one keeps the picture's own shape free.
-   */
-  edge: { readonly radius: number; readonly margin: number; readonly hollow: boolean } | null;
+/** Larger than this a part is light or a plain shape, and stays good when it is drawn larger. */
+const WIDEST = 320;
+/** The text fits into its window whatever its language. */
+const TEXT_SIZE = 88;
+
+const FACES: Record<string, Face> = {
+  zh: 'chinese',
+  hk: 'chinese',
+  en: 'banner',
+  ja: 'japanese',
+  ko: 'korean',
+};
+
+function recipeOf(name: string, drawing: PartDrawing, width: number): Recipe {
+  if (drawing.kind === 'svg') return drawn(drawing.svg, width);
+  if (drawing.kind === 'icon') return icon(drawing.icon, width);
+  const { text, language, ink } = drawing;
+  const { w, h } = windowOf(name);
+  const ems = text.length * (language === 'en' ? 0.62 : 1.05) + 0.6;
+  const size = Math.min(TEXT_SIZE, w / ems);
+  return layers(w, h, at(w / 2, h / 2, words(text, { face: FACES[language], size, outline: ink, drop: 3 })));
 }
 
-const modules = import.meta.glob<{ default: unknown }>('../../bundles/*/ani/**/*.ts', { eager: true });
-
-/** All figures of a bundle by path. */
-export function figuresOf(bundle: string): Map<string, SkeletonData> {
-  const found = new Map<string, SkeletonData>();
-  for (const [file, module] of Object.entries(modules)) {
-    if (!file.startsWith(`../../bundles/${bundle}/`)) continue;
-    for (const [path, asset] of Object.entries(module.default as object)) {
-      if (asset instanceof SkeletonData) found.set(path, asset);
-    }
-  }
-  return found;
-}
-
-export const bundlesWithFigures = (): string[] => [
-  ...new Set(Object.keys(modules).map((file) => file.split('/')[3])),
-];
-
-/** The pictures that the figures of a bundle are made of. */
-export function partsOf(bundle: string): PartPicture[] {
-  const pictures = new Map<string, PartPicture>();
-  const want = (path: string, name: string, width: number, edge: PartPicture['edge']) => {
-    const known = pictures.get(path);
-    if (known) known.width = Math.max(known.width, width);
-    else {
-      const { w, h } = windowOf(name);
-      pictures.set(path, { path, drawing: drawPart(name), size: [w, h], width, edge });
-    }
+/** The pictures of these figures, under the paths by which they look for them in their bundle. */
+export function partPictures(figures: Readonly<Record<string, unknown>>): Pictures {
+  const widths = new Map<string, number>();
+  const names = new Map<string, { name: string; radius: number }>();
+  const want = (path: string, name: string, radius: number, width: number) => {
+    names.set(path, { name, radius });
+    widths.set(path, Math.max(widths.get(path) ?? 0, width));
   };
-  for (const figure of figuresOf(bundle).values()) {
-    for (const part of figure.rig.parts) {
-      const name = part.picture.replace('ani/part/', '');
-      want(part.picture, name, part.shown, null);
-      if (part.edge) {
-        const radius = Number(part.edge.picture.split('+').at(-1));
-        want(part.edge.picture, name, part.shown, { radius, margin: radius + 1, hollow: hollow(name) });
-      }
+  for (const figure of Object.values(figures)) {
+    if (!(figure instanceof SkeletonData)) continue;
+    for (const { picture, edge, shown } of figure.rig.parts) {
+      const name = picture.slice(picture.indexOf('/ani/part/') + 10);
+      want(picture, name, 0, shown);
+      if (edge) want(edge.picture, name, Number(edge.picture.split('+').at(-1)), shown);
     }
   }
-  return [...pictures.values()];
+  const pictures: Pictures = {};
+  for (const [path, { name, radius }] of names) {
+    const { w } = windowOf(name);
+    const width = Math.max(4, Math.min(WIDEST, widths.get(path)!));
+    const k = width / w;
+    const picture = recipeOf(name, drawPart(name), width);
+    const edge = { radius: radius * k, margin: (radius + EDGE_ROOM) * k, hollow: hollow(name) };
+    pictures[path.slice(path.indexOf('/') + 1)] = radius > 0 ? rim(picture, edge) : picture;
+  }
+  return pictures;
 }

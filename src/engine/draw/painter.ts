@@ -1,27 +1,35 @@
 import {
   multiplyColors,
   ViewContainer,
+  type BoundsData,
   type Container,
   type InstructionSet,
   type Matrix,
-  type Renderer,
+  type RenderPipe,
+  type WebGLRenderer,
 } from 'pixi.js';
+import type { ScenePipe } from './batch';
+import { Quads } from './quads';
 
 const WHITE = 0xffffff;
 const SHOWN = 7;
-const HIDDEN = 0;
 
 /**
- * Puts PixiJS displays at given places into the list of what is drawn. The scene is walked anew for each
- * picture, so PixiJS keeps no tree of its own: nothing has to be kept in step with the nodes, and what is
- * hidden or off screen is never spoken of.
+ * Puts displays at given places into the list of what is drawn. The scene is walked anew for each picture, so
+ * PixiJS keeps no tree of its own: nothing has to be kept in step with the nodes, and what is hidden or off
+ * screen is never spoken of.
  */
 export class Painter {
+  private readonly pipes: Record<string, RenderPipe<ViewContainer>>;
+  private readonly batches: ScenePipe;
   private list!: InstructionSet;
   private width = 0;
   private height = 0;
 
-  constructor(private readonly renderer: Renderer) {}
+  constructor(private readonly renderer: WebGLRenderer) {
+    this.pipes = renderer.renderPipes as unknown as Record<string, RenderPipe<ViewContainer>>;
+    this.batches = renderer.renderPipes.batch as ScenePipe;
+  }
 
   /** Starts a picture of that size, in the units of the places. */
   begin(list: InstructionSet, width: number, height: number): void {
@@ -31,33 +39,35 @@ export class Painter {
   }
 
   /** Draws a display with its children; `under` is the space it lies in. */
-  show(display: Container, under: Matrix, alpha: number): void {
-    this.place(display, under, alpha, WHITE);
-    display.collectRenderables(this.list, this.renderer, null!);
-  }
-
-  /** Does what PixiJS would do in a tree: passes place, colour and opacity down. */
-  private place(display: Container, under: Matrix, alpha: number, color: number): void {
+  show(display: Container, under: Matrix, alpha: number, color = WHITE): void {
     const solid = Math.min(1, display.localAlpha * alpha);
-    display.globalDisplayStatus = solid > 0 ? display.localDisplayStatus : HIDDEN;
-    if (display.globalDisplayStatus !== SHOWN) return;
+    if (solid <= 0 || display.localDisplayStatus !== SHOWN) return;
     display.updateLocalTransform();
-    display.groupTransform.appendFrom(display.localTransform, under);
-    display.groupAlpha = solid;
-    display.groupColor = multiplyColors(display.localColor, color);
-    display.groupColorAlpha = display.groupColor + ((solid * 255) << 24);
-    display.groupBlendMode = display.localBlendMode === 'inherit' ? 'normal' : display.localBlendMode;
-    if (display instanceof ViewContainer) {
-      if (display.measurable && !this.onScreen(display)) display.globalDisplayStatus = HIDDEN;
-      else display._gcLastUsed = this.renderer.gc.now;
+    const placed = display.groupTransform.appendFrom(display.localTransform, under);
+    const tint = color === WHITE ? display.localColor : multiplyColors(display.localColor, color);
+    const colorAlpha = tint | ((solid * 255) << 24);
+    const blend = display.localBlendMode === 'inherit' ? 'normal' : display.localBlendMode;
+    if (display instanceof Quads) {
+      if (this.sees(display.bounds, placed)) {
+        for (const strip of display.strips) this.batches.batcher.strip(strip, placed, colorAlpha, blend);
+      }
+    } else if (
+      display instanceof ViewContainer &&
+      (!display.measurable || this.sees(display.bounds, placed))
+    ) {
+      display.groupAlpha = solid;
+      display.groupColor = tint;
+      display.groupColorAlpha = colorAlpha;
+      display.groupBlendMode = blend;
+      display._gcLastUsed = this.renderer.gc.now;
+      this.pipes[display.renderPipeId].addRenderable(display, this.list);
+      display.didViewUpdate = false;
     }
-    for (const child of display.children)
-      this.place(child, display.groupTransform, solid, display.groupColor);
+    for (const child of display.children) this.show(child, placed, solid, tint);
   }
 
-  private onScreen(view: ViewContainer): boolean {
-    const { a, b, c, d, tx, ty } = view.groupTransform;
-    const { minX, minY, maxX, maxY } = view.bounds;
+  /** Whether a rectangle of that space is on the screen. */
+  private sees({ minX, minY, maxX, maxY }: BoundsData, { a, b, c, d, tx, ty }: Matrix): boolean {
     const middleX = (minX + maxX) / 2;
     const middleY = (minY + maxY) / 2;
     const halfWidth = (maxX - minX) / 2;

@@ -4,7 +4,12 @@ import type { Node } from '../node';
 import { world } from '../scene';
 import { view } from '../view';
 import { Painter } from './painter';
+import './digits';
+import './graphics';
+import './mask';
+import './scratch';
 import './sprite';
+import './text';
 import { openTextures } from './textures';
 import { Twin } from './twin';
 

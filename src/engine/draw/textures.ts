@@ -7,6 +7,14 @@ import { useScreen } from '../screen';
 /** Milliseconds until a page that could not be fetched is asked for again. */
 const RETRY = 5000;
 
+/**
+ * Milliseconds of drawing without a page until its pixels go: a popup closed is often a popup opened again. A
+ * page takes up to 16 MB, and a phone would not hold all that a player sees in a day.
+ */
+const LINGER = 30_000;
+/** How often the pages are looked through. */
+const ROUND = 200;
+
 let renderer: WebGLRenderer | null = null;
 
 /**
@@ -31,8 +39,15 @@ class Page {
     return (this.arriving ??= this.fetch());
   }
 
-  /** The next drawing fetches the pixels again. */
-  drop(): void {
+  /** Drops the pixels if nobody holds or draws them any more, and fetches them again for who does. */
+  tend(drawn: number): void {
+    const unseen = drawn - this.source._gcLastUsed;
+    if (!this.arriving) {
+      if (unseen === 0) void this.load();
+    } else if (unseen > LINGER && !this.page.holders) this.drop();
+  }
+
+  private drop(): void {
     this.arriving = null;
     this.source.unload();
     this.source.resize(1 / this.page.scale, 1 / this.page.scale);
@@ -110,8 +125,7 @@ export function openTextures(opened: WebGLRenderer): void {
   opened.canvas.addEventListener('webglcontextrestored', () => {
     for (const page of pages.values()) page.reload();
   });
-  useScreen({
-    preloadPage: (page) => pageOf(page).load(),
-    freePage: (page) => pages.get(page)?.drop(),
-  });
+  // The time of the last drawing: while nothing changes nothing is drawn, and no page grows older.
+  clock.every(ROUND, () => pages.forEach((page) => page.tend(opened.gc.now)));
+  useScreen({ preloadPage: (page) => pageOf(page).load() });
 }

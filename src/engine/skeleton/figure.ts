@@ -57,7 +57,7 @@ export type Moves = { readonly [channel in 'x' | 'y' | 'r' | 's' | 'sx' | 'sy' |
 
 /** A picture as a bone wears it, measured in the bone's pixels. */
 export interface Part {
-  /** Its path among the pictures of the figure's bundle. */
+  /** Its bundle and path: "game/ani/part/foot". */
   readonly picture: string;
   readonly width: number;
   readonly height: number;

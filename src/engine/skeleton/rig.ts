@@ -3,7 +3,7 @@ import type { Bone, Figure, Motion, MotionEvent, Part, PartShelf } from './figur
 import { ADDED, Channel, CHANNELS, MULTIPLIED, rgb, tracksOf, type Track } from './timeline';
 
 /** A compiled animation. Its timelines stand bone by bone. */
-export interface Animation {
+export interface CompiledMotion {
   readonly name: string;
   readonly length: number;
   readonly loop: boolean;
@@ -12,7 +12,7 @@ export interface Animation {
 }
 
 /** Takes no time, so that whoever waits for its end goes on. */
-export const emptyAnimation = (name: string): Animation => ({
+export const emptyMotion = (name: string): CompiledMotion => ({
   name,
   length: 0,
   loop: false,
@@ -59,8 +59,8 @@ export class Rig {
   private readonly lags: number[] = [];
   private readonly setup: Float64Array;
   private readonly scale: number;
-  private readonly animations: Map<string, Animation>;
-  private readonly baked = new Map<Animation, readonly Pose[]>();
+  private readonly animations: Map<string, CompiledMotion>;
+  private readonly baked = new Map<CompiledMotion, readonly Pose[]>();
 
   constructor({ node = 1, bones, anims }: Figure, shelf: PartShelf) {
     this.scale = 1 / node;
@@ -103,8 +103,17 @@ export class Rig {
     return found;
   }
 
+  hasBone(name: string): boolean {
+    return this.names.includes(name);
+  }
+
   get size(): number {
     return this.names.length;
+  }
+
+  /** What the game's table scales the node by. */
+  get nodeScale(): number {
+    return 1 / this.scale;
   }
 
   get animationNames(): string[] {
@@ -112,11 +121,11 @@ export class Rig {
   }
 
   /** One that is missing is reported once and takes no time. */
-  animation(name: string): Animation {
+  animation(name: string): CompiledMotion {
     let found = this.animations.get(name);
     if (!found) {
       console.warn(`A figure has no animation "${name}", only ${this.animationNames.join(', ')}`);
-      this.animations.set(name, (found = emptyAnimation(name)));
+      this.animations.set(name, (found = emptyMotion(name)));
     }
     return found;
   }
@@ -131,7 +140,7 @@ export class Rig {
    * degrees to bones, such as an aim.
    */
   pose(
-    animation: Animation | null,
+    animation: CompiledMotion | null,
     time: number,
     again: boolean,
     out: Pose,
@@ -181,13 +190,13 @@ export class Rig {
   }
 
   /** A frame of a loop, all of which are worked out once for everybody who shows it in step. */
-  frameAt(animation: Animation, time: number): Pose {
+  frameAt(animation: CompiledMotion, time: number): Pose {
     const frames = this.baked.get(animation) ?? this.bake(animation);
     const share = time / animation.length;
     return frames[Math.floor((share - Math.floor(share)) * frames.length)];
   }
 
-  private bake(animation: Animation): Pose[] {
+  private bake(animation: CompiledMotion): Pose[] {
     const count = Math.max(1, Math.round(animation.length * BAKED_FRAMES));
     const frames = Array.from({ length: count }, (_, i) =>
       this.pose(animation, (i / count) * animation.length, true, this.newPose()),
@@ -196,7 +205,7 @@ export class Rig {
     return frames;
   }
 
-  private move(animation: Animation, time: number, again: boolean): void {
+  private move(animation: CompiledMotion, time: number, again: boolean): void {
     const { tracks, length } = animation;
     for (let i = 0; i < tracks.length; i++) {
       const track = tracks[i];
@@ -226,7 +235,7 @@ export class Rig {
     name: string,
     { len, loop = false, keys = {}, events = [] }: Motion,
     wear: (bone: number, picture: string) => number,
-  ): Animation {
+  ): CompiledMotion {
     const tracks = Object.entries(keys).flatMap(([bone, moves]) =>
       Object.entries(moves).flatMap(([channel, line]) =>
         tracksOf(this.bone(bone), channel, line, (picture) => wear(this.bone(bone), picture)),

@@ -2,13 +2,13 @@ import { Color, type ColorLike } from '../color';
 import type { Node } from '../node';
 import { animationTime, Player } from '../player';
 import type { MotionEvent } from './figure';
-import { emptyAnimation, type Animation, type Pose } from './rig';
+import { emptyMotion, type CompiledMotion, type Pose } from './rig';
 import type { SkeletonData } from './skeleton-data';
 
 const DEGREES = 180 / Math.PI;
 
 /** A figure on a node. It plays one animation at a time and stands still while its node is inactive. */
-export class Skeleton extends Player<Animation> {
+export class Skeleton extends Player<CompiledMotion> {
   static override readonly authored: readonly string[] = [
     'data',
     'autoplay',
@@ -38,7 +38,7 @@ export class Skeleton extends Player<Animation> {
   private riders: [bone: number, node: Node][] = [];
   private turns: Float64Array | null = null;
   private last: Pose | null = null;
-  private lastOf: Animation | null = null;
+  private lastOf: CompiledMotion | null = null;
   private lastAt = -1;
 
   /** A new figure goes on with the animation of the same name, from its beginning. */
@@ -68,14 +68,14 @@ export class Skeleton extends Player<Animation> {
   setAnimation(name: string, loop?: boolean): void {
     this.name = name;
     this.wish = loop;
-    const animation = this.figure?.rig.animation(name) ?? emptyAnimation(name);
-    this.play(animation, loop);
+    const animation = this.figure?.rig.animation(name) ?? emptyMotion(name);
+    this.run(animation, loop);
   }
 
   /** Ends the animation and goes back to the set-up pose. */
   rest(): void {
     this.name = '';
-    this.play(null);
+    this.run(null);
   }
 
   /** Hears of the end of an animation, and of each pass of a loop. */
@@ -194,8 +194,8 @@ export class Skeleton extends Player<Animation> {
     this.eventListener?.(event, this.name);
   }
 
-  protected override completed(animation: string): void {
-    this.completeListener?.(animation);
+  protected override completed(): void {
+    this.completeListener?.(this.name);
   }
 
   private seat(): void {

@@ -1,8 +1,8 @@
 /**
- * One timeline as it is written: time, value, time, value ... A word between two keys is the ease between
- * them; 'io' when none is given.
+ * One timeline as it is written: time and value of each key, with a word before a key for the ease towards it
+ * ('io' when none is given). `'0 1, .1 .92, in .3 1.2'` is the same as `[0, 1, 0.1, 0.92, 'in', 0.3, 1.2]`.
  */
-export type Keys = readonly (number | string)[];
+export type Keys = string | readonly (number | string)[];
 
 export type Ease = 'lin' | 'in' | 'out' | 'io' | 'back' | 'hold';
 
@@ -47,6 +47,11 @@ export class Track {
     private readonly eases: Uint8Array,
   ) {}
 
+  /** Its last key. */
+  get end(): number {
+    return this.times[this.times.length - 1];
+  }
+
   at(time: number): number {
     const { times, values } = this;
     let next = times.length - 1;
@@ -69,16 +74,15 @@ export function tracksOf(
   const times: number[] = [];
   const values: (number | string)[] = [];
   const eases: number[] = [];
-  for (let i = 0; i < keys.length; i += 2) {
-    const word = keys[i];
-    if (typeof word === 'string') {
-      const ease = easeNumbers.get(word);
-      if (ease === undefined || times.length === 0) throw new Error(`"${word}" is no ease between two keys`);
-      eases[times.length - 1] = ease;
-      i++;
-    }
-    times.push(keys[i] as number);
-    values.push(keys[i + 1]);
+  const words = typeof keys === 'string' ? keys.split(/,? +/) : keys;
+  for (let i = 0; i < words.length; i += 2) {
+    const ease = easeNumbers.get(words[i] as string);
+    if (ease !== undefined) eases[times.length - 1] = ease;
+    if (ease !== undefined) i++;
+    const time = Number(words[i]);
+    if (!(time >= (times.at(-1) ?? 0)) || i + 1 >= words.length) throw new Error(`Bad timeline: ${keys}`);
+    times.push(time);
+    values.push(words[i + 1]);
     eases.push(easeNumbers.get('io')!);
   }
   const track = (to: number, read: (value: number | string) => number, ease = eases) =>

@@ -57,6 +57,7 @@ const EARS = {
   bear: '<circle cx="24" cy="36" r="17"/><circle cx="96" cy="36" r="17"/>',
   rabbit:
     '<path d="M30 52 C14 20 22 0 34 2 C48 4 50 30 48 46 Z M90 52 C106 20 98 0 86 2 C72 4 70 30 72 46 Z"/>',
+  mouse: '<circle cx="27" cy="31" r="25"/><circle cx="93" cy="31" r="25"/>',
   cat: '<path d="M18 60 L14 16 Q16 12 22 14 L54 36 Z M102 60 L106 16 Q104 12 98 14 L66 36 Z"/>',
 };
 
