@@ -1,3 +1,4 @@
+import { changes } from '../changes';
 import { Color, type ColorLike } from '../color';
 import type { Node } from '../node';
 import { animationTime, Player } from '../player';
@@ -124,7 +125,7 @@ export class Skeleton extends Player<CompiledMotion> {
   set sockets(nodes: Readonly<Record<string, Node>>) {
     this.carried = nodes;
     this.seat();
-    this.queue();
+    this.join();
   }
 
   /** Turns a bone by so many degrees more than its animation does: an aim. */
@@ -134,6 +135,7 @@ export class Skeleton extends Player<CompiledMotion> {
     this.turns ??= new Float64Array(rig.size);
     this.turns[rig.bone(bone)] = degrees;
     this.lastAt = -1;
+    changes.any = true;
   }
 
   /**
@@ -176,15 +178,7 @@ export class Skeleton extends Player<CompiledMotion> {
   protected override show(): void {
     const { places } = this.pose()!;
     for (const [bone, node] of this.riders) {
-      const i = bone * 6;
-      const [a, b, c, d, x, y] = [
-        places[i],
-        places[i + 1],
-        places[i + 2],
-        places[i + 3],
-        places[i + 4],
-        places[i + 5],
-      ];
+      const [a, b, c, d, x, y] = places.subarray(bone * 6, bone * 6 + 6);
       const wide = Math.hypot(a, b);
       node.setPosition(x, y);
       node.angle = Math.atan2(b, a) * DEGREES;
