@@ -1,11 +1,11 @@
 /* The pictures of the perks: `<weapon>_<mark>`, and `all_<mark>` for what helps every weapon. */
-import { each, type Pictures } from '../../tools/art/recipe';
+import { each, type Pictures, type Sheets } from '../../tools/art/recipe';
 import { type Mark, MARKS, perkPicture, WEAPONS } from '../../tools/art/weapons';
 
 const marks = [...(Object.keys(MARKS) as Mark[]), 'more', 'ultimate'] as const;
 
 /** Each weapon has pages of its own: a battle loads those of the weapons it meets. */
-export const sheets = (path: string): string => path.split('_')[0];
+export const sheets: Sheets = (path) => path.split('_')[0];
 
 export default Object.assign(
   {},

@@ -5,7 +5,7 @@ import { join } from 'node:path';
 import { MaxRectsPacker, Rectangle } from 'maxrects-packer';
 import sharp from 'sharp';
 import type { PictureEntry, PictureManifest } from '@/engine/picture';
-import type { Pictures, Recipe } from '../../art/recipe';
+import type { Pictures, Recipe, Sheets } from '../../art/recipe';
 import { draw, sizeOf } from './draw';
 import { type Raster, shownPart } from './raster';
 
@@ -22,9 +22,6 @@ interface Piece {
   raster: Raster;
   shown: [x: number, y: number, width: number, height: number];
 }
-
-/** Which pictures of a family share pages; by default all do. */
-export type Sheets = (path: string) => string;
 
 /** Draws a family and writes its pages into a folder. An error names the picture. */
 export async function layPages(
