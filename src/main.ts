@@ -8,12 +8,15 @@ import {
   step,
   tween,
 } from '@/engine';
+import { useFonts } from '@/engine/draw/fonts';
 import { openStage } from '@/engine/draw/stage';
 import { openSpeaker } from '@/engine/speaker';
 import './bundles';
+import { fonts } from './fonts';
 
 setPlatform({ ...deviceProfile(), devTools: import.meta.env.MODE === 'development' });
 openSpeaker();
+useFonts(fonts);
 const [draw, resources] = await Promise.all([
   openStage(document.querySelector('canvas')!),
   loadBundle('resources'),
