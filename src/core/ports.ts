@@ -20,6 +20,10 @@ export interface PlatformClient {
  */
 export const ports = {
   toast: (_text: string): void => {},
+  /** The overlay that holds the player back while something must end first. */
+  loading: { show: (): void => {}, hide: (): void => {} },
+  /** Begins the game anew; none where only the player can. */
+  restart: null as (() => void) | null,
   /** Another window of the game has taken over the save: whatever happens in this one is not kept. */
   savesTaken: (): void => {},
   statistics: {

@@ -53,6 +53,11 @@ class Archives {
     return this.host.push(this.key, JSON.stringify(this._moduleData));
   }
 
+  /** Takes the archive away from the host. */
+  async clearRemote(): Promise<void> {
+    await this.host?.push(this.key, null);
+  }
+
   /** Fetches the archive at the start: 0 when it came, 1 when there is none, 2 when it can't be read. */
   async getNetStorage(): Promise<0 | 1 | 2> {
     const text = (await this.host?.pull(this.key)) ?? null;
