@@ -1,6 +1,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { checkCells } from './checks/cells';
+import { namedAssets, type NamedAsset } from './checks/named';
 import { checkPaths } from './checks/paths';
 import { checkPerks } from './checks/perks';
 import { load, type Problem } from './checks/problem';
@@ -30,6 +31,9 @@ export function checkTables(): Problem[] {
   const tables = load(allTables());
   return [checkCells, checkReferences, checkTexts, checkPaths, checkPerks].flatMap((check) => check(tables));
 }
+
+/** Every picture, prefab and skeleton that the tables of the main game name. */
+export const assetsOfTables = (): NamedAsset[] => namedAssets(load(allTables()));
 
 /** Every text that the tables show a player. */
 export const textsOfTables = (): ShownText[] => shownTexts(load(allTables()));
