@@ -6,7 +6,7 @@ export default partPictures(figures);
 
 /** The first battle's weapons and what all weapons cause; then what a battle meets later, or at its end. */
 export const sheets = partSheets(figures, {
-  first: /hero|aixin|kedou|zamao|bangzhi|longtou|effect_|item_|card|\/gui|GuideShou/,
+  first: /hero|head|aixin|kedou|zamao|bangzhi|longtou|effect_|item_|card|\/gui|GuideShou/,
   ends: /Spine|reviveAni/,
   warning: /bossComming/,
   shots: /jiguangpao|bullet_(jiujin|daozhen|guhui|binghua|zhongdu|zhuazhi|shoushudao|anmobang|dilei|jiazhi)/,
