@@ -1,9 +1,16 @@
 import { deviceProfile, instantiate, loadBundle, openScene, Prefab, setPlatform, tween } from '@/engine';
+import { ports } from '@/core/ports';
 import { openPage } from '@/engine/draw/page';
 import { openSpeaker } from '@/engine/speaker';
 import './bundles';
 
 setPlatform({ ...deviceProfile(), devTools: import.meta.env.MODE === 'development' });
+ports.restart = () => location.reload();
+// The window that the player turns to goes on with what the other one has saved.
+ports.savesTaken = () => {
+  for (const turn of ['focus', 'pointerdown'])
+    addEventListener(turn, () => location.reload(), { capture: true, once: true });
+};
 openSpeaker();
 const [resources] = await Promise.all([loadBundle('resources'), openPage()]);
 
