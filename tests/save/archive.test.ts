@@ -1,5 +1,6 @@
 import { afterAll, expect, test, vi } from 'vitest';
 import { PropId } from '@/core/Const_Common';
+import { settle } from '@/engine';
 import type { ArchiveHost } from '@/save/NewNetstorageMgr';
 import { Device, type Run } from './device';
 
@@ -46,9 +47,9 @@ test('a second device goes on where the first one stopped, and back', async () =
   const onTablet = await tablet.start(cloud.connect);
   expect([gold(onTablet), onTablet.PlayerDataMgr.power]).toEqual([800, 30]);
   onTablet.PlayerDataMgr.AddPropById(PropId.金币, 50);
-  await null;
+  await settle();
   expect(gold(await phone.start(cloud.connect))).toBe(850);
-  await null;
+  await settle();
   expect((phone.record(GLOBAL)!.propMap as Record<string, number>)[1001]).toBe(850);
 });
 
@@ -58,7 +59,7 @@ test('levels won on either device stay, difficulty by difficulty', async () => {
   const { HallMgr } = await phone.start();
   for (let level = 2; level <= 15; level++) HallMgr.addLevel(level);
   HallMgr.updateLevelPro(3, 0, 70);
-  await null;
+  await settle();
   // What an older build wrote: a map.
   const levels = [1, 2, 3, 16].map((id) => [id, { levelId: id, levelpro: { 0: 10, 1: 5 } }]);
   const levelInfo = Object.fromEntries(levels) as object;

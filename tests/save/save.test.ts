@@ -1,5 +1,6 @@
 import { afterAll, expect, test, vi } from 'vitest';
 import { PropId } from '@/core/Const_Common';
+import { settle } from '@/engine';
 import { Device, type Run } from './device';
 
 const GLOBAL = 'playerData-release-global';
@@ -38,7 +39,7 @@ test('a crash between any two writes keeps both the price and the goods, or neit
     const device = await veteran();
     const run = await device.start();
     const before = wealth(run);
-    await null;
+    await settle();
     device.life = life;
     run.PlayerDataMgr.UsePropById(PropId.体力, 5);
     run.HallMgr.GetChatperRewardIds(1, 0)[0] = 1;
@@ -46,7 +47,7 @@ test('a crash between any two writes keeps both the price and the goods, or neit
     run.HallMgr.addLevel(13);
     run.PlayerDataMgr.AddPropById(PropId.金币, 700);
     const after = wealth(run);
-    await null;
+    await settle();
     const found = wealth(await device.start());
     expect([before, after]).toContainEqual(found);
     outcomes.add(JSON.stringify(found));
@@ -96,7 +97,7 @@ test('fields that make no sense give way to their defaults, and none of them rea
   expect([PlayerDataMgr.playerLevel, PlayerDataMgr.GetPropById(PropId.金币)]).toEqual([0, 5000]);
   expect('owned' in PlayerDataMgr.globalData).toBe(false);
   PlayerDataMgr.SaveGlobalData();
-  await null;
+  await settle();
   expect(device.record(GLOBAL)).toMatchObject({ later: [7], versionCount: 100 });
   // Codes are typed by the player.
   for (const code of ['__proto__', 'constructor']) expect(HallMgr.isDuiHuan(code)).toBeUndefined();
@@ -112,17 +113,17 @@ test('a full disk costs the copy first, then the player is told once, and what f
     setItem(key, text);
   };
   run.PlayerDataMgr.AddPropById(PropId.金币, 1);
-  await null;
+  await settle();
   expect([device.record(GLOBAL)!.propMap, run.toasts]).toEqual([{ 1001: 5001, 1002: 300, 1003: 30 }, []]);
   room = 0;
   for (let i = 0; i < 3; i++) {
     run.PlayerDataMgr.AddPropById(PropId.金币, 1);
-    await null;
+    await settle();
   }
   expect([run.toasts.length, run.PlayerDataMgr.GetPropById(PropId.金币)]).toEqual([1, 5004]);
   room = Infinity;
   run.PlayerDataMgr.AddPropById(PropId.金币, 1);
-  await null;
+  await settle();
   expect(wealth(await device.start()).gold).toBe(5005);
 });
 
@@ -132,14 +133,14 @@ test('of two windows the one opened last has the save, and the other one hears o
   let taken = 0;
   first.ports.savesTaken = () => taken++;
   first.PlayerDataMgr.AddPropById(PropId.金币, 1000);
-  await null;
+  await settle();
   const second = await device.start();
   first.hostEvents.emit('stored');
   first.PlayerDataMgr.AddPropById(PropId.金币, 1000);
   first.PlayerDataMgr.ResetRich();
-  await null;
+  await settle();
   second.PlayerDataMgr.AddPropById(PropId.金币, 1);
-  await null;
+  await settle();
   expect([taken, wealth(await device.start()).gold]).toEqual([1, 6001]);
 });
 
@@ -157,12 +158,12 @@ test('a hidden page saves nothing before its records have come', async () => {
 test('a reward of twenty items is one write, and an archive that no host takes is never made', async () => {
   const device = await veteran();
   const { PlayerDataMgr, HallMgr } = await device.start();
-  await null;
+  await settle();
   const written = vi.spyOn(device.disk, 'setItem');
   const texts = vi.spyOn(JSON, 'stringify');
   for (let item = 1; item <= 20; item++) PlayerDataMgr.AddPropById(item, 3);
   HallMgr.SaveHallData();
-  await null;
+  await settle();
   const made = texts.mock.calls.filter(([value]) => typeof value === 'object').length;
   texts.mockRestore();
   expect([written.mock.calls.map(([key]) => key), made]).toEqual([

@@ -1,5 +1,6 @@
 import { afterAll, expect, test, vi } from 'vitest';
 import { PropId } from '@/core/Const_Common';
+import { settle } from '@/engine';
 import { Device } from './device';
 import saves from './saves.json';
 
@@ -33,7 +34,7 @@ test.each(saves)('$save', async ({ storage, holds }) => {
     HallMgr.GetZhanLi();
     SaveStorageMgr.HideGame_SaveAllData();
     HallMgr.SaveLevelData();
-    await null;
+    await settle();
   }
   // What this build doesn't know stays for the one that does.
   for (const [key, text] of Object.entries(storage)) {

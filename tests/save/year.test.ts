@@ -1,5 +1,6 @@
 import { afterAll, expect, test, vi } from 'vitest';
 import { PropId, SkillId } from '@/core/Const_Common';
+import { settle } from '@/engine';
 import { Device, type Run } from './device';
 
 const DAY = 86_400_000;
@@ -117,12 +118,12 @@ test(
       run.HallMgr.CheckNextResetTime();
       run.world.addChild(new run.Node()).addComponent(run.AddPowerByTime).node.destroy();
       for (let i = 0; i < 12; i++) {
-        await null;
+        await settle();
         const before = player.copy();
         const crash = run.random.next() < 0.01;
         if (crash) device.life = Math.floor(run.random.next() * 6);
         actions[Math.floor(run.random.next() * actions.length)](player, run);
-        await null;
+        await settle();
         if (!crash) continue;
         run = await device.start();
         crashes++;
