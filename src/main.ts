@@ -1,8 +1,10 @@
 import { deviceProfile, instantiate, loadBundle, openScene, Prefab, setPlatform, tween } from '@/engine';
 import { ports } from '@/core/ports';
+import { useFonts } from '@/engine/draw/fonts';
 import { openPage } from '@/engine/draw/page';
 import { openSpeaker } from '@/engine/speaker';
 import './bundles';
+import { fonts } from './fonts';
 
 setPlatform({ ...deviceProfile(), devTools: import.meta.env.MODE === 'development' });
 ports.restart = () => location.reload();
@@ -12,6 +14,7 @@ ports.savesTaken = () => {
     addEventListener(turn, () => location.reload(), { capture: true, once: true });
 };
 openSpeaker();
+useFonts(fonts);
 const [resources] = await Promise.all([loadBundle('resources'), openPage()]);
 
 const launch = await resources?.load('launch', Prefab);
