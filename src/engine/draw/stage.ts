@@ -4,9 +4,12 @@ import { view } from '../view';
 import './digits';
 import './graphics';
 import './mask';
+import './particles';
 import './scratch';
+import './skeleton';
 import './sprite';
 import './text';
+import './trail';
 import { openTextures } from './textures';
 import { Walk } from './walk';
 
