@@ -5,7 +5,8 @@ import './bundles';
 
 setPlatform({ ...deviceProfile(), devTools: import.meta.env.MODE === 'development' });
 openSpeaker();
-const [resources] = await Promise.all([loadBundle('resources'), openPage()]);
+const [resources, loop] = await Promise.all([loadBundle('resources'), openPage()]);
+if (import.meta.env.VITE_HOOK) (await import('./hook')).openHook(loop);
 
 const launch = await resources?.load('launch', Prefab);
 if (launch) {
