@@ -213,7 +213,7 @@ export class Rig {
     let farthest = 0;
     for (const animation of [null, ...this.animations.values()]) {
       const length = animation?.length ?? 0;
-      for (let time = 0; time <= length; time += 0.05) {
+      for (let time = 0; time <= length; time += Math.max(0.05, length / 16)) {
         const { places, opacity, part } = this.pose(animation, time, false, pose);
         for (const bone of this.slots) {
           if (part[bone] < 0 || opacity[bone] === 0) continue;
@@ -223,7 +223,8 @@ export class Rig {
         }
       }
     }
-    return farthest;
+    // Between two looks it may be a little farther away.
+    return farthest * 1.1;
   }
 
   private bake(animation: CompiledMotion): Pose[] {
