@@ -1,8 +1,9 @@
 import type { CDPSession } from 'playwright-core';
 import sharp from 'sharp';
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
-import { findBrowser, type BrowserHost } from '../../tools/browser';
+import type { BrowserHost } from '../../tools/browser';
 import { hostGame, Player } from './game';
+import { cantBrowse, LIMIT, soon } from './limits';
 
 declare global {
   interface Window {
@@ -33,10 +34,10 @@ async function colorAt({ page }: Player, x: number, y: number): Promise<string> 
   return (await sharp(png).removeAlpha().raw().toBuffer()).subarray(0, 3).toString('hex');
 }
 
-describe.skipIf(!findBrowser())('the page', { timeout: 60_000 }, () => {
+describe.skipIf(cantBrowse)('the page', { timeout: LIMIT }, () => {
   let host: BrowserHost;
 
-  beforeAll(async () => (host = await hostGame()), 60_000);
+  beforeAll(async () => (host = await hostGame()), LIMIT);
   afterAll(() => host?.close());
 
   describe('on a phone', () => {
@@ -64,7 +65,7 @@ describe.skipIf(!findBrowser())('the page', { timeout: 60_000 }, () => {
         });
       expect(await sizes()).toEqual({ canvas: [1170, 2532], view: [750, 1623] });
       await player.page.setViewportSize({ width: 844, height: 390 });
-      await expect.poll(sizes).toEqual({ canvas: [657, 1170], view: [750, 1336] });
+      await expect.poll(sizes, soon).toEqual({ canvas: [657, 1170], view: [750, 1336] });
     });
 
     test('neither scrolls nor zooms under fingers', async () => {
@@ -97,11 +98,11 @@ describe.skipIf(!findBrowser())('the page', { timeout: 60_000 }, () => {
           document.dispatchEvent(new Event('visibilitychange'));
           return window.heard.at(-1);
         }, hidden);
-      await expect.poll(() => heard(player)).toEqual(['start']);
+      await expect.poll(() => heard(player), soon).toEqual(['start']);
       expect(await turn(true)).toBe('hide');
-      await expect.poll(() => heard(player)).toEqual(['start', 'hide', 'alarm']);
+      await expect.poll(() => heard(player), soon).toEqual(['start', 'hide', 'alarm']);
       expect(await turn(false)).toBe('show');
-      await expect.poll(() => heard(player)).toEqual(['start', 'hide', 'alarm', 'show', 'cancel']);
+      await expect.poll(() => heard(player), soon).toEqual(['start', 'hide', 'alarm', 'show', 'cancel']);
     });
 
     test('draws all of it again after the graphics memory was taken away', async () => {
@@ -116,7 +117,7 @@ describe.skipIf(!findBrowser())('the page', { timeout: 60_000 }, () => {
         icon.scale = 4;
         icon.addChild(new engine.Node('text')).addComponent(engine.Label).string = 'OK';
       });
-      await expect.poll(() => colorAt(player, 195, 400)).not.toBe('ff0000');
+      await expect.poll(() => colorAt(player, 195, 400), soon).not.toBe('ff0000');
       const picture = () => player.page.screenshot({ clip: { x: 95, y: 322, width: 200, height: 200 } });
       let before = await picture();
       // The text waits for its font.
@@ -125,7 +126,7 @@ describe.skipIf(!findBrowser())('the page', { timeout: 60_000 }, () => {
           const last = before;
           before = await picture();
           return before.equals(last);
-        })
+        }, soon)
         .toBe(true);
       await player.page.evaluate(async () => {
         const gl = document.querySelector('canvas')!.getContext('webgl2')!;
@@ -134,7 +135,7 @@ describe.skipIf(!findBrowser())('the page', { timeout: 60_000 }, () => {
         await new Promise((resolve) => setTimeout(resolve, 200));
         loss.restoreContext();
       });
-      await expect.poll(async () => (await picture()).equals(before)).toBe(true);
+      await expect.poll(async () => (await picture()).equals(before), soon).toBe(true);
       expect(player.errors).toEqual([]);
     });
   });
@@ -147,11 +148,11 @@ describe.skipIf(!findBrowser())('the page', { timeout: 60_000 }, () => {
     await mouse.down();
     await mouse.move(200, 500, { steps: 4 });
     await mouse.up();
-    await expect.poll(() => heard(player)).toEqual(['start', 'cancel']);
+    await expect.poll(() => heard(player), soon).toEqual(['start', 'cancel']);
     await mouse.click(200, 500);
     await mouse.click(960, 500);
-    await expect.poll(() => heard(player)).toEqual(['start', 'cancel', 'start', 'end']);
-    await expect.poll(() => colorAt(player, 960, 500)).toBe('ff0000');
+    await expect.poll(() => heard(player), soon).toEqual(['start', 'cancel', 'start', 'end']);
+    await expect.poll(() => colorAt(player, 960, 500), soon).toBe('ff0000');
     expect(await colorAt(player, 200, 500)).not.toBe('ff0000');
   });
 });
