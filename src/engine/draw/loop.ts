@@ -1,3 +1,4 @@
+import { changes } from '../changes';
 import { clock } from '../clock';
 import { frames } from '../frames';
 import { hostEvents } from '../host';
@@ -52,9 +53,17 @@ export class Loop {
 
   /** Plays so many seconds of the game as fast as it goes, without drawing them. */
   async skip(seconds: number): Promise<void> {
+    const { running } = this;
     this.stop();
     for (let i = 0; i < Math.round(seconds / UPDATE); i++) await step();
-    this.start();
+    if (running) this.start();
+  }
+
+  /** Draws what there is, though no time has passed. */
+  show(): void {
+    changes.any = true;
+    moment.set(1, 1);
+    this.draw(0);
   }
 
   private next(): void {
