@@ -61,7 +61,7 @@ function chain(game: Bundle) {
 
 function bullets(game: Bundle) {
   const data = game.peek('ani/bullet_aixin', SkeletonData)!;
-  const place = (i: number) => ({ x: (i % 3) * 33 - 33, y: -260 + Math.floor(i / 3) * 110 });
+  const place = (i: number) => ({ x: (i % 3) * 33 - 33, y: -560 + Math.floor(i / 3) * 110 });
   return Array.from({ length: 6 }, (_, i) =>
     node(
       'bullet',
