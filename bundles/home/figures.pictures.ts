@@ -2,11 +2,11 @@
 import { partPictures, partSheets } from '../../tools/art/figures';
 import figures from './ani/figures';
 
-export const sheets = partSheets(figures, [
-  // What the hall shows at once; its boss brings the page of its skin.
-  /ani\/(hero|shengbo)|hallBossAni|hallSpineIcon|nanDuSpine/,
-  /upLevel|spine_|saoguang|zhanli/,
-  /openBoxAnimation/,
-]);
-
 export default partPictures(figures);
+
+/** What the hall shows at once, its boss aside; then what comes up now and then. */
+export const sheets = partSheets(figures, {
+  hall: /ani\/(hero|shengbo)|hallBossAni|hallSpineIcon|nanDuSpine/,
+  rises: /upLevel|spine_|saoguang|zhanli/,
+  boxes: /openBoxAnimation/,
+});
