@@ -2,14 +2,12 @@ import type { Page } from 'playwright-core';
 import sharp from 'sharp';
 import { build } from 'vite';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
-import { BrowserHost, builtSite, findBrowser } from '../../tools/browser';
+import { BrowserHost, builtSite } from '../../tools/browser';
+import { cantBrowse, LIMIT, soon } from './limits';
 
 const SITE = '.cache/test-site';
-/** A busy machine may take its time. */
-const LIMIT = 60_000;
-const soon = { timeout: LIMIT / 4 };
 
-describe.skipIf(!findBrowser())('in a built page', { timeout: LIMIT }, () => {
+describe.skipIf(cantBrowse)('in a built page', { timeout: LIMIT }, () => {
   let host: BrowserHost;
   let page: Page;
   let errors: readonly string[];

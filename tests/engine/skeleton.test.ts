@@ -188,4 +188,6 @@ test('figures in step share their frames, each a little behind the one before it
   await steps(3);
   expect(second.pose()).toBe(first.pose());
   expect(third.pose()).not.toBe(first.pose());
+  const { rig } = first.data!;
+  expect(rig.frameAt(rig.animation('walk'), -1e-18)).toBeDefined();
 });

@@ -1,4 +1,4 @@
-import { WebGLRenderer } from 'pixi.js';
+import { extensions, FilterPipe, FilterSystem, WebGLRenderer } from 'pixi.js';
 import { changes } from '../changes';
 import { view } from '../view';
 import './digits';
@@ -12,6 +12,9 @@ import './text';
 import './trail';
 import { openTextures } from './textures';
 import { Walk } from './walk';
+
+// Soft masks are drawn by a filter.
+extensions.add(FilterPipe, FilterSystem);
 
 /** What is seen before the first scene. */
 const MINT = 0x2fb5b0;
@@ -32,7 +35,11 @@ export class Stage {
     const { width, height, scale } = view;
     // On fine screens no edge needs smoothing.
     const antialias = devicePixelRatio < 2;
-    await renderer.init({ canvas, width, height, resolution: scale, antialias, backgroundColor: MINT });
+    await renderer.init({
+      ...{ canvas, width, height, resolution: scale, antialias, backgroundColor: MINT },
+      // Its own events and helpers for screen readers are of no use here.
+      skipExtensionImports: true,
+    });
     return new Stage(renderer);
   }
 

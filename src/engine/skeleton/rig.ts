@@ -204,7 +204,8 @@ export class Rig {
   frameAt(animation: CompiledMotion, time: number): Pose {
     const frames = this.baked.get(animation) ?? this.bake(animation);
     const share = time / animation.length;
-    return frames[Math.floor((share - Math.floor(share)) * frames.length)];
+    // A hair before a round begins, the share is rounded up to a whole one.
+    return frames[Math.floor((share - Math.floor(share)) * frames.length) % frames.length];
   }
 
   private measure(): number {
