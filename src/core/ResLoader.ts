@@ -20,11 +20,17 @@ export type BundleLike = Bundle | string;
  * in null and one line of the log.
  */
 class Loader extends SingletonMgr {
-  /** Shared by all who ask while it is on its way. */
+  private readonly _loadingBundles = new Map<string, Promise<Bundle | null>>();
+
+  /** Shared by all who ask while it is on its way, and so is the line about its failure. */
   loadBundle(name: string): Promise<Bundle | null> {
-    return loadBundle(name === BundleNames.Resouce ? 'resources' : name, {
+    const pending = this._loadingBundles.get(name);
+    if (pending) return pending;
+    const loading = loadBundle(name === BundleNames.Resouce ? 'resources' : name, {
       failed: () => LogMgr.error(`Failed to load bundle: ${name}`),
-    });
+    }).finally(() => this._loadingBundles.delete(name));
+    this._loadingBundles.set(name, loading);
+    return loading;
   }
 
   async loadRes<T extends Asset>(from: BundleLike, path: string, type: AssetType<T>): Promise<T | null> {

@@ -5,8 +5,11 @@ import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 import { BrowserHost, builtSite, findBrowser } from '../../tools/browser';
 
 const SITE = '.cache/test-site';
+/** A busy machine may take its time. */
+const LIMIT = 60_000;
+const soon = { timeout: LIMIT / 4 };
 
-describe.skipIf(!findBrowser())('in a built page', () => {
+describe.skipIf(!findBrowser())('in a built page', { timeout: LIMIT }, () => {
   let host: BrowserHost;
   let page: Page;
   let errors: readonly string[];
@@ -19,7 +22,7 @@ describe.skipIf(!findBrowser())('in a built page', () => {
     host = await BrowserHost.start(() => builtSite(SITE));
     ({ page, errors } = await host.open('tests/browser/page.html'));
     await page.waitForFunction(() => window.hands);
-  }, 60_000);
+  }, LIMIT);
 
   afterAll(() => host?.close());
 
@@ -54,6 +57,13 @@ describe.skipIf(!findBrowser())('in a built page', () => {
     };
     const pages: string[] = [];
     page.on('request', (request) => pages.push(request.url()));
+    const minuteLater = async (): Promise<void> => {
+      const from = await page.evaluate(() => {
+        window.hands!.skip(60_000);
+        return window.hands!.updates;
+      });
+      await page.waitForFunction((before) => window.hands!.updates > before + 30, from);
+    };
     const show = (shown: boolean) =>
       page.evaluate((active) => void (window.hands!.engine.scene()!.find('coin')!.active = active), shown);
     await page.evaluate(async () => {
@@ -64,15 +74,13 @@ describe.skipIf(!findBrowser())('in a built page', () => {
       const other = scene.addChild(new engine.Node());
       engine.tween(other).by(1, { x: 1 }).forever().start();
     });
-    await expect.poll(middle).toBe('ffc31f');
-    await page.evaluate(() => window.hands!.skip(60_000));
-    await page.waitForTimeout(400);
+    await expect.poll(middle, soon).toBe('ffc31f');
+    await minuteLater();
     expect([await middle(), pages]).toEqual(['ffc31f', []]);
     await show(false);
-    await page.evaluate(() => window.hands!.skip(60_000));
-    await page.waitForTimeout(400);
+    await minuteLater();
     await show(true);
-    await expect.poll(middle).toBe('ffc31f');
+    await expect.poll(middle, soon).toBe('ffc31f');
     expect(pages).toEqual([expect.stringContaining('page-')]);
   });
 
@@ -103,20 +111,20 @@ describe.skipIf(!findBrowser())('in a built page', () => {
       (await tools.send('Runtime.evaluate', { expression, awaitPromise: true, returnByValue: true })).result
         .value;
     const loudness = () => ask('hands.loudness()');
-    await expect.poll(() => ask('!!window.hands')).toBe(true);
+    await expect.poll(() => ask('!!window.hands'), soon).toBe(true);
     await ask(`hands.engine.loadBundle('toys')
       .then((toys) => toys.load('tune', hands.engine.SoundClip))
       .then((tune) => hands.engine.sound.playMusic(tune))`);
     await page.waitForTimeout(300);
     expect(await loudness()).toBe(0);
     await page.mouse.click(5, 5);
-    await expect.poll(loudness).toBeGreaterThan(0.001);
+    await expect.poll(loudness, soon).toBeGreaterThan(0.001);
     // Longer than the file: it goes round.
     await page.waitForTimeout(1000);
-    await expect.poll(loudness).toBeGreaterThan(0.001);
+    await expect.poll(loudness, soon).toBeGreaterThan(0.001);
     await ask('hands.engine.sound.pauseMusic()');
-    await expect.poll(loudness).toBe(0);
+    await expect.poll(loudness, soon).toBe(0);
     await ask('hands.engine.sound.resumeMusic()');
-    await expect.poll(loudness).toBeGreaterThan(0.001);
+    await expect.poll(loudness, soon).toBeGreaterThan(0.001);
   });
 });

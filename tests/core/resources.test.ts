@@ -3,6 +3,7 @@ import { Component, has, JsonAsset, node, prefab, tween, world } from '@/engine'
 import { LogMgr } from '@/core/LogMgr';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ResKeeper } from '@/core/ResKeeper';
+import { ResLoader } from '@/core/ResLoader';
 import { ResUtil } from '@/core/ResUtil';
 
 class Screen extends ResKeeper {}
@@ -24,6 +25,15 @@ test('a node keeps its prefab and all it was given until it is destroyed, and no
   made.destroy();
   keeper.autoReleaseRes(table);
   expect([screen.refCount, table.refCount]).toEqual([0, 0]);
+});
+
+test('all who wait for a bundle that fails get nothing, and the log one line', async () => {
+  const error = vi.spyOn(LogMgr, 'error').mockImplementation(() => {});
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const loads = [1, 2].map(() => ResLoader.loadRes('nowhere', 'item', JsonAsset));
+  expect(await Promise.all(loads)).toEqual([null, null]);
+  expect(error.mock.calls).toEqual([['Failed to load bundle: nowhere']]);
+  vi.restoreAllMocks();
 });
 
 test('a pooled node is stopped, and one put back twice is handed out once', async () => {

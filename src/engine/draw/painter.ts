@@ -50,7 +50,9 @@ export class Painter {
     if (display instanceof Quads) {
       if (this.sees(display.bounds, placed)) {
         display.prepare(this.renderer);
-        for (const strip of display.strips) this.batches.batcher.strip(strip, placed, colorAlpha, blend);
+        for (const strip of display.strips) {
+          this.batches.batcher.strip(strip, placed, strip.shadeIn(colorAlpha), blend);
+        }
       }
     } else if (
       display instanceof ViewContainer &&

@@ -1,4 +1,5 @@
 import {
+  multiplyColors,
   Texture,
   ViewContainer,
   type Batch,
@@ -6,6 +7,8 @@ import {
   type InstructionSet,
   type Renderer,
 } from 'pixi.js';
+
+const WHITE = 0xffffff;
 
 /** Every four corners are two triangles; all strips share the list. */
 let indices = new Uint16Array(0);
@@ -44,7 +47,25 @@ export class Strip {
   _batcher!: Batcher;
   _batch!: Batch;
 
+  /** On top of the display's colour and opacity; red and blue change places, as the batch wants them. */
+  private ownColor = WHITE;
+  private ownOpacity = 1;
+
   constructor(private readonly view: ViewContainer) {}
+
+  /** A colour (0xRRGGBB) and an opacity of its own: the parts of a figure have one each. */
+  shade(color: number, opacity: number): void {
+    this.ownColor = ((color & 255) << 16) | (color & 0xff00) | (color >> 16);
+    this.ownOpacity = Math.max(0, Math.min(1, opacity));
+  }
+
+  /** What its corners carry in a display of that colour and opacity. */
+  shadeIn(colorAlpha: number): number {
+    const { ownColor, ownOpacity } = this;
+    if (ownColor === WHITE && ownOpacity === 1) return colorAlpha;
+    const color = multiplyColors(colorAlpha & WHITE, ownColor);
+    return color | (((colorAlpha >>> 24) * ownOpacity) << 24);
+  }
 
   clear(texture = this.texture): this {
     this.texture = texture;
@@ -107,7 +128,7 @@ export class Strip {
   }
 
   get color(): number {
-    return this.view.groupColorAlpha;
+    return this.shadeIn(this.view.groupColorAlpha);
   }
 
   get blendMode() {
