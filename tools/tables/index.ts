@@ -1,4 +1,5 @@
 import { checkCells } from './checks/cells';
+import { namedAssets, type NamedAsset } from './checks/named';
 import { checkPaths } from './checks/paths';
 import { checkPerks } from './checks/perks';
 import { load, type Problem } from './checks/problem';
@@ -11,6 +12,9 @@ export function checkTables(): Problem[] {
   const tables = load(allTables());
   return [checkCells, checkReferences, checkTexts, checkPaths, checkPerks].flatMap((check) => check(tables));
 }
+
+/** Every picture, prefab and skeleton that the tables of the main game name. */
+export const assetsOfTables = (): NamedAsset[] => namedAssets(load(allTables()));
 
 /** Every text that the tables show a player. */
 export const textsOfTables = (): ShownText[] => shownTexts(load(allTables()));

@@ -19,7 +19,7 @@ if (values.paths) {
   await drawSheet(
     values.paths,
     own.map(({ id, course, paths }) => ({
-      name: `${id}: ${paths.map((path) => Math.round(lengthOf(path))).join(' ')}`,
+      name: `${id}: ${[...new Set(paths.map((path) => Math.round(lengthOf(path))))].join(' ')}`,
       course,
       paths,
     })),

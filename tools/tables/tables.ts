@@ -3,6 +3,7 @@ import { cellText, type Authored } from './rows';
 import * as growth from './rules/growth';
 import { i18n } from './rules/i18n';
 import { dragoninfo, dragonjinzhulevel, dragonlevel } from './rules/levels';
+import * as live from './rules/live';
 import * as shop from './rules/shop';
 import { dragonword } from './rules/words';
 import { sheet } from './sheets';
@@ -23,6 +24,7 @@ const rules: { readonly [T in TableName]?: () => Authored<T>[] } = {
   shopBoxLevel: shop.shopBoxLevel,
   todayShop: shop.todayShop,
   zhanLing: shop.zhanLing,
+  ...live,
   i18n,
 };
 

@@ -23,7 +23,7 @@ class ParticleQuads extends Quads {
     this.strips.splice(0, this.strips.length);
     if (!burst) return;
     const { count, life, speed, gravity = 0, radius = 0, width } = burst;
-    for (let i = 0; i < count; i++) this.strips.push(new Strip(this));
+    for (let i = 0; i < count; i++) this.strips.push(new Strip());
     const reach = radius + speed[1] * life[1] + (gravity * life[1] ** 2) / 2 + Math.max(...width);
     this.setBounds(-reach, -reach, reach, reach);
   }

@@ -72,22 +72,22 @@ function edgeOf(part: Part): Sheet | null {
 
 /** Puts a picture on its bone: `places[m]` and the next five say where that stands. */
 function put(strip: Strip, sheet: Sheet, places: Float64Array, m: number, dx: number, dy: number): void {
-  if (strip.texture !== sheet.texture || strip.attributeSize === 0) {
+  if (strip.texture !== sheet.texture || strip.corners === 0) {
     strip.clear(sheet.texture).rect(0, 0, 0, 0);
   }
   const { left, top, right, bottom } = sheet;
   const [a, b, c, d] = [places[m], places[m + 1], places[m + 2], places[m + 3]];
   const x = places[m + 4] + dx;
   const y = places[m + 5] + dy;
-  const { positions } = strip;
-  positions[0] = a * left + c * top + x;
-  positions[1] = -(b * left + d * top + y);
-  positions[2] = a * right + c * top + x;
-  positions[3] = -(b * right + d * top + y);
-  positions[4] = a * right + c * bottom + x;
-  positions[5] = -(b * right + d * bottom + y);
-  positions[6] = a * left + c * bottom + x;
-  positions[7] = -(b * left + d * bottom + y);
+  const { points } = strip;
+  points[0] = a * left + c * top + x;
+  points[1] = -(b * left + d * top + y);
+  points[4] = a * right + c * top + x;
+  points[5] = -(b * right + d * top + y);
+  points[8] = a * right + c * bottom + x;
+  points[9] = -(b * right + d * bottom + y);
+  points[12] = a * left + c * bottom + x;
+  points[13] = -(b * left + d * bottom + y);
 }
 
 /**
@@ -132,7 +132,7 @@ class FigureQuads extends Quads {
   private build(rig: Rig | null): void {
     this.rig = rig;
     this.shown = -1;
-    const make = () => new Strip(this);
+    const make = () => new Strip();
     this.faces = rig?.slots.map(make) ?? [];
     this.edges = rig?.ours.map(make) ?? [];
     this.shadows = rig?.ours.map(make) ?? [];

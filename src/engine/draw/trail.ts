@@ -25,7 +25,7 @@ let texture: Texture | null = null;
 
 /** A ribbon through the points of a trail, and a white one on it. */
 class Ribbon extends Quads {
-  private readonly core = new Strip(this);
+  private readonly core = new Strip();
 
   constructor(private readonly trail: Trail) {
     super();

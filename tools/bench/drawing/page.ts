@@ -81,7 +81,7 @@ async function measure(): Promise<{ plain: number; ours: number }> {
 
 declare global {
   interface Window {
-    measured?: Promise<{ plain: number; ours: number }>;
+    measure?: typeof measure;
   }
 }
-window.measured = measure();
+window.measure = measure;

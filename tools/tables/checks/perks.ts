@@ -4,8 +4,11 @@ import type { Loaded, Problem } from './problem';
 const T = BuffType;
 
 /** Kinds of buffs that every weapon reads. */
-const EVERY = [T.伤害加成, T.暴击几率, T.暴击伤害, T.攻击速度, T.攻击必定暴击, T.概率爆伤, T.触发hp比值伤害];
-EVERY.push(T.攻击伤害递增, T.指定武器增伤, T.连续攻击, T.无cd状态, T.获得一个新攻击);
+const EVERY = [
+  ...[T.伤害加成, T.指定武器增伤, T.攻击伤害递增, T.触发hp比值伤害],
+  ...[T.暴击几率, T.暴击伤害, T.攻击必定暴击, T.概率爆伤],
+  ...[T.攻击速度, T.连续攻击, T.无cd状态, T.获得一个新攻击],
+];
 
 const TIMED = [T.增加武器持续时间, T.缩短武器间隔伤害时间];
 
