@@ -62,7 +62,7 @@ function battle(p: Pictures) {
     node(style, { x, y, scale: style === 'hp' ? 1 : 0.6, ...more }, has(Digits, { style, string }));
   return node(
     'battle',
-    { y: 300 },
+    { y: 280 },
     ...Array.from({ length: 16 }, (_, i) =>
       picture('body', { x: -300 + i * 40, y: Math.sin(i / 2) * 12 }, { picture: i & 4 ? p.pale : p.worm }),
     ),
