@@ -5,6 +5,7 @@ export * from './classes';
 export * from './clock';
 export * from './color';
 export * from './component';
+export * from './contacts';
 export * from './easing';
 export * from './events';
 export * from './faults';
