@@ -1,30 +1,11 @@
-import {
-  deviceProfile,
-  instantiate,
-  loadBundle,
-  openScene,
-  Prefab,
-  setPlatform,
-  step,
-  tween,
-} from '@/engine';
-import { openStage } from '@/engine/draw/stage';
+import { deviceProfile, instantiate, loadBundle, openScene, Prefab, setPlatform, tween } from '@/engine';
+import { openPage } from '@/engine/draw/page';
 import { openSpeaker } from '@/engine/speaker';
 import './bundles';
 
 setPlatform({ ...deviceProfile(), devTools: import.meta.env.MODE === 'development' });
 openSpeaker();
-const [draw, resources] = await Promise.all([
-  openStage(document.querySelector('canvas')!),
-  loadBundle('resources'),
-]);
-
-async function refresh(): Promise<void> {
-  await step();
-  draw();
-  requestAnimationFrame(() => void refresh());
-}
-void refresh();
+const [resources] = await Promise.all([loadBundle('resources'), openPage()]);
 
 const launch = await resources?.load('launch', Prefab);
 if (launch) {

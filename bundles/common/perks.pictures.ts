@@ -5,7 +5,7 @@ import { type Mark, MARKS, perkPicture, WEAPONS } from '../../tools/art/weapons'
 const marks = [...(Object.keys(MARKS) as Mark[]), 'more', 'ultimate'] as const;
 
 /** Each weapon has pages of its own: a battle loads those of the weapons it meets. */
-export const sheets = (path: string): string => path.split('_')[0]!;
+export const sheets = (path: string): string => path.split('_')[0];
 
 export default Object.assign(
   {},

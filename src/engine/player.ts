@@ -1,3 +1,4 @@
+import { changes } from './changes';
 import { Component } from './component';
 import { fault } from './faults';
 import { addSystem } from './step';
@@ -62,6 +63,12 @@ export abstract class Player<T extends Playable> extends Component {
     this.go();
   }
 
+  /** Whether it is somewhere else at the next update. */
+  get moving(): boolean {
+    const { playing } = this;
+    return playing !== null && this.speed > 0 && (this.looped || this.elapsed < playing.length);
+  }
+
   /** Seconds into the present pass. */
   get time(): number {
     const length = this.playing?.length ?? 0;
@@ -104,6 +111,8 @@ export abstract class Player<T extends Playable> extends Component {
   /** From its beginning; null plays nothing. */
   protected run(what: T | null, loop = what?.loop ?? false): void {
     this.plays++;
+    // From now on the drawing looks again at each refresh, for as long as it moves.
+    changes.any = true;
     this.fresh = false;
     this.playing = what;
     this.looped = loop && what!.length > 0;

@@ -40,7 +40,7 @@ const PLAIN: ((width: number) => Recipe)[] = [
 export const WEAPONS = PLAIN.map((_, i) => i + 1);
 
 /** A weapon as the player sees it, its white edge included in `width`. */
-export const weaponPicture = (id: number, width = 140): Recipe => sticker(PLAIN[id - 1]!(width - 16));
+export const weaponPicture = (id: number, width = 140): Recipe => sticker(PLAIN[id - 1](width - 16));
 
 /** What a perk does, told by a mark at the lower right of the weapon's picture. */
 export const MARKS = {

@@ -10,7 +10,8 @@ import { draw, sizeOf } from './draw';
 import { type Raster, shownPart } from './raster';
 
 const MOST = 2048;
-const PADDING = 2;
+/** Pictures are drawn down to an eighth of their size: so far their neighbours must not shine in. */
+const PADDING = 8;
 /** Page pixels for a design pixel, as phones with fine screens show them. */
 const FINE = 2;
 
@@ -66,7 +67,7 @@ export async function layPages(
         .toBuffer();
       const file = `${family}-${createHash('sha256').update(webp).digest('hex').slice(0, 8)}.webp`;
       await writeFile(join(folder, file), webp);
-      manifest.pages.push({ file, scale: group[0]!.scale });
+      manifest.pages.push({ file, scale: group[0].scale });
     }
   }
   return manifest;
