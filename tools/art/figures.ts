@@ -1,9 +1,20 @@
 /* Which pictures the figures of a bundle are made of; the picture build lays them on pages. */
 import { SkeletonData } from '@/engine';
+import { SKINS } from './art';
 import { EDGE_ROOM, windowOf } from '../../bundles/kit/parts';
-import { SKINS } from '../../bundles/kit/skins';
 import { drawPart, hollow, type PartDrawing } from './parts';
-import { at, drawn, icon, layers, rim, words, type Face, type Pictures, type Recipe } from './recipe';
+import {
+  at,
+  drawn,
+  icon,
+  layers,
+  rim,
+  words,
+  type Face,
+  type Pictures,
+  type Recipe,
+  type Sheets,
+} from './recipe';
 
 /** Larger than this a part is light or a plain shape, and stays good when it is drawn larger. */
 const WIDEST = 320;
@@ -30,61 +41,55 @@ function recipeOf(name: string, drawing: PartDrawing, width: number): Recipe {
 
 type Figures = Readonly<Record<string, unknown>>;
 
+/** "game/ani/part/foot" lies in the bundle "game". */
 const inBundle = (picture: string) => picture.slice(picture.indexOf('/') + 1);
 
-/** Every picture that figures wear, with the name of its part and the figure's own path. */
-function* worn(figures: Figures) {
-  for (const [figure, data] of Object.entries(figures)) {
-    if (!(data instanceof SkeletonData)) continue;
-    for (const { picture, edge, shown } of data.rig.parts) {
-      const path = inBundle(picture);
-      const name = path.replace('ani/part/', '');
-      yield { figure, path, name, radius: 0, width: shown };
-      if (!edge) continue;
-      const radius = Number(edge.picture.split('+').at(-1));
-      yield { figure, path: inBundle(edge.picture), name, radius, width: shown };
+const SKIN = new RegExp(`:(${Object.keys(SKINS).join('|')})\\b`);
+const LANGUAGE = /\/t\/.*_(hk|en|ja|ko)\b/;
+
+/**
+ * Which of these figures' pictures share their pages. A skin and a language have their own. Otherwise the
+ * first of `groups` that one of its figures belongs to takes a picture, so what comes early stands first.
+ */
+export function partSheets(figures: Figures, groups: Readonly<Record<string, RegExp>> = {}): Sheets {
+  const sheets = new Map<string, string>();
+  for (const [name, group] of Object.entries(groups)) {
+    for (const [path, figure] of Object.entries(figures)) {
+      if (!(figure instanceof SkeletonData) || !group.test(path)) continue;
+      for (const { picture, edge } of figure.rig.parts) {
+        for (const part of [picture, edge?.picture]) {
+          if (part && !sheets.has(inBundle(part))) sheets.set(inBundle(part), name);
+        }
+      }
     }
   }
+  return (path) => SKIN.exec(path)?.[1] ?? LANGUAGE.exec(path)?.[1] ?? sheets.get(path) ?? '';
 }
 
 /** The pictures of these figures, under the paths by which they look for them in their bundle. */
 export function partPictures(figures: Figures): Pictures {
-  const wanted = new Map<string, { name: string; radius: number; width: number }>();
-  for (const { path, name, radius, width } of worn(figures)) {
-    const known = wanted.get(path);
-    if (known) known.width = Math.max(known.width, width);
-    else wanted.set(path, { name, radius, width });
+  const widths = new Map<string, number>();
+  const names = new Map<string, { name: string; radius: number }>();
+  const want = (path: string, name: string, radius: number, width: number) => {
+    names.set(path, { name, radius });
+    widths.set(path, Math.max(widths.get(path) ?? 0, width));
+  };
+  for (const figure of Object.values(figures)) {
+    if (!(figure instanceof SkeletonData)) continue;
+    for (const { picture, edge, shown } of figure.rig.parts) {
+      const name = picture.slice(picture.indexOf('/ani/part/') + 10);
+      want(picture, name, 0, shown);
+      if (edge) want(edge.picture, name, Number(edge.picture.split('+').at(-1)), shown);
+    }
   }
-  const pictures = [...wanted].map(([path, { name, radius, width: shown }]): [string, Recipe] => {
-    const width = Math.max(4, Math.min(WIDEST, shown));
+  const pictures: Pictures = {};
+  for (const [path, { name, radius }] of names) {
+    const { w } = windowOf(name);
+    const width = Math.max(4, Math.min(WIDEST, widths.get(path)!));
+    const k = width / w;
     const picture = recipeOf(name, drawPart(name), width);
-    if (radius === 0) return [path, picture];
-    const k = width / windowOf(name).w;
-    return [
-      path,
-      rim(picture, { radius: radius * k, margin: (radius + EDGE_ROOM) * k, hollow: hollow(name) }),
-    ];
-  });
-  return Object.fromEntries(pictures);
-}
-
-/** `t/win_en` belongs to the texts of one language. */
-const TEXT = /^t\/[a-z]+/;
-const SKIN = new RegExp(`:(${SKINS.join('|')})`);
-
-/**
- * Which pictures share pages. Each skin and each language has its own; the rest lies on the page of the first
- * group, by importance, that has a figure in need of it. So a battle's beginning does not bring the ultimates.
- */
-export function partSheets(figures: Figures, groups: readonly RegExp[]): (path: string) => string {
-  const sheets = new Map<string, number>();
-  const apart = new Map<string, string>();
-  for (const { figure, path, name } of worn(figures)) {
-    const own = SKIN.exec(name)?.[1] ?? (TEXT.test(name) ? name.replace(TEXT, 'text') : '');
-    if (own) apart.set(path, own);
-    const group = groups.findIndex((one) => one.test(figure));
-    const place = group < 0 ? groups.length : group;
-    sheets.set(path, Math.min(place, sheets.get(path) ?? place));
+    const edge = { radius: radius * k, margin: (radius + EDGE_ROOM) * k, hollow: hollow(name) };
+    pictures[inBundle(path)] = radius > 0 ? rim(picture, edge) : picture;
   }
-  return (path) => apart.get(path) ?? String(sheets.get(path));
+  return pictures;
 }

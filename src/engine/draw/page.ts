@@ -49,10 +49,11 @@ function watch(): void {
   document.addEventListener('visibilitychange', () => tell(document.hidden));
   addEventListener('pagehide', () => tell(true));
   addEventListener('pageshow', () => tell(document.hidden));
+  addEventListener('storage', () => hostEvents.emit('stored'));
 }
 
 /** Opens the game's page: its canvas in the middle of the window, fingers and keyboard, and the loop. */
-export async function openPage(): Promise<void> {
+export async function openPage(): Promise<Loop> {
   const room = document.querySelector<HTMLElement>('#room')!;
   const canvas = room.querySelector('canvas')!;
   const sharpness = new Sharpness();
@@ -70,9 +71,11 @@ export async function openPage(): Promise<void> {
   watch();
   listenTo(canvas);
   openKeyboard(canvas);
-  new Loop((seconds) => {
+  const loop = new Loop((seconds) => {
     stage.draw();
     // A frame rate that the game itself has lowered says nothing about the device.
     if (frames.rate >= 59 && sharpness.count(seconds, devicePixelRatio)) refit();
-  }).start();
+  });
+  loop.start();
+  return loop;
 }

@@ -4,8 +4,10 @@ import { findPicture } from '../library';
 import type { Part } from '../skeleton/figure';
 import type { Pose, Rig } from '../skeleton/rig';
 import { Skeleton } from '../skeleton/skeleton';
+import { UPDATE } from '../step';
 import { darkOf } from './batch';
 import { draws } from './drawers';
+import { moment } from './moment';
 import { Quads, Strip } from './quads';
 import { textureOf } from './textures';
 
@@ -120,7 +122,8 @@ class FigureQuads extends Quads {
 
   override prepare(): void {
     const { rig, skeleton } = this;
-    const { pose } = skeleton;
+    // Between two updates a figure is drawn where it was in between, as nodes are.
+    const pose = skeleton.pose((1 - moment.share) * UPDATE);
     if (!rig || !pose) return;
     // What moves is drawn again, though nobody marked a change.
     if (skeleton.moving) changes.any = true;

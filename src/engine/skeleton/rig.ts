@@ -204,7 +204,8 @@ export class Rig {
   frameAt(animation: CompiledMotion, time: number): Pose {
     const frames = this.baked.get(animation) ?? this.bake(animation);
     const share = time / animation.length;
-    return frames[Math.floor((share - Math.floor(share)) * frames.length)];
+    // A hair before a round begins, the share is rounded up to a whole one.
+    return frames[Math.floor((share - Math.floor(share)) * frames.length) % frames.length];
   }
 
   private measure(): number {
@@ -213,7 +214,7 @@ export class Rig {
     let farthest = 0;
     for (const animation of [null, ...this.animations.values()]) {
       const length = animation?.length ?? 0;
-      for (let time = 0; time <= length; time += 0.05) {
+      for (let time = 0; time <= length; time += Math.max(0.05, length / 16)) {
         const { places, opacity, part } = this.pose(animation, time, false, pose);
         for (const bone of this.slots) {
           if (part[bone] < 0 || opacity[bone] === 0) continue;
@@ -223,7 +224,8 @@ export class Rig {
         }
       }
     }
-    return farthest;
+    // Between two looks it may be a little farther away.
+    return farthest * 1.1;
   }
 
   private bake(animation: CompiledMotion): Pose[] {

@@ -1,45 +1,43 @@
 /* Each font of the game, cut to the characters that its language shows. */
 import { writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
+import type { FontFile } from '@/engine/draw/fonts';
 import { filesOf, hashFiles } from '../files';
 import { hash, type Kind, type Unit } from '../kind';
 import { textsOfCode } from '../texts/code';
 import { type Language, readTables } from '../texts/tables';
-import { earlyTexts } from './early';
+import { type EarlyTexts, earlyTexts } from './early';
 import type { FontSource } from './pieces';
 
-/** A font file as the drawing asks for it. */
-interface FontFile {
-  family: string;
-  weight: number;
-  lang?: Language;
-  file: string;
-  /** The characters it holds, as a stylesheet's `unicode-range`: of two such files only the needed one comes. */
-  range: string;
-}
-
-interface Cut extends Pick<FontFile, 'lang'> {
+interface Cut {
   source: FontSource;
+  lang?: Language;
   characters: string;
+  /** It serves just these characters; others are left to the file of the same font that is listed before it. */
+  early?: boolean;
 }
 
 const font = (id: string, family: string, weight: number): FontSource => ({ id, family, weight });
 const BALOO = font('baloo-2', 'Baloo 2', 800);
 const BAGEL = font('bagel-fat-one', 'Bagel Fat One', 400);
-const CHIRON = [900, 700].map((weight) => font('chiron-goround-tc', 'Chiron GoRound TC', weight));
-const ROUNDED = [900, 800].map((weight) => font('m-plus-rounded-1c', 'M PLUS Rounded 1c', weight));
-const JUA = font('jua', 'Jua', 400);
+const CHIRON = font('chiron-goround-tc', 'Chiron GoRound TC', 900);
+const ROUNDED = font('m-plus-rounded-1c', 'M PLUS Rounded 1c', 900);
 
-/** Titles and buttons are written in weights from here on, running text in lighter ones. */
-const HEAVY = 900;
-
-const HANDS: Record<Language, FontSource[]> = {
-  zh: CHIRON,
-  hk: CHIRON,
-  en: [BAGEL],
-  ja: ROUNDED,
-  ko: [BAGEL, JUA],
+/** What each language writes titles and buttons in, and running text where it has a font of its own. */
+const HANDS: Record<Language, { heavy: FontSource; plain?: FontSource }> = {
+  zh: { heavy: CHIRON, plain: { ...CHIRON, weight: 700 } },
+  hk: { heavy: CHIRON, plain: { ...CHIRON, weight: 700 } },
+  en: { heavy: BAGEL },
+  ja: { heavy: ROUNDED, plain: { ...ROUNDED, weight: 800 } },
+  ko: { heavy: BAGEL, plain: font('jua', 'Jua', 400) },
 };
+
+/** What the languages call themselves stands in the settings of all of them. */
+const NAMES: [FontSource, string][] = [
+  [CHIRON, '简体中文繁體'],
+  [ROUNDED, 'にほんご日本語'],
+  [BAGEL, '한국어'],
+];
 
 const signs = (from: number, to: number): string =>
   String.fromCharCode(...Array.from({ length: to - from + 1 }, (_, i) => from + i));
@@ -62,43 +60,49 @@ export const fonts: Kind<Cut, FontFile[]> = {
     const code = await textsOfCode();
     const tools = hashFiles(...filesOf('tools/content/fonts', /\.ts$/));
     const early = earlyTexts(code, tables);
-    const units = Object.entries(HANDS).flatMap(([lang, sources]) => {
-      const translated = new Map(tables.i18n.map((row) => [row.zh, row[lang as Language]]));
+    const units = Object.entries(HANDS).flatMap(([name, hands]) => {
+      const lang = name as Language;
+      const translated = new Map(tables.i18n.map((row) => [row.zh, row[lang]]));
       const written = (texts: string[]) => texts.map((text) => translated.get(text) || text).join('');
       const all = written([...code.map(({ text }) => text), ...translated.keys()]) + ASCII + HAN_NUMBERS;
-      return sources.flatMap((source) => {
-        const first = sorted(
-          written(source.weight < HEAVY ? early.plain : early.heavy) + ALWAYS[lang as Language],
-        );
-        const later = sorted(all, first);
-        return [first, later].map((characters) => unit(tools, source, characters, lang as Language));
+      return Object.entries(hands).flatMap(([hand, source]) => {
+        const first = sorted(written(early[hand as keyof EarlyTexts]) + ALWAYS[lang]);
+        return [
+          unit(tools, { source, lang, characters: sorted(all, first) }),
+          unit(tools, { source, lang, characters: first, early: true }),
+        ];
       });
     });
-    return [unit(tools, BALOO, LATIN), ...units].filter(({ input }) => input.characters !== '');
+    return [
+      unit(tools, { source: BALOO, characters: LATIN }),
+      ...units,
+      ...NAMES.map(([source, characters]) => unit(tools, { source, characters, early: true })),
+    ];
   },
 
-  async make({ source, lang, characters }, folder) {
+  async make({ source, lang, characters, early }, folder) {
     const { cutFont } = await import('./cut');
     const cut = await cutFont(source, characters);
     if (!cut) return [];
-    const { data, held } = cut;
-    const file = `${source.id}-${source.weight}-${hash(data).slice(0, 8)}.woff2`;
-    await writeFile(join(folder, file), data);
-    return [{ family: source.family, weight: source.weight, lang, file, range: rangeOf(held) }];
+    const file = `${source.id}-${source.weight}-${hash(cut.data).slice(0, 8)}.woff2`;
+    await writeFile(join(folder, file), cut.data);
+    const range = early ? rangeOf(cut.held) : undefined;
+    return [{ family: source.family, weight: source.weight, lang, file, range }];
   },
 
   join: (parts) => parts.flatMap(({ list }) => list),
 };
 
-function unit(tools: string, source: FontSource, wanted: string, lang?: Language): Unit<Cut> {
+function unit(tools: string, wanted: Cut): Unit<Cut> {
+  const { source, lang = 'all languages' } = wanted;
   // This font's zero is slashed: digits come from the next font in the list.
-  const characters = source === BAGEL ? wanted.replace(/\d/g, '') : wanted;
-  const key = hash(tools, JSON.stringify([source, lang, characters]));
+  const characters = source === BAGEL ? wanted.characters.replace(/\d/g, '') : wanted.characters;
+  const input = { ...wanted, characters };
   return {
     bundle: 'fonts',
-    source: `${source.family} for ${lang ?? 'all languages'}`,
-    key,
-    input: { source, lang, characters },
+    source: `${source.family} for ${lang}`,
+    key: hash(tools, JSON.stringify(input)),
+    input,
   };
 }
 
