@@ -1,10 +1,13 @@
 import { deviceProfile, instantiate, loadBundle, openScene, Prefab, setPlatform, tween } from '@/engine';
+import { useFonts } from '@/engine/draw/fonts';
 import { openPage } from '@/engine/draw/page';
 import { openSpeaker } from '@/engine/speaker';
 import './bundles';
+import { fonts } from './fonts';
 
 setPlatform({ ...deviceProfile(), devTools: import.meta.env.MODE === 'development' });
 openSpeaker();
+useFonts(fonts);
 const [resources] = await Promise.all([loadBundle('resources'), openPage()]);
 
 const launch = await resources?.load('launch', Prefab);

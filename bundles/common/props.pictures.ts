@@ -1,6 +1,15 @@
 /* Items: weapons, currencies, chests, shards, collectibles, and the frames they lie in. */
 import { chest, shard } from '../../tools/art/art';
-import { drawn, each, icon, type Pictures, type Recipe, shape, sticker } from '../../tools/art/recipe';
+import {
+  drawn,
+  each,
+  icon,
+  type Pictures,
+  type Recipe,
+  shape,
+  type Sheets,
+  sticker,
+} from '../../tools/art/recipe';
 import { ui } from '../../tools/art/ui';
 import { weaponPicture, WEAPONS } from '../../tools/art/weapons';
 
@@ -27,6 +36,9 @@ const COLLECTIBLES = [
   '1f4a8',
   '1f45f',
 ];
+
+/** Weapons are seen in the first battle, the others later. */
+export const sheets: Sheets = (path) => (/wuqi|Quality/.test(path) ? 'weapons' : '');
 
 export default {
   ...each(WEAPONS, (id) => [`res/prop/wuqi_${id}`, weaponPicture(id)]),

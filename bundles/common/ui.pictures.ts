@@ -1,6 +1,5 @@
-/* The shapes and signs that all screens are made of. */
+/* The shapes and signs that every screen is made of. */
 import {
-  arrow,
   back,
   bubble,
   capsule,
@@ -8,25 +7,19 @@ import {
   cross,
   down,
   glow,
-  knob,
   pause,
   pip,
-  plus,
   rays,
   sheen,
-  slot,
   speech,
-  switchTrack,
-  tabBar,
   tag,
-  upgrade,
   video,
 } from '../../tools/art/pieces';
 import { at, drawn, each, layers, type Pictures, type Recipe, shape, soft } from '../../tools/art/recipe';
 import { type Tone, ui } from '../../tools/art/ui';
 
 const BUTTONS: Tone[] = ['sun', 'sky', 'leaf', 'coral', 'off'];
-const QUALITIES = ['q1', 'q2', 'q3', 'q4', 'q5'] as const;
+const QUALITIES = ['q1', 'q2', 'q3', 'q4'] as const;
 
 /** A square button that always bears the same sign. */
 const signed = (tone: Tone, sign: string): Recipe =>
@@ -35,23 +28,17 @@ const signed = (tone: Tone, sign: string): Recipe =>
 export default {
   ...each(BUTTONS, (tone) => [`ui/button_${tone}`, shape(ui.buttonL(tone))]),
   ...each(BUTTONS, (tone) => [`ui/button_m_${tone}`, shape(ui.buttonM(tone))]),
-  ...each([...BUTTONS, 'lilac', 'mint'] as const, (tone) => [`ui/button_s_${tone}`, shape(ui.buttonS(tone))]),
+  ...each(BUTTONS, (tone) => [`ui/button_s_${tone}`, shape(ui.buttonS(tone))]),
   ...each(BUTTONS, (tone) => [`ui/square_${tone}`, shape(ui.square(tone))]),
   'ui/close': signed('coral', cross()),
   'ui/pause': signed('sun', pause()),
   'ui/back': signed('sky', back()),
 
   'ui/panel': shape(ui.panel()),
-  'ui/tray': shape(ui.tray()),
-  ...each(['mint', 'pink', 'blue', 'gold', 'off', 'skin'] as const, (tone) => [
+  ...each(['mint', 'pink', 'blue', 'gold', 'off'] as const, (tone) => [
     `ui/plaster_${tone}`,
     shape(ui.plaster(tone)),
   ]),
-  'ui/goods': shape(ui.goods()),
-  'ui/goods_ice': shape(ui.goods('ice')),
-  ...each([...QUALITIES, 'lock'] as const, (tone) => [`ui/weapon_${tone}`, shape(ui.weapon(tone))]),
-  'ui/slot_free': drawn(slot(true)),
-  'ui/slot_shut': drawn(slot(false)),
   ...each(QUALITIES, (tone) => [`ui/bubble_${tone}`, drawn(bubble(tone))]),
   ...each([...QUALITIES, null], (tone) => [`ui/pip_${tone ?? 'off'}`, drawn(pip(tone))]),
 
@@ -59,25 +46,14 @@ export default {
   'ui/fill_leaf': shape(ui.fill()),
   'ui/fill_sun': shape(ui.fill('#FFF3A0', '#FFC31F', '#F08A0B')),
   'ui/fill_mint': shape(ui.fill('#B9FFE9', '#2CC9B0', '#0E938C')),
-  'ui/currency': shape(ui.currency()),
   'ui/badge': shape(ui.badge()),
-  'ui/tab': shape(ui.tab(false)),
-  'ui/tab_on': shape(ui.tab(true)),
-  'ui/tabbar': { ...drawn(tabBar()), insets: [10, 30, 10, 10] },
   'ui/capsule': { ...drawn(capsule(48, 44)), insets: [22, 21, 22, 21] },
   'ui/tag': { ...drawn(tag()), insets: [30, 21, 30, 23] },
   'ui/speech': { ...drawn(speech()), insets: [76, 40, 40, 50] },
 
-  'ui/plus': drawn(plus()),
-  'ui/upgrade': drawn(upgrade()),
   'ui/check': drawn(check()),
   'ui/down': drawn(down()),
-  'ui/arrow': drawn(arrow()),
   ...each(['sun', 'sky', 'leaf'] as const, (tone) => [`ui/video_${tone}`, drawn(video(tone))]),
-  'ui/knob_sun': drawn(knob(true)),
-  'ui/knob': drawn(knob(false)),
-  'ui/switch_on': drawn(switchTrack(true)),
-  'ui/switch_off': drawn(switchTrack(false)),
 
   'ui/rays': soft(drawn(rays(400, 12))),
   'ui/glow': soft(drawn(glow(200))),

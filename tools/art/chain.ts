@@ -36,7 +36,7 @@ export function chainParts(
   let walked = 0;
   let next = length % step;
   for (let i = 1; i < points.length && next < length; i++) {
-    const [[x0, y0], [x, y]] = [points[i - 1]!, points[i]!];
+    const [[x0, y0], [x, y]] = [points[i - 1], points[i]];
     walked += Math.hypot(x - x0, y - y0);
     if (walked < next) continue;
     const fromFront = Math.round((length - next) / step) - 1;

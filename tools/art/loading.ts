@@ -81,7 +81,7 @@ export function scene(): Recipe {
     at(375, 691, sticker(drawn(gun(), 152))),
   ];
   return {
-    ...layers(1000, 760, ...parts.map((part) => ({ ...part, x: part.x + 125, y: part.y - 370 }))),
+    ...layers(1000, 790, ...parts.map((part) => ({ ...part, x: part.x + 125, y: part.y - 370 }))),
     scale: 1.5,
   };
 }
@@ -110,5 +110,5 @@ export function logo(): Recipe {
     ),
   );
   const parts = [...letters, at(568, 293, sticker(drawn(head('snot', ['plaster', 'snot']), 134), 7))];
-  return layers(690, 220, ...parts.map((part) => ({ ...part, x: part.x - 30, y: part.y - 205 })));
+  return layers(750, 220, ...parts.map((part) => ({ ...part, y: part.y - 205 })));
 }

@@ -52,7 +52,7 @@ export function bubble(tone: Tone) {
     166,
     171,
     `<circle cx="83" cy="88" r="83" fill="${lip}"/><circle cx="83" cy="83" r="83" fill="#fff"/><circle cx="83" cy="83" r="78" fill="url(#b)"/>
-     <ellipse cx="83" cy="142" rx="56" ry="17" fill="#1E0A50" opacity=".06"/><ellipse cx="48" cy="37" rx="24" ry="12.500" fill="#fff" opacity=".94" transform="rotate(-38 48 37)"/>`,
+     <circle cx="83" cy="83" r="78" fill="url(#s)"/><ellipse cx="48" cy="37" rx="24" ry="12.500" fill="#fff" opacity=".94" transform="rotate(-38 48 37)"/>`,
     rad(
       'b',
       [
@@ -61,7 +61,15 @@ export function bubble(tone: Tone) {
         [1, middle],
       ],
       'cx=".5" cy=".4" r=".66"',
-    ),
+    ) +
+      rad(
+        's',
+        [
+          [0.8, '#1E0A50', 0],
+          [1, '#1E0A50', 0.2],
+        ],
+        'cx=".5" cy=".38" r=".66"',
+      ),
   );
 }
 

@@ -96,6 +96,12 @@ export interface Rim {
 
 export type Pictures = Record<string, Recipe>;
 
+/**
+ * A manifest may export `sheets` besides its pictures: those with the same answer share their pages, and a
+ * screen loads only the pages that it shows something of.
+ */
+export type Sheets = (path: string) => string;
+
 export const drawn = (svg: string, width?: number): Recipe => ({ kind: 'drawn', svg, width });
 
 export const icon = (name: string, width: number): Recipe => ({ kind: 'icon', name, width });

@@ -151,6 +151,8 @@ export const ui = {
           mid: 1,
           slice: [36, 55, 36, 56],
         }),
+  /** A flat row of a list. */
+  row: (c: Tone) => box(200, 110, c, { r: 30, lip: 8, foot: 5, hi: 0, mid: 0.9, slice: [40, 50, 40, 54] }),
   track: () =>
     box(80, 34, 'tray', {
       r: 17,

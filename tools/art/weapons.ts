@@ -1,7 +1,6 @@
 /* The pictures of the weapons, and what lies on them: marks of perks, shards. */
-import { fx, head, weapon } from './art';
+import { fx, head, INK, weapon } from './art';
 import { at, drawn, icon, layers, type Recipe, sticker, words } from './recipe';
-import { COLORS, type Tone } from './ui';
 
 const turned = (name: string, width: number, angle: number) =>
   layers(width, width, at(width / 2, width / 2, icon(name, width * 0.92), { angle }));
@@ -40,31 +39,29 @@ const PLAIN: ((width: number) => Recipe)[] = [
 export const WEAPONS = PLAIN.map((_, i) => i + 1);
 
 /** A weapon as the player sees it, its white edge included in `width`. */
-export const weaponPicture = (id: number, width = 140): Recipe => sticker(PLAIN[id - 1]!(width - 16));
+export const weaponPicture = (id: number, width = 140): Recipe => sticker(PLAIN[id - 1](width - 16));
 
 /** What a perk does, told by a mark at the lower right of the weapon's picture. */
-export const MARKS = {
+const MARKS = {
   damage: '1f4a5',
   crit: '1f3af',
   speed: '23e9',
   time: '23f1-fe0f',
   size: '1f50d',
-  burn: '1f525',
+  fire: '1f525',
   slow: '1f40c',
 } as const;
 
-export type Mark = keyof typeof MARKS | 'more' | 'ultimate';
+export type Mark = keyof typeof MARKS | 'count';
 
-function markPicture(mark: Mark, tone: Tone): Recipe {
-  if (mark === 'more') return words('+1', { face: 'number', size: 54, outline: COLORS[tone][3], width: 12 });
-  if (mark === 'ultimate') return sticker(icon(MARKS.burn, 76));
-  return sticker(icon(MARKS[mark], 54), 1.5);
-}
+const markPicture = (mark: Mark): Recipe =>
+  mark === 'count'
+    ? words('+1', { face: 'number', size: 54, outline: INK, width: 12 })
+    : sticker(icon(MARKS[mark], mark === 'fire' ? 66 : 54), 1.5);
 
 /** The picture of a perk: of one weapon, or of all of them. */
-export function perkPicture(weaponId: number | 'all', mark: Mark): Recipe {
-  const plain = weaponId === 'all' ? sticker(icon('2728', 116)) : weaponPicture(weaponId, 132);
-  const tone: Tone = weaponId === 'all' ? 'q2' : 'q1';
-  const [x, y] = mark === 'ultimate' ? [110, 106] : mark === 'more' ? [112, 116] : [114, 114];
-  return { ...layers(148, 148, at(68, 68, plain), at(x, y, markPicture(mark, tone))), scale: 1.5 };
+export function perkPicture(weapon: number | 'all', mark: Mark): Recipe {
+  const plain = weapon === 'all' ? sticker(icon('2728', 116)) : weaponPicture(weapon, 132);
+  // Cards show it a fifth smaller.
+  return { ...layers(148, 148, at(68, 68, plain), at(113, 113, markPicture(mark))), scale: 1.5 };
 }

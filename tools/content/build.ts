@@ -1,10 +1,10 @@
 /* Builds what is out of date: each unit once into the cache, from there into `.content/<bundle>/`. */
-import { copyFile, mkdir, readdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
+import { mkdir, readdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
 import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
 import { Worker } from 'node:worker_threads';
 import type { Kind, Made, Unit } from './kind';
-import { kinds } from './kinds';
+import { stages } from './kinds';
 
 const CACHE = '.cache/content';
 const OUT = '.content';
@@ -19,34 +19,34 @@ export interface Job {
 
 /** Answers the sources that were built anew. `entry` is the program that runs a job as its worker data says. */
 export async function build(entry: string): Promise<string[]> {
-  const units = (await Promise.all(kinds.map((kind) => kind.units()))).map((list, i) => ({
-    kind: kinds[i]!,
-    list,
-  }));
   const cached = new Set(await filesIn(CACHE));
-  const stale = units.flatMap(({ kind, list }) =>
-    list.filter((unit) => !cached.has(unit.key)).map((unit) => ({ kind, unit })),
-  );
-  await inTurns(stale, Math.max(1, availableParallelism() - 1), ({ kind, unit }) => make(entry, kind, unit));
-
-  const all = units.flatMap(({ list }) => list);
-  for (const bundle of new Set(all.map((unit) => unit.bundle))) {
+  const used = new Set<string>();
+  const built: string[] = [];
+  for (const stage of stages) {
+    const units = await Promise.all(stage.map(async (kind) => ({ kind, list: await kind.units() })));
+    const all = units.flatMap(({ kind, list }) => list.map((unit) => ({ kind, unit })));
+    const stale = all.filter(({ unit }) => !cached.has(unit.key));
+    await inTurns(stale, Math.max(1, availableParallelism() - 1), ({ kind, unit }) =>
+      make(entry, kind, unit),
+    );
     for (const { kind, list } of units) {
-      await assemble(
-        kind,
-        bundle,
-        list.filter((unit) => unit.bundle === bundle),
-      );
+      const byBundle = new Map<string, Unit[]>();
+      for (const unit of list) byBundle.set(unit.bundle, [...(byBundle.get(unit.bundle) ?? []), unit]);
+      for (const [bundle, own] of byBundle) await assemble(kind, bundle, own);
     }
+    for (const { unit } of all) used.add(unit.key);
+    built.push(...stale.map(({ unit }) => unit.source));
   }
-  const used = new Set(all.map((unit) => unit.key));
   for (const key of cached) if (!used.has(key)) await rm(join(CACHE, key), { recursive: true, force: true });
-  return stale.map(({ unit }) => unit.source);
+  return built;
 }
 
 /** The thread's side of a build. */
 export async function runJob({ kind, input, folder }: Job): Promise<void> {
-  const list = await kinds.find(({ name }) => name === kind)!.make(input, folder);
+  const list = await stages
+    .flat()
+    .find(({ name }) => name === kind)!
+    .make(input, folder);
   await writeFile(join(folder, LIST), JSON.stringify(list));
 }
 
@@ -67,33 +67,39 @@ async function make(entry: string, kind: Kind, unit: Unit): Promise<void> {
 
 /** Puts the files of a bundle's units into place, then their list, then takes away what it no longer names. */
 async function assemble(kind: Kind, bundle: string, units: Unit[]): Promise<void> {
-  const folder = join(OUT, bundle);
+  const folder = join(OUT, bundle, kind.folder ?? '');
   await mkdir(folder, { recursive: true });
-  const present = (await filesIn(folder)).filter((file) => file.endsWith(kind.extension));
+  // What was put together of the same units stands as it is.
+  const mark = join(OUT, bundle, `.${kind.name}`);
+  const keys = units.map(({ key }) => key).join();
+  if (keys === (await readFile(mark, 'utf8').catch(() => ''))) return;
+
   const wanted = new Set<string>();
   const parts: Made<unknown>[] = [];
   for (const { key, source } of units) {
     for (const file of await filesIn(join(CACHE, key))) {
       if (file === LIST) continue;
       wanted.add(file);
-      if (!present.includes(file))
-        await swapIn(join(folder, file), (to) => copyFile(join(CACHE, key, file), to));
+      await swapIn(join(folder, file), await readFile(join(CACHE, key, file)));
     }
     parts.push({ source, list: JSON.parse(await readFile(join(CACHE, key, LIST), 'utf8')) });
   }
-  const index = join(folder, `${kind.name}.json`);
-  const text = parts.length > 0 ? JSON.stringify(kind.join(parts)) : '';
-  if (text === '') await rm(index, { force: true });
-  else if (text !== (await readFile(index, 'utf8').catch(() => ''))) {
-    await swapIn(index, (to) => writeFile(to, text));
+  if (kind.join) {
+    await swapIn(join(OUT, bundle, `${kind.name}.json`), Buffer.from(JSON.stringify(kind.join(parts))));
   }
-  for (const file of present) if (!wanted.has(file)) await rm(join(folder, file), { force: true });
+  const ours = (file: string) => kind.extension !== undefined && file.endsWith(kind.extension);
+  for (const file of await filesIn(folder)) {
+    if (ours(file) && !wanted.has(file)) await rm(join(folder, file), { force: true });
+  }
+  await writeFile(mark, keys);
 }
 
-/** A file is written aside first, so that nobody ever reads half of it. */
-async function swapIn(path: string, write: (aside: string) => Promise<void>): Promise<void> {
+/** A changed file is written aside first, so that nobody ever reads half of it. */
+async function swapIn(path: string, data: Buffer): Promise<void> {
+  const old = await readFile(path).catch(() => null);
+  if (old?.equals(data)) return;
   const aside = `${path}.new-${process.pid}`;
-  await write(aside);
+  await writeFile(aside, data);
   await rename(aside, path);
 }
 

@@ -23,4 +23,4 @@ export function filesOf(folder: string, wanted: RegExp): string[] {
 export const hashFiles = (...files: string[]): string => hash(...files.map((file) => readFileSync(file)));
 
 /** `bundles/common/ui.pictures.ts` lies in the bundle "common". */
-export const bundleOf = (file: string): string => file.split('/')[1]!;
+export const bundleOf = (file: string): string => file.split('/')[1];

@@ -19,12 +19,14 @@ export interface Made<List> {
 /** A kind of content. Its lists of one bundle are joined into `.content/<bundle>/<name>.json`. */
 export interface Kind<Input = unknown, List = unknown> {
   name: string;
-  /** The files it writes beside that list. */
-  extension: string;
+  /** How the names of its other files end, and where in the bundle they lie, if not beside the list. */
+  extension?: string;
+  folder?: string;
   units(): Promise<Unit<Input>[]>;
   /** Writes the files of a unit into a folder and answers the list of what they hold. */
   make(input: Input, folder: string): Promise<List>;
-  join(parts: Made<List>[]): object;
+  /** A kind without it has no list: its files are found by their names. */
+  join?(parts: Made<List>[]): object;
 }
 
 export const hash = (...parts: (string | Uint8Array)[]): string => {

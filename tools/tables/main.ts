@@ -1,13 +1,11 @@
 import { parseArgs } from 'node:util';
-import { buildTables, checkTables } from '.';
+import { checkTables } from '.';
 import { lengthOf } from './paths/curve';
 import { drawSheet } from './paths/sheet';
 import { allLevels } from './rules/levels';
 
 /** `node tools/run.mjs tables [--check] [--paths sheet.png]` */
 const { values } = parseArgs({ options: { check: { type: 'boolean' }, paths: { type: 'string' } } });
-
-buildTables('.content');
 
 if (values.check) {
   const problems = checkTables();

@@ -9,6 +9,8 @@ export interface FontFile {
   readonly file: string;
   /** The language whose characters it holds; without one it serves them all. */
   readonly lang?: string;
+  /** The characters it serves, as a stylesheet's `unicode-range`; others come from files listed before it. */
+  readonly range?: string;
 }
 
 /** Its zero is slashed, so digits come from the next font in the list. */
@@ -32,8 +34,8 @@ function speak(): void {
   for (const face of faces) document.fonts.delete(face);
   faces = files
     .filter(({ lang }) => !lang || lang === language)
-    .map(({ family, weight, file }) => {
-      const unicodeRange = WITHOUT_DIGITS.has(family) ? NO_DIGITS : undefined;
+    .map(({ family, weight, file, range }) => {
+      const unicodeRange = range ?? (WITHOUT_DIGITS.has(family) ? NO_DIGITS : undefined);
       return new FontFace(family, `url("${file}")`, { weight: String(weight), unicodeRange });
     });
   for (const face of faces) document.fonts.add(face);

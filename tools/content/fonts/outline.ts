@@ -50,7 +50,7 @@ export async function outline(text: string, source: FontSource, size: number): P
     const positions = glyphs.getGlyphPositions();
     for (const [i, { codepoint: glyph }] of glyphs.getGlyphInfos().entries()) {
       const box = font.glyphExtents(glyph);
-      const { xAdvance, xOffset } = positions[i]!;
+      const { xAdvance, xOffset } = positions[i];
       if (box && box.width !== 0) {
         const x = pen + xOffset * k;
         inked.push({ x, k, path: font.glyphToPath(glyph) });

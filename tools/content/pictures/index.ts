@@ -1,12 +1,10 @@
 import type { PictureManifest } from '@/engine/picture';
-import type { Pictures } from '../../art/recipe';
+import type { Pictures, Sheets } from '../../art/recipe';
 import { bundleOf, filesOf, hashFiles } from '../files';
 import { hash, joinRecords, type Kind } from '../kind';
-import { layPages, type Sheets } from './pages';
 
 interface Family {
   default: Pictures;
-  /** A large family may lie on pages of its own making, so that a screen loads only what it shows. */
   sheets?: Sheets;
 }
 
@@ -36,8 +34,9 @@ export const pictures: Kind<string, PictureManifest> = {
     });
   },
 
-  make: (path, folder) => {
-    const { default: recipes, sheets = () => '' } = families[path]!;
+  async make(path, folder) {
+    const { layPages } = await import('./pages');
+    const { default: recipes, sheets = () => '' } = families[path];
     return layPages(familyOf(path), recipes, sheets, folder);
   },
 

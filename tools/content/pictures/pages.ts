@@ -5,7 +5,7 @@ import { join } from 'node:path';
 import { MaxRectsPacker, Rectangle } from 'maxrects-packer';
 import sharp from 'sharp';
 import type { PictureEntry, PictureManifest } from '@/engine/picture';
-import type { Pictures, Recipe } from '../../art/recipe';
+import type { Pictures, Recipe, Sheets } from '../../art/recipe';
 import { draw, sizeOf } from './draw';
 import { type Raster, shownPart } from './raster';
 
@@ -15,16 +15,14 @@ const PADDING = 2;
 const FINE = 2;
 
 interface Piece {
-  path: string;
+  /** Pictures that look the same are drawn once. */
+  paths: string[];
   recipe: Recipe;
   size: readonly [width: number, height: number];
   scale: number;
   raster: Raster;
   shown: [x: number, y: number, width: number, height: number];
 }
-
-/** Which pictures of a family share pages; by default all do. */
-export type Sheets = (path: string) => string;
 
 /** Draws a family and writes its pages into a folder. An error names the picture. */
 export async function layPages(
@@ -33,14 +31,10 @@ export async function layPages(
   sheets: Sheets,
   folder: string,
 ): Promise<PictureManifest> {
-  const pieces = await Promise.all(Object.entries(pictures).map(([path, recipe]) => piece(path, recipe)));
+  const alike = grouped(Object.keys(pictures), (path) => sheets(path) + JSON.stringify(pictures[path]));
+  const pieces = await Promise.all(alike.map((paths) => piece(paths, pictures[paths[0]])));
   const manifest: PictureManifest = { pages: [], pictures: {} };
-  const groups = new Map<string, Piece[]>();
-  for (const one of pieces) {
-    const key = `${sheets(one.path)} ${one.scale}`;
-    groups.set(key, [...(groups.get(key) ?? []), one]);
-  }
-  for (const group of groups.values()) {
+  for (const group of grouped(pieces, ({ paths, scale }) => `${sheets(paths[0])} ${scale}`)) {
     const packer = new MaxRectsPacker(MOST, MOST, PADDING, { smart: true, pot: false, square: false });
     packer.addArray(
       group.map((one) => {
@@ -57,28 +51,35 @@ export async function layPages(
         height: bin.height,
       };
       for (const { x, y, data, oversized } of bin.rects as (Rectangle & { data: Piece })[]) {
-        if (oversized) throw new Error(`"${data.path}" is larger than ${MOST} pixels`);
+        if (oversized) throw new Error(`"${data.paths[0]}" is larger than ${MOST} pixels`);
         copy(data, page, x, y);
-        manifest.pictures[data.path] = entry(data, manifest.pages.length, x + 1, y + 1);
+        const made = entry(data, manifest.pages.length, x + 1, y + 1);
+        for (const path of data.paths) manifest.pictures[path] = made;
       }
       const webp = await sharp(page.data, { raw: { width: page.width, height: page.height, channels: 4 } })
         .webp({ quality: 84, alphaQuality: 90, smartSubsample: true, effort: 4 })
         .toBuffer();
       const file = `${family}-${createHash('sha256').update(webp).digest('hex').slice(0, 8)}.webp`;
       await writeFile(join(folder, file), webp);
-      manifest.pages.push({ file, scale: group[0]!.scale });
+      manifest.pages.push({ file, scale: group[0].scale });
     }
   }
   return manifest;
 }
 
-async function piece(path: string, recipe: Recipe): Promise<Piece> {
+function grouped<T>(list: T[], keyOf: (one: T) => string): T[][] {
+  const groups = new Map<string, T[]>();
+  for (const one of list) groups.set(keyOf(one), [...(groups.get(keyOf(one)) ?? []), one]);
+  return [...groups.values()];
+}
+
+async function piece(paths: string[], recipe: Recipe): Promise<Piece> {
   try {
     const scale = recipe.scale ?? FINE;
     const raster = await draw(recipe, scale);
-    return { path, recipe, size: await sizeOf(recipe), scale, raster, shown: shownPart(raster) };
+    return { paths, recipe, size: await sizeOf(recipe), scale, raster, shown: shownPart(raster) };
   } catch (error) {
-    throw new Error(`"${path}": ${(error as Error).message}`, { cause: error });
+    throw new Error(`"${paths[0]}": ${(error as Error).message}`, { cause: error });
   }
 }
 

@@ -22,29 +22,29 @@ export function stick({ data, width, height }: Raster, edge: number, margin: num
   });
   for (let y = 0; y < height; y++) {
     for (let x = 0; x < width; x++) {
-      const alpha = data[4 * (y * width + x) + 3]!;
+      const alpha = data[4 * (y * width + x) + 3];
       if (alpha === 0) continue;
       const to = (y + margin) * w + x + margin;
-      if (alpha > rim[to]!) rim[to] = alpha;
-      for (const offset of offsets) if (alpha > rim[to + offset]!) rim[to + offset] = alpha;
+      if (alpha > rim[to]) rim[to] = alpha;
+      for (const offset of offsets) if (alpha > rim[to + offset]) rim[to + offset] = alpha;
     }
   }
   const shade = blurred(rim, w, h, Math.max(1, Math.round(edge * 0.4)));
   const fall = Math.round(edge * 1.5) * w;
   const out = Buffer.alloc(4 * w * h);
   for (let i = 0; i < w * h; i++) {
-    const under = (0.32 * (i >= fall ? shade[i - fall]! : 0)) / 255;
-    const white = rim[i]! / 255;
+    const under = (0.32 * (i >= fall ? shade[i - fall] : 0)) / 255;
+    const white = rim[i] / 255;
     const x = (i % w) - margin;
     const y = Math.floor(i / w) - margin;
     const from = x >= 0 && x < width && y >= 0 && y < height ? 4 * (y * width + x) : -1;
-    const own = from < 0 ? 0 : data[from + 3]! / 255;
+    const own = from < 0 ? 0 : data[from + 3] / 255;
     const alpha = 1 - (1 - own) * (1 - white) * (1 - under);
     if (alpha === 0) continue;
     const [inOwn, inWhite, inShade] = [own, (1 - own) * white, (1 - own) * (1 - white) * under];
     for (let c = 0; c < 3; c++) {
-      const colour = own > 0 ? data[from + c]! : 0;
-      out[4 * i + c] = Math.round((colour * inOwn + 255 * inWhite + SHADOW[c]! * inShade) / alpha);
+      const colour = own > 0 ? data[from + c] : 0;
+      out[4 * i + c] = Math.round((colour * inOwn + 255 * inWhite + SHADOW[c] * inShade) / alpha);
     }
     out[4 * i + 3] = Math.round(255 * alpha);
   }
@@ -73,8 +73,8 @@ function slid(
   for (let line = 0; line < lines; line++) {
     let sum = 0;
     for (let i = -radius; i < length; i++) {
-      if (i + radius < length) sum += from[line * next + (i + radius) * step]!;
-      if (i - radius > 0) sum -= from[line * next + (i - radius - 1) * step]!;
+      if (i + radius < length) sum += from[line * next + (i + radius) * step];
+      if (i - radius > 0) sum -= from[line * next + (i - radius - 1) * step];
       if (i >= 0) to[line * next + i * step] = sum / (2 * radius + 1);
     }
   }
@@ -83,14 +83,14 @@ function slid(
 
 export function grey({ data }: Raster, share: number): void {
   for (let i = 0; i < data.length; i += 4) {
-    const light = 0.299 * data[i]! + 0.587 * data[i + 1]! + 0.114 * data[i + 2]!;
-    for (let c = i; c < i + 3; c++) data[c] = data[c]! + (light - data[c]!) * share;
+    const light = 0.299 * data[i] + 0.587 * data[i + 1] + 0.114 * data[i + 2];
+    for (let c = i; c < i + 3; c++) data[c] = data[c] + (light - data[c]) * share;
   }
 }
 
 export function tint({ data }: Raster, color: string): void {
   const factors = [1, 3, 5].map((at) => parseInt(color.slice(at, at + 2), 16) / 255);
-  for (let i = 0; i < data.length; i += 4) for (let c = 0; c < 3; c++) data[i + c]! *= factors[c]!;
+  for (let i = 0; i < data.length; i += 4) for (let c = 0; c < 3; c++) data[i + c] *= factors[c];
 }
 
 /** The part of a raster that shows, with one clear pixel around it so that turned pictures keep soft edges. */
@@ -98,7 +98,7 @@ export function shownPart({ data, width, height }: Raster): [x: number, y: numbe
   let [left, top, right, bottom] = [width, height, 0, 0];
   for (let y = 0; y < height; y++) {
     for (let x = 0; x < width; x++) {
-      if (data[4 * (y * width + x) + 3]! < 3) continue;
+      if (data[4 * (y * width + x) + 3] < 3) continue;
       if (x < left) left = x;
       if (x >= right) right = x + 1;
       if (y < top) top = y;
