@@ -8,7 +8,8 @@ import { fonts } from './fonts';
 setPlatform({ ...deviceProfile(), devTools: import.meta.env.MODE === 'development' });
 openSpeaker();
 useFonts(fonts);
-const [resources] = await Promise.all([loadBundle('resources'), openPage()]);
+const [resources, loop] = await Promise.all([loadBundle('resources'), openPage()]);
+if (import.meta.env.VITE_HOOK) (await import('./hook')).openHook(loop);
 
 const launch = await resources?.load('launch', Prefab);
 if (launch) {

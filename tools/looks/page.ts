@@ -216,7 +216,7 @@ const shapes = node(
 
 const masks = node(
   'masks',
-  { x: 130, y: -370 },
+  { x: -290, y: -500 },
   node(
     'window',
     { w: 80, h: 60 },
@@ -225,15 +225,15 @@ const masks = node(
   ),
   node(
     'hole',
-    { x: 110, w: 60, h: 60 },
+    { x: 160, w: 60, h: 60 },
     has(Mask, { inverted: true }),
     node('backdrop', { w: 110, h: 110 }, has(Sprite, { color: '#14325A' })),
   ),
   node(
     'card',
-    { x: 225, w: 100, h: 110 },
+    { x: 340, w: 150, h: 110 },
     has(ScratchMask),
-    node('cover', { w: 100, h: 110 }, has(Sprite, { color: '#8B9AAB' })),
+    node('cover', { w: 150, h: 110 }, has(Sprite, { color: '#8B9AAB' })),
     node('hint', {}, has(Label, { string: '刮', fontSize: 50, color: '#DCE3EA' })),
   ),
 );
