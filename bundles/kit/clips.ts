@@ -16,6 +16,12 @@ export const clips = {
     r: '.08 5, out .22 -3, .36 1.5, .5 0',
     o: '.06 0, lin .12 1',
   }),
+  /** A message comes in and stays to be read. */
+  toast: clip('toast', 1.7, {
+    y: '0 -46, out .18 6, .28 0',
+    s: '0 .7, out .16 1.05, .28 1',
+    o: '0 0, lin .08 1',
+  }),
   /** Cards of a choice: dealt, and taken. */
   skill_in: clip('skill_in', 0.36, {
     y: '0 -70, out .2 8, .36 0',

@@ -1,4 +1,4 @@
-import { TONES, type Tone } from '../../bundles/kit/ui/tones';
+import { TONES, type Tone } from '@/ui/tones';
 
 /* The shapes of the interface as nine-slice pictures: UI.x(...) gives {svg, w, h, foot, slice: [left, top, right, bottom]}.
  w x h is the shape itself; the picture is foot taller, for the hard shadow below. Make textures at scale 2. */

@@ -11,6 +11,7 @@ import {
   type Place,
 } from '@/engine';
 import { FMButton } from '@/ui/FMButton';
+import { SliderFill } from '@/ui/SliderFill';
 import { pressable } from './buttons';
 import { shape, shapePath } from './shapes';
 import { text } from './text';
@@ -50,8 +51,13 @@ export function slider(name: string, { w, ...place }: Place & { w: number }): No
     name,
     { ...place, w, h: 54 },
     has(Slider, { handle: part(`${name}_knob`) }),
-    shape('track', 'track', { w: w + 8, h: 34, y: -2 }),
-    shape(`${name}_fill`, 'fill_mint', { x: -w / 2, w, h: 26, anchorX: 0 }),
+    shape('track', 'track', { w: w + 8, h: 38, y: -2 }),
+    shape(
+      'fill',
+      'fill_mint',
+      { x: -w / 2, w, h: 26, anchorX: 0 },
+      has(SliderFill, { knob: part(`${name}_knob`) }),
+    ),
     shape(`${name}_knob`, 'knob_sun', { y: -2 }),
   );
 }
@@ -74,7 +80,7 @@ export const badge = (name: string, place: Place = {}, string = '!', label = 'la
     name,
     { h: 37, ...place },
     has(Sprite, { path: shapePath('badge') }),
-    has(Layout, { grow: true, paddingLeft: 10, paddingRight: 10 }),
+    has(Layout, { grow: true, paddingLeft: 12, paddingRight: 12 }),
     text(label, string, 21, { y: 1, color: '#FFFFFF', bold: true }),
   );
 

@@ -6,4 +6,4 @@ export * from './items';
 export * from './panels';
 export * from './shapes';
 export * from './text';
-export { TONES } from './tones';
+export { TONES } from '@/ui/tones';

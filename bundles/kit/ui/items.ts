@@ -38,8 +38,7 @@ export function itemParts({
       { y: -2.5, w: 112, h: 117 },
       has(Sprite, { path: `common/res/prop/propQuality_${quality}` }),
     ),
-    // Pictures of items are drawn for their full width; they fill seven tenths of the frame.
-    node('picture', { y: 5, scale: 0.8 }, node(names.icon ?? 'icon', {}, has(Sprite, { path: icon }))),
+    node(names.icon ?? 'icon', { y: 4, w: 92, h: 92 }, has(Sprite, { path: icon })),
     node(
       names.shard ?? 'shard',
       { x: 46, y: 46, active: shard },

@@ -38,17 +38,18 @@ export interface PlasterOptions extends Omit<Place, 'h'> {
 /** A title on a sticking plaster that is as long as its text: `plaster('title', '每日特惠', { tone: 'pink' })`. */
 export function plaster(name: string, string: string, options: PlasterOptions = {}): NodeSpec {
   const { tone = 'mint', fontSize = 42, label = 'label', w = 700, title = false, ...place } = options;
-  const side = fontSize + 46;
+  // Stretched upwards, its holes would become drops: it is drawn larger as a whole.
+  const scale = fontSize / 50;
   return node(
     name,
     { angle: 1.5, ...place },
     node(
       'ribbon',
-      { w: 0, h: title ? 114 : 86 },
+      { w: 0, h: 98, scale },
       has(Sprite, { path: shapePath(`plaster_${tone}`) }),
-      has(Layout, { grow: true, paddingLeft: side, paddingRight: side }),
-      has(FitWidth, { width: w }),
-      text(label, string, fontSize, { y: 7, on: tone, title, shadow: title ? 3 : 0 }),
+      has(Layout, { grow: true, paddingLeft: 90, paddingRight: 90 }),
+      has(FitWidth, { width: w, scale }),
+      text(label, string, 50, { y: 7, on: tone, title, shadow: title ? 3 : 0 }),
     ),
   );
 }
@@ -106,7 +107,7 @@ export function popup<U extends BaseUIBindings | null>(
 ): Prefab {
   const { title, titleLabel, tone, w = 670, h, y = 0, gap = 26, close, around = [] } = options;
   const { showType = UIViewShowType.Normal } = options;
-  const top = 92;
+  const top = 80;
   const head = node(
     'head',
     { y: (h ?? 0) / 2, w: 0, h: 0 },

@@ -1,5 +1,5 @@
 import { has, node, Sprite, type ComponentSpec, type NodeSpec, type Place } from '@/engine';
-import type { Tone } from './tones';
+import type { Tone } from '@/ui/tones';
 
 export type ButtonTone = 'sun' | 'sky' | 'leaf' | 'coral' | 'off';
 export type PlasterTone = 'mint' | 'pink' | 'blue' | 'gold' | 'off' | 'skin';

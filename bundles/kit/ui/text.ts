@@ -1,5 +1,5 @@
 import { has, Label, node, type NodeSpec, type Place, type Props } from '@/engine';
-import { TONES, type Tone } from './tones';
+import { TONES, type Tone } from '@/ui/tones';
 
 /** What a text stands on: a shape's colour outlines white letters, paper bears dark ones. */
 export type Ground = Tone | 'paper' | 'soft' | 'dim';

@@ -26,3 +26,6 @@ export const TONES = {
 } as const;
 
 export type Tone = keyof typeof TONES;
+
+/** The colour for the outline of white texts on something of that quality, 0 to 5. */
+export const qualityInk = (quality: number): string => (TONES[`q${quality}` as Tone] ?? TONES.q3)[3];
