@@ -9,4 +9,5 @@ declare module '@/engine/contacts/groups' {
   }
 }
 
+// Contacts are looked for by place: no finer groups are needed to keep distant bodies and bullets apart.
 contactGroups.meet('body', 'bullet');

@@ -61,7 +61,7 @@ export class Arena {
   readonly layers = new Layers();
   readonly chains: DragonView[] = [];
   readonly needle = new Node('needle').addComponent(Needle);
-  private readonly root = openScene(new Node('battle'));
+  readonly root = openScene(new Node('battle'));
   /** For what must happen at each update, before the chains move. */
   each: (() => void) | null = null;
 

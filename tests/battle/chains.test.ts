@@ -141,6 +141,17 @@ test('many die one after another, the win comes once, and every pooled node goes
   expect([results, [...out].map((node) => node.name)]).toEqual([[1], []]);
 });
 
+test('a battle that is left opens no box and keeps no body', async () => {
+  const chain = await arena.add({ segments: 4, speed: 4, boxes: [2, 2, 2, 2] });
+  await arena.run(300);
+  chain.fenduanObject[0].cleanFenDuan();
+  boxes = [];
+  chain.removeAllBody();
+  await arena.run(60);
+  // The hit points belong to the layer that shows them.
+  expect([boxes, [...out].map((node) => node.name)]).toEqual([[], Array(3).fill('item_Hp')]);
+});
+
 test('what a hit takes', async () => {
   const chain = await arena.add({ segments: 2, hp: 1000, speed: 4 });
   await arena.run(999, () => isWhole(chain));

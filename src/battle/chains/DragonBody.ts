@@ -6,11 +6,9 @@ import type { DragonNewFenDun } from './DragonNewFenDun';
 /** How large a hit piece gets, and for how many seconds before it shrinks back in as many. */
 const LARGE = 1.2;
 const POP = 0.05;
-/** Seconds until a hit piece is palest, and until its colour is back; and what is left of its red then. */
-const FADE = 0.1;
-const PALE = 30;
-/** Before that it is white for an update or two. */
-const WHITE = 0.025;
+/** How white it gets, and by how much that fades in a second. */
+const WHITE = 0.65;
+const FADE = 6;
 
 /** A piece behind the head, which bullets can hit. The tail is one as well. */
 export class DragonBody extends DragonHead {
@@ -19,15 +17,12 @@ export class DragonBody extends DragonHead {
   /** Whose hit points it bears. */
   segment: DragonNewFenDun | null = null;
 
-  /** Seconds since its last pop and flash began. */
+  /** Seconds since its last pop began. */
   private popped = Infinity;
-  private flashed = Infinity;
 
   override onEnable(): void {
     this.popped = Infinity;
-    this.flashed = Infinity;
     this.node.scale = 1;
-    this.skeleton.color = 0xffffff;
     this.skeleton.flash = 0;
   }
 
@@ -38,25 +33,18 @@ export class DragonBody extends DragonHead {
 
   /** A hit flash; the next one begins anew. */
   flyBlack(): void {
-    this.flashed = 0;
+    this.skeleton.flash = WHITE;
   }
 
   /** By hand and not by tweens: a thousand hits a second each reach six pieces. */
   override update(dt: number): void {
-    if (this.popped < Infinity) {
-      this.popped += dt;
-      const back = Math.min(1, Math.max(0, this.popped / POP - 1));
-      this.node.scale = LARGE + (1 - LARGE) * back;
-      if (back === 1) this.popped = Infinity;
-    }
-    if (this.flashed < Infinity) {
-      this.flashed += dt;
-      const { skeleton } = this;
-      const pale = Math.max(0, 1 - Math.abs(this.flashed / FADE - 1));
-      skeleton.flash = this.flashed <= WHITE ? 1 : 0;
-      skeleton.color.r = 255 + (PALE - 255) * pale;
-      if (pale === 0) this.flashed = Infinity;
-    }
+    const { skeleton } = this;
+    if (skeleton.flash > 0) skeleton.flash = Math.max(0, skeleton.flash - FADE * dt);
+    if (this.popped === Infinity) return;
+    this.popped += dt;
+    const back = Math.min(1, Math.max(0, this.popped / POP - 1));
+    this.node.scale = LARGE + (1 - LARGE) * back;
+    if (back === 1) this.popped = Infinity;
   }
 
   override cleanBody(): void {

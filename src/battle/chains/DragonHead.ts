@@ -60,10 +60,14 @@ export class DragonHead extends ResKeeper implements ChainHead {
     this.skeleton.data = skin;
   }
 
-  /** Of several chains only the first one is heard when it gets angry. */
+  /**
+   * Asked at every update: "zou", or "nu" in a burst of speed, which of several chains only the first lets be
+   * heard. A head that was cut off from its body rages until it has come back.
+   */
   setAni(name: string, chainIndex = 1): void {
-    if (this.skeleton.animation === name) return;
-    this.skeleton.setAnimation(name, true);
+    const shown = this.joined ? name : 'nu';
+    if (this.skeleton.animation === shown) return;
+    this.skeleton.setAnimation(shown, true);
     if (name === 'nu' && chainIndex === 0) AudioMgr.playEffect('Boss_anger');
   }
 

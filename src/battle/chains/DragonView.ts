@@ -9,6 +9,7 @@ import { HallMgr } from '@/save/HallMgr';
 import { abnormalType, BuffType, GameResultType } from '../Const_Game';
 import type { Chain, ChainRow, ChainStatus, LevelRow } from '../contracts';
 import { BodyFactory } from '../factories/BodyFactory';
+import { burst } from '../items/Item_BodyDie';
 import { Item_Box } from '../items/Item_Box';
 import { Item_JianShu } from '../items/Item_JianShu';
 import { Logic_BuffControl } from '../Logic_BuffControl';
@@ -261,6 +262,8 @@ export class DragonView extends ResKeeper implements Chain {
   overGame(): void {
     if (this.isOver || this.fenduanObject.some((segment) => !segment.isDie)) return;
     this.isOver = true;
+    const rest = [...this.breakBody, ...this.dragonChain].map(({ node }) => node.worldPosition);
+    burst(rest, this.skin!.burst);
     this.node.active = false;
     this.knockBack.end();
     EventMgr.dispatchEvent(EVENT_TYPE.Game_Result, GameResultType.win);
