@@ -3,16 +3,17 @@ import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ResKeeper } from '@/core/ResKeeper';
 import { Excel } from '@/excel';
 import { Buffs, happens } from '../Buffs';
-import { abnormalType, BuffType } from '../Const_Game';
+import { abnormalType, BuffType, EffectType } from '../Const_Game';
 import type { Attack, Bullet, BuffRow, BulletRow, Chain, LaunchArgs, Segment } from '../contracts';
+import type { EffectArgs } from '../effects/BaseEffect';
 import { BulletFactory } from '../factories/BulletFactory';
 import { Item_Trail } from '../items/Item_Trail';
 import { Logic_Game } from '../Logic_Game';
-import { Logic_Math } from '../Logic_Math';
+import { Logic_Math, type Edge } from '../Logic_Math';
 import { PoolType } from '../PoolType';
 import type { BaseSkill } from '../skills/BaseSkill';
 import { BaseMyCollderHarm } from './BaseMyCollderHarm';
-import { harmOf, hitBuff, leaveStatuses, type Shot } from './harm';
+import { answerFor, harmOf, hitBuff, leaveStatuses, showEffect, type Shot } from './harm';
 import { Touches } from './Touches';
 
 /** Milliseconds after a touch until a bullet can hit the same segment again. */
@@ -24,6 +25,13 @@ const SLOW_WAIT = 1;
 
 /** An update's length is no exact fraction: what is due within this many seconds is due. */
 const SLACK = 1e-6;
+
+const INWARDS: Readonly<Record<Edge, Point>> = {
+  left: { x: 1, y: 0 },
+  right: { x: -1, y: 0 },
+  bottom: { x: 0, y: 1 },
+  top: { x: 0, y: -1 },
+};
 
 /** The buffs of a bullet's own row never change. */
 const ownBuffs = new Map<BulletRow, Buffs>();
@@ -189,6 +197,20 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
     this.node.scale = Math.min(this.node.scale + perk.value[1], most);
   }
 
+  /**
+   * Bounces off the edge of the screen, if a point of it lies beyond one: `at` is its place in the bullet's layer.
+   * The bullet flies on along `angle`.
+   */
+  protected bounce(at: Point, bottom = 0): boolean {
+    const out = Logic_Math.isOutScreenPos(at, bottom);
+    if (!out) return false;
+    const normal = INWARDS[out.edge];
+    const inwards = Math.cos(this.angle * RADIANS) * normal.x + Math.sin(this.angle * RADIANS) * normal.y;
+    if (inwards >= 0) return false;
+    this.angle = Logic_Math.getReflectAngle(this.angle, normal) / RADIANS;
+    return true;
+  }
+
   /** Ends the flight once it has left the visible area; `margin` is added to its width. */
   protected isOutScreen(margin = 0): void {
     if (Logic_Math.isOutScreen(this.node, margin)) this.isCleanBullet();
@@ -221,6 +243,11 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
   /** Burns, corrodes and whatever else its perks leave on a segment. */
   protected bulletHitBuffs(segment: Segment): void {
     leaveStatuses(this, segment);
+  }
+
+  /** An impact where it is now. What that hits, it hits in the bullet's name. */
+  protected addBombEffect(effectId: number, args: EffectArgs = {}): void {
+    void showEffect(this, effectId, EffectType.oneTime, { hitter: answerFor(this), ...args });
   }
 
   /** Slows the whole chain, unless it is slow already. */

@@ -1,8 +1,8 @@
 import { random } from '@/engine';
-import { BaseEffect } from '../effects/BaseEffect';
+import { BaseEffect, type EffectArgs } from '../effects/BaseEffect';
 import { happens, sumOf, type Buffs } from '../Buffs';
 import { abnormalType, BuffType, EffectType, HurtType } from '../Const_Game';
-import type { Attack, Bullet, BuffRow, BulletRow, Segment } from '../contracts';
+import type { Attack, Bullet, BuffRow, BulletRow, Hitter, Segment } from '../contracts';
 import { EffectFactory } from '../factories/EffectFactory';
 import { Logic_Game } from '../Logic_Game';
 import type { BaseSkill } from '../skills/BaseSkill';
@@ -78,6 +78,16 @@ export function harmOf(shot: Shot, kind: abnormalType, key: string, forceCrit: b
   return hit;
 }
 
+/** Answers for hits that come after the flight: the bullet itself may be on another one by then. */
+export function answerFor(bullet: Shot): Hitter {
+  const { skill, bulletData, bulletBuffs, strength, addAtkCount } = bullet;
+  const shot: Shot = { skill, bulletData, bulletBuffs, strength, addAtkCount };
+  return {
+    skill,
+    getBulletAttack: (kind = abnormalType.normal, key = '', crit = false) => harmOf(shot, kind, key, crit),
+  };
+}
+
 /** Rolls for every status that a bullet can leave on whom it hits. */
 export function leaveStatuses(bullet: Shot & Bullet, segment: Segment): void {
   for (const status of STATUSES) {
@@ -96,21 +106,30 @@ async function leaveStatus(
   if (segment.isDie || segment.isHaveAbnormal(kind)) return;
   // Before the wait: the next hit must find it taken.
   segment.addAbnormal(kind, { isjihuo: true, value });
-  // The bullet may be on another flight when the status hits: it answers with what it was left with.
-  const { skill, bulletData, bulletBuffs, strength, addAtkCount } = bullet;
-  const shot: Shot = { skill, bulletData, bulletBuffs, strength, addAtkCount };
-  const node = await EffectFactory.getEffect(effect);
-  if (!node) {
-    segment.removeAbnormal(kind);
-    return;
-  }
-  const longer = kind === abnormalType.burn ? skill.skillbuffs.get(BuffType.对燃烧效果加成) : [];
-  Logic_Game.renderView!.addEffect(node);
-  node.getComponent(BaseEffect)!.init(effect, EffectType.continuous, bullet, {
+  const hitter = answerFor(bullet);
+  const longer = kind === abnormalType.burn ? bullet.skill.skillbuffs.get(BuffType.对燃烧效果加成) : [];
+  const shown = await showEffect(bullet, effect, EffectType.continuous, {
     continuetime: lasts + sumOf(longer, 'valuetime', 0),
     dealytime: ticks ? interval + sumOf(longer, 'valuetime', 1) : 0,
     tagFenDuan: segment,
     abnormalType: kind,
-    hitter: { skill, getBulletAttack: (hit = kind, key = '', crit = false) => harmOf(shot, hit, key, crit) },
+    hitter,
   });
+  if (!shown) segment.removeAbnormal(kind);
+}
+
+/** An effect in a bullet's name, and where the bullet is now. False when there is none to be had. */
+export async function showEffect(
+  bullet: Bullet,
+  effectId: number,
+  type: EffectType,
+  args: EffectArgs,
+): Promise<boolean> {
+  const at = bullet.node.worldPosition;
+  const node = await EffectFactory.getEffect(effectId);
+  if (!node) return false;
+  Logic_Game.renderView!.addEffect(node);
+  node.getComponent(BaseEffect)!.init(effectId, type, bullet, args);
+  node.worldPosition = at;
+  return true;
 }

@@ -179,10 +179,10 @@ export abstract class BaseSkill extends Component implements Weapon {
   }
 
   /**
-   * Sends a bullet off as soon as its pool hands it out: within this update, once it was fetched. Nobody has to
-   * wait for it.
+   * Sends a bullet off as soon as its pool hands it out: within this update, once it was fetched. Bullets that
+   * split call it as well. Nobody has to wait for it.
    */
-  protected async launch<A extends LaunchArgs>(bulletId: number, args: A): Promise<void> {
+  async launch<A extends LaunchArgs>(bulletId: number, args: A): Promise<void> {
     const node = await BulletFactory.getBullet(bulletId);
     if (!this.isValid) {
       // The battle was left meanwhile, and its pools with it.
