@@ -15,6 +15,7 @@ import { BundleNames } from '@/core/BundleNames';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { LogMgr } from '@/core/LogMgr';
+import { ports } from '@/core/ports';
 import { ResLoader } from '@/core/ResLoader';
 import { ResUtil } from '@/core/ResUtil';
 import { SingletonMgr } from '@/core/SingletonMgr';
@@ -272,3 +273,5 @@ async function picturesOf(prefab: Prefab): Promise<void> {
 }
 
 export const UIManager = ScreenManager.getInstance();
+
+ports.screens = UIManager;
