@@ -6,4 +6,6 @@ tool('content');
 bin('tsc', ['--noEmit']);
 bin('oxlint', ['-c', 'oxlint.config.mjs']);
 bin('oxfmt', ['--check', '.']);
-bin('vitest', ['run']);
+bin('vitest', ['run', '--exclude', 'tests/browser/**']);
+// One page at a time: each draws with all the machine has.
+bin('vitest', ['run', '--no-file-parallelism', 'tests/browser']);
