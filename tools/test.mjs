@@ -2,8 +2,8 @@
 import { bin, install, tool } from './install.mjs';
 
 install();
-tool('content');
 bin('tsc', ['--noEmit']);
 bin('oxlint', ['-c', 'oxlint.config.mjs']);
 bin('oxfmt', ['--check', '.']);
+tool('content', '--check');
 bin('vitest', ['run']);

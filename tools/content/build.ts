@@ -3,6 +3,8 @@ import { mkdir, readdir, readFile, rename, rm, writeFile } from 'node:fs/promise
 import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
 import { Worker } from 'node:worker_threads';
+import { ContentError } from './files';
+import { proveJson } from './json';
 import type { Kind, Made, Unit } from './kind';
 import { stages } from './kinds';
 
@@ -19,6 +21,7 @@ export interface Job {
 
 /** Answers the sources that were built anew. `entry` is the program that runs a job as its worker data says. */
 export async function build(entry: string): Promise<string[]> {
+  await proveJson();
   const cached = new Set(await filesIn(CACHE));
   const used = new Set<string>();
   const built: string[] = [];
@@ -61,7 +64,7 @@ async function make(entry: string, kind: Kind, unit: Unit): Promise<void> {
     await rename(folder, join(CACHE, unit.key));
   } catch (error) {
     await rm(folder, { recursive: true, force: true });
-    throw new Error(`${unit.source}: ${(error as Error).message}`, { cause: error });
+    throw new ContentError(`${unit.source}: ${(error as Error).message}`, { cause: error });
   }
 }
 

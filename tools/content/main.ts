@@ -1,4 +1,5 @@
 // `npm run content`: builds what is out of date. With `--check` it then lists what is missing.
+import { spawnSync } from 'node:child_process';
 import { readFileSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { isMainThread, workerData } from 'node:worker_threads';
@@ -30,8 +31,15 @@ if (!isMainThread) {
 } else {
   try {
     if (!isBuilt()) await buildAll();
+    // The check sees the bundles as the game does, so it is bundled with what has just been built.
+    if (process.argv.includes('--check')) {
+      const check = spawnSync(process.execPath, ['tools/run.mjs', 'content/check'], { stdio: 'inherit' });
+      process.exitCode = check.status ?? 1;
+    }
   } catch (error) {
-    console.error(`Content: ${(error as Error).message}`);
+    // What is wrong with the content says where; an error in a recipe's code is found by its stack.
+    const { name, message, stack } = error as Error;
+    console.error(`Content: ${name === 'ContentError' ? message : stack}`);
     process.exitCode = 1;
   }
 }
