@@ -1,15 +1,6 @@
-import {
-  deviceProfile,
-  instantiate,
-  loadBundle,
-  openScene,
-  Prefab,
-  setPlatform,
-  step,
-  tween,
-} from '@/engine';
+import { deviceProfile, instantiate, loadBundle, openScene, Prefab, setPlatform, tween } from '@/engine';
 import { useFonts } from '@/engine/draw/fonts';
-import { openStage } from '@/engine/draw/stage';
+import { openPage } from '@/engine/draw/page';
 import { openSpeaker } from '@/engine/speaker';
 import './bundles';
 import { fonts } from './fonts';
@@ -17,17 +8,7 @@ import { fonts } from './fonts';
 setPlatform({ ...deviceProfile(), devTools: import.meta.env.MODE === 'development' });
 openSpeaker();
 useFonts(fonts);
-const [draw, resources] = await Promise.all([
-  openStage(document.querySelector('canvas')!),
-  loadBundle('resources'),
-]);
-
-async function refresh(): Promise<void> {
-  await step();
-  draw();
-  requestAnimationFrame(() => void refresh());
-}
-void refresh();
+const [resources] = await Promise.all([loadBundle('resources'), openPage()]);
 
 const launch = await resources?.load('launch', Prefab);
 if (launch) {

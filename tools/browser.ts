@@ -9,6 +9,8 @@ export interface PageOptions {
   height?: number;
   /** Device pixels per page pixel. */
   ratio?: number;
+  /** Has a touchscreen. */
+  touch?: boolean;
   /** Throttles the processor: 6 makes this machine a middling phone. */
   slowdown?: number;
 }
@@ -94,8 +96,12 @@ export class BrowserHost {
 
   /** `path` is relative to the project: '' is the game, 'tools/shots/page.html' another page. */
   async open(path = '', options: PageOptions = {}): Promise<OpenPage> {
-    const { width = 750, height = 1334, ratio = 1, slowdown = 1 } = options;
-    const page = await this.browser.newPage({ viewport: { width, height }, deviceScaleFactor: ratio });
+    const { width = 750, height = 1334, ratio = 1, touch = false, slowdown = 1 } = options;
+    const page = await this.browser.newPage({
+      viewport: { width, height },
+      deviceScaleFactor: ratio,
+      hasTouch: touch,
+    });
     const errors: string[] = [];
     page.on('pageerror', (error) => errors.push(String(error)));
     page.on('console', (line) => {

@@ -1,6 +1,7 @@
 /** The engine as the game sees it. Drawing is apart: only a page's entry file opens it. */
 export * from './asset';
 export * from './bundle';
+export { Camera, cameraOf, mainCamera, ShownBy } from './camera';
 export * from './changes';
 export * from './classes';
 export * from './clip';
@@ -11,6 +12,7 @@ export * from './easing';
 export * from './events';
 export * from './faults';
 export { addFileType, loadRemote, type FileType, type RemoteOptions } from './files';
+export * from './frames';
 export * from './graphics';
 export * from './host';
 export * from './http';

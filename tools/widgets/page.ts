@@ -1,7 +1,6 @@
-import { instantiate, openScene, step, touches, tween, view, type Node, type TouchKind } from '@/engine';
+import { instantiate, Layout, openScene, stopTweens, tween, type Node } from '@/engine';
 import { useFonts } from '@/engine/draw/fonts';
-import { openKeyboard } from '@/engine/draw/keyboard';
-import { openStage } from '@/engine/draw/stage';
+import { openPage } from '@/engine/draw/page';
 import { floor } from '../art/floors';
 import { ui } from '../art/ui';
 import { FONTS } from '../looks/fonts';
@@ -32,8 +31,9 @@ async function pictures() {
     fill: shape(ui.fill()),
     volume: shape(ui.fill('#DDFBF1', '#2CC9B0', '#0E938C')),
     knob: shape(ui.square('sky')),
-    card: shape(ui.goods()),
-    item: shape(ui.item('q2')),
+    tray: shape(ui.tray()),
+    card: shape(ui.panel()),
+    item: drawn(ui.item('q2').svg, 112, 117),
     field: shape(ui.currency()),
   };
   const shapes = await Promise.all(
@@ -47,47 +47,16 @@ async function pictures() {
 
 /** An item that follows its finger and flies home. */
 function makeDraggable(item: Node): void {
+  const home = item.position;
   item.on('touchmove', (touch) => (item.worldPosition = touch.position));
-  const home = { x: 0, y: 0 };
-  item.on('touchstart', () => Object.assign(home, item.position));
-  const fly = () => tween(item).to(0.3, home, { easing: 'backOut' }).start();
+  item.on('touchstart', () => stopTweens(item));
+  const fly = () => tween(item).to(0.3, { x: home.x, y: home.y }, { easing: 'backOut' }).start();
   item.on('touchend', fly);
   item.on('touchcancel', fly);
 }
 
-function listen(canvas: HTMLCanvasElement): void {
-  const kinds: [keyof HTMLElementEventMap, TouchKind][] = [
-    ['pointerdown', 'start'],
-    ['pointermove', 'move'],
-    ['pointerup', 'end'],
-    ['pointercancel', 'cancel'],
-  ];
-  for (const [type, kind] of kinds) {
-    canvas.addEventListener(type, (event) => {
-      const { pointerId, offsetX, offsetY } = event as PointerEvent;
-      if (kind === 'start') canvas.setPointerCapture(pointerId);
-      const unit = view.width / canvas.clientWidth;
-      touches.feed(kind, pointerId, offsetX * unit, view.height - offsetY * unit);
-    });
-  }
-  canvas.addEventListener('wheel', ({ offsetX, offsetY, deltaX, deltaY }) => {
-    const unit = view.width / canvas.clientWidth;
-    touches.turnWheel(offsetX * unit, view.height - offsetY * unit, deltaX * unit, deltaY * unit);
-  });
-}
-
-const canvas = document.querySelector('canvas')!;
 useFonts(FONTS);
-view.setPage(innerWidth * devicePixelRatio, innerHeight * devicePixelRatio);
-const scene = openScene(instantiate(widgetScreen(await pictures())));
-makeDraggable(scene.find('item')!);
-const draw = await openStage(canvas);
-openKeyboard(canvas);
-listen(canvas);
-
-async function refresh(): Promise<void> {
-  await step();
-  draw();
-  requestAnimationFrame(() => void refresh());
-}
-void refresh();
+const [shown] = await Promise.all([pictures(), openPage()]);
+const scene = openScene(instantiate(widgetScreen(shown)));
+scene.find('side')!.getComponent(Layout)!.updateLayout();
+for (const item of scene.find('items')!.children) makeDraggable(item);

@@ -44,6 +44,7 @@ export interface Pictures {
   readonly fill: Picture;
   readonly volume: Picture;
   readonly knob: Picture;
+  readonly tray: Picture;
   readonly card: Picture;
   readonly item: Picture;
   readonly field: Picture;
@@ -186,11 +187,11 @@ function progress({ track, fill, leaf, more }: Pictures): NodeSpec {
 }
 
 /** A list of rows with buttons: one row, the column that holds them, the window they move in. */
-function shop({ card, small, goods }: Pictures): NodeSpec {
+function shop({ tray, card, small, goods }: Pictures): NodeSpec {
   const row = (name: string, i: number) =>
     node(
       name,
-      { w: 410, h: 110 },
+      { w: 420, h: 112 },
       has(Sprite, { picture: card }),
       node('icon', { x: -145, y: 4 }, has(Sprite, { picture: goods[i] })),
       text(name, 27, null, { x: -45, y: 4 }),
@@ -202,23 +203,28 @@ function shop({ card, small, goods }: Pictures): NodeSpec {
         text(`${(i + 1) * 100}`, 27, INK.leaf),
       ),
     );
+  const rows = node(
+    'rows',
+    { w: 420 },
+    has(Layout, { kind: 'column', grow: true, spacingY: 8, paddingTop: 12, paddingBottom: 12 }),
+    ...GOODS.map(row),
+  );
   return node(
-    'list',
-    { x: -115, y: -318, w: 430, h: 560 },
-    has(ScrollView, { content: part('rows') }),
-    has(Mask),
-    node('rows', { w: 430 }, has(Layout, { kind: 'column', grow: true, spacingY: 8 }), ...GOODS.map(row)),
+    'tray',
+    { x: -104, y: -304, w: 460, h: 640 },
+    has(Sprite, { picture: tray }),
+    node('list', { y: 4, w: 440, h: 614 }, has(ScrollView, { content: part('rows') }), has(Mask), rows),
   );
 }
 
-function side({ field, more, item }: Pictures): NodeSpec {
+function side({ field, more, item, goods }: Pictures): NodeSpec {
   return node(
     'side',
-    { x: 225, y: -318, w: 200, h: 560 },
+    { x: 236, y: -304, w: 200, h: 640 },
     has(Layout, { kind: 'column', spacingY: 16, paddingTop: 12 }),
     node(
       'level',
-      { w: 190, h: 54 },
+      { w: 180, h: 54 },
       has(Sprite, { picture: field }),
       has(EditBox, {
         label: part('typed', Label),
@@ -230,7 +236,21 @@ function side({ field, more, item }: Pictures): NodeSpec {
       node('prompt', { y: 2 }, has(Label, { string: '关卡', fontSize: 25, color: '#8FEBD6' })),
     ),
     button('go', more, handler('', WidgetScreen, 'goToLevel'), text('前往', 31, INK.sky)),
-    node('item', {}, has(Sprite, { picture: item }), text('拖动', 27, INK.sky)),
+    node(
+      'items',
+      { w: 200 },
+      has(Layout, { kind: 'grid', columns: 2, align: 'center', grow: true, spacingX: 8, spacingY: 8 }),
+      ...goods
+        .slice(0, 8)
+        .map((picture) =>
+          node(
+            'item',
+            { w: 92, h: 96 },
+            has(Sprite, { picture: item }),
+            node('icon', { y: 3, w: 58, h: 58 }, has(Sprite, { picture })),
+          ),
+        ),
+    ),
   );
 }
 
@@ -268,6 +288,7 @@ export function widgetScreen(pictures: Pictures): Prefab {
       {},
       has(Sprite, { picture: close }),
       has(Button, { transition: 'scale', clicks: [handler('', WidgetScreen, 'say', '关闭')] }),
+      node('cross', { y: 6 }, has(Label, { string: '×', fontSize: 72 })),
       has(Widget, { right: 8, top: 40 }),
     ),
   );

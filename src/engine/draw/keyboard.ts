@@ -1,11 +1,11 @@
-import type { Point } from '../math';
 import { Size } from '../size';
-import { faceFor, fontOf } from '../text/faces';
+import { faceFor, fontOf, type Face } from '../text/faces';
 import { Text } from '../text/text';
 import { isTouching } from '../touch/hit';
 import { view } from '../view';
 import type { EditBox } from '../widgets/edit-box';
 import { useKeyboard, type Keyboard } from '../widgets/keyboard';
+import { worldPoint } from './pointers';
 
 /** Phones zoom into a field with smaller letters; it is laid out with these and scaled. */
 const LETTERS = 16;
@@ -19,7 +19,14 @@ class Field implements Keyboard {
   constructor(private readonly canvas: HTMLCanvasElement) {
     const { input } = this;
     Object.assign(input.style, {
-      ...{ position: 'fixed', left: '0', top: '0', transformOrigin: '0 0', boxSizing: 'border-box' },
+      ...{
+        position: 'fixed',
+        zIndex: '2',
+        left: '0',
+        top: '0',
+        transformOrigin: '0 0',
+        boxSizing: 'border-box',
+      },
       ...{ border: 'none', outline: 'none', background: 'none', padding: '0 0.4em', margin: '0' },
     });
     input.autocomplete = 'off';
@@ -33,7 +40,8 @@ class Field implements Keyboard {
     // Phones raise their keyboard only from within the event of the finger, not an update later.
     canvas.addEventListener('touchend', (event) => {
       const box = this.expected;
-      if (!box || !isTouching(box.node, this.worldPoint(event.changedTouches[0]))) return;
+      const { clientX, clientY } = event.changedTouches[0];
+      if (!box || !isTouching(box.node, worldPoint(canvas, clientX, clientY))) return;
       event.preventDefault();
       this.open(box);
     });
@@ -72,12 +80,6 @@ class Field implements Keyboard {
     if (!composing && this.input.value !== this.box.string) this.input.value = this.box.string;
   }
 
-  private worldPoint({ clientX, clientY }: globalThis.Touch): Point {
-    const page = this.canvas.getBoundingClientRect();
-    const scale = view.width / page.width;
-    return { x: (clientX - page.left) * scale, y: (page.bottom - clientY) * scale };
-  }
-
   private place(): void {
     const bounds = this.box?.getComponent(Size)?.worldBounds;
     const label = this.box?.label;
@@ -85,9 +87,13 @@ class Field implements Keyboard {
     const page = this.canvas.getBoundingClientRect();
     const unit = page.width / view.width;
     const scale = (label.fontSize * unit) / LETTERS;
-    const face = faceFor(Text.language, 'a', label.fontSize, { heavy: label.bold, title: false });
+    const sample = this.box!.digitsOnly ? '0' : 'a';
+    const face = faceFor(Text.language, sample, label.fontSize, { heavy: label.bold, title: false });
+    const left = page.left + bounds.x * unit;
+    // As wide as the box, and level with its label.
+    const top = page.bottom - (label.node.worldPosition.y + bounds.height / 2) * unit - sagOf(face) * scale;
     Object.assign(this.input.style, {
-      transform: `translate(${page.left + bounds.x * unit}px, ${page.bottom - bounds.top * unit}px) scale(${scale})`,
+      transform: `translate(${left}px, ${top}px) scale(${scale})`,
       width: `${(bounds.width * unit) / scale}px`,
       height: `${(bounds.height * unit) / scale}px`,
       font: fontOf(face, LETTERS),
@@ -95,6 +101,14 @@ class Field implements Keyboard {
       textAlign: label.align,
     });
   }
+}
+
+/** How much lower than in a label a field writes its letters. */
+function sagOf(face: Face): number {
+  const context = document.createElement('canvas').getContext('2d')!;
+  context.font = fontOf(face, LETTERS);
+  const { fontBoundingBoxAscent, fontBoundingBoxDescent } = context.measureText('0');
+  return (fontBoundingBoxAscent - fontBoundingBoxDescent) / 2 - face.middle * LETTERS;
 }
 
 export function openKeyboard(canvas: HTMLCanvasElement): void {

@@ -49,6 +49,7 @@ export class Painter {
     const blend = display.localBlendMode === 'inherit' ? 'normal' : display.localBlendMode;
     if (display instanceof Quads) {
       if (this.sees(display.bounds, placed)) {
+        display.prepare(this.renderer);
         for (const strip of display.strips) this.batches.batcher.strip(strip, placed, colorAlpha, blend);
       }
     } else if (
@@ -64,6 +65,13 @@ export class Painter {
       display.didViewUpdate = false;
     }
     for (const child of display.children) this.show(child, placed, solid, tint);
+  }
+
+  /** Only tells a display where it lies: a mask is drawn by what it cuts. */
+  place(display: Container, under: Matrix): void {
+    display.updateLocalTransform();
+    display.groupTransform.appendFrom(display.localTransform, under);
+    for (const child of display.children) this.place(child, display.groupTransform);
   }
 
   /** Whether a rectangle of that space is on the screen. */

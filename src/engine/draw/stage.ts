@@ -1,9 +1,6 @@
-import { Container, Matrix, WebGLRenderer, type InstructionSet } from 'pixi.js';
+import { WebGLRenderer } from 'pixi.js';
 import { changes } from '../changes';
-import type { Node } from '../node';
-import { world } from '../scene';
 import { view } from '../view';
-import { Painter } from './painter';
 import './digits';
 import './graphics';
 import './mask';
@@ -11,57 +8,48 @@ import './scratch';
 import './sprite';
 import './text';
 import { openTextures } from './textures';
-import { Twin } from './twin';
+import { Walk } from './walk';
 
-/** The one thing PixiJS is asked to draw. It holds nothing: at each picture the scene is walked anew. */
-class Scene extends Container {
-  constructor(private readonly walk: (list: InstructionSet) => void) {
-    super();
+/** What is seen before the first scene. */
+const MINT = 0x2fb5b0;
+
+/** The canvas and what PixiJS needs to draw the scene on it. */
+export class Stage {
+  private readonly walk: Walk;
+
+  private constructor(private readonly renderer: WebGLRenderer) {
+    this.walk = new Walk(renderer);
+    this.walk.enableRenderGroup();
+    openTextures(renderer);
+    renderer.canvas.addEventListener('webglcontextrestored', () => (changes.any = true));
   }
 
-  override collectRenderablesSimple(list: InstructionSet): void {
-    this.walk(list);
+  static async open(canvas: HTMLCanvasElement): Promise<Stage> {
+    const renderer = new WebGLRenderer();
+    const { width, height, scale } = view;
+    // On fine screens no edge needs smoothing.
+    const antialias = devicePixelRatio < 2;
+    await renderer.init({ canvas, width, height, resolution: scale, antialias, backgroundColor: MINT });
+    return new Stage(renderer);
   }
-}
 
-function visit(node: Node, under: Matrix, solid: number, painter: Painter): void {
-  const twin = (node.drawn ??= new Twin(node)) as Twin;
-  if (node.changed !== 0) twin.read();
-  const alpha = solid * twin.alpha;
-  if (alpha <= 0) return;
-  const placed = twin.placed;
-  placed.a = under.a * twin.a + under.c * twin.b;
-  placed.b = under.b * twin.a + under.d * twin.b;
-  placed.c = under.a * twin.c + under.c * twin.d;
-  placed.d = under.b * twin.c + under.d * twin.d;
-  placed.tx = under.a * twin.x + under.c * twin.y + under.tx;
-  placed.ty = under.b * twin.x + under.d * twin.y + under.ty;
-  for (const look of twin.looks) {
-    if (look.component.enabled) {
-      look.drawer.refresh?.(look.component, look.display);
-      painter.show(look.display, placed, alpha);
-    }
+  /** Fits the canvas to the view, with so many device pixels to a page pixel. */
+  fit(ratio: number): void {
+    this.renderer.resize(view.width, view.height, view.scale * ratio);
+    changes.any = true;
   }
-  for (const child of node.children) if (child.active) visit(child, placed, alpha, painter);
-}
 
-/** Opens the canvas and answers what draws the scene once. */
-export async function openStage(canvas: HTMLCanvasElement): Promise<() => void> {
-  const renderer = new WebGLRenderer();
-  await renderer.init({ canvas, width: view.width, height: view.height, resolution: view.scale });
-  openTextures(renderer);
-  const painter = new Painter(renderer);
-  const base = new Matrix();
-  const scene = new Scene((list) => {
-    painter.begin(list, view.width, view.height);
-    base.ty = view.height;
-    visit(world, base, 1, painter);
-  });
-  return () => {
-    if (!changes.any) return;
+  /** Draws the scene, unless the last picture still holds. */
+  draw(): void {
+    if (!changes.any || this.renderer.context.isLost) return;
     changes.any = false;
-    scene.enableRenderGroup();
-    scene.renderGroup.structureDidChange = true;
-    renderer.render(scene);
-  };
+    this.walk.renderGroup.structureDidChange = true;
+    this.renderer.render(this.walk);
+  }
+}
+
+/** For a page that drives itself: opens the canvas and answers what draws the scene once. */
+export async function openStage(canvas: HTMLCanvasElement): Promise<() => void> {
+  const stage = await Stage.open(canvas);
+  return () => stage.draw();
 }

@@ -1,4 +1,4 @@
-import { Rect, type Point } from '../math';
+import type { Point, Rect } from '../math';
 import type { Node } from '../node';
 import { world } from '../scene';
 import { Size } from '../size';
@@ -12,28 +12,18 @@ export interface Tactile {
   hides?(at: Point): boolean;
 }
 
-const content = new Rect();
-
-function contentOf(node: Node): Rect | null {
-  const size = node.getComponent(Size);
-  if (!size) return null;
-  return content.set(-size.anchorX * size.width, -size.anchorY * size.height, size.width, size.height);
-}
-
-function within(node: Node, at: Point, area: Readonly<Rect> | null): boolean {
-  if (!area) return false;
-  const { a, b, c, d } = node.world;
-  // A flattened node can't be seen, so nobody can mean it.
-  return a * d !== b * c && area.contains(node.toLocal(at));
-}
-
 /** Whether a finger at this point of the world is on the node. */
 export function isTouching(node: Node, at: Point): boolean {
-  for (const component of node.components) {
-    const { touchArea } = component as Tactile;
-    if (touchArea && component.enabled) return within(node, at, touchArea.call(component));
-  }
-  return within(node, at, contentOf(node));
+  const widget = node.components.find((one) => one.enabled && (one as Tactile).touchArea);
+  if (!widget) return isOn(node, at);
+  const { a, b, c, d } = node.world;
+  // What is flattened can't be seen, so nobody can mean it.
+  if (a * d === b * c) return false;
+  return (widget as Tactile).touchArea!()?.contains(node.toLocal(at)) ?? false;
+}
+
+function isOn(node: Node, at: Point): boolean {
+  return node.getComponent(Size)?.covers(at) ?? false;
 }
 
 /** The nodes under a finger that listen for touches, topmost first. */
@@ -51,10 +41,6 @@ function search(node: Node, at: Point, found: Node[]): void {
   const { children } = node;
   for (let i = children.length - 1; i >= 0; i--) search(children[i], at, found);
   if (touchEvents.some((type) => node.hasListener(type)) && isTouching(node, at)) found.push(node);
-}
-
-function isOn(node: Node, at: Point): boolean {
-  return within(node, at, contentOf(node));
 }
 
 /** What is wider or higher is a surface to lie under things, not a thing to aim at. */
