@@ -2,7 +2,7 @@
 import { spawnSync } from 'node:child_process';
 import { readFileSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
-import { isMainThread, workerData } from 'node:worker_threads';
+import { isMainThread } from 'node:worker_threads';
 
 /** The sources of the last build that went well; with the same ones there is nothing to do. */
 const BUILT = '.content/.built';
@@ -26,8 +26,8 @@ function isBuilt(): boolean {
 }
 
 if (!isMainThread) {
-  const { runJob } = await import('./build');
-  await runJob(workerData);
+  const [{ runJob }, { answerJobs }] = await Promise.all([import('./build'), import('./threads')]);
+  answerJobs(runJob);
 } else {
   try {
     if (!isBuilt()) await buildAll();
