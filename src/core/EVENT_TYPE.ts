@@ -1,5 +1,5 @@
 import type { GameResultType, GameStatus } from '@/battle/Const_Game';
-import type { RedPointType } from '@/hall/RedPointType';
+import type { RedPointType } from './RedPointType';
 
 /** Where the shop scrolls to. */
 export interface ShopScroll {

@@ -35,7 +35,7 @@ export interface Table {
   rows: Record<string, string[]>;
 }
 
-function table(name: TableName): Table {
+export function table(name: TableName): Table {
   const header = Object.keys(layouts[name]);
   const rows: Table['rows'] = {};
   const authored: Authored[] = rules[name]?.() ?? sheet(name);
