@@ -3,6 +3,7 @@ import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { filesOf, hash, hashFiles } from '../files';
 
 import { stringsIn, type Written } from './strings';
+import { UNSHOWN } from './unshown';
 
 export interface CodeText extends Written {
   file: string;
@@ -38,7 +39,7 @@ export async function stringsOfCode(): Promise<CodeText[]> {
 
 /** The Chinese texts that a player can see. */
 export const textsOfCode = async (): Promise<CodeText[]> =>
-  (await stringsOfCode()).filter(({ text, hidden }) => !hidden && HAN.test(text));
+  (await stringsOfCode()).filter(({ text, hidden }) => !hidden && HAN.test(text) && !UNSHOWN.has(text));
 
 function readCache(): Record<string, Known> {
   try {
