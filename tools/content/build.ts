@@ -1,4 +1,5 @@
 /* Builds what is out of date: each unit once into the cache, from there into `.content/<bundle>/`. */
+import { existsSync } from 'node:fs';
 import { mkdir, readdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { ContentError } from './files';
@@ -32,9 +33,12 @@ export async function build(entry: string): Promise<string[]> {
     const stale = jobs.filter(({ unit }) => !cached.has(unit.key));
     await inThreads(entry, stale, keep);
     for (const { kind, list } of units) {
-      const byBundle = new Map<string, Unit[]>();
-      for (const unit of list) byBundle.set(unit.bundle, [...(byBundle.get(unit.bundle) ?? []), unit]);
-      for (const [bundle, own] of byBundle) await assemble(kind, bundle, own);
+      // A bundle that has lost its last unit of a kind is put together once more, of nothing.
+      const before = (await filesIn(OUT)).filter((bundle) => existsSync(markOf(kind, bundle)));
+      for (const bundle of new Set([...list.map((unit) => unit.bundle), ...before])) {
+        const own = list.filter((unit) => unit.bundle === bundle);
+        await assemble(kind, bundle, own);
+      }
     }
     for (const { unit } of jobs) used.add(unit.key);
     built.push(...stale.map(({ unit }) => unit.source));
@@ -61,12 +65,15 @@ async function keep({ unit, folder }: Job, error: string | null): Promise<void> 
   await rename(folder, place);
 }
 
+/** Tells which units the bundle's files of a kind were put together of. */
+const markOf = (kind: Kind, bundle: string): string => join(OUT, bundle, `.${kind.name}`);
+
 /** Puts the files of a bundle's units into place, then their list, then takes away what it no longer names. */
 async function assemble(kind: Kind, bundle: string, units: Unit[]): Promise<void> {
   const folder = join(OUT, bundle, kind.folder ?? '');
   await mkdir(folder, { recursive: true });
   // What was put together of the same units stands as it is.
-  const mark = join(OUT, bundle, `.${kind.name}`);
+  const mark = markOf(kind, bundle);
   const keys = units.map(({ key }) => key).join();
   if (keys === (await readFile(mark, 'utf8').catch(() => ''))) return;
 
