@@ -67,6 +67,7 @@ export default {
     'unicorn/prefer-add-event-listener': 'off',
     'unicorn/no-array-sort': 'off',
     'unicorn/no-array-reverse': 'off',
+    'import/no-named-as-default': 'off',
     'import/no-unassigned-import': 'off',
   },
   overrides: [

@@ -1,8 +1,33 @@
-import { fileURLToPath } from 'node:url';
-import { defineConfig } from 'vite';
+import { fileURLToPath, pathToFileURL } from 'node:url';
+import { defineConfig, type Plugin } from 'vite';
+
+/** In Node the address of an asset is that of its file, so that tools and tests read what pages fetch. */
+const filesInNode: Plugin = {
+  name: 'files-in-node',
+  enforce: 'pre',
+  load(id) {
+    const [file, query = ''] = id.split('?');
+    if (this.environment.config.consumer !== 'server' || !query.split('&').includes('url')) return null;
+    return `export default ${JSON.stringify(pathToFileURL(file).href)}`;
+  },
+};
+
+/** All bundles are called index; on the way to the player they bear the names of their folders. */
+const chunkName = ({ facadeModuleId }: { facadeModuleId?: string | null }) =>
+  `assets/${/\/bundles\/([^/]+)\/index\.ts$/.exec(facadeModuleId ?? '')?.[1] ?? '[name]'}-[hash].js`;
 
 export default defineConfig({
+  // The site may lie in any folder of its server.
+  base: './',
   cacheDir: '.cache/vite',
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
-  build: { target: 'es2022' },
+  plugins: [filesInNode],
+  build: {
+    target: 'es2022',
+    rolldownOptions: {
+      // Keeps what bundles share with a page's entry file out of it: they must not wait for its last line.
+      preserveEntrySignatures: 'strict',
+      output: { chunkFileNames: chunkName },
+    },
+  },
 });

@@ -1,15 +1,25 @@
-import { node, has, instantiate, openScene, prefab, Sprite, step, tween } from '@/engine';
-import { openStage } from '@/engine/draw/stage';
+import { deviceProfile, instantiate, loadBundle, openScene, Prefab, setPlatform, tween } from '@/engine';
+import { ports } from '@/core/ports';
+import { useFonts } from '@/engine/draw/fonts';
+import { openPage } from '@/engine/draw/page';
+import { openSpeaker } from '@/engine/speaker';
+import './bundles';
+import { fonts } from './fonts';
 
-const box = prefab('Canvas', {}, node('box', { w: 200, h: 200 }, has(Sprite, { color: '#2EC4B6' })));
+setPlatform({ ...deviceProfile(), devTools: import.meta.env.MODE === 'development' });
+ports.restart = () => location.reload();
+// The window that the player turns to goes on with what the other one has saved.
+ports.savesTaken = () => {
+  for (const turn of ['focus', 'pointerdown'])
+    addEventListener(turn, () => location.reload(), { capture: true, once: true });
+};
+openSpeaker();
+useFonts(fonts);
+const [resources, loop] = await Promise.all([loadBundle('resources'), openPage()]);
+if (import.meta.env.VITE_HOOK) (await import('./hook')).openHook(loop);
 
-const draw = await openStage(document.querySelector('canvas')!);
-const scene = openScene(instantiate(box));
-tween(scene.find('box')!).by(2, { angle: 360, y: 100 }).by(2, { y: -100 }).forever().start();
-
-async function refresh(): Promise<void> {
-  await step();
-  draw();
-  requestAnimationFrame(() => void refresh());
+const launch = await resources?.load('launch', Prefab);
+if (launch) {
+  const scene = openScene(instantiate(launch));
+  tween(scene.find('box')!).by(2, { angle: 360, y: 100 }).by(2, { y: -100 }).forever().start();
 }
-void refresh();

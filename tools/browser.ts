@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { chromium, type Browser, type Page } from 'playwright-core';
-import { createServer, type ViteDevServer } from 'vite';
+import { createServer, preview } from 'vite';
 
 /** What a page looks like from outside. */
 export interface PageOptions {
@@ -9,6 +9,8 @@ export interface PageOptions {
   height?: number;
   /** Device pixels per page pixel. */
   ratio?: number;
+  /** Has a touchscreen. */
+  touch?: boolean;
   /** Throttles the processor: 6 makes this machine a middling phone. */
   slowdown?: number;
 }
@@ -33,24 +35,44 @@ export function findBrowser(): string | null {
   return files.find((file) => existsSync(file)) ?? null;
 }
 
+/** Where pages come from. The address ends with a slash. */
+interface Site {
+  readonly address: string;
+  close(): Promise<void>;
+}
+
+/** The project as it is being written. */
+async function workshop(): Promise<Site> {
+  const server = await createServer({
+    logLevel: 'warn',
+    server: { host: '127.0.0.1', port: 0, hmr: false, watch: null },
+  });
+  await server.listen();
+  return { address: server.resolvedUrls!.local[0], close: () => server.close() };
+}
+
+/** A built site, as any web server gives it to players. */
+export async function builtSite(outDir = 'dist'): Promise<Site> {
+  const server = await preview({
+    logLevel: 'warn',
+    build: { outDir },
+    preview: { host: '127.0.0.1', port: 0 },
+  });
+  return { address: server.resolvedUrls!.local[0], close: () => server.close() };
+}
+
 /** The project's pages in a real browser: one server and one browser for as many pages as are wanted. */
 export class BrowserHost {
   private constructor(
-    private readonly server: ViteDevServer,
+    private readonly site: Site,
     private readonly browser: Browser,
-    /** Ends with a slash. */
-    readonly address: string,
   ) {}
 
-  static async start(): Promise<BrowserHost> {
+  static async start(open: () => Promise<Site> = workshop): Promise<BrowserHost> {
     const executablePath = findBrowser();
     if (!executablePath) throw new Error('No Chromium, Chrome or Edge on PATH. BROWSER_PATH can name one.');
-    const server = await createServer({
-      logLevel: 'warn',
-      server: { host: '127.0.0.1', port: 0, hmr: false, watch: null },
-    });
+    const site = await open();
     try {
-      await server.listen();
       const browser = await chromium.launch({
         executablePath,
         // Draws without a graphics card, the same everywhere.
@@ -61,17 +83,25 @@ export class BrowserHost {
           '--disable-background-networking',
         ],
       });
-      return new BrowserHost(server, browser, server.resolvedUrls!.local[0]);
+      return new BrowserHost(site, browser);
     } catch (error) {
-      await server.close();
+      await site.close();
       throw error;
     }
   }
 
+  get address(): string {
+    return this.site.address;
+  }
+
   /** `path` is relative to the project: '' is the game, 'tools/shots/page.html' another page. */
   async open(path = '', options: PageOptions = {}): Promise<OpenPage> {
-    const { width = 750, height = 1334, ratio = 1, slowdown = 1 } = options;
-    const page = await this.browser.newPage({ viewport: { width, height }, deviceScaleFactor: ratio });
+    const { width = 750, height = 1334, ratio = 1, touch = false, slowdown = 1 } = options;
+    const page = await this.browser.newPage({
+      viewport: { width, height },
+      deviceScaleFactor: ratio,
+      hasTouch: touch,
+    });
     const errors: string[] = [];
     page.on('pageerror', (error) => errors.push(String(error)));
     page.on('console', (line) => {
@@ -81,13 +111,13 @@ export class BrowserHost {
       const devtools = await page.context().newCDPSession(page);
       await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
     }
-    await page.goto(this.address + path);
+    await page.goto(this.site.address + path);
     return { page, errors };
   }
 
   async close(): Promise<void> {
     await this.browser.close();
-    await this.server.close();
+    await this.site.close();
   }
 }
 

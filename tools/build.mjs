@@ -1,5 +1,6 @@
 // `npm run build`: a static site in dist/ that any web server serves.
-import { bin, install } from './install.mjs';
+import { bin, install, tool } from './install.mjs';
 
 install();
+tool('content');
 bin('vite', ['build']);

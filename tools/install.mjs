@@ -22,3 +22,6 @@ export function run(command, args, env = {}) {
 
 /** A program of an installed package. */
 export const bin = (name, args, env) => run('npx', ['--no-install', name, ...args], env);
+
+/** One of our own tools. */
+export const tool = (name, ...args) => run(process.execPath, ['tools/run.mjs', name, ...args]);

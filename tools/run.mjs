@@ -1,7 +1,8 @@
 // Runs one of our TypeScript tools: `node tools/run.mjs content --check` runs tools/content/main.ts.
 // It is bundled for Node first: hot code runs several times slower through a module loader.
 import { spawnSync } from 'node:child_process';
-import { existsSync } from 'node:fs';
+import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { install } from './install.mjs';
 
 const [name, ...args] = process.argv.slice(2);
@@ -13,24 +14,41 @@ if (!entry) {
   process.exit(2);
 }
 const outDir = `.cache/tools/${name}`;
-const { build } = await import('vite');
-await build({
-  logLevel: 'warn',
-  build: {
-    ssr: true,
-    outDir,
-    emptyOutDir: true,
-    minify: false,
-    target: 'node20',
-    sourcemap: 'inline',
-    rolldownOptions: { input: { main: entry } },
-  },
-});
+// A tool whose sources are as they were is not bundled again; it may ask for their hash itself.
+const mark = `${outDir}/sources`;
+const sources = hashSources();
+if (!existsSync(mark) || readFileSync(mark, 'utf8') !== sources) {
+  const { build } = await import('vite');
+  await build({
+    logLevel: 'warn',
+    build: {
+      ssr: true,
+      outDir,
+      emptyOutDir: true,
+      minify: false,
+      target: 'node20',
+      sourcemap: 'inline',
+      rolldownOptions: { input: { main: entry } },
+    },
+  });
+  writeFileSync(mark, sources);
+}
 const done = spawnSync(
   process.execPath,
   ['--enable-source-maps', '--expose-gc', `${outDir}/main.js`, ...args],
-  {
-    stdio: 'inherit',
-  },
+  { stdio: 'inherit', env: { ...process.env, SOURCES: sources } },
 );
 process.exit(done.status ?? 1);
+
+function hashSources() {
+  const hash = createHash('sha256');
+  const add = (path) => hash.update(path).update(readFileSync(path));
+  // Built content is read by all tools but the one that makes it.
+  const folders = ['src', 'bundles', 'tools', ...(name === 'content' ? [] : ['.content'])];
+  for (const folder of folders.filter(existsSync)) {
+    const files = readdirSync(folder, { recursive: true }).filter((file) => /\.(ts|json|csv)$/.test(file));
+    for (const file of files) add(`${folder}/${file}`);
+  }
+  for (const file of ['package-lock.json', 'vite.config.ts']) add(file);
+  return hash.digest('hex');
+}

@@ -1,7 +1,8 @@
 // `npm test`: everything that must hold before a change may land.
-import { bin, install } from './install.mjs';
+import { bin, install, tool } from './install.mjs';
 
 install();
+tool('content');
 bin('tsc', ['--noEmit']);
 bin('oxlint', ['-c', 'oxlint.config.mjs']);
 bin('oxfmt', ['--check', '.']);

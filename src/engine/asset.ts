@@ -17,11 +17,25 @@ export abstract class Asset {
 
   decRef(): void {
     if (this.references === 0) return;
-    if (--this.references === 0) this.free?.();
+    this.references--;
+    this.release();
   }
 
-  /** Lets go of what is heavy: a decoded sound, a texture. */
+  /** Lets go of what is heavy and of its place in the cache, unless somebody still needs it. */
+  release(): void {
+    if (this.references > 0) return;
+    this.free?.();
+    this.forget?.();
+  }
+
+  /** Fetches what is heavy ahead of its first use. Fails when it can't be had. */
+  fetch?(): Promise<void>;
+
+  /** A decoded sound, a texture. */
   protected free?(): void;
+
+  /** @internal Set by the bundle that remembers it for the next load. */
+  forget: (() => void) | null = null;
 }
 
 export type AssetType<T extends Asset = Asset> = abstract new (...args: never[]) => T;

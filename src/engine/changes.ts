@@ -4,39 +4,29 @@ import type { Node } from './node';
 export const Change = {
   /** position, scale or angle */
   place: 1,
-  /** children came, went or changed their order */
-  children: 2,
-  /** shown or hidden */
-  active: 4,
-  /** a component's data: picture, text, colour, size, opacity */
-  look: 8,
+  /** newly under its parent: it is drawn where it is, with no way from its old place */
+  parent: 2,
+  /** a component's data: picture, text, colour, size */
+  look: 4,
+  /** how solid it is */
+  opacity: 8,
 } as const;
 
 /**
- * The seam between the scene and whoever draws it. Nodes enter the list at their first change; the drawing
- * empties it once a refresh. Nobody draws in Node: there the list stays empty and costs one comparison.
+ * The seam between the scene and whoever draws it. A change leaves a mark on its node, which the drawing
+ * reads and wipes when it next comes by; what is hidden or pooled costs nothing until it is seen.
  */
-class ChangeList {
-  watched = false;
-  readonly nodes: Node[] = [];
+export const changes = {
+  /** Whether anything at all changed since the last drawing. */
+  any: true,
 
   add(node: Node, what: number): void {
-    if (!this.watched) return;
-    if (node.changed === 0) this.nodes.push(node);
     node.changed |= what;
-  }
+    changes.any = true;
+  },
+};
 
-  /** Hands over every changed node with its bits, and clears them. */
-  take(look: (node: Node, changed: number) => void): void {
-    const nodes = this.nodes;
-    for (let i = 0; i < nodes.length; i++) {
-      const node = nodes[i];
-      const changed = node.changed;
-      node.changed = 0;
-      look(node, changed);
-    }
-    nodes.length = 0;
-  }
+/** What the drawing keeps for a node; it ends with the node. */
+export interface Drawn {
+  free(): void;
 }
-
-export const changes = new ChangeList();

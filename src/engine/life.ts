@@ -1,3 +1,4 @@
+import { changes, Change } from './changes';
 import type { Component } from './component';
 import { fault } from './faults';
 import type { Node } from './node';
@@ -134,6 +135,7 @@ export function runUpdates(dt: number): void {
 export function drop(component: Component): void {
   disable(component);
   component.node.components.splice(component.node.components.indexOf(component), 1);
+  changes.add(component.node, Change.look);
   bury(component);
 }
 
@@ -157,6 +159,7 @@ export function destroyTree(root: Node): void {
   for (const node of nodes) for (const component of [...node.components]) bury(component);
   for (const node of nodes) {
     node.events?.clear();
+    node.drawn?.free();
     stopTweens(node);
     stopTweensOwnedBy(node);
   }

@@ -1,9 +1,10 @@
-import { changes, Change } from './changes';
+import { changes, Change, type Drawn } from './changes';
 import type { ComponentClass, ComponentType } from './classes';
 import type { Component } from './component';
 import { Emitter } from './events';
 import { destroyTree, enter, join, leave } from './life';
 import { Affine, point, RADIANS, type Point } from './math';
+import { touchEvents } from './touch/events';
 
 /**
  * The events a node can raise, with their arguments. Modules add their own:
@@ -29,8 +30,11 @@ export class Node {
   /** @internal */ readonly components: Component[] = [];
   /** @internal */ events: Emitter<NodeEvents> | null = null;
   /** @internal Bits of `Change`, for the drawing. */ changed = 0;
+  /** @internal What the drawing made for it. */ drawn: Drawn | null = null;
   /** @internal Raised at every change of place, its own or an ancestor's: what hangs on it compares numbers. */
   moves = 0;
+  /** @internal Nodes from here down that listen for touches: a finger looks for its receiver only there. */
+  touchables = 0;
 
   private up: Node | null = null;
   private list: Node[] = [];
@@ -47,6 +51,7 @@ export class Node {
   /** Listeners of "moved" on this node and below it; without any, moving asks nobody. */
   private watchers = 0;
   private watching = false;
+  private touchable = false;
 
   constructor(public name = 'Node') {}
 
@@ -78,13 +83,13 @@ export class Node {
     if (from === to) return;
     list.splice(from, 1);
     list.splice(to, 0, this);
-    changes.add(this.up, Change.children);
+    changes.any = true;
   }
 
   /** Puts all children into a new order at once. */
   sortChildren(compare: (a: Node, b: Node) => number): void {
     this.list.sort(compare);
-    changes.add(this, Change.children);
+    changes.any = true;
   }
 
   /** Takes the child from wherever it was; its own place stays as it is. */
@@ -97,8 +102,8 @@ export class Node {
     if (old) old.release(child);
     child.up = this;
     this.list.splice(Math.max(0, Math.min(index, this.list.length)), 0, child);
-    if (child.watchers > 0) this.watch(child.watchers);
-    changes.add(this, Change.children);
+    if (child.watchers > 0 || child.touchables > 0) this.count(child.watchers, child.touchables);
+    changes.add(child, Change.parent);
     child.placeChanged();
     // Between two places of the active scene nothing starts or ends.
     const active = this.activeInTree && child.shown;
@@ -159,7 +164,7 @@ export class Node {
   set active(value: boolean) {
     if (this.shown === value) return;
     this.shown = value;
-    changes.add(this, Change.active);
+    changes.any = true;
     if (value) {
       if (this.up?.activeInTree && this.isValid) enter(this);
     } else if (this.activeInTree) leave(this);
@@ -177,6 +182,7 @@ export class Node {
     const component = new type();
     (component as { node: Node }).node = this;
     this.components.push(component);
+    changes.add(this, Change.look);
     if (this.activeInTree) join(component);
     return component;
   }
@@ -218,7 +224,7 @@ export class Node {
   ): void {
     if (!this.isValid) return;
     (this.events ??= new Emitter<NodeEvents>(this)).on(type, call, target);
-    this.countWatchers();
+    this.listenersChanged();
   }
 
   once<K extends keyof NodeEvents>(
@@ -228,7 +234,7 @@ export class Node {
   ): void {
     if (!this.isValid) return;
     (this.events ??= new Emitter<NodeEvents>(this)).once(type, call, target);
-    this.countWatchers();
+    this.listenersChanged();
   }
 
   /** Without a callback everybody's listeners of that type go. */
@@ -238,7 +244,7 @@ export class Node {
     target: object | null = null,
   ): void {
     this.events?.off(type, call, target);
-    this.countWatchers();
+    this.listenersChanged();
   }
 
   emit<K extends keyof NodeEvents>(type: K, ...args: NodeEvents[K]): void {
@@ -405,19 +411,30 @@ export class Node {
 
   private release(child: Node): void {
     this.list.splice(this.list.indexOf(child), 1);
-    if (child.watchers > 0) this.watch(-child.watchers);
-    changes.add(this, Change.children);
+    if (child.watchers > 0 || child.touchables > 0) this.count(-child.watchers, -child.touchables);
+    changes.any = true;
+  }
+
+  private listenersChanged(): void {
+    this.countWatchers();
+    const touchable = touchEvents.some((type) => this.hasListener(type));
+    if (touchable === this.touchable) return;
+    this.touchable = touchable;
+    this.count(0, touchable ? 1 : -1);
   }
 
   private countWatchers(): void {
     const watching = this.hasListener('moved');
     if (watching === this.watching) return;
     this.watching = watching;
-    this.watch(watching ? 1 : -1);
+    this.count(watching ? 1 : -1, 0);
   }
 
-  private watch(more: number): void {
-    for (let at: Node | null = this; at; at = at.up) at.watchers += more;
+  private count(watchers: number, touchables: number): void {
+    for (let at: Node | null = this; at; at = at.up) {
+      at.watchers += watchers;
+      at.touchables += touchables;
+    }
   }
 }
 

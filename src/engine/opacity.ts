@@ -1,3 +1,4 @@
+import { changes, Change } from './changes';
 import { Component } from './component';
 
 /** How solid a node and all below it are drawn: 0 to 255, multiplied down the tree. */
@@ -14,6 +15,6 @@ export class Opacity extends Component {
     const next = Math.max(0, Math.min(255, value));
     if (next === this.value) return;
     this.value = next;
-    this.touched();
+    changes.add(this.node, Change.opacity);
   }
 }

@@ -1,4 +1,5 @@
 import { Asset } from './asset';
+import { preloadPage } from './screen';
 
 /** Left, top, right, bottom: what nine slices leave unstretched, in design pixels. */
 export type Insets = readonly [left: number, top: number, right: number, bottom: number];
@@ -25,6 +26,8 @@ export interface PictureManifest {
 export interface PicturePage {
   readonly url: string;
   readonly scale: number;
+  /** @internal How many of its pictures somebody holds. The others need its pixels while they are drawn. */
+  holders?: number;
 }
 
 /** A part of an atlas page. Its size is known without a screen. */
@@ -46,5 +49,19 @@ export class Picture extends Asset {
 
   get insets(): Insets | null {
     return this.entry.insets ?? null;
+  }
+
+  override addRef(): void {
+    if (this.refCount === 0) this.page.holders = (this.page.holders ?? 0) + 1;
+    super.addRef();
+  }
+
+  override decRef(): void {
+    if (this.refCount === 1) this.page.holders!--;
+    super.decRef();
+  }
+
+  override async fetch(): Promise<void> {
+    if (!(await preloadPage(this.page))) throw new Error(`The pictures on ${this.page.url} can't be had`);
   }
 }

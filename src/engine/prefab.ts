@@ -3,11 +3,16 @@ import type { ComponentClass, ComponentType } from './classes';
 import type { Color, ColorLike } from './color';
 import type { Component } from './component';
 import { fault } from './faults';
+import { fetchPicture } from './library';
 import { Node } from './node';
 import { Opacity } from './opacity';
 import { Size } from './size';
+import { Sprite } from './sprite';
 
-/** Where a node of a prefab stands. `w` and `h` give it a content size, `opacity` an opacity. */
+/**
+ * Where a node of a prefab stands. `w` and `h` give it a content size, `opacity` an opacity. With an anchor alone
+ * its picture or text gives the size.
+ */
 export interface Place {
   x?: number;
   y?: number;
@@ -82,6 +87,19 @@ export class Prefab extends Asset {
     super();
     this.name = root.name;
   }
+
+  /** With the pictures that its sprites name: a screen that was preloaded opens complete. */
+  override async fetch(): Promise<void> {
+    const pictures = await Promise.all([...new Set(picturesOf(this.root))].map(fetchPicture));
+    await Promise.all(pictures.map((picture) => picture?.fetch()));
+  }
+}
+
+function picturesOf({ components, children }: NodeSpec): string[] {
+  const named = components.flatMap(({ type, props }) =>
+    (type === Sprite || type.prototype instanceof Sprite) && props.path ? [props.path as string] : [],
+  );
+  return [...named, ...children.flatMap(picturesOf)];
 }
 
 /** The usual last line of a prefab module: `export default prefab('UI_Toast', { w: 750, h: 1334 }, ...)`. */
@@ -127,7 +145,7 @@ function build(spec: NodeSpec, made: [Component, ComponentSpec][]): Node {
   one.setScale(place.scaleX ?? place.scale ?? 1, place.scaleY ?? place.scale ?? 1);
   one.angle = place.angle ?? 0;
   one.active = place.active ?? true;
-  if (place.w !== undefined || place.h !== undefined) {
+  if ([place.w, place.h, place.anchorX, place.anchorY].some((value) => value !== undefined)) {
     const size = one.addComponent(Size);
     size.setSize(place.w ?? 0, place.h ?? 0);
     size.setAnchor(place.anchorX ?? 0.5, place.anchorY ?? 0.5);

@@ -79,8 +79,10 @@ export class Size extends Component {
     );
   }
 
-  /** Whether a world point lies on the content, however it is turned. */
+  /** Whether a world point lies on the content, however it is turned. Flattened content covers nothing. */
   covers(world: Point): boolean {
+    const { a, b, c, d } = this.node.world;
+    if (a * d === b * c) return false;
     const p = this.node.toLocal(world);
     const x = p.x + this.ax * this.w;
     const y = p.y + this.ay * this.h;

@@ -3,32 +3,31 @@ import { Emitter } from './events';
 /** The size the screens are designed for; the world's units are its pixels. */
 export const DESIGN = { width: 750, height: 1334 } as const;
 
-export type FitPolicy = 'width' | 'height';
-
 interface ViewEvents {
   resize: [];
 }
 
-/** How much of the world is visible. The page tells the size of its picture, the game the policy. */
+interface Edges {
+  readonly left: number;
+  readonly top: number;
+  readonly right: number;
+  readonly bottom: number;
+}
+
+/** How much of the world is visible. The page tells the size of its picture. */
 class View extends Emitter<ViewEvents> {
   private page = { width: DESIGN.width as number, height: DESIGN.height as number };
-  private fit: FitPolicy = 'width';
-  /** Design pixels at the edges that a notch or a home bar covers. */
-  safe = { left: 0, top: 0, right: 0, bottom: 0 };
+  private covered: Edges = { left: 0, top: 0, right: 0, bottom: 0 };
 
-  get policy(): FitPolicy {
-    return this.fit;
-  }
-
-  set policy(policy: FitPolicy) {
-    if (policy === this.fit) return;
-    this.fit = policy;
-    this.emit('resize');
+  /** What is fixed: the width, or the height where the page is wider than the design. The rest follows. */
+  get policy(): 'width' | 'height' {
+    return this.page.width * DESIGN.height > this.page.height * DESIGN.width ? 'height' : 'width';
   }
 
   /** Page pixels per design pixel. */
   get scale(): number {
-    return this.fit === 'width' ? this.page.width / DESIGN.width : this.page.height / DESIGN.height;
+    const fixed = this.policy;
+    return this.page[fixed] / DESIGN[fixed];
   }
 
   get width(): number {
@@ -48,10 +47,18 @@ class View extends Emitter<ViewEvents> {
     return this.page.height;
   }
 
-  setPage(width: number, height: number, safe = this.safe): void {
+  /** Design pixels at the edges that a notch or a home bar covers. */
+  get safe(): Edges {
+    const { scale } = this;
+    const { left, top, right, bottom } = this.covered;
+    return { left: left / scale, top: top / scale, right: right / scale, bottom: bottom / scale };
+  }
+
+  /** The page's area for the game, and what a notch or a home bar covers of it, in page pixels. */
+  setPage(width: number, height: number, covered = this.covered): void {
     if (width <= 0 || height <= 0) return;
     this.page = { width, height };
-    this.safe = safe;
+    this.covered = covered;
     this.emit('resize');
   }
 }

@@ -1,4 +1,4 @@
-/* floors of the battle: base gradient, tile, grout, motif */
+/* floors of the battle: base gradient, tile, grout, motif; wall: top, bottom, skirting */
 export const FLOORS = {
   mint: {
     top: '#93DED0',
@@ -7,7 +7,7 @@ export const FLOORS = {
     lane: '#2C9A9E',
     line: '#D8FFF2',
     motif: '#2E7F8C',
-    wall: ['#F4FFFB', '#BFEBE0', '#5FB8B4'],
+    wall: ['#3AAFAE', '#7FDCCB', '#2A9A9C'],
   },
   night: {
     top: '#5C63A8',
@@ -16,7 +16,7 @@ export const FLOORS = {
     lane: '#2A2C66',
     line: '#8FA2FF',
     motif: '#20224F',
-    wall: ['#C9D0FF', '#8089D6', '#3B3F82'],
+    wall: ['#454A94', '#8089D6', '#2F3378'],
   },
   kids: {
     top: '#F3C9A8',
@@ -25,7 +25,7 @@ export const FLOORS = {
     lane: '#B9756F',
     line: '#FFF0C9',
     motif: '#A85F66',
-    wall: ['#FFFBEF', '#FFE0BF', '#E09C84'],
+    wall: ['#E08F78', '#FFCDAE', '#B9756F'],
   },
   lab: {
     top: '#A9A6CF',
@@ -34,7 +34,7 @@ export const FLOORS = {
     lane: '#5B5393',
     line: '#D5F5A0',
     motif: '#4A4285',
-    wall: ['#FBF9FF', '#D8D2F2', '#8E86C0'],
+    wall: ['#7D72BE', '#BDB2EA', '#5B5393'],
   },
   cellar: {
     top: '#7C9088',
@@ -43,7 +43,7 @@ export const FLOORS = {
     lane: '#36494D',
     line: '#B6F27A',
     motif: '#2B3C42',
-    wall: ['#D3E2D5', '#8FA79B', '#4C6260'],
+    wall: ['#56796F', '#93B5A4', '#36494D'],
   },
   sun: {
     top: '#E9D48C',
@@ -52,7 +52,7 @@ export const FLOORS = {
     lane: '#94703A',
     line: '#FFFFFF',
     motif: '#835F30',
-    wall: ['#FFFEF3', '#FFEFB5', '#D3AA5B'],
+    wall: ['#D59A3C', '#F7D885', '#94703A'],
   },
 };
 export type Floor = keyof typeof FLOORS;
@@ -71,4 +71,23 @@ export function lane(name: Floor, d: string) {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="750" height="1334" fill="none" stroke-linejoin="round" stroke-linecap="round">
     <path d="${d}" stroke="${f.tile}" stroke-opacity=".22" stroke-width="100"/><path d="${d}" stroke="${f.lane}" stroke-opacity=".36" stroke-width="88"/>
     <path d="${d}" stroke="${f.line}" stroke-opacity=".5" stroke-width="6" stroke-dasharray="2 26"/></svg>`;
+}
+
+/**
+ * The wall at the top, 146 high with its skirting. From under a mouth, 154 wide, the chain comes out: it is a
+ * hole with the dark of the tunnel in it. The straight pieces left and right of it are stretched.
+ */
+export function wall(name: Floor, mouth: boolean) {
+  const [top, bottom, line] = FLOORS[name].wall;
+  const width = mouth ? 154 : 40;
+  const face = mouth
+    ? `<path d="M0 0 H154 V138 H139 V128 Q139 76 77 76 Q15 76 15 128 V138 H0 Z" fill="url(#wa)"/>
+       <path d="M0 148 H9 M145 148 H154" stroke="${line}" stroke-width="8"/>
+       <path d="M23 146 V128 Q23 84 77 84 Q131 84 131 128 V146 Q77 120 23 146 Z" fill="url(#wd)"/>
+       <path d="M-9 138 H15 V128 Q15 76 77 76 Q139 76 139 128 V138 H163" fill="none" stroke="#fff" stroke-width="13"/>`
+    : `<path d="M0 0 H40 V138 H0 Z" fill="url(#wa)"/><path d="M0 148 H40" stroke="${line}" stroke-width="8"/><path d="M0 138 H40" stroke="#fff" stroke-width="13"/>`;
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="166"><defs>
+    <linearGradient id="wa" gradientUnits="userSpaceOnUse" x1="0" y1="0" x2="0" y2="138"><stop offset="0" stop-color="${top}"/><stop offset="1" stop-color="${bottom}"/></linearGradient>
+    <linearGradient id="wd" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#0C2E48"/><stop offset="1" stop-color="#0C2E48" stop-opacity=".15"/></linearGradient></defs>
+    <path d="M0 146 H${width} V166 H0 Z" fill="#1D4F66" opacity=".25"/>${face}</svg>`;
 }

@@ -21,6 +21,7 @@ export const COLORS = {
   skin: ['#FFD9B5', '#F8AE7E', '#E38F5F', '#8C3A22'],
   pink: ['#FF9DB3', '#F75579', '#C92A5B', '#7A0F3E'],
   mint: ['#8FF0D6', '#2CC9B0', '#0E938C', '#07535C'],
+  lilac: ['#F2E6F9', '#DCC9EF', '#BCA3DA', '#5A3E8E'],
   blue: ['#9FE0FF', '#3E9BFF', '#1F68CF', '#0D3B86'],
   gold: ['#FFEF9A', '#FFC31F', '#E8860C', '#8F3D00'],
   tab: ['#0B6874', '#0F8790', '#2F9BA0', '#8F3D00'],
@@ -150,6 +151,8 @@ export const ui = {
           mid: 1,
           slice: [36, 55, 36, 56],
         }),
+  /** A flat row of a list. */
+  row: (c: Tone) => box(200, 110, c, { r: 30, lip: 8, foot: 5, hi: 0, mid: 0.9, slice: [40, 50, 40, 54] }),
   track: () =>
     box(80, 34, 'tray', {
       r: 17,

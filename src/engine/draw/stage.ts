@@ -1,66 +1,65 @@
-import { Application, Container } from 'pixi.js';
-import { changes, Change } from '../changes';
-import type { Node } from '../node';
-import { Opacity } from '../opacity';
-import { world } from '../scene';
+import { extensions, FilterPipe, FilterSystem, WebGLRenderer } from 'pixi.js';
+import { changes } from '../changes';
 import { view } from '../view';
-import { drawerOf } from './drawers';
+import './digits';
+import './graphics';
+import './mask';
+import './particles';
+import './scratch';
+import './skeleton';
 import './sprite';
+import './text';
+import './trail';
+import { openTextures } from './textures';
+import { Walk } from './walk';
 
-/** A node as it is drawn: its own picture below its children. */
-interface Twin {
-  readonly box: Container;
-  picture: Container | null;
+// Soft masks are drawn by a filter.
+extensions.add(FilterPipe, FilterSystem);
+
+/** What is seen before the first scene. */
+const MINT = 0x2fb5b0;
+
+/** The canvas and what PixiJS needs to draw the scene on it. */
+export class Stage {
+  private readonly walk: Walk;
+
+  private constructor(private readonly renderer: WebGLRenderer) {
+    this.walk = new Walk(renderer);
+    this.walk.enableRenderGroup();
+    openTextures(renderer);
+    renderer.canvas.addEventListener('webglcontextrestored', () => (changes.any = true));
+  }
+
+  static async open(canvas: HTMLCanvasElement): Promise<Stage> {
+    const renderer = new WebGLRenderer();
+    const { width, height, scale } = view;
+    // On fine screens no edge needs smoothing.
+    const antialias = devicePixelRatio < 2;
+    await renderer.init({
+      ...{ canvas, width, height, resolution: scale, antialias, backgroundColor: MINT },
+      // Its own events and helpers for screen readers are of no use here.
+      skipExtensionImports: true,
+    });
+    return new Stage(renderer);
+  }
+
+  /** Fits the canvas to the view, with so many device pixels to a page pixel. */
+  fit(ratio: number): void {
+    this.renderer.resize(view.width, view.height, view.scale * ratio);
+    changes.any = true;
+  }
+
+  /** Draws the scene, unless the last picture still holds. */
+  draw(): void {
+    if (!changes.any || this.renderer.context.isLost) return;
+    changes.any = false;
+    this.walk.renderGroup.structureDidChange = true;
+    this.renderer.render(this.walk);
+  }
 }
 
-const twins = new WeakMap<Node, Twin>();
-const ALL = Change.place | Change.children | Change.active | Change.look;
-
-function twinOf(node: Node): Twin {
-  let twin = twins.get(node);
-  if (!twin) {
-    twins.set(node, (twin = { box: new Container(), picture: null }));
-    refresh(node, ALL);
-  }
-  return twin;
-}
-
-/** Here alone y and the angles turn round. */
-function refresh(node: Node, changed: number): void {
-  const twin = twinOf(node);
-  const { box } = twin;
-  if (changed & Change.place) {
-    box.position.set(node.x, -node.y);
-    box.scale.set(node.scaleX, node.scaleY);
-    box.angle = -node.angle;
-  }
-  if (changed & Change.active) box.visible = node.active;
-  if (changed & Change.look) {
-    box.alpha = (node.getComponent(Opacity)?.opacity ?? 255) / 255;
-    const drawn = drawerOf(node);
-    if (drawn) {
-      const [component, drawer] = drawn;
-      twin.picture ??= box.addChildAt(drawer.create(component), 0);
-      drawer.update(component, twin.picture);
-    }
-  }
-  if (changed & Change.children) {
-    box.removeChildren();
-    if (twin.picture) box.addChild(twin.picture);
-    for (const child of node.children) box.addChild(twinOf(child).box);
-  }
-}
-
-/** Opens the canvas and answers what draws the scene once. */
+/** For a page that drives itself: opens the canvas and answers what draws the scene once. */
 export async function openStage(canvas: HTMLCanvasElement): Promise<() => void> {
-  const app = new Application();
-  await app.init({ canvas, width: view.pageWidth, height: view.pageHeight, autoStart: false });
-  app.stage.addChild(twinOf(world).box);
-  changes.watched = true;
-  return () => {
-    changes.take(refresh);
-    app.stage.scale.set(view.scale);
-    app.stage.position.set(0, view.pageHeight);
-    app.render();
-  };
+  const stage = await Stage.open(canvas);
+  return () => stage.draw();
 }

@@ -1,0 +1,40 @@
+/* Light around the cards of a choice. */
+import { fxLoop, type Figures } from '../../kit/figures';
+import { each, loop, M, swing, type Bones } from '../../kit/moves';
+
+/* along the edges of a card */
+const GLINTS = [
+  [-116, 150],
+  [116, 60],
+  [-116, -90],
+  [116, -170],
+  [-40, 228],
+  [50, -228],
+] as const;
+
+export const cards = {
+  /* perk and weapon cards, 232 x 456: animation = quality 4, animation2 = quality 3; cardRays lies behind a card of quality 4 */
+  cardSpine: () => ({
+    bones: {
+      f4: [0, 0, 0, 'frame:FFC31F', 0, { o: 0 }],
+      f3: [0, 0, 0, 'frame:B073FF', 0, { o: 0 }],
+      sheen: [0, 0, 0, 'sheen', 70, { o: 0, sy: 0.9 }],
+      ...each('s', GLINTS.length, (n, i): Bones => ({
+        [n]: [0, GLINTS[i][0], GLINTS[i][1], 'spark:FFF3A0', 40, { o: 0, lag: i * 0.27 }],
+      })),
+    },
+    anims: {
+      animation: loop(
+        1.6,
+        { f4: { o: swing(1.6, 1, 0.55, 2) } },
+        each('s', 6, (n) => ({ [n]: { o: '0 0, .2 1, .5 0', s: '0 .2, .25 1.2, .5 .2', r: '0 0, .5 60' } })),
+      ),
+      animation2: loop(2, {
+        f3: { o: swing(2, 0.9, 0.5) },
+        sheen: { x: '.2 -150, io .8 150', o: '.2 0, .3 .8, .7 .8, .8 0' },
+      }),
+    },
+  }),
+  cardRays: () =>
+    fxLoop(3, [['rays', [0, 0, 0, 'rays:FFC31F:12', 760, { o: 0.9 }], (n) => M.spin(n, 3, 1 / 6)]]),
+} satisfies Figures;

@@ -1,0 +1,132 @@
+/* The hero, and who waits for him at the end of the path. */
+import type { Figure } from '@/engine';
+import { puppet, spray, type Figures } from '../../kit/figures';
+import { loop, M, once, swing } from '../../kit/moves';
+
+/* a little patient at the end of the path, calling for help */
+const toy = (c: string, ears: string): Figure => ({
+  bones: {
+    all: [0, 0, -44],
+    armL: ['body', -25, 44, `toyArm:${c}+`, 20, { r: 30, lag: 0.04 }],
+    armR: ['body', 25, 44, `toyArm:${c}+`, 20, { r: -30 }],
+    body: ['all', 0, 0, `toyBody:${c}+`, 74],
+    head: ['body', 0, 46, `toyHead:${c}:${ears}+`, 84, { lag: 0.05 }],
+    eyes: ['head', 0, 34, 'toyEyes', 46],
+    mouth: ['head', 0, 9, 'oh', 14],
+    tearL: ['head', -22, 26, 'tear', 9],
+    tearR: ['head', 22, 26, 'tear', 9],
+  },
+  anims: {
+    daiji: loop(1.2, {
+      all: { y: '0 0, .1 0, out .28 12, in .46 0, .6 0, out .78 12, in .96 0, 1.2 0' },
+      body: {
+        sy: '0 1, .1 .88, .2 1.08, .44 1.04, .52 .88, .6 .9, .7 1.08, .94 1.04, 1.02 .9, 1.2 1',
+        sx: '0 1, .1 1.08, .2 .95, .44 .97, .52 1.08, .6 1.06, .7 .95, .94 .97, 1.02 1.06, 1.2 1',
+      },
+      armL: { r: swing(1.2, -12, 34, 4) },
+      armR: { r: swing(1.2, 12, -34, 4) },
+      head: { r: swing(1.2, -6, 6) },
+      mouth: { s: swing(1.2, 0.8, 1.25, 2) },
+      tearL: { y: '0 0, in .6 -16', o: '0 1, .4 1, .6 0' },
+      tearR: { y: '.6 0, in 1.2 -16', o: '.6 0, .64 1, 1 1, 1.2 0' },
+    }),
+  },
+});
+
+export const people = {
+  /* origin = middle of the pad; the bullet leaves at kou */
+  hero: () => ({
+    bones: puppet({
+      all: [0, 0, 0, '', 0, { s: 0.607, at: [102, 204] }],
+      footL: ['all', -26, -46, 'foot+'],
+      footR: ['all', 26, -46, 'foot+'],
+      armL: ['trunk', -50, 62, 'armLift+', 0, { sx: -1 }],
+      armR: ['trunk', 'armLift+'],
+      trunk: ['all', 'trunk+'],
+      eyes: ['trunk', 'eyes'],
+      brows: ['trunk', 'brows'],
+      mouth: ['trunk', 'grin'],
+      cap: ['trunk', 'cap+', { lag: 0.05 }],
+      gun: ['all', 0, 193, 'gun+', 152],
+      kou: ['gun', 0, 222],
+      puff: ['kou', 0, 0, 'ring', 90, { o: 0 }],
+      fire: ['kou', 0, 4, 'flash', 170, { o: 0 }],
+    }),
+    anims: {
+      daiji: loop(
+        3,
+        M.breathe('trunk', 3, 0.025, 2),
+        M.bob('gun', 3, 6, 2),
+        M.sway('gun', 3, 0.8),
+        M.sway('cap', 3, 1.5, 2),
+        M.blink('eyes', 2.1),
+        { brows: { y: '0 0, 1.9 0, 2.05 5, 2.5 5, 2.7 0' } },
+      ),
+      gongji: once(
+        0.28,
+        M.kick('gun', 15),
+        M.squash('trunk', 0, 0.1, 0.26),
+        M.squash('gun', 0, 0.14, 0.24),
+        M.kick('brows', 5),
+        M.kick('cap', -9, 0, 0.22),
+        { eyes: { sy: '0 1, .03 .45, .16 .45, .26 1' } },
+        M.flash('fire', 0, 0.11),
+        M.ring('puff', 0.02, 0.2, 0.4, 1.3, 0.8),
+        M.say(0, 'fa'),
+      ),
+    },
+  }),
+  /* nitrogen tank beside the pad; the beam starts at kou */
+  jiguangpao: () => ({
+    node: 0.28,
+    bones: puppet({
+      all: [0, 0, -34],
+      glow: ['all', 0, 108, 'glow:9BE6FF', 150, { o: 0 }],
+      base: ['all', 0, 0, 'base+', 72],
+      nozzle: ['tank', 0, 74, 'nozzle+', 42, { lag: 0.03 }],
+      tank: ['all', 0, 8, 'tank+', 62],
+      kou: ['nozzle', 0, 40],
+      fog: ['kou', 0, 6, 'puff:BFEBFF', 46, { o: 0 }],
+      fog2: ['kou', 0, 6, 'puff:BFEBFF', 40, { o: 0 }],
+      ...spray('ice', 'all', 0, 70, ['spark', 'bead:DDF6FF'], 8, { t: 0.98, R: 70, w: 16, up: 14 }).bones,
+    }),
+    anims: {
+      bian: once(
+        1.6,
+        M.drop('all', 0, 0.24, 190, 0.32),
+        {
+          base: { s: '0 1, .62 1, .68 .94, .82 1.06, .92 1' },
+          tank: {
+            sy: '.5 1, out .72 .82, in .84 1.16, .95 .95, 1.06 1',
+            sx: '.5 1, out .72 1.1, in .84 .9, .95 1.03, 1.06 1',
+            r: '1.1 0, 1.2 -5, 1.32 5, 1.42 -2, 1.52 0',
+          },
+          nozzle: { s: '.8 0, out .92 1.35, 1.02 .92, 1.12 1', r: '.84 -40, out .98 12, 1.1 -4, 1.2 0' },
+        },
+        M.ring('fog', 0.96, 0.5, 0.5, 2.4, 0.9),
+        M.ring('fog2', 1.08, 0.5, 0.4, 1.9, 0.8),
+        M.flash('glow', 0.9, 0.4),
+        spray('ice', 'all', 0, 70, '', 8, { t: 0.94, R: 78, up: 14 }).keys,
+      ),
+      daiji2: loop(2, M.breathe('tank', 2, 0.03), M.sway('nozzle', 2, 3), {
+        fog: { y: '0 0, out 1.3 34', x: '0 0, 1.3 10', s: '0 .3, out 1.3 1.1', o: '0 0, .15 .8, in 1.3 0' },
+        fog2: { y: '.9 0, out 2 30', x: '.9 0, 2 -10', s: '.9 .3, out 2 1', o: '.9 0, 1.05 .8, in 2 0' },
+      }),
+      gongji: loop(0.32, {
+        tank: { x: swing(0.32, -1.5, 1.5, 2), sy: swing(0.32, 0.95, 1, 2), sx: swing(0.32, 1.04, 1, 2) },
+        nozzle: { s: swing(0.32, 1.02, 1.16, 2) },
+        glow: { o: swing(0.32, 0.55, 0.95, 2) },
+        fog: { o: '0 .7, in .32 0', s: '0 .4, out .32 1.3', y: '0 0, .32 10', x: '0 0, .32 -26' },
+        fog2: { o: '0 .7, in .32 0', s: '0 .4, out .32 1.3', y: '0 0, .32 6', x: '0 0, .32 28' },
+      }),
+    },
+  }),
+} satisfies Figures;
+
+/** Who calls for help, by the marker numbers of the chapters. */
+export const patients = {
+  gui01: () => toy('F2C48D:C98545', 'bear'),
+  gui02: () => toy('FFDCE6:EFA3BC', 'rabbit'),
+  gui03: () => toy('CFE3F2:8FB0D0', 'cat'),
+  gui04: () => toy('E3D6F7:A48BD0', 'mouse'),
+} satisfies Figures;

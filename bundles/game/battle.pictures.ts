@@ -1,0 +1,36 @@
+/* What the battle shows besides its figures: pad, boxes, cards, and the line at the top. */
+import { chest } from '../../tools/art/art';
+import { aimArrow, aimDot, pad, signs, title } from '../../tools/art/battle';
+import { crosshair } from '../../tools/art/pieces';
+import { drawn, each, icon, type Pictures, type Recipe, shape, sticker, words } from '../../tools/art/recipe';
+import { COLORS, ui } from '../../tools/art/ui';
+
+const QUALITIES = [1, 2, 3, 4] as const;
+const box = (...look: Parameters<typeof chest>): Recipe => sticker(drawn(chest(...look), 74));
+const hurt = (name: string): Recipe => sticker(icon(name, 66), 1.5);
+
+export default {
+  'res/player/pad': drawn(pad()),
+  'res/player/signs': drawn(signs()),
+  'res/player/dot': drawn(aimDot()),
+  'res/player/arrow': drawn(aimArrow()),
+  'res/player/crosshair': drawn(crosshair()),
+
+  'res/box/box_1': box('blue', 'up'),
+  'res/box/box_2': box('red', 'cross'),
+  'res/box/box_3': box('gold', 'star'),
+
+  /** Before the number: critical, burning, a share of the HP. */
+  'res/hurt/b': hurt('1f4a5'),
+  'res/hurt/z': hurt('1f525'),
+  'res/hurt/h': hurt('1fa78'),
+
+  'res/hud/title': { ...drawn(title()), insets: [50, 45, 50, 50] },
+  ...each(QUALITIES, (step) => [
+    `res/hud/speed_${step}`,
+    words(`x${step}`, { face: 'number', size: 38, outline: COLORS.sky[3], width: 8 }),
+  ]),
+
+  ...each(QUALITIES, (quality) => [`res/word/di_${quality}`, shape(ui.perk(`q${quality}`))]),
+  ...each(QUALITIES, (quality) => [`res/wordperview/tudi_${quality}`, shape(ui.item(`q${quality}`))]),
+} satisfies Pictures;

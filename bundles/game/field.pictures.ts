@@ -1,0 +1,17 @@
+/* The field of the battle: floors and walls. A floor is scaled until it covers the screen. */
+import { drawn, each, type Pictures, type Sheets, soft } from '../../tools/art/recipe';
+import { floor, FLOORS, type Floor, wall } from '../../tools/art/floors';
+
+const names = Object.keys(FLOORS) as Floor[];
+
+/** A battle stands on one floor, so each has a page of its own. */
+export const sheets: Sheets = (path) => path.replace(/_.*$/, '').at(-1)!;
+
+export default {
+  ...each(names, (name, i) => [`res/bg/bg${i + 1}`, soft(drawn(floor(name)))]),
+  ...each(names, (name, i) => [
+    `res/bg/wall${i + 1}`,
+    soft({ ...drawn(wall(name, false)), insets: [10, 60, 10, 60] }),
+  ]),
+  ...each(names, (name, i) => [`res/bg/wall${i + 1}_mouth`, soft(drawn(wall(name, true)))]),
+} satisfies Pictures;

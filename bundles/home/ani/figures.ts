@@ -1,0 +1,51 @@
+import { failSpine, reviveAni, titleAnimation, winSpine, zhanliUpSpine } from '../../kit/banners';
+import { boss } from '../../kit/dragon';
+import { skeletons, under } from '../../kit/figures';
+import { numbered, skinOf } from '../../kit/skins';
+import { alive, box, hall, skull } from './hall';
+
+/** The figures that prefabs of this bundle wear: `has(Skeleton, { data: figures.hero, autoplay: 'daiji' })`. */
+export const figures = skeletons('home', {
+  ...hall,
+  winSpine,
+  failSpine,
+  reviveAni,
+  titleAnimation,
+  zhanliUpSpine,
+});
+
+/* What the tables name, and the code loads by path. */
+const bosses = numbered('boss_', (i) => () => {
+  const { skin, worn } = skinOf(i);
+  return boss(skin, worn);
+});
+
+export default {
+  ...under('ani/', figures),
+  ...under('ani/hallBossAni/', skeletons('home', bosses)),
+  ...under(
+    'ani/openBoxAnimation/',
+    skeletons('home', {
+      baoxiang_1: () => box('blue:cross', 'FFE36B', '3E9BFF'),
+      baoxiang_2: () => box('gold:star', 'FFC31F', 'A259FF'),
+    }),
+  ),
+  // Difficulties by their number in the table: hell, hard, normal.
+  ...under(
+    'ani/nanDuSpine/',
+    skeletons('home', {
+      3104: () => skull('FF5468'),
+      3105: () => skull('D954FF'),
+      3106: () => skull('71F158'),
+    }),
+  ),
+  ...under(
+    'res/fighting/hallSpineIcon/',
+    skeletons('home', {
+      icon_1: () => alive('1f381'),
+      icon_2: () => alive('1f4b0'),
+      icon_3: () => alive('1f3ab'),
+      icon_4: () => alive('1f4b3'),
+    }),
+  ),
+};

@@ -1,0 +1,3 @@
+import { wordPictures } from '../../tools/art/lettering';
+
+export default wordPictures('ja');

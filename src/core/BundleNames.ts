@@ -1,0 +1,19 @@
+/** The asset bundles that code names as constants. */
+export const BundleNames = {
+  /** The built-in bundle "resources"; only `ResLoader` knows it by this name. */
+  Resouce: 'resouce',
+  Excel: 'excel',
+  Audio: 'audio',
+  Common: 'common',
+  Home: 'home',
+  Game: 'game',
+  Icon: 'icon',
+  Effect: 'effect',
+  Guide: 'guide',
+  Animation: 'animation',
+  Sub0: 'sub0',
+  Sub3: 'sub3',
+  rerizerurid: 'rerizerurid',
+} as const;
+
+export const MainGameBundle = BundleNames.Home;

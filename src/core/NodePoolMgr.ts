@@ -1,0 +1,90 @@
+import { stopAll, type Node, type Prefab } from '@/engine';
+import { LogMgr } from './LogMgr';
+import { ResUtil } from './ResUtil';
+import { SingletonMgr } from './SingletonMgr';
+
+interface Pool {
+  readonly prefab: Prefab;
+  readonly idle: Node[];
+}
+
+/**
+ * Pools of prefab instances by name, for what comes and goes many times a second. An idle node is detached
+ * and stopped: no timer, tween or animation of its last life reaches the next one.
+ */
+class NodePools extends SingletonMgr {
+  private readonly _pool = new Map<string, Pool>();
+  private readonly resting = new WeakSet<Node>();
+
+  register(name: string, prefab: Prefab, preloadCount = 10): void {
+    if (this._pool.has(name)) {
+      LogMgr.warn(`[NodePoolManager] register error, ${name} already exists`);
+      return;
+    }
+    const pool: Pool = { prefab, idle: [] };
+    this._pool.set(name, pool);
+    this.fill(name, preloadCount);
+    LogMgr.debug('[NodePoolManager] 注册对象池', name);
+  }
+
+  /** Makes instances until that many wait, so that none has to be made in the middle of a fight. */
+  fill(name: string, count: number): void {
+    const pool = this._pool.get(name);
+    if (!pool) return;
+    while (pool.idle.length < count) this.rest(pool, ResUtil.instantiate(pool.prefab));
+  }
+
+  has(name: string): boolean {
+    return this._pool.has(name);
+  }
+
+  get(name: string): Node | null {
+    const pool = this._pool.get(name);
+    if (!pool) {
+      LogMgr.error(`[NodePoolManager] 对象池 ${name} 不存在`);
+      return null;
+    }
+    const node = pool.idle.pop() ?? ResUtil.instantiate(pool.prefab);
+    this.resting.delete(node);
+    return node;
+  }
+
+  /** A node that is idle already stays where it is: it must never be handed out twice. */
+  put(name: string, nodes: Node | readonly Node[]): void {
+    const list = [nodes].flat();
+    if (list.length === 0) {
+      LogMgr.warn('[NodePoolManager] put 传入的节点为空');
+      return;
+    }
+    const pool = this._pool.get(name);
+    if (!pool) {
+      LogMgr.error(`[NodePoolManager] 对象池 ${name} 不存在`);
+      return;
+    }
+    for (const node of list) {
+      if (!node?.isValid) LogMgr.warn('[NodePoolManager] 回收的节点无效', name);
+      else if (!this.resting.has(node)) this.rest(pool, node);
+    }
+  }
+
+  clear(name: string): void {
+    for (const node of this._pool.get(name)?.idle ?? []) node.destroy();
+    this._pool.delete(name);
+    LogMgr.info(`[NodePoolManager] clear ${name} pool`);
+  }
+
+  clearAll(): void {
+    for (const { idle } of this._pool.values()) for (const node of idle) node.destroy();
+    this._pool.clear();
+    LogMgr.info('[NodePoolManager] clear all pool');
+  }
+
+  private rest(pool: Pool, node: Node): void {
+    this.resting.add(node);
+    node.removeFromParent();
+    stopAll(node);
+    pool.idle.push(node);
+  }
+}
+
+export const NodePoolMgr = NodePools.getInstance();

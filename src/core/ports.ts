@@ -1,0 +1,39 @@
+/** What analytics hears of. */
+export interface Statistics {
+  /** An item was received or spent; the new count is stored already. */
+  item_get(id: number, n: number): void;
+  item_cost(id: number, n: number): void;
+  track_guideStep(text: string): void;
+  /** The furthest level may have changed. */
+  updateData_mode_level_maxscore(): void;
+}
+
+/** The connection to the game's own servers. */
+export interface PlatformClient {
+  readonly isConnected: boolean;
+  apiRequest(path: string, parameters: object): Promise<{ isSuccess(): boolean; data: unknown }>;
+}
+
+/**
+ * Typed slots for calls that point up a storey, or into a room that a run without a screen leaves out. The
+ * called room fills its slot while it loads; until then a call does nothing.
+ */
+export const ports = {
+  toast: (_text: string): void => {},
+  /** The overlay that holds the player back while something must end first. */
+  loading: { show: (): void => {}, hide: (): void => {} },
+  /** Begins the game anew; none where only the player can. */
+  restart: null as (() => void) | null,
+  /** Another window of the game has taken over the save: whatever happens in this one is not kept. */
+  savesTaken: (): void => {},
+  statistics: {
+    item_get: () => {},
+    item_cost: () => {},
+    track_guideStep: () => {},
+    updateData_mode_level_maxscore: () => {},
+  } as Statistics,
+  /** None where the game runs without servers. */
+  client: null as PlatformClient | null,
+  /** Whether a host's player wants its feed messages; nothing when it doesn't say. */
+  feedSubscribed: null as (() => Promise<boolean | undefined>) | null,
+};

@@ -1,0 +1,21 @@
+import { clock } from '@/engine';
+
+/** The game's date: the device's, until a server has told its own. */
+class ServerClock {
+  /** How far the server is ahead of the device, in milliseconds. */
+  private ahead = 0;
+  /** The server's distance from UTC, for times shown in its zone. */
+  offsetSeconds = -60 * new Date(clock.now()).getTimezoneOffset();
+
+  /** Milliseconds since 1970. */
+  now(): number {
+    return clock.now() + this.ahead;
+  }
+
+  _update(time: number, offsetSeconds = this.offsetSeconds): void {
+    this.ahead = time - clock.now();
+    this.offsetSeconds = offsetSeconds;
+  }
+}
+
+export const serverClock = new ServerClock();

@@ -1,0 +1,163 @@
+import { Texture, type Renderer } from 'pixi.js';
+import { Color } from '../color';
+import { Size } from '../size';
+import { Digits, DIGITS } from '../text/digits';
+import { advance, FACES, fontOf } from '../text/faces';
+import { darkOf } from './batch';
+import { canvas, canvasTexture, isHeld, pen, takeCanvas } from './canvas';
+import { draws } from './drawers';
+import { isFontReady } from './fonts';
+import { addPicture } from './inline';
+import { Quads, type Strip } from './quads';
+
+const FACE = FACES.latin;
+/** How far the characters reach above and below their baseline, in shares of their size. */
+const ABOVE = 0.75;
+const BELOW = 0.2;
+
+/** All digits in one size: a row of outlines, and below it the letters that lie on them. */
+class Sheet {
+  readonly texture = new Texture({ source: canvasTexture() });
+  /** Where each character begins and ends on the sheet, 0 to 1. */
+  private readonly cells = new Map<string, [left: number, right: number]>();
+  /** The room around a character, and the height of a row, in shares of the type size. */
+  private readonly rim: number;
+  private readonly row: number;
+
+  /** Both in device pixels. */
+  constructor(
+    private readonly size: number,
+    private readonly outline: number,
+  ) {
+    this.rim = (outline / 2 + 1) / size;
+    this.row = Math.ceil((ABOVE + BELOW + 2 * this.rim) * size) / size;
+  }
+
+  paint(renderer: Renderer): void {
+    const { size, outline } = this;
+    const rim = this.rim * size;
+    const row = this.row * size;
+    const widths = [...DIGITS].map((letter) => advance(FACE, letter) * size + 2 * rim);
+    canvas.width = widths.reduce((sum, width) => sum + Math.ceil(width), 0);
+    canvas.height = 2 * row;
+    pen.font = fontOf(FACE, size);
+    pen.lineJoin = 'round';
+    let left = 0;
+    for (const [i, letter] of [...DIGITS].entries()) {
+      const x = left + rim;
+      const baseline = ABOVE * size + rim;
+      const stroke = (width: number) => {
+        pen.lineWidth = width;
+        if (width > 0) pen.strokeText(letter, x, baseline);
+      };
+      stroke(outline);
+      // Nothing but the edge lies below the letter, or it would shine through while a number fades.
+      pen.globalCompositeOperation = 'destination-out';
+      pen.fillText(letter, x, baseline);
+      pen.globalCompositeOperation = 'source-over';
+      stroke(Math.min(outline, 2));
+      pen.fillStyle = '#ffffff';
+      pen.fillText(letter, x, baseline + row);
+      pen.fillStyle = '#000000';
+      this.cells.set(letter, [left / canvas.width, (left + widths[i]) / canvas.width]);
+      left += Math.ceil(widths[i]);
+    }
+    takeCanvas(this.texture.source, renderer);
+  }
+
+  /** Adds the outline or the body of a character whose baseline begins at a point. */
+  put(
+    strip: Strip,
+    part: 'outline' | 'body',
+    letter: string,
+    x: number,
+    baseline: number,
+    size: number,
+  ): void {
+    const cell = this.cells.get(letter);
+    if (!cell) return;
+    const rim = this.rim * size;
+    const top = baseline - ABOVE * size - rim;
+    const right = x + advance(FACE, letter) * size + rim;
+    const v = part === 'outline' ? 0 : 0.5;
+    strip.rect(x - rim, top, right, top + this.row * size, cell[0], v, cell[1], v + 0.5);
+  }
+}
+
+const sheets = new Map<string, Sheet>();
+
+function sheetFor(digits: Digits, renderer: Renderer): Sheet | null {
+  const scale = digits.detail * renderer.resolution;
+  const size = Math.round(digits.fontSize * scale);
+  const outline = Math.round(digits.rim * scale);
+  const key = `${size} ${outline}`;
+  let sheet = sheets.get(key);
+  if (sheet && isHeld(sheet.texture.source, renderer)) return sheet;
+  if (!isFontReady(fontOf(FACE, size), DIGITS)) return null;
+  if (!sheet) sheets.set(key, (sheet = new Sheet(size, outline)));
+  sheet.paint(renderer);
+  return sheet;
+}
+
+class Numeral extends Quads {
+  private sheet: Sheet | null = null;
+  private stale = true;
+  private resolution = 0;
+
+  constructor(private readonly digits: Digits) {
+    super();
+  }
+
+  read(): void {
+    const { digits } = this;
+    this.stale = true;
+    this.strip.shade(digits.color.hex, 1);
+    this.strip.dark = digits.outline === null ? 0 : darkOf(new Color(digits.outline).hex);
+    const { width, height, anchorX, anchorY } = digits.getComponent(Size)!;
+    const edge = digits.fontSize / 2;
+    const left = -width * anchorX;
+    const top = -height * (1 - anchorY);
+    this.setBounds(left - edge, top - edge, left + width + edge, top + height + edge);
+  }
+
+  override prepare(renderer: Renderer): void {
+    const sharp = this.resolution === renderer.resolution;
+    if (this.stale || !sharp || !isHeld(this.sheet!.texture.source, renderer)) this.write(renderer);
+  }
+
+  private write(renderer: Renderer): void {
+    const { digits, strip } = this;
+    const { fontSize, signs, string } = digits;
+    const sheet = sheetFor(digits, renderer);
+    if (!sheet) return;
+    this.sheet = sheet;
+    this.stale = false;
+    this.resolution = renderer.resolution;
+    this.strips.length = 1;
+    strip.clear(sheet.texture);
+    const { width, height, anchorX, anchorY } = digits.getComponent(Size)!;
+    const middle = height * (anchorY - 0.5);
+    const baseline = middle + FACE.middle * fontSize;
+    // All outlines come before all letters, so that no letter cuts into its neighbour.
+    for (const part of ['outline', 'body'] as const) {
+      let x = -width * anchorX;
+      for (const letter of string) {
+        if (letter in signs) {
+          if (part === 'body') this.sign(signs[letter], x, middle);
+        } else sheet.put(strip, part, letter, x, baseline, fontSize);
+        x += digits.widthOf(letter);
+      }
+    }
+  }
+
+  private sign(path: string, left: number, middle: number): void {
+    const side = this.digits.fontSize;
+    const frame = { path, left, top: middle - side / 2, width: side, height: side };
+    addPicture(this, frame, () => (this.stale = true));
+  }
+}
+
+draws(Digits, {
+  create: (digits) => new Numeral(digits),
+  update: (_, display: Numeral) => display.read(),
+});

@@ -1,0 +1,46 @@
+import { FillGradient, Graphics as Drawing } from 'pixi.js';
+import { Color } from '../color';
+import { Graphics, type Paint, type Shape } from '../graphics';
+import { draws } from './drawers';
+
+/** Here y turns round. */
+function outline(drawing: Drawing, shape: Shape): void {
+  if (shape.kind === 'ellipse') drawing.ellipse(shape.x, -shape.y, shape.radiusX, shape.radiusY);
+  else if (shape.kind === 'path') {
+    const points = shape.points.map(({ x, y }) => ({ x, y: -y }));
+    drawing.poly(points, shape.closed);
+  } else {
+    const { x, y, width, height, radius } = shape;
+    if (radius > 0) drawing.roundRect(x, -y - height, width, height, radius);
+    else drawing.rect(x, -y - height, width, height);
+  }
+}
+
+const isPair = (fill: Paint['fill']): fill is Exclude<Paint['fill'], Color | string | number | undefined> =>
+  Array.isArray(fill);
+
+function fillOf(fill: NonNullable<Paint['fill']>): number | FillGradient {
+  if (!isPair(fill)) return new Color(fill).hex;
+  return new FillGradient({
+    end: { x: 0, y: 1 },
+    colorStops: fill.map((color, offset) => ({ offset, color: new Color(color).hex })),
+  });
+}
+
+draws(Graphics, {
+  create: () => new Drawing(),
+  update({ shapes }, drawing: Drawing) {
+    drawing.clear();
+    for (const shape of shapes) {
+      const { fill, line, width = 1, alpha = 1 } = shape.paint;
+      outline(drawing, shape);
+      if (fill !== undefined) {
+        const paint = fillOf(fill);
+        drawing.fill(typeof paint === 'number' ? { color: paint, alpha } : { fill: paint, alpha });
+      }
+      if (line !== undefined) {
+        drawing.stroke({ color: new Color(line).hex, width, alpha, cap: 'round', join: 'round' });
+      }
+    }
+  },
+});

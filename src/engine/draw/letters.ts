@@ -1,0 +1,184 @@
+import { Color, type ColorLike } from '../color';
+import { fontOf } from '../text/faces';
+import type { InlinePicture, Line, Run } from '../text/flow';
+import { Text } from '../text/text';
+import { canvas, pen } from './canvas';
+import { isFontReady } from './fonts';
+
+/** Where a painted text lies, seen from the point it is aligned to at its upper edge. In design pixels. */
+export interface Letters {
+  readonly left: number;
+  readonly top: number;
+  readonly width: number;
+  readonly height: number;
+  /** The pictures in its lines: there the canvas is left clear. */
+  readonly pictures: readonly PlacedPicture[];
+}
+
+export interface PlacedPicture extends InlinePicture {
+  readonly left: number;
+  readonly top: number;
+}
+
+interface Placed {
+  readonly run: Run;
+  readonly text: string;
+  readonly font: string;
+  readonly x: number;
+  readonly width: number;
+  readonly baseline: number;
+}
+
+const START = { left: 0, center: 0.5, right: 1 };
+
+/**
+ * The Chinese font centres its marks in their squares, as Taiwan and Hong Kong write them. On the mainland they
+ * stand at the left, the small ones at the foot: so far must each be moved, in shares of its size.
+ */
+const MARKS = new Map([
+  ...[...'，。、'].map((mark): [string, [number, number]] => [mark, [-0.27, 0.3]]),
+  ...[...'；：！？'].map((mark): [string, [number, number]] => [mark, [-0.2, 0]]),
+]);
+const MARK = new RegExp(`([${[...MARKS.keys()].join('')}])`);
+
+function moveMarks(one: Placed): Placed[] {
+  const { style } = one.run;
+  if (Text.language !== 'zh' || !style.face.centredMarks || !MARK.test(one.text)) return [one];
+  let { x } = one;
+  return one.text.split(MARK).map((text) => {
+    const [right, down] = MARKS.get(text) ?? [0, 0];
+    const width = pen.measureText(text).width;
+    x += width;
+    return {
+      ...one,
+      text,
+      x: x - width + right * style.size,
+      width,
+      baseline: one.baseline + down * style.size,
+    };
+  });
+}
+
+/** The browser's own widths place the letters; the table's only tell where lines end. */
+function place(line: Line, top: number, align: Text['align']): (Placed | PlacedPicture)[] {
+  const fonts = line.pieces.map(({ style }) => fontOf(style.face, style.size, style.italic));
+  const widths = line.pieces.map(({ text, picture }, i) => {
+    pen.font = fonts[i];
+    return picture?.width ?? pen.measureText(text).width;
+  });
+  const middle = top + line.height / 2;
+  // The largest letters stand in the middle of the line, the others on their baseline.
+  const rise = line.pieces.map(({ picture, style }) => (picture ? 0 : style.face.middle * style.size));
+  const baseline = middle + Math.max(0, ...rise);
+  let x = -START[align] * widths.reduce((sum, width) => sum + width, 0);
+  return line.pieces.flatMap<Placed | PlacedPicture>((run, i) => {
+    const left = x;
+    x += widths[i];
+    const { picture, text } = run;
+    if (picture) return { ...picture, left, top: middle - picture.height / 2 };
+    pen.font = fonts[i];
+    return moveMarks({ run, text, font: fonts[i], x: left, width: widths[i], baseline });
+  });
+}
+
+/** How far letters reach above and below their baseline at most, in shares of their size. */
+const ABOVE = 1;
+const BELOW = 0.4;
+/** Slanted and swinging letters leave their width. */
+const BESIDE = 0.1;
+
+/** What the letters may touch, in device pixels. Whole ones: so they lie on the screen just as on the canvas. */
+function area(letters: readonly Placed[], shadow: number, k: number) {
+  const reach = { left: 0, top: 0, right: 0, bottom: 0 };
+  for (const { x, width, baseline, run } of letters) {
+    const { size, outlineWidth } = run.style;
+    const rim = outlineWidth / 2 + 1;
+    reach.left = Math.min(reach.left, x - size * BESIDE - rim);
+    reach.top = Math.min(reach.top, baseline - size * ABOVE - rim);
+    reach.right = Math.max(reach.right, x + width + size * BESIDE + rim);
+    reach.bottom = Math.max(reach.bottom, baseline + size * BELOW + rim + shadow);
+  }
+  const left = Math.floor(reach.left * k);
+  const top = Math.floor(reach.top * k);
+  return {
+    left,
+    top,
+    width: Math.max(1, Math.ceil(reach.right * k) - left),
+    height: Math.max(1, Math.ceil(reach.bottom * k) - top),
+  };
+}
+
+export interface Tones {
+  readonly fill: ColorLike;
+  /** null takes each piece's own. */
+  readonly outline: ColorLike | null;
+}
+
+/**
+ * Paints a text onto the shared canvas, `scale` device pixels to a design pixel. Answers null while its fonts
+ * are on their way.
+ */
+export function paintLetters(text: Text, scale: number, tones: Tones): Letters | null {
+  let y = 0;
+  const all = text.flow.lines.flatMap((line) => {
+    const placed = place(line, y, text.align);
+    y += line.height;
+    return placed;
+  });
+  const letters = all.filter((one): one is Placed => 'run' in one);
+  const ready = letters.map(({ run, font }) => isFontReady(font, run.text));
+  if (ready.includes(false)) return null;
+
+  const { shrink, shadow } = text;
+  const k = scale * shrink;
+  const { left, top, width, height } = area(letters, shadow, k);
+  canvas.width = width;
+  canvas.height = height;
+  pen.setTransform(k, 0, 0, k, -left, -top);
+  pen.lineJoin = 'round';
+  const pass = (draw: Stroke, down = 0) => {
+    for (const one of letters) {
+      pen.font = one.font;
+      draw(one, Math.round(one.baseline * k) / k + down, tones);
+    }
+  };
+  // All outlines come before all letters, so that no letter cuts into its neighbour.
+  if (shadow > 0) pass(outline, shadow);
+  pass(outline);
+  pass(fill);
+  return {
+    left: left / scale,
+    top: top / scale,
+    width: width / scale,
+    height: height / scale,
+    pictures: all
+      .filter((one): one is PlacedPicture => 'path' in one)
+      .map(({ path, left, top, width, height }) => ({
+        path,
+        left: left * shrink,
+        top: top * shrink,
+        width: width * shrink,
+        height: height * shrink,
+      })),
+  };
+}
+
+type Stroke = (one: Placed, y: number, tones: Tones) => void;
+
+const css = (color: ColorLike) => `#${new Color(color).hex.toString(16).padStart(6, '0')}`;
+
+const fill: Stroke = ({ run, text, x, width }, y, tones) => {
+  const { color, size, underline } = run.style;
+  pen.fillStyle = css(color ?? tones.fill);
+  pen.fillText(text, x, y);
+  if (underline) pen.fillRect(x, y + size * 0.12, width, size * 0.07);
+};
+
+const outline: Stroke = ({ run, text, x, width }, y, tones) => {
+  const { outline, outlineWidth, size, underline } = run.style;
+  if (outline === null) return;
+  pen.strokeStyle = css(tones.outline ?? outline);
+  pen.lineWidth = outlineWidth;
+  pen.strokeText(text, x, y);
+  if (underline) pen.strokeRect(x, y + size * 0.12, width, size * 0.07);
+};

@@ -1,0 +1,100 @@
+import {
+  multiplyColors,
+  ViewContainer,
+  type BoundsData,
+  type Container,
+  type InstructionSet,
+  type Matrix,
+  type RenderPipe,
+  type WebGLRenderer,
+} from 'pixi.js';
+import type { ScenePipe } from './batch';
+import type { Quads } from './quads';
+
+const WHITE = 0xffffff;
+const SHOWN = 7;
+
+/**
+ * Puts displays at given places into the list of what is drawn. The scene is walked anew for each picture, so
+ * PixiJS keeps no tree of its own: nothing has to be kept in step with the nodes, and what is hidden or off
+ * screen is never spoken of.
+ */
+export class Painter {
+  private readonly pipes: Record<string, RenderPipe<ViewContainer>>;
+  private readonly batches: ScenePipe;
+  private list!: InstructionSet;
+  private width = 0;
+  private height = 0;
+
+  constructor(private readonly renderer: WebGLRenderer) {
+    this.pipes = renderer.renderPipes as unknown as Record<string, RenderPipe<ViewContainer>>;
+    this.batches = renderer.renderPipes.batch as ScenePipe;
+  }
+
+  /** Starts a picture of that size, in the units of the places. */
+  begin(list: InstructionSet, width: number, height: number): void {
+    this.list = list;
+    this.width = width;
+    this.height = height;
+  }
+
+  /** Draws quads that belong to a node at `place`. */
+  quads(quads: Quads, place: Matrix, alpha: number): void {
+    const { reach } = quads;
+    const { a, b, c, d, tx, ty } = place;
+    const across = (Math.abs(a) + Math.abs(c)) * reach;
+    if (tx + across < 0 || tx - across > this.width) return;
+    const down = (Math.abs(b) + Math.abs(d)) * reach;
+    if (ty + down < 0 || ty - down > this.height) return;
+    quads.prepare(this.renderer, place);
+    const { strips, ownPlace, blend } = quads;
+    const color = quads.color | ((Math.min(1, alpha) * 255) << 24);
+    const { batcher } = this.batches;
+    for (let i = 0; i < strips.length; i++) {
+      const strip = strips[i];
+      if (strip.corners > 0) batcher.strip(strip, ownPlace ?? place, strip.shadeIn(color), blend);
+    }
+  }
+
+  /** Draws a display of PixiJS with its children; `under` is the space it lies in. */
+  show(display: Container, under: Matrix, alpha: number, color = WHITE): void {
+    const solid = Math.min(1, display.localAlpha * alpha);
+    if (solid <= 0 || display.localDisplayStatus !== SHOWN) return;
+    display.updateLocalTransform();
+    const placed = display.groupTransform.appendFrom(display.localTransform, under);
+    const tint = color === WHITE ? display.localColor : multiplyColors(display.localColor, color);
+    const colorAlpha = tint | ((solid * 255) << 24);
+    const blend = display.localBlendMode === 'inherit' ? 'normal' : display.localBlendMode;
+    if (display instanceof ViewContainer && (!display.measurable || this.sees(display.bounds, placed))) {
+      display.groupAlpha = solid;
+      display.groupColor = tint;
+      display.groupColorAlpha = colorAlpha;
+      display.groupBlendMode = blend;
+      display._gcLastUsed = this.renderer.gc.now;
+      this.pipes[display.renderPipeId].addRenderable(display, this.list);
+      display.didViewUpdate = false;
+    }
+    for (const child of display.children) this.show(child, placed, solid, tint);
+  }
+
+  /** Only tells a display where it lies: a mask is drawn by what it cuts. */
+  place(display: Container, under: Matrix): void {
+    display.updateLocalTransform();
+    display.groupTransform.appendFrom(display.localTransform, under);
+    for (const child of display.children) this.place(child, display.groupTransform);
+  }
+
+  /** Whether a rectangle of that space is on the screen. */
+  private sees({ minX, minY, maxX, maxY }: BoundsData, { a, b, c, d, tx, ty }: Matrix): boolean {
+    const middleX = (minX + maxX) / 2;
+    const middleY = (minY + maxY) / 2;
+    const halfWidth = (maxX - minX) / 2;
+    const halfHeight = (maxY - minY) / 2;
+    const reachX = Math.abs(a) * halfWidth + Math.abs(c) * halfHeight;
+    const x = a * middleX + c * middleY + tx;
+    if (x + reachX < 0 || x - reachX > this.width) return false;
+    const reachY = Math.abs(b) * halfWidth + Math.abs(d) * halfHeight;
+    const y = b * middleX + d * middleY + ty;
+    return y + reachY >= 0 && y - reachY <= this.height;
+  }
+}

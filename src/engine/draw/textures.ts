@@ -1,0 +1,131 @@
+import { Rectangle, Texture, TextureSource, type WebGLRenderer } from 'pixi.js';
+import { changes } from '../changes';
+import { clock } from '../clock';
+import type { Picture, PicturePage } from '../picture';
+import { useScreen } from '../screen';
+
+/** Milliseconds until a page that could not be fetched is asked for again. */
+const RETRY = 5000;
+
+/**
+ * Milliseconds of drawing without a page until its pixels go: a popup closed is often a popup opened again. A
+ * page takes up to 16 MB, and a phone would not hold all that a player sees in a day.
+ */
+const LINGER = 30_000;
+/** How often the pages are looked through. */
+const ROUND = 200;
+
+let renderer: WebGLRenderer | null = null;
+
+/**
+ * The pixels of an atlas page. Until they are there the page is clear: whatever lies on it is not seen yet,
+ * and nobody has to wait for it or to be told.
+ */
+class Page {
+  readonly source: TextureSource<ImageBitmap>;
+  private arriving: Promise<boolean> | null = null;
+
+  constructor(private readonly page: PicturePage) {
+    this.source = new TextureSource({
+      resolution: page.scale,
+      alphaMode: 'premultiplied-alpha',
+      // Much smaller than drawn, pictures would flicker; a little smaller, they must stay sharp.
+      autoGenerateMipmaps: true,
+      mipmapFilter: 'nearest',
+    });
+  }
+
+  load(): Promise<boolean> {
+    return (this.arriving ??= this.fetch());
+  }
+
+  /** Drops the pixels if nobody holds or draws them any more, and fetches them again for who does. */
+  tend(drawn: number): void {
+    const unseen = drawn - this.source._gcLastUsed;
+    if (!this.arriving) {
+      if (unseen === 0) void this.load();
+    } else if (unseen > LINGER && !this.page.holders) this.drop();
+  }
+
+  private drop(): void {
+    this.arriving = null;
+    this.source.unload();
+    this.source.resize(1 / this.page.scale, 1 / this.page.scale);
+  }
+
+  reload(): void {
+    if (!this.arriving) return;
+    this.arriving = null;
+    void this.load();
+  }
+
+  private async fetch(): Promise<boolean> {
+    try {
+      const answer = await fetch(this.page.url);
+      if (!answer.ok) throw new Error(`${answer.status} ${answer.statusText}`);
+      this.upload(await createImageBitmap(await answer.blob(), { premultiplyAlpha: 'premultiply' }));
+      return true;
+    } catch (error) {
+      console.warn(`The pictures on ${this.page.url} can't be had:`, error);
+      clock.after(RETRY, () => this.reload());
+      return false;
+    }
+  }
+
+  /** Straight into graphics memory: to keep a copy would cost a phone another 16 MB a page. */
+  private upload(bitmap: ImageBitmap): void {
+    const { source } = this;
+    source.unload();
+    source.resource = bitmap;
+    source.uploadMethodId = 'image';
+    source.update();
+    renderer?.texture.initSource(source);
+    source.uploadMethodId = 'unknown';
+    source.resource = null!;
+    bitmap.close();
+    changes.any = true;
+  }
+}
+
+const pages = new Map<PicturePage, Page>();
+const textures = new WeakMap<Picture, Texture>();
+
+function pageOf(page: PicturePage): Page {
+  let found = pages.get(page);
+  if (!found) pages.set(page, (found = new Page(page)));
+  return found;
+}
+
+/**
+ * The picture as PixiJS draws it, in design pixels and at its untrimmed size. Asking for it fetches its page;
+ * until that is there the texture is clear, afterwards the same texture shows the picture.
+ */
+export function textureOf(picture: Picture): Texture {
+  const page = pageOf(picture.page);
+  void page.load();
+  let texture = textures.get(picture);
+  if (!texture) {
+    const { frame, trim, size } = picture.entry;
+    const { scale } = picture.page;
+    const [x, y, width, height] = frame.map((pixels) => pixels / scale);
+    texture = new Texture({
+      source: page.source,
+      frame: new Rectangle(x, y, width, height),
+      trim: new Rectangle(trim[0], trim[1], width, height),
+      orig: new Rectangle(0, 0, size[0], size[1]),
+    });
+    textures.set(picture, texture);
+  }
+  return texture;
+}
+
+/** Gives the pages their graphics memory. It is empty after the context was lost: they are fetched again. */
+export function openTextures(opened: WebGLRenderer): void {
+  renderer = opened;
+  opened.canvas.addEventListener('webglcontextrestored', () => {
+    for (const page of pages.values()) page.reload();
+  });
+  // The time of the last drawing: while nothing changes nothing is drawn, and no page grows older.
+  clock.every(ROUND, () => pages.forEach((page) => page.tend(opened.gc.now)));
+  useScreen({ preloadPage: (page) => pageOf(page).load() });
+}

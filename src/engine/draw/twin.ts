@@ -1,0 +1,172 @@
+import type { Matrix } from 'pixi.js';
+import { ShownBy, type Camera } from '../camera';
+import { Change, type Drawn } from '../changes';
+import type { Component } from '../component';
+import { RADIANS } from '../math';
+import type { Node } from '../node';
+import { Opacity } from '../opacity';
+import { Cutout } from './cutout';
+import { drawerOf, type Display, type Drawer } from './drawers';
+import { JUMP, moment } from './moment';
+import { Quads } from './quads';
+
+/** A drawn component and its display. */
+export interface Look {
+  readonly component: Component;
+  readonly drawer: Drawer;
+  readonly display: Display;
+}
+
+function drop({ display }: Look): void {
+  if (display instanceof Quads) display.destroy();
+  else display.destroy({ children: true });
+}
+
+/** A node's place below its parent, with y turned down. */
+class Place {
+  a = 1;
+  b = 0;
+  c = 0;
+  d = 1;
+  x = 0;
+  y = 0;
+
+  copy(other: Place): void {
+    this.a = other.a;
+    this.b = other.b;
+    this.c = other.c;
+    this.d = other.d;
+    this.x = other.x;
+    this.y = other.y;
+  }
+
+  /** Whether something could have moved there within an update. */
+  near(other: Place): boolean {
+    return (
+      Math.abs(this.x - other.x) < JUMP &&
+      Math.abs(this.y - other.y) < JUMP &&
+      // Turned by more than a right angle, or mirrored, it would shrink to nothing on its way.
+      this.a * other.a + this.b * other.b > 0 &&
+      this.c * other.c + this.d * other.d > 0
+    );
+  }
+}
+
+/** What the drawing keeps for a node. */
+export class Twin implements Drawn {
+  /** What is seen of it, in drawing order. */
+  shown: readonly Look[] = [];
+  /** What cuts all that, if it is a mask. */
+  mask: Look | null = null;
+  cutout: Cutout | null = null;
+  camera: Camera | null = null;
+  alpha = 1;
+
+  private looks: Look[] = [];
+  private readonly place = new Place();
+  private old: Place | null = null;
+  /** The update in which it was last drawn, and the one in which it last moved. */
+  private seen = -2;
+  private moved = -2;
+
+  constructor(private readonly node: Node) {
+    node.changed = Change.place | Change.parent | Change.look | Change.opacity;
+  }
+
+  /** Reads what changed in the node since it was last drawn. */
+  read(): void {
+    const { node } = this;
+    const { changed } = node;
+    node.changed = 0;
+    if (changed & Change.place) this.move((changed & Change.parent) !== 0);
+    if (changed & Change.opacity) this.alpha = (node.getComponent(Opacity)?.opacity ?? 255) / 255;
+    if (changed & Change.look) this.readLooks();
+  }
+
+  /** Where it lies in the picture, below a parent that lies `under` it. */
+  locate(under: Matrix, out: Matrix): void {
+    const { share, tick } = moment;
+    this.seen = tick;
+    let { a, b, c, d, x, y } = this.place;
+    const { old } = this;
+    if (share < 1 && this.moved === tick && old) {
+      a = old.a + (a - old.a) * share;
+      b = old.b + (b - old.b) * share;
+      c = old.c + (c - old.c) * share;
+      d = old.d + (d - old.d) * share;
+      x = old.x + (x - old.x) * share;
+      y = old.y + (y - old.y) * share;
+    }
+    out.a = under.a * a + under.c * b;
+    out.b = under.b * a + under.d * b;
+    out.c = under.a * c + under.c * d;
+    out.d = under.b * c + under.d * d;
+    out.tx = under.a * x + under.c * y + under.tx;
+    out.ty = under.b * x + under.d * y + under.ty;
+  }
+
+  /** The node is gone for good. */
+  free(): void {
+    for (const look of this.looks) drop(look);
+    this.looks = [];
+    this.shown = [];
+    this.mask = null;
+    this.cutout?.destroy();
+  }
+
+  private move(attached: boolean): void {
+    const { share, tick } = moment;
+    // What was not there in the picture before has no way behind it.
+    if (attached || share === 1 || this.seen < tick - 1) this.old = null;
+    else if (this.moved !== tick) (this.old ??= new Place()).copy(this.place);
+    this.moved = tick;
+    this.readPlace();
+    if (this.old && !this.old.near(this.place)) this.old = null;
+  }
+
+  /** Here alone y and the angles turn round. */
+  private readPlace(): void {
+    const { x, y, scaleX, scaleY, angle } = this.node;
+    const { place } = this;
+    const cos = angle === 0 ? 1 : Math.cos(angle * RADIANS);
+    const sin = angle === 0 ? 0 : Math.sin(angle * RADIANS);
+    place.a = cos * scaleX;
+    place.b = -sin * scaleX;
+    place.c = sin * scaleY;
+    place.d = cos * scaleY;
+    place.x = x;
+    place.y = -y;
+  }
+
+  private readLooks(): void {
+    const { components } = this.node;
+    this.camera = this.node.getComponent(ShownBy)?.camera ?? null;
+    this.mask = null;
+    const shown: Look[] = [];
+    for (const component of components) {
+      if (!component.enabled) continue;
+      const look = this.lookOf(component);
+      if (!look) continue;
+      look.drawer.update(component, look.display);
+      if (!look.drawer.cuts) shown.push(look);
+      else if (look.drawer.cuts(component)) this.mask = look;
+    }
+    this.shown = shown;
+    if (this.mask) this.cutout ??= new Cutout();
+    this.looks = this.looks.filter((look) => {
+      const stays = components.includes(look.component);
+      if (!stays) drop(look);
+      return stays;
+    });
+  }
+
+  private lookOf(component: Component): Look | null {
+    const known = this.looks.find((look) => look.component === component);
+    if (known) return known;
+    const drawer = drawerOf(component);
+    if (!drawer) return null;
+    const look: Look = { component, drawer, display: drawer.create(component) };
+    this.looks.push(look);
+    return look;
+  }
+}

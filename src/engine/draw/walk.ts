@@ -1,0 +1,83 @@
+import { Container, Matrix, type InstructionSet, type WebGLRenderer } from 'pixi.js';
+import { mainCamera, type Camera } from '../camera';
+import type { Node } from '../node';
+import { world } from '../scene';
+import { view } from '../view';
+import { lookThrough } from './lens';
+import { Painter } from './painter';
+import { Quads } from './quads';
+import { Twin, type Look } from './twin';
+
+/**
+ * The one thing PixiJS is asked to draw. It holds nothing: for each picture the scene is walked anew, so
+ * nothing has to be kept in step with the nodes, and what is hidden costs nothing.
+ */
+export class Walk extends Container {
+  private readonly painter: Painter;
+  private list!: InstructionSet;
+  /** Where the node lies that is being visited at each depth. */
+  private readonly places: Matrix[] = [];
+  private camera: Camera | null = null;
+  /** How the world lies in the picture, seen through the present camera. */
+  private lens = new Matrix();
+  /** The present camera is off. */
+  private dark = false;
+
+  constructor(private readonly renderer: WebGLRenderer) {
+    super();
+    this.painter = new Painter(renderer);
+  }
+
+  override collectRenderablesSimple(list: InstructionSet): void {
+    this.list = list;
+    this.painter.begin(list, view.width, view.height);
+    this.camera = mainCamera();
+    this.dark = this.camera !== null && !this.camera.running;
+    this.visit(world, lookThrough(this.camera, this.lens), 1, 0);
+  }
+
+  private visit(node: Node, under: Matrix, solid: number, depth: number): void {
+    const twin = (node.drawn ??= new Twin(node)) as Twin;
+    if (node.changed !== 0) twin.read();
+    const alpha = solid * twin.alpha;
+    if (alpha <= 0) return;
+    if (twin.camera !== null && twin.camera !== this.camera) {
+      this.change(twin.camera, under, (lens) => this.draw(node, twin, lens, alpha, depth));
+    } else this.draw(node, twin, under, alpha, depth);
+  }
+
+  private draw(node: Node, twin: Twin, under: Matrix, alpha: number, depth: number): void {
+    const place = (this.places[depth] ??= new Matrix());
+    twin.locate(under, place);
+    const { mask } = twin;
+    if (mask && !this.dark) {
+      const shape = mask.display as Container;
+      this.painter.place(shape, place);
+      const hidden = mask.drawer.cuts!(mask.component)!;
+      twin.cutout!.cut(shape, hidden, this.renderGroup, () => this.fill(node, twin, place, alpha, depth));
+      twin.cutout!.collectRenderables(this.list, this.renderer, null!);
+    } else this.fill(node, twin, place, alpha, depth);
+  }
+
+  private fill(node: Node, twin: Twin, place: Matrix, alpha: number, depth: number): void {
+    if (!this.dark) for (const look of twin.shown) this.show(look, place, alpha);
+    for (const child of node.children) if (child.active) this.visit(child, place, alpha, depth + 1);
+  }
+
+  private show({ component, drawer, display }: Look, place: Matrix, alpha: number): void {
+    drawer.refresh?.(component, display);
+    const at = drawer.space === 'world' ? this.lens : place;
+    if (display instanceof Quads) this.painter.quads(display, at, alpha);
+    else this.painter.show(display, at, alpha);
+  }
+
+  /** Goes on through another camera. */
+  private change(camera: Camera, under: Matrix, go: (under: Matrix) => void): void {
+    const before = { camera: this.camera, lens: this.lens, dark: this.dark };
+    this.camera = camera;
+    this.dark = !camera.running;
+    this.lens = lookThrough(camera, new Matrix());
+    go(before.lens.clone().invert().append(under).prepend(this.lens));
+    Object.assign(this, before);
+  }
+}

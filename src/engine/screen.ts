@@ -1,0 +1,17 @@
+import type { PicturePage } from './picture';
+
+/** What the drawing does for the rest of the engine. */
+export interface Screen {
+  /** Fetches a page ahead of its first drawing; false when it can't be had. */
+  preloadPage(page: PicturePage): Promise<boolean>;
+}
+
+/** Without a screen no pixels are needed, so every page is at hand. */
+let screen: Screen = { preloadPage: () => Promise.resolve(true) };
+
+/** The drawing puts itself in place when it opens. */
+export function useScreen(opened: Screen): void {
+  screen = opened;
+}
+
+export const preloadPage = (page: PicturePage): Promise<boolean> => screen.preloadPage(page);

@@ -1,0 +1,128 @@
+import { Howl, Howler } from 'howler';
+import { output, type SoundClip, type SoundOptions, type Speaker, type Voice } from './sound';
+
+/** An effect that comes later than this would puzzle: its file was slow, or the player had not touched yet. */
+const LATE = 250;
+
+/** Browsers let no sound out before the player's first touch. */
+function locked(): boolean {
+  return Howler.usingWebAudio && Howler.ctx.state !== 'running';
+}
+
+/** Where the browser's own rest, or a phone call, stopped all sound; before the first touch it is in vain. */
+function wake(): void {
+  if (navigator.userActivation?.hasBeenActive !== false) Howler.ctx.resume().catch(() => {});
+}
+
+/** Asked twice, a file would be fetched twice. */
+function load(howl: Howl): void {
+  if (howl.state() === 'unloaded') howl.load();
+}
+
+/** Begins as soon as the browser lets sound out and the file is there. */
+class HowlVoice implements Voice {
+  private id: number | null = null;
+  private held = false;
+  private over = false;
+  private readonly asked = performance.now();
+
+  constructor(
+    private readonly howl: Howl,
+    private readonly options: Required<SoundOptions>,
+    private readonly ended: () => void,
+  ) {
+    this.begin();
+  }
+
+  private readonly begin = (): void => {
+    if (this.over || this.held || this.id !== null) return;
+    const { howl } = this;
+    const { volume, loop, rate } = this.options;
+    if (locked()) {
+      Howler.ctx.addEventListener('statechange', this.begin, { once: true });
+      wake();
+    } else if (howl.state() !== 'loaded') {
+      howl.once('load', this.begin).once('loaderror', this.end);
+      load(howl);
+    } else if (!loop && performance.now() - this.asked > LATE) {
+      this.end();
+    } else {
+      this.id = howl.play(loop ? 'round' : 'once');
+      howl.volume(volume, this.id);
+      howl.rate(rate, this.id);
+      if (!loop) howl.once('end', this.end, this.id);
+      howl.once('stop', this.end, this.id);
+    }
+  };
+
+  private readonly end = (): void => {
+    if (this.over) return;
+    this.over = true;
+    this.ended();
+  };
+
+  volume(value: number): void {
+    this.options.volume = value;
+    if (this.id !== null) this.howl.volume(value, this.id);
+  }
+
+  pause(): void {
+    this.held = true;
+    if (this.id !== null) this.howl.pause(this.id);
+  }
+
+  resume(): void {
+    this.held = false;
+    if (this.id === null) this.begin();
+    else this.howl.play(this.id);
+  }
+
+  stop(): void {
+    this.over = true;
+    if (this.id !== null) this.howl.stop(this.id);
+  }
+}
+
+class LoudSpeaker implements Speaker {
+  private readonly howls = new Map<SoundClip, Howl>();
+
+  play(clip: SoundClip, options: Required<SoundOptions>, ended: () => void): Voice {
+    return new HowlVoice(this.howlOf(clip), options, ended);
+  }
+
+  fetch(clip: SoundClip): Promise<void> {
+    const howl = this.howlOf(clip);
+    if (howl.state() === 'loaded') return Promise.resolve();
+    return new Promise((resolve, reject) => {
+      howl.once('load', () => resolve());
+      howl.once('loaderror', (_, why) => reject(new Error(String(why))));
+      load(howl);
+    });
+  }
+
+  free(clip: SoundClip): void {
+    this.howls.get(clip)?.unload();
+    this.howls.delete(clip);
+  }
+
+  private howlOf(clip: SoundClip): Howl {
+    let howl = this.howls.get(clip);
+    if (!howl) {
+      const [start, end] = clip.marks ?? [0, clip.seconds];
+      howl = new Howl({
+        src: [clip.url],
+        preload: false,
+        sprite: { once: [0, clip.seconds * 1000], round: [start * 1000, (end - start) * 1000, true] },
+      });
+      // A file that failed is asked for anew the next time.
+      howl.on('loaderror', () => this.free(clip));
+      this.howls.set(clip, howl);
+    }
+    return howl;
+  }
+}
+
+/** Lets the page be heard. Without it, or where the browser has no sound, the game plays on in silence. */
+export function openSpeaker(): void {
+  output.speaker = new LoudSpeaker();
+}

@@ -1,0 +1,83 @@
+import { ADVANCES } from './advances';
+
+export type Language = 'zh' | 'hk' | 'en' | 'ja' | 'ko';
+
+/** A font in one weight, with what a text's size needs, in shares of the type size. */
+export interface Face {
+  readonly family: string;
+  readonly weight: number;
+  /** How high above the baseline the middle of its capitals or characters lies. */
+  readonly middle: number;
+  /** Of the characters from blank to tilde, in thousandths. */
+  readonly advances: readonly number[];
+  /** Of a Korean syllable; all other wide characters fill a square. */
+  readonly syllable: number;
+  /** Its commas and full stops stand in the middle of their squares. */
+  readonly centredMarks?: boolean;
+}
+
+const face = (family: string, weight: number, middle: number, advances: number[], syllable = 0.87): Face => ({
+  family,
+  weight,
+  middle,
+  advances,
+  syllable,
+});
+
+export const FACES = {
+  latin: face('Baloo 2', 800, 0.31, ADVANCES.baloo),
+  fat: face('Bagel Fat One', 400, 0.365, ADVANCES.bagel),
+  heavy: { ...face('Chiron GoRound TC', 900, 0.375, ADVANCES.chiron900), centredMarks: true },
+  strong: { ...face('Chiron GoRound TC', 700, 0.375, ADVANCES.chiron700), centredMarks: true },
+  kanaHeavy: face('M PLUS Rounded 1c', 900, 0.36, ADVANCES.round900),
+  kanaStrong: face('M PLUS Rounded 1c', 800, 0.36, ADVANCES.round800),
+  jua: face('Jua', 400, 0.37, ADVANCES.jua, 0.82),
+};
+
+/** What each language is written in: buttons and headings, running text, and titles of popups and banners. */
+const HANDS: Record<Language, { heavy: Face; plain: Face; title: Face }> = {
+  zh: { heavy: FACES.heavy, plain: FACES.strong, title: FACES.heavy },
+  hk: { heavy: FACES.heavy, plain: FACES.strong, title: FACES.heavy },
+  en: { heavy: FACES.latin, plain: FACES.latin, title: FACES.fat },
+  ja: { heavy: FACES.kanaHeavy, plain: FACES.kanaStrong, title: FACES.kanaHeavy },
+  ko: { heavy: FACES.fat, plain: FACES.jua, title: FACES.fat },
+};
+
+/** Running text ends at this size: above it everything is heavy. */
+const HEADINGS_FROM = 26;
+const LONE_NUMBER = /^[\d\s.,:%x+\-/×]*\d[\d\s.,:%x+\-/×]*$/;
+
+/** Numbers that stand alone look the same in every language. */
+export function faceFor(
+  language: Language,
+  text: string,
+  size: number,
+  look: { heavy: boolean; title: boolean },
+): Face {
+  if (LONE_NUMBER.test(text)) return FACES.latin;
+  const hand = HANDS[language];
+  if (look.title) return hand.title;
+  return look.heavy || size >= HEADINGS_FROM ? hand.heavy : hand.plain;
+}
+
+const HANGUL = /[\u1100-\u11ff\u3130-\u318f\uac00-\ud7af]/;
+
+/** The width of one character in shares of the type size. */
+export function advance(face: Face, character: string): number {
+  const code = character.codePointAt(0)!;
+  if (code >= 32 && code < 127) return face.advances[code - 32] / 1000;
+  // Latin letters with accents and the signs beside them are about as wide as a digit.
+  if (code < 0x1100) return 0.6;
+  return HANGUL.test(character) ? face.syllable : 1;
+}
+
+/** All faces stand behind the chosen one: a name in a foreign script is drawn in its own. */
+const REST = [...new Set(Object.values(FACES).map((one) => one.family))];
+const SYSTEM = ['Noto Sans SC', 'Noto Sans TC', 'Noto Sans JP', 'Noto Sans KR', 'sans-serif'];
+
+/** The font as a canvas wants it. */
+export function fontOf(face: Face, pixels: number, italic = false): string {
+  const families = [face.family, ...REST.filter((one) => one !== face.family), ...SYSTEM];
+  const list = families.map((one) => (one === 'sans-serif' ? one : `"${one}"`)).join(', ');
+  return `${italic ? 'italic ' : ''}${face.weight} ${pixels}px ${list}`;
+}

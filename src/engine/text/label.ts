@@ -1,0 +1,10 @@
+import type { Run } from './flow';
+import { Text } from './text';
+
+/** A text in one look. */
+export class Label extends Text {
+  protected override runs(): Run[] {
+    const text = this.string;
+    return [{ text, style: this.styleOf(text) }];
+  }
+}

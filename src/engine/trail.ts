@@ -1,0 +1,76 @@
+import { Color, type ColorLike } from './color';
+import { Component } from './component';
+import { animationTime } from './player';
+
+/** Points kept at most; a trail fades within half a second. */
+const POINTS = 32;
+
+/** A streak that a moving node leaves behind it. Its points lie in a ring and are taken when it is drawn. */
+export class Trail extends Component {
+  static override readonly authored: readonly string[] = ['width', 'fade', 'color', 'core'];
+
+  /** Where the node is now, in pixels; it narrows towards its end. */
+  width = 16;
+  /** Seconds until a point is gone. */
+  fade = 0.3;
+  /** Width of a white core, as a share. */
+  core = 0;
+
+  private readonly tint = new Color(0xffffff, () => this.touched());
+  private readonly xs = new Float32Array(POINTS);
+  private readonly ys = new Float32Array(POINTS);
+  private readonly times = new Float64Array(POINTS);
+  private first = 0;
+  private count = 0;
+
+  get color(): Color {
+    return this.tint;
+  }
+
+  set color(value: ColorLike) {
+    this.tint.set(value);
+  }
+
+  /** Forgets where the node was: it appeared somewhere else. */
+  reset(): void {
+    this.count = 0;
+  }
+
+  override onEnable(): void {
+    this.reset();
+  }
+
+  override halt(): void {
+    this.reset();
+  }
+
+  /** Takes the node's place, and drops what has faded. */
+  follow(): void {
+    const now = animationTime();
+    while (this.count > 0 && now - this.times[this.first] >= this.fade) {
+      this.first = (this.first + 1) % POINTS;
+      this.count--;
+    }
+    const { x, y } = this.node.world;
+    const last = (this.first + this.count - 1) % POINTS;
+    // A full ring gives up its oldest point; long trails take their points farther apart.
+    const recent = this.count > 1 && now - this.times[last] < this.fade / (POINTS - 2);
+    const at = recent ? last : (this.first + this.count) % POINTS;
+    if (!recent) {
+      if (this.count === POINTS) this.first = (this.first + 1) % POINTS;
+      else this.count++;
+      this.times[at] = now;
+    }
+    this.xs[at] = x;
+    this.ys[at] = y;
+  }
+
+  /** From its end to the node: where, and how much of it is left there (0 to 1). */
+  each(draw: (x: number, y: number, share: number) => void): void {
+    const now = animationTime();
+    for (let i = 0; i < this.count; i++) {
+      const at = (this.first + i) % POINTS;
+      draw(this.xs[at], this.ys[at], 1 - (now - this.times[at]) / this.fade);
+    }
+  }
+}

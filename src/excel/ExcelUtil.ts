@@ -1,0 +1,77 @@
+import { readers, writers, type CellType, type CellValues } from './cells';
+import type { Layout, TableFile } from './layout';
+
+export * from './cells';
+export * from './csv';
+
+/** The value of a cell; a column without a known type keeps its text. */
+export function dataTypeConvert(text: string, type?: string): unknown {
+  return type !== undefined && Object.hasOwn(readers, type) ? readers[type as CellType](text) : text;
+}
+
+export function valueToString<K extends CellType>(type: K, value: CellValues[K]): string;
+export function valueToString(type: string, value: unknown): unknown;
+export function valueToString(type: string, value: unknown): unknown {
+  return Object.hasOwn(writers, type)
+    ? (writers[type as CellType] as (value: unknown) => string)(value)
+    : value;
+}
+
+/** Fills one record from the cells of one row; the header says which cell is which. */
+export function jsonToValue(
+  cells: readonly string[],
+  header: readonly string[],
+  layout: Layout,
+  record: Record<string, unknown>,
+): void {
+  for (let i = 0; i < header.length; i++)
+    record[header[i]] = dataTypeConvert(cells[i] ?? '', layout[header[i]]);
+}
+
+/** Row objects, as a spreadsheet's text gives them, in the form of a table file. */
+function fromObjects(objects: readonly Record<string, string>[]): TableFile {
+  const rows: Record<string, string[]> = {};
+  for (const object of objects) {
+    const cells = Object.values(object);
+    const skipped = Object.keys(object).includes('') || cells.some((text) => /##[12]/.test(text));
+    if (!skipped && cells[0]) rows[cells[0]] = cells;
+  }
+  return { header: Object.keys(objects[0] ?? {}), rows };
+}
+
+const isTableFile = (source: unknown): source is TableFile =>
+  typeof source === 'object' && source !== null && 'header' in source && Array.isArray(source.header);
+
+/**
+ * The records of a table file, or of row objects, by rising id. Anything else gives no table. A row
+ * without a number for an id, or with 0, is left out.
+ */
+export function convert(source: unknown, layout: Layout): Map<number, Record<string, unknown>> | null {
+  const file = Array.isArray(source) ? fromObjects(source) : source;
+  if (!isTableFile(file)) return null;
+  const table = new Map<number, Record<string, unknown>>();
+  // Whole-number keys of an object come first and in rising order, whatever their order in the file.
+  for (const [key, cells] of Object.entries(file.rows ?? {})) {
+    const id = parseInt(key, 10);
+    if (!id) continue;
+    const record = {};
+    jsonToValue(cells, file.header, layout, record);
+    table.set(id, record);
+  }
+  return table;
+}
+
+/** The rows whose field `key` is set and equals `value`, and whose `key2`, if given, equals `value2`. */
+export function getSameData<R extends object, K extends keyof R, L extends keyof R>(
+  rows: ReadonlyMap<number, R> | readonly R[],
+  key: K,
+  value: R[K] | string,
+  key2?: L,
+  value2?: R[L] | string,
+): R[] {
+  // A number and its text are equal: codes come out of an edit box.
+  const equal = (a: unknown, b: unknown) => a === b || String(a) === String(b);
+  return [...rows.values()].filter(
+    (row) => row[key] && equal(row[key], value) && (!key2 || equal(row[key2], value2)),
+  );
+}

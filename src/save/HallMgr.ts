@@ -1,0 +1,447 @@
+import { LogMgr } from '@/core/LogMgr';
+import { ports } from '@/core/ports';
+import { serverClock } from '@/core/serverClock';
+import { TimeUtils } from '@/core/TimeUtils';
+import { clock } from '@/engine';
+import { Excel } from '@/excel';
+import { baseAttribute, vipAttribute } from './attributes';
+import {
+  HallDayResetData,
+  HallSaveData,
+  levelData,
+  LevelInfo,
+  ShopItemSaveData,
+  ShopSaveData,
+  ShopType,
+  TaskSaveData,
+  VipAttribute,
+  type LevelNanDu,
+  type PlayerBaseAttribute,
+  type TaskType,
+  type WuYongMap,
+} from './Const_Hall';
+import { drawDeals, goodsOfType } from './dailyShop';
+import { DataManager } from './DataManager';
+import { levelsIn, mergeLevels } from './levels';
+import type { SaveRecord } from './LocalSave';
+
+/** A day reset stands at most this far ahead; farther only if the device's date was wrong. */
+const FARTHEST_RESET = 30 * 3_600_000;
+
+/** 0 normal, 1 hard, 2 hell. */
+export type Difficulty = number;
+
+/**
+ * The progress of the hall: chapters, difficulties, boxes, shop, tasks, counters of the day. Other rooms change
+ * the fields of its records and then call the save that belongs to them. A new day replaces records: fetch them
+ * from here each time.
+ */
+class Hall extends DataManager {
+  override _secret_key = 'hallSaveData';
+
+  hallDayResetData = new HallDayResetData();
+  levelData = new levelData();
+  /** None before the first `CheckPlayerBaseAttribute`. */
+  playerBaseAttribute?: PlayerBaseAttribute;
+  vipAttribute = new VipAttribute();
+
+  private _shopData = new ShopSaveData();
+  private _hallData = new HallSaveData();
+  private _taskSaveData = new TaskSaveData();
+  private _loginTime = 0;
+
+  /** Loads the records. The day's reset waits for the hall. */
+  async init(): Promise<void> {
+    const load = async <T extends object>(name: string, defaults: T) =>
+      this._overlay(name, defaults, await this._load(name));
+    this._shopData = await load('shop', new ShopSaveData());
+    this._hallData = await load('hallSaveData', new HallSaveData());
+    this._taskSaveData = await load('taskSaveData', new TaskSaveData());
+    this.hallDayResetData = await load('hallDayResetData', new HallDayResetData());
+    this.levelData = await load('levelData', new levelData());
+    this.levelData.levelInfo = levelsIn(this.levelData);
+    this.CheckTaskTime();
+    this._loginTime = serverClock.now();
+    this.addLevel(1);
+  }
+
+  get shopData(): ShopSaveData {
+    return this._shopData;
+  }
+
+  set shopData(record: ShopSaveData) {
+    this._shopData = record;
+  }
+
+  get hallData(): HallSaveData {
+    return this._hallData;
+  }
+
+  get wuYongMap(): WuYongMap {
+    return this._hallData._wuYongMap;
+  }
+
+  get loginTime(): number {
+    return this._loginTime;
+  }
+
+  SaveHallData(): void {
+    this._save('hallSaveData', this._hallData);
+  }
+
+  SaveShopData(): void {
+    this._save('shop', this._shopData);
+  }
+
+  SaveTaskData(): void {
+    this._save('taskSaveData', this._taskSaveData);
+  }
+
+  SaveDayResetData(): void {
+    this._save('hallDayResetData', this.hallDayResetData);
+  }
+
+  SaveLevelData(): void {
+    this._save('levelData', this.levelData);
+  }
+
+  /** Everything but the levels begins anew, in memory. */
+  ClearHallData(): void {
+    this._shopData = new ShopSaveData();
+    this._hallData = new HallSaveData();
+    this._taskSaveData = new TaskSaveData();
+    this.hallDayResetData = new HallDayResetData();
+  }
+
+  /** The next check begins a new day. */
+  ClearDayResetData(): void {
+    this.hallDayResetData = new HallDayResetData();
+    this._hallData.dingYueIds = [];
+    this.SaveDayResetData();
+  }
+
+  // --- main levels
+
+  /** Unlocks a level. */
+  addLevel(levelId: number): void {
+    const levels = (this.levelData.levelInfo ??= {});
+    if (levels[levelId]) return;
+    levels[levelId] = Object.assign(new LevelInfo(), { levelId, levelpro: { 0: 0 } });
+    this.SaveLevelData();
+  }
+
+  /** The record of an unlocked level; nothing for a locked one. */
+  isLevelLock(levelId: number): LevelInfo | undefined {
+    return this.levelData.levelInfo?.[levelId];
+  }
+
+  /** The furthest level that is unlocked. */
+  getMaxLevel(): LevelInfo | null {
+    const levels = Object.values(this.levelData.levelInfo ?? {});
+    return levels.reduce<LevelInfo | null>(
+      (max, one) => (one.levelId > (max?.levelId ?? 0) ? one : max),
+      null,
+    );
+  }
+
+  /** Keeps the best progress: the number of segments destroyed. */
+  updateLevelPro(levelId: number, difficulty: Difficulty, progress: number): void {
+    const level = this.isLevelLock(levelId);
+    if (!level || !(progress > this.getLevelPro(levelId, difficulty))) return;
+    level.levelpro[difficulty] = progress;
+    this.SaveLevelData();
+  }
+
+  getLevelPro(levelId: number, difficulty: Difficulty): number {
+    return this.isLevelLock(levelId)?.levelpro[difficulty] ?? 0;
+  }
+
+  /** The best progress in percent. */
+  GetLevelProForHall(levelId: number, difficulty: Difficulty): number {
+    const progress = this.getLevelPro(levelId, difficulty);
+    const chains = Excel.dragonlevel(levelId)?.dragonId.map((id) => Excel.dragoninfo(id)) ?? [];
+    const total = chains.reduce((sum, chain) => sum + (chain ? chain.allbody / chain.cutbody : 0), 0);
+    if (total === 0) return 0;
+    ports.statistics.updateData_mode_level_maxscore();
+    return progress === total ? 100 : (100 * progress) / total;
+  }
+
+  GetLevelNanDuData(levelId: number): LevelNanDu {
+    return (this._hallData.levelNanDu[levelId] ??= { lastPick: 0, finish: 0 });
+  }
+
+  /** `finish` only rises. */
+  SaveLevelNanDuData(levelId: number, lastPick: Difficulty, finish: number): void {
+    const level = this.GetLevelNanDuData(levelId);
+    level.lastPick = lastPick;
+    level.finish = Math.max(level.finish, finish);
+    this.SaveHallData();
+  }
+
+  /** The marks of a chapter's three boxes themselves: 0 open, 1 claimed. */
+  GetChatperRewardIds(levelId: number, difficulty: Difficulty): number[] {
+    const chapter = (this._hallData.chatperRewardIds[levelId] ??= {});
+    if (!chapter[difficulty]) {
+      chapter[difficulty] = [0, 0, 0];
+      this.SaveHallData();
+    }
+    return chapter[difficulty];
+  }
+
+  /** Whether a level's first start (0), win (1) or loss (2) has been reported: 0 or 1. */
+  getGameLevelFirst(levelId: number, kind: number): number {
+    return this._hallData.levelFirst[levelId]?.[kind] ?? 0;
+  }
+
+  setGameLevelFirst(levelId: number, kind: number): void {
+    if (this.getGameLevelFirst(levelId, kind) === 1) return;
+    (this._hallData.levelFirst[levelId] ??= {})[kind] = 1;
+    this.SaveHallData();
+  }
+
+  /** Rewarded videos watched in battles of this level and difficulty. */
+  getGameVideoCount(levelId: number, difficulty: Difficulty): number {
+    return this._hallData.gameVideoCount[levelId]?.[difficulty] ?? 0;
+  }
+
+  addGameVideoCount(levelId: number, difficulty: Difficulty, n: number): void {
+    const count = this.getGameVideoCount(levelId, difficulty) + n;
+    (this._hallData.gameVideoCount[levelId] ??= {})[difficulty] = count;
+    this.SaveHallData();
+  }
+
+  // --- side modes, notices, codes
+
+  /** The highest open difficulty of a side dungeon, counted from 1. */
+  getFubenNandu(dungeonId: number): number {
+    return this._hallData.fubennandu[dungeonId] ?? 1;
+  }
+
+  /** Only upwards. */
+  setFubenNandU(dungeonId: number, difficulty: number): void {
+    if (this.getFubenNandu(dungeonId) > difficulty) return;
+    this._hallData.fubennandu[dungeonId] = difficulty;
+    this.SaveHallData();
+  }
+
+  /** Today's runs. */
+  getFubenCount(dungeonId: number): number {
+    return this.hallDayResetData.fubencount[dungeonId] ?? 0;
+  }
+
+  /** One run more. */
+  setFubenData(dungeonId: number): void {
+    this.hallDayResetData.fubencount[dungeonId] = this.getFubenCount(dungeonId) + 1;
+    this.SaveDayResetData();
+  }
+
+  /** Today's sweeps, by video or without. */
+  GetFuBenSaoDangCount(dungeonId: number, isAd: boolean): number {
+    return this.sweeps(isAd)[dungeonId] ?? 0;
+  }
+
+  addFuBenSaoDangCount(dungeonId: number, n: number, isAd: boolean): void {
+    this.sweeps(isAd)[dungeonId] = this.GetFuBenSaoDangCount(dungeonId, isAd) + n;
+    this.SaveDayResetData();
+  }
+
+  /** When a side game was last started, on the device's clock. */
+  getZhiBoData(gameId: number): number | undefined {
+    return this._hallData.zhibolevel[gameId];
+  }
+
+  setZhiBoData(gameId: number): void {
+    this._hallData.zhibolevel[gameId] = clock.now();
+    this.SaveHallData();
+  }
+
+  /** "ok" for a notice that was read. */
+  getGongGao(noticeId: number): string | undefined {
+    return this._hallData.gongShow[noticeId];
+  }
+
+  setGongGao(noticeId: number): void {
+    this._hallData.gongShow[noticeId] = 'ok';
+    this.SaveHallData();
+  }
+
+  /** "ok" for a code that was used. The player types codes: they may be any text. */
+  isDuiHuan(code: string): string | undefined {
+    const used = this._hallData.duihuanjilu;
+    return Object.hasOwn(used, code) ? used[code] : undefined;
+  }
+
+  saveDuiHuanJiLu(code: string): void {
+    this._hallData.duihuanjilu[code] = 'ok';
+    this.SaveHallData();
+  }
+
+  // --- attributes and power
+
+  CheckPlayerBaseAttribute(): void {
+    this.playerBaseAttribute = baseAttribute();
+  }
+
+  /** The combat power; works out the attributes anew. */
+  GetZhanLi(): number {
+    this.CheckPlayerBaseAttribute();
+    const { attack, endCD, crit, critDamage } = this.playerBaseAttribute!;
+    return Math.floor(10 * ((attack / endCD) * (1 + crit * (critDamage - 1))));
+  }
+
+  /** After the hall has opened, and after a card was bought. */
+  StartSetVipAttribute(): void {
+    this.vipAttribute = vipAttribute(serverClock.now());
+  }
+
+  /** Asks the host whether the player is subscribed to its feed messages. */
+  async CheckFeedSubscribe(): Promise<void> {
+    const subscribed = await ports.feedSubscribed?.();
+    if (subscribed === undefined) return;
+    LogMgr.info('feed直玩订阅结果', subscribed);
+    this._hallData.isDingYue = subscribed ? 1 : 0;
+    this.SaveHallData();
+  }
+
+  // --- the day and its shop
+
+  /** Begins a new day when it is time, and answers the seconds until the next one. */
+  CheckNextResetTime(): number {
+    const now = serverClock.now();
+    const { nextResetTime } = this.hallDayResetData;
+    if (nextResetTime === 0 || now >= nextResetTime) this.ResetDayData();
+    else this.ClampNextResetTime();
+    this._shopData.boxShopArray ??= newBoxes();
+    return Math.floor((this.hallDayResetData.nextResetTime - now) / 1000);
+  }
+
+  /** A date that stood far ahead must not put off the next day for long. */
+  ClampNextResetTime(): void {
+    if (this.hallDayResetData.nextResetTime - serverClock.now() > FARTHEST_RESET)
+      this.hallDayResetData.nextResetTime = nextMidnight();
+  }
+
+  ResetDayData(): void {
+    this._shopData = new ShopSaveData();
+    this.hallDayResetData = new HallDayResetData();
+    this.hallDayResetData.nextResetTime = nextMidnight();
+    this.SaveDayResetData();
+    this.ResetGoldShop();
+    this.ResetDiameondShop();
+    this._shopData.boxShopArray = newBoxes();
+    this.ResetTodayShop(true);
+  }
+
+  ResetGoldShop(): void {
+    this._shopData.goldShopArray = goodsOfType(ShopType.金币);
+  }
+
+  ResetDiameondShop(): void {
+    this._shopData.diameondShopArray = goodsOfType(ShopType.钻石);
+  }
+
+  /** Draws new deals. Within a day the first one stays, with what was taken of it. */
+  ResetTodayShop(isNewDay: boolean): void {
+    const [kept] = this._shopData.todayShopArray ?? [];
+    const deals = this.GetNewTodayShopData();
+    if (kept && !isNewDay) deals[0] = kept;
+    this._shopData.todayShopArray = deals;
+    this.SaveShopData();
+  }
+
+  GetNewTodayShopData(): ShopItemSaveData[] {
+    return drawDeals();
+  }
+
+  // --- tasks
+
+  get taskDayExp(): number {
+    return this._taskSaveData.dayExp;
+  }
+
+  set taskDayExp(points: number) {
+    this._taskSaveData.dayExp = points;
+  }
+
+  get taskWeekExp(): number {
+    return this._taskSaveData.weekExp;
+  }
+
+  set taskWeekExp(points: number) {
+    this._taskSaveData.weekExp = points;
+  }
+
+  get dayBoxIds(): number[] {
+    return this._taskSaveData.dayBoxIds;
+  }
+
+  get dayGetFinishIds(): number[] {
+    return this._taskSaveData.dayGetFinishIds;
+  }
+
+  get weekBoxIds(): number[] {
+    return this._taskSaveData.weekBoxIds;
+  }
+
+  get weekGetFinishIds(): number[] {
+    return this._taskSaveData.weekGetFinishIds;
+  }
+
+  get todayOpenView(): string[] {
+    return this._taskSaveData.todayOpenView;
+  }
+
+  GetTaskDataByType(type: TaskType, isWeek: boolean): number {
+    return (isWeek ? this._taskSaveData.weekMap : this._taskSaveData.dayMap)[type] ?? 0;
+  }
+
+  AddTaskTypeCount(type: TaskType, n: number, weekOnly = false): void {
+    const { dayMap, weekMap } = this._taskSaveData;
+    if (!weekOnly) dayMap[type] = (dayMap[type] ?? 0) + n;
+    weekMap[type] = (weekMap[type] ?? 0) + n;
+    this.SaveTaskData();
+  }
+
+  /** On a new calendar day the day part begins anew. */
+  CheckTaskTime(): void {
+    const now = serverClock.now();
+    const task = this._taskSaveData;
+    if (task.dayTime !== 0 && TimeUtils.isSameDay(task.dayTime, now) && task.todayIsAddLoginTime) return;
+    if (task.dayTime === 0 || !TimeUtils.isSameDay(task.dayTime, now)) {
+      LogMgr.info('新的一天');
+      Object.assign(task, {
+        dayMap: {},
+        dayTime: now,
+        dayExp: 0,
+        dayBoxIds: [],
+        dayGetFinishIds: [],
+        todayOpenView: [],
+      });
+    }
+    task.todayIsAddLoginTime = true;
+    this.SaveTaskData();
+  }
+
+  /** The week lasts until its boxes are claimed. */
+  ResetWeekTask(): void {
+    Object.assign(this._taskSaveData, { weekMap: {}, weekExp: 0, weekBoxIds: [], weekGetFinishIds: [] });
+    this.SaveTaskData();
+  }
+
+  /** A level unlocked or a step made on either device stays. */
+  protected override _merge(name: string, local: SaveRecord | null, cloud: SaveRecord): SaveRecord | null {
+    return name === 'levelData' ? mergeLevels(local, cloud) : super._merge(name, local, cloud);
+  }
+
+  private sweeps(isAd: boolean): Record<number, number> {
+    return isAd ? this.hallDayResetData.adFuBenSaoDangCount : this.hallDayResetData.fuBenSaoDangCount;
+  }
+}
+
+/** The normal and the fine box. */
+const newBoxes = () => [new ShopItemSaveData(), new ShopItemSaveData()];
+
+/** On the device's calendar. */
+const nextMidnight = () => new Date(serverClock.now()).setHours(24, 0, 0, 0);
+
+export const HallMgr = Hall.getInstance();

@@ -1,0 +1,130 @@
+import { serverClock } from '@/core/serverClock';
+import { IapGlobalData } from './Const_Player';
+import { DataManager } from './DataManager';
+
+/** The part of `PlayerDataMgr` that keeps what was paid for. */
+export abstract class IapRecord extends DataManager {
+  iapGlobalData = new IapGlobalData();
+
+  SaveIapGlobalData(): void {
+    this._save('iapGlobalData', this.iapGlobalData);
+  }
+
+  /** After a purchase, or a claim of what was paid for. */
+  GMSaveIapGlobalData(): void {
+    this._GMSave('iapGlobalData', this.iapGlobalData);
+  }
+
+  /** Forgets all purchases. The counter goes on, or an older copy in the cloud would bring them back. */
+  ResetIapGlobal(): void {
+    const { versionCount = 0 }: { versionCount?: number } = this.iapGlobalData as object;
+    this.iapGlobalData = Object.assign(new IapGlobalData(), { versionCount: versionCount + 1 });
+    this.SaveIapGlobalData();
+  }
+
+  get firstGiftBuyTime(): number {
+    return this.iapGlobalData.firstGiftBuyTime;
+  }
+
+  addFirstGiftBuyTime(): void {
+    this.iapGlobalData.firstGiftBuyTime++;
+    this.GMSaveIapGlobalData();
+  }
+
+  GetJiJinBuyTime(): number {
+    return this.iapGlobalData.jiJinBuyTime;
+  }
+
+  AddJiJinBuyTime(): void {
+    this.iapGlobalData.jiJinBuyTime++;
+    this.GMSaveIapGlobalData();
+  }
+
+  /** Whether a row of the growth fund was claimed on its paid or its free track. */
+  GetJiJinIdIsGet(rowId: number, paid: boolean): boolean {
+    return this.fundRows(paid).includes(rowId);
+  }
+
+  /** Marks the row as claimed. */
+  GetJiJinReward(rowId: number, paid: boolean): void {
+    this.claim(this.fundRows(paid), rowId);
+  }
+
+  GetZhanLingIdIsGet(rowId: number, paid: boolean): boolean {
+    return this.passRows(paid).includes(rowId);
+  }
+
+  GetZhanLingReward(rowId: number, paid: boolean): void {
+    this.claim(this.passRows(paid), rowId);
+  }
+
+  /** Rows claimed on the battle pass; here true stands for its free track. */
+  GetZhanLingGetIdLength(free: boolean): number {
+    return this.passRows(!free).length;
+  }
+
+  getZhanLingPoint(): number {
+    return this.iapGlobalData.zhanLingPoint;
+  }
+
+  setZhanLingPoint(points: number): void {
+    this.iapGlobalData.zhanLingPoint = points;
+    this.SaveIapGlobalData();
+  }
+
+  addZhanLingPoint(points: number): void {
+    this.setZhanLingPoint(this.getZhanLingPoint() + points);
+  }
+
+  /** A new cycle of the battle pass. */
+  ClearZhanLing(): void {
+    Object.assign(this.iapGlobalData, { zhanLingPoint: 0, zhanLingGetIds: [], zhanLingVipGetIds: [] });
+    this.GMSaveIapGlobalData();
+  }
+
+  GetZhanLingEndTime(): number {
+    return this.iapGlobalData.zhanLingEndTime;
+  }
+
+  /** Prolongs the paid pass, or begins it now. */
+  AddZhanLingEndTime(milliseconds: number): void {
+    const { iapGlobalData } = this;
+    iapGlobalData.zhanLingEndTime = Math.max(iapGlobalData.zhanLingEndTime, serverClock.now()) + milliseconds;
+    this.GMSaveIapGlobalData();
+  }
+
+  /** 0 for a card never bought, 999 for the lifetime card. */
+  GetYueKaEndTime(cardId: number): number {
+    return this.iapGlobalData.yueKaEndTime[cardId] ?? 0;
+  }
+
+  SetYueKaEndTime(cardId: number, end: number): void {
+    this.iapGlobalData.yueKaEndTime[cardId] = end;
+    this.GMSaveIapGlobalData();
+  }
+
+  getTotalRevenue(): number {
+    return this.iapGlobalData.totalRevenue;
+  }
+
+  /** What a store answers need not be a number. */
+  addTotalRevenue(amount: number): void {
+    if (!Number.isFinite(amount)) return;
+    this.iapGlobalData.totalRevenue += amount;
+    this.SaveIapGlobalData();
+  }
+
+  private fundRows(paid: boolean): number[] {
+    return paid ? this.iapGlobalData.jiJinVipGetIds : this.iapGlobalData.jiJinGetIds;
+  }
+
+  private passRows(paid: boolean): number[] {
+    return paid ? this.iapGlobalData.zhanLingVipGetIds : this.iapGlobalData.zhanLingGetIds;
+  }
+
+  private claim(rows: number[], rowId: number): void {
+    if (rows.includes(rowId)) return;
+    rows.push(rowId);
+    this.GMSaveIapGlobalData();
+  }
+}

@@ -1,0 +1,106 @@
+import { SingletonMgr } from '@/core/SingletonMgr';
+import { Excel, type Row, type TableName } from '@/excel';
+import { PlayerDataMgr } from './PlayerDataMgr';
+
+type Rows<T extends TableName> = ReadonlyMap<number, readonly Row<T>[]>;
+
+/** Rows by one of their columns, in the order of the table. */
+function group<R, K extends keyof R>(rows: ReadonlyMap<number, R>, column: K): Map<R[K], R[]> {
+  const groups = new Map<R[K], R[]>();
+  for (const row of rows.values()) {
+    const list = groups.get(row[column]);
+    if (list) list.push(row);
+    else groups.set(row[column], [row]);
+  }
+  return groups;
+}
+
+/** Answers what the design tables tell only by a search. Each index is built when it is first needed. */
+class GameDataSearch extends SingletonMgr {
+  private _weaponLevelMap?: Rows<'weaponlevel'>;
+  private _collectiblesLevelMap?: Rows<'collectibleslevel'>;
+  private _ciTiaoMap?: Rows<'dragonword'>;
+  private _playerUpLevel?: Rows<'player_Uplevel'>;
+  private readonly _skillUnLockLevel = new Map<number, number>();
+  private _skillUnLockLevelMap?: ReadonlyMap<number, number>;
+  private _unLockLevelMap?: ReadonlyMap<string, number>;
+  private _moduleUnLockLevelMap?: ReadonlyMap<string, Row<'module_unlock'>>;
+
+  /** The steps of each weapon: entry i leads from level i to the next. */
+  get weaponLevelMap(): Rows<'weaponlevel'> {
+    return (this._weaponLevelMap ??= group(Excel.weaponlevel_all, 'weaponId'));
+  }
+
+  GetWaiBuMaxLevel(weaponId: number): number {
+    return this.weaponLevelMap.get(weaponId)?.length ?? 0;
+  }
+
+  get collectiblesLevelMap(): Rows<'collectibleslevel'> {
+    return (this._collectiblesLevelMap ??= group(Excel.collectibleslevel_all, 'collectiblesId'));
+  }
+
+  /** The perk words of a weapon. */
+  GetCiTiao(weaponId: number): readonly Row<'dragonword'>[] | undefined {
+    return (this._ciTiaoMap ??= group(Excel.dragonword_all, 'weaponId')).get(weaponId);
+  }
+
+  /** The steps of the role attributes 1, 2 and 3. */
+  get playerUpLevel(): Rows<'player_Uplevel'> {
+    return (this._playerUpLevel ??= group(Excel.player_Uplevel_all, 'type'));
+  }
+
+  /** The player level that brings a weapon; -1 for those that come otherwise. */
+  getSkillUnLockLevel(weaponId: number): number {
+    return this._skillUnLockLevel.get(weaponId) ?? -1;
+  }
+
+  setSkillUnLockLevel(weaponId: number, level: number): void {
+    this._skillUnLockLevel.set(weaponId, level);
+  }
+
+  getSkillUnLockLevelMap(weaponId: number): number {
+    this._skillUnLockLevelMap ??= new Map(
+      [...Excel.levelUpReward_all.values()].flatMap(({ skillIds, level }) =>
+        skillIds.map((skill) => [skill, level] as const),
+      ),
+    );
+    return this._skillUnLockLevelMap.get(weaponId) ?? -1;
+  }
+
+  /** What the steps taken add to a weapon's attack, in percent. */
+  GetWaiBuJiaCheng(weaponId: number): number {
+    const { level } = PlayerDataMgr.GetEquipDataById(weaponId);
+    const steps = this.weaponLevelMap.get(weaponId)?.slice(0, level) ?? [];
+    return steps.reduce((sum, step) => sum + step.addAtk, 0);
+  }
+
+  /** The player level that opens a screen. */
+  GetViewUnLockLevel(viewName: string): number {
+    this._unLockLevelMap ??= new Map(
+      [...Excel.levelUpReward_all.values()]
+        .filter((row) => row.unlockViewName)
+        .map((row) => [row.unlockViewName, row.level]),
+    );
+    return this._unLockLevelMap.get(viewName) ?? 0;
+  }
+
+  /** Whether a weapon is far enough for one of its perk words. */
+  GetCiTiaoIsUnLock(weaponId: number, wordId: number): boolean {
+    const word = Excel.dragonword(wordId);
+    return word !== null && PlayerDataMgr.GetEquipDataById(weaponId).level + 1 >= word.jiesuo;
+  }
+
+  /** The chapter that must be cleared for a module of the hall; -1 for one that is always open. */
+  getModuleUnLockLevel(viewName: string): number {
+    return this.getModuleUnLockLevelMap(viewName)?.unlock ?? -1;
+  }
+
+  getModuleUnLockLevelMap(viewName: string): Row<'module_unlock'> | null {
+    this._moduleUnLockLevelMap ??= new Map(
+      [...Excel.module_unlock_all.values()].map((row) => [row.viewName, row]),
+    );
+    return this._moduleUnLockLevelMap.get(viewName) ?? null;
+  }
+}
+
+export const Logic_GameDataSearch = GameDataSearch.getInstance();

@@ -1,0 +1,69 @@
+import { storage } from '@/engine';
+import { DataManager } from './DataManager';
+
+const CHAPTER_VIDEOS = 'stats_chaptvideo';
+
+class VideoStats {
+  totalVideoNum = 0;
+  gameVideoNum = 0;
+  /** "win" or "lose" by "chapter" and its number. */
+  ChapterStatus: Record<string, string> = {};
+}
+
+/** Counts videos, and remembers how each chapter ended last. */
+class Stats extends DataManager {
+  override _secret_key = 'stats';
+  private _data = new VideoStats();
+
+  async init(): Promise<void> {
+    this._data = this._overlay('video', new VideoStats(), await this._load('video'));
+  }
+
+  getTotalVideoNum(): number {
+    return this._data.totalVideoNum;
+  }
+
+  addTotalVideoNum(): void {
+    this._data.totalVideoNum++;
+    this.save();
+  }
+
+  getGameVideoNum(): number {
+    return this._data.gameVideoNum;
+  }
+
+  addGameVideoNum(): void {
+    this._data.gameVideoNum++;
+    this.save();
+  }
+
+  /** Videos of the running chapter. */
+  getChaptVideoNum(): number {
+    return Number(storage.get(CHAPTER_VIDEOS)) || 0;
+  }
+
+  addChaptVideoNum(): void {
+    storage.set(CHAPTER_VIDEOS, String(this.getChaptVideoNum() + 1));
+    this.save();
+  }
+
+  resetChaptVideoNum(): void {
+    storage.set(CHAPTER_VIDEOS, '0');
+  }
+
+  setChapterStatus(chapter: number, won: boolean): void {
+    this._data.ChapterStatus[`chapter${chapter}`] = won ? 'win' : 'lose';
+    this.save();
+  }
+
+  /** `key` is "chapter" and the number. */
+  getChapterStatus(key: string): string | undefined {
+    return this._data.ChapterStatus[key];
+  }
+
+  private save(): void {
+    this._save('video', this._data);
+  }
+}
+
+export const Logic_Stats = Stats.getInstance();

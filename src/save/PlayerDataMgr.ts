@@ -1,0 +1,318 @@
+import {
+  EquipSaveData,
+  GuideName,
+  PropId,
+  PropType,
+  UpPlayerLevelGuideIndex,
+  UpSkillLevelGuideIndex,
+} from '@/core/Const_Common';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
+import { LogMgr } from '@/core/LogMgr';
+import { ports } from '@/core/ports';
+import { RedPointType } from '@/core/RedPointType';
+import { serverClock } from '@/core/serverClock';
+import { Excel } from '@/excel';
+import { TaskType } from './Const_Hall';
+import { IapGlobalData, PlayerGlobalData } from './Const_Player';
+import { HallMgr } from './HallMgr';
+import { IapRecord } from './IapRecord';
+import { Logic_GameDataSearch } from './Logic_GameDataSearch';
+
+/** The player level that opens each slot, where no row of "levelUpReward" says otherwise. */
+const SLOT_LEVELS = [0, 0, 0, 0, 0, 0, 2, 4];
+
+/** What analytics calls the steps of a guide. */
+const STEP_NAMES: { [guide in GuideName]?: Record<number, string> } = {
+  [GuideName.武器升级]: UpSkillLevelGuideIndex,
+  [GuideName.人物升级]: UpPlayerLevelGuideIndex,
+};
+
+/**
+ * The player's own: items, stamina, role, weapons, slots, collectibles, guides and purchases. All change it
+ * only through these operations, which save at once.
+ */
+class PlayerData extends IapRecord {
+  override _secret_key = 'playerData';
+  globalData = new PlayerGlobalData();
+  /** Stamina grows up to here by itself. */
+  readonly maxPower = 30;
+  /** The player level that opens each slot. */
+  cardUnLockChapter: readonly number[] = SLOT_LEVELS;
+
+  /** Loads the records; a new player gets his first gift. */
+  async init(): Promise<void> {
+    const stored = await this._load('global');
+    this.globalData = this._overlay('global', new PlayerGlobalData(), stored);
+    const purchases = await this._load('iapGlobalData');
+    this.iapGlobalData = this._overlay('iapGlobalData', new IapGlobalData(), purchases);
+    this.readUnlockLevels();
+    this.CheckCardUnlock();
+    if (!stored) this.FirstGift();
+    if (this.globalData.playerStartTime === -1) {
+      this.globalData.playerStartTime = serverClock.now();
+      this.SaveGlobalData();
+    }
+  }
+
+  SaveGlobalData(): void {
+    this._save('global', this.globalData);
+  }
+
+  /** Removes the player's records. */
+  resetData(): void {
+    this._clear();
+  }
+
+  // --- items
+
+  GetPropById(id: number): number {
+    return this.globalData.propMap[id] ?? 0;
+  }
+
+  AddPropById(id: number, n: number): void {
+    if (!Number.isFinite(n)) {
+      LogMgr.error(`${n} is no amount of item ${id}.`);
+      return;
+    }
+    this.globalData.propMap[id] = this.GetPropById(id) + n;
+    this.SaveGlobalData();
+    EventMgr.dispatchEvent(EVENT_TYPE.ResetRich);
+    if (id === PropId.金币) {
+      for (const point of [
+        RedPointType.canUpPlayerAtt1,
+        RedPointType.canUpPlayerAtt2,
+        RedPointType.canUpPlayerAtt3,
+      ])
+        EventMgr.dispatchEvent(EVENT_TYPE.MainRedPointChange, point);
+    } else if (id === PropId.免广卡) EventMgr.dispatchEvent(EVENT_TYPE.ResetAdvoucher);
+    else if (id >= PropId.绿色宝箱 && id <= PropId.红色宝箱) EventMgr.dispatchEvent(EVENT_TYPE.ResetBoxCount);
+    else if (Excel.gameProp(id)?.type === PropType.武器碎片)
+      EventMgr.dispatchEvent(EVENT_TYPE.MainRedPointChange, RedPointType.upEquip);
+    ports.statistics.item_get(id, n);
+  }
+
+  /** False, and nothing changes, when the player has none or too few. */
+  UsePropById(id: number, n: number): boolean {
+    const held = this.GetPropById(id);
+    if (!held || !(held >= n)) return false;
+    // Stamina starts to grow when it falls below the cap, however it is spent.
+    if (id === PropId.体力 && held >= this.maxPower && held - n < this.maxPower)
+      this.lastAddPowerTime = serverClock.now();
+    this.globalData.propMap[id] = held - n;
+    this.SaveGlobalData();
+    EventMgr.dispatchEvent(EVENT_TYPE.ResetRich);
+    if (id === PropId.体力) HallMgr.AddTaskTypeCount(TaskType.消耗体力, n);
+    else if (id === PropId.免广卡) EventMgr.dispatchEvent(EVENT_TYPE.ResetAdvoucher);
+    ports.statistics.item_cost(id, n);
+    return true;
+  }
+
+  /** Empties the purse, but for a full stamina. */
+  ResetRich(): void {
+    this.globalData.propMap = {};
+    this.AddPower(this.maxPower);
+  }
+
+  // --- stamina
+
+  get power(): number {
+    return this.GetPropById(PropId.体力);
+  }
+
+  /** Also beyond the cap. */
+  AddPower(n: number): void {
+    this.AddPropById(PropId.体力, n);
+  }
+
+  /** Tells the player when he has too little. */
+  SubPower(n: number): boolean {
+    if (this.power < n) {
+      ports.toast('体力不足');
+      return false;
+    }
+    this.UsePropById(PropId.体力, n);
+    return true;
+  }
+
+  /** From when on stamina grows. Written with the next save. */
+  get lastAddPowerTime(): number {
+    return this.globalData.lastAddPowerTime;
+  }
+
+  set lastAddPowerTime(time: number) {
+    this.globalData.lastAddPowerTime = time;
+  }
+
+  // --- role
+
+  /** The sum of the three attributes' levels. */
+  get playerLevel(): number {
+    return this.globalData.upLevels.reduce((sum, level) => sum + level, 0);
+  }
+
+  GetPlayerAttributeLevel(index: number): number {
+    return this.globalData.upLevels[index] ?? 0;
+  }
+
+  /** Only upwards. */
+  SetPlayerAttributeLevel(index: number, level: number): void {
+    if (!(level > this.GetPlayerAttributeLevel(index))) return;
+    this.globalData.upLevels[index] = level;
+    this.SaveGlobalData();
+    this.CheckCardUnlock();
+  }
+
+  /** The role's rank; it only rises. */
+  get playerJieJi(): number {
+    return this.globalData.playerJieJi;
+  }
+
+  set playerJieJi(rank: number) {
+    if (!(rank > this.playerJieJi)) return;
+    this.globalData.playerJieJi = rank;
+    this.SaveGlobalData();
+  }
+
+  get fenZuId(): number {
+    return this.globalData.fenZuId;
+  }
+
+  /** 0 to 4; written with the next save. */
+  SetFenZuId(id: number): void {
+    if (id >= 0 && id <= 4) this.globalData.fenZuId = id;
+  }
+
+  // --- weapons and slots
+
+  /** The slots themselves: a weapon, 0 for an empty or -1 for a locked one. */
+  get dressUpArray(): number[] {
+    return this.globalData.dressUpArray;
+  }
+
+  /** Opens the slots that the player level has reached and locks the others. */
+  CheckCardUnlock(): void {
+    const { dressUpArray, playerLevel } = this;
+    this.cardUnLockChapter.forEach((level, slot) => {
+      if (playerLevel < level) dressUpArray[slot] = -1;
+      else if (!(dressUpArray[slot] > 0)) dressUpArray[slot] = 0;
+    });
+  }
+
+  /** Into the first empty slot, if none is given. */
+  AddDressUpEquip(weaponId: number, slot = -1): void {
+    this.dressUp(slot === -1 ? this.dressUpArray.indexOf(0) : slot, weaponId);
+  }
+
+  RemoveDressUpEquip(weaponId: number, slot = -1): void {
+    this.dressUp(slot === -1 ? this.dressUpArray.indexOf(weaponId) : slot, 0);
+  }
+
+  /** The weapon's record itself; a new one for a weapon the player never had. */
+  GetEquipDataById(weaponId: number): EquipSaveData {
+    return (this.globalData.equipSaveData[weaponId] ??= new EquipSaveData());
+  }
+
+  AddWeapon(weaponId: number): void {
+    this.GetEquipDataById(weaponId).isUnLock = true;
+    this.SaveGlobalData();
+  }
+
+  /** One level more for a weapon that the player has. */
+  AddEquipLevel(weaponId: number): void {
+    const weapon = this.globalData.equipSaveData[weaponId];
+    if (!weapon?.isUnLock) return;
+    weapon.level++;
+    this.SaveGlobalData();
+  }
+
+  /** For the hall: false for what is no weapon. */
+  HallGetEquipIsDressUp(weaponId: number): boolean {
+    return Excel.dragonskill(weaponId) !== null && this.dressUpArray.includes(weaponId);
+  }
+
+  /** For the battle: true for what is no weapon. */
+  GetEquipIsDressUp(weaponId: number): boolean {
+    return Excel.dragonskill(weaponId) === null || this.dressUpArray.includes(weaponId);
+  }
+
+  /** What a new player starts with. */
+  FirstGift(): void {
+    const gift = Excel.levelUpReward(1);
+    if (!gift) return;
+    for (const { key, value } of gift.propRewards) this.AddPropById(key, value);
+    for (const weapon of gift.skillIds) {
+      this.AddWeapon(weapon);
+      this.AddDressUpEquip(weapon);
+    }
+  }
+
+  // --- collectibles
+
+  GetCollectiblesLevel(id: number): number {
+    return this.globalData.collectiblesLevel[id] ?? 0;
+  }
+
+  AddCollectiblesLevel(id: number, n: number): void {
+    this.globalData.collectiblesLevel[id] = this.GetCollectiblesLevel(id) + n;
+    this.SaveGlobalData();
+  }
+
+  // --- guides and marks
+
+  GetGuideIndexByTaskName(guide: GuideName): number {
+    return this.globalData.guideMap[guide] ?? 0;
+  }
+
+  /** Only upwards. Analytics hears of the step unless `quiet`. */
+  SetGuideIndex(guide: GuideName, step: number, quiet = false): void {
+    if (!(step > this.GetGuideIndexByTaskName(guide))) return;
+    this.GMSetGuideIndex(guide, step);
+    if (quiet) return;
+    const name = guide === GuideName.初始引导 ? '引导完结' : (STEP_NAMES[guide]?.[step] ?? step);
+    ports.statistics.track_guideStep(`${guide}_${name}`);
+  }
+
+  /** Downwards too. */
+  GMSetGuideIndex(guide: GuideName, step: number): void {
+    this.globalData.guideMap[guide] = step;
+    this.SaveGlobalData();
+  }
+
+  /** 1 while the reward for a shortcut on the desktop is open. */
+  get zmLinQu(): number {
+    return this.globalData.zmLinQu;
+  }
+
+  /** Marks that reward as taken; written with the reward itself. */
+  saveZuoMianJiLu(): void {
+    this.globalData.zmLinQu = 2;
+  }
+
+  /** 2 once the player was asked to rate the game. */
+  get IsFirst_goEvaluate(): number {
+    return this.globalData.IsFirst_goEvaluate;
+  }
+
+  saveIsFirst_goEvaluate(): void {
+    this.globalData.IsFirst_goEvaluate = 2;
+    this.SaveGlobalData();
+  }
+
+  private dressUp(slot: number, weaponId: number): void {
+    if (slot === -1) return;
+    this.dressUpArray[slot] = weaponId;
+    this.SaveGlobalData();
+  }
+
+  private readUnlockLevels(): void {
+    const slots = [...SLOT_LEVELS];
+    for (const { level, skillIds, shangZhenIndex } of Excel.levelUpReward_all.values()) {
+      for (const weapon of skillIds) Logic_GameDataSearch.setSkillUnLockLevel(weapon, level);
+      for (const slot of shangZhenIndex) slots[slot] = level;
+    }
+    this.cardUnLockChapter = slots;
+  }
+}
+
+export const PlayerDataMgr = PlayerData.getInstance();

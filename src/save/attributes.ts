@@ -1,0 +1,54 @@
+import { Excel } from '@/excel';
+import { PlayerBaseAttribute, VipAttribute } from './Const_Hall';
+import { Logic_GameDataSearch } from './Logic_GameDataSearch';
+import { PlayerDataMgr } from './PlayerDataMgr';
+
+const COOLDOWN = 2;
+const LIFETIME_CARD = 3;
+
+/**
+ * What role, collectibles and player level give. Powers are cut down to whole numbers, so the sums are always
+ * built by the same additions in the same order.
+ */
+export function baseAttribute(): PlayerBaseAttribute {
+  const sum = new PlayerBaseAttribute();
+  for (const { type, value } of Excel.attributeBase_all.values()) {
+    if (type === COOLDOWN) sum._cd = value;
+    else sum.AddValueByType(type, value);
+  }
+  for (const [type, steps] of [1, 2, 3].map(
+    (type) => [type, Logic_GameDataSearch.playerUpLevel.get(type)] as const,
+  )) {
+    const level = PlayerDataMgr.GetPlayerAttributeLevel(type - 1);
+    for (const { attributeId, addValue } of steps?.slice(0, level) ?? [])
+      sum.AddValueByType(attributeId, addValue);
+  }
+  for (const id of Excel.collectibles_all.keys()) {
+    const level = PlayerDataMgr.GetCollectiblesLevel(id);
+    const rows = Logic_GameDataSearch.collectiblesLevelMap.get(id);
+    if (level <= 0 || !rows) continue;
+    // The amounts of a level are totals.
+    const { attributeIds, attributeValues } = rows[Math.min(level, rows.length) - 1];
+    attributeIds.forEach((attribute, i) => sum.AddValueByType(attribute, attributeValues[i]));
+  }
+  const { playerLevel } = PlayerDataMgr;
+  for (const { level, attributeId, attributeValue } of Excel.levelUpReward_all.values())
+    if (playerLevel >= level && attributeId && attributeValue)
+      sum.AddValueByType(attributeId, attributeValue);
+  return sum;
+}
+
+/** What the cards give that are valid at this time. */
+export function vipAttribute(now: number): VipAttribute {
+  const sum = new VipAttribute();
+  for (const [id, card] of Excel.yuekaconfig_all) {
+    const end = PlayerDataMgr.GetYueKaEndTime(id);
+    if (!(end > now || (end > 0 && id === LIFETIME_CARD))) continue;
+    sum.dragonMoveSpeed = Math.max(sum.dragonMoveSpeed, card.dragonMoveSpeed);
+    sum.ciTiaoResetCount += card.ciTiaoResetCount;
+    sum.saoDangCount += card.saoDangCount;
+    sum.gameRewardScale += card.gameRewardScale;
+    sum.canDownYaoWan ||= card.canDownYaoWan > 0;
+  }
+  return sum;
+}

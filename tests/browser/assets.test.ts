@@ -1,0 +1,154 @@
+import type { Page } from 'playwright-core';
+import sharp from 'sharp';
+import { build } from 'vite';
+import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { BrowserHost, builtSite } from '../../tools/browser';
+import { cantBrowse, LIMIT, soon } from './limits';
+
+const SITE = '.cache/test-site';
+
+describe.skipIf(cantBrowse)('in a built page', { timeout: LIMIT }, () => {
+  let host: BrowserHost;
+  let page: Page;
+  let errors: readonly string[];
+
+  beforeAll(async () => {
+    await build({
+      logLevel: 'warn',
+      build: { outDir: SITE, emptyOutDir: true, rolldownOptions: { input: 'tests/browser/page.html' } },
+    });
+    host = await BrowserHost.start(() => builtSite(SITE));
+    ({ page, errors } = await host.open('tests/browser/page.html'));
+    await page.waitForFunction(() => window.hands);
+  }, LIMIT);
+
+  afterAll(() => host?.close());
+
+  test('a bundle arrives when it is asked for, and its assets as they are needed', async () => {
+    const fetched: string[] = [];
+    page.on('request', (request) => fetched.push(request.url().replace(/.*\/(\w+)-[^/]+\./, '$1.')));
+    const seen = await page.evaluate(async () => {
+      const { engine } = window.hands!;
+      const toys = (await engine.loadBundle('toys'))!;
+      const updates = async (load: Promise<unknown>): Promise<number> => {
+        const before = window.hands!.updates;
+        await load;
+        return window.hands!.updates - before;
+      };
+      return {
+        prefab: await updates(toys.load('Coin', engine.Prefab)),
+        bundle: await updates(engine.loadBundle('toys')),
+        points: (await toys.load('level', engine.JsonAsset))?.json,
+        width: (await toys.load('coin', engine.Picture))?.width,
+        both: (await toys.preload(['coin', 'click']))?.length,
+      };
+    });
+    expect(seen).toEqual({ prefab: 1, bundle: 0, points: { points: [1, 2, 3] }, width: 40, both: 2 });
+    expect(fetched).toEqual(['toys.js', 'level.json', 'page.webp', 'click.mp3']);
+    expect(errors).toEqual([]);
+  });
+
+  const pixel = async (x: number, y: number): Promise<string> => {
+    const png = await page.screenshot({ clip: { x, y, width: 1, height: 1 } });
+    return (await sharp(png).removeAlpha().raw().toBuffer()).toString('hex');
+  };
+
+  test('the pixels of pictures go when they are not drawn for long, and come back', async () => {
+    const middle = () => pixel(375, 667);
+    const pages: string[] = [];
+    page.on('request', (request) => pages.push(request.url()));
+    const minuteLater = async (): Promise<void> => {
+      const from = await page.evaluate(() => {
+        window.hands!.skip(60_000);
+        return window.hands!.updates;
+      });
+      await page.waitForFunction((before) => window.hands!.updates > before + 30, from);
+    };
+    const show = (shown: boolean) =>
+      page.evaluate((active) => void (window.hands!.engine.scene()!.find('coin')!.active = active), shown);
+    await page.evaluate(async () => {
+      const { engine } = window.hands!;
+      const toys = (await engine.loadBundle('toys'))!;
+      const scene = engine.openScene(engine.instantiate((await toys.load('Coin', engine.Prefab))!));
+      // Something else that moves, so that the page goes on drawing.
+      const other = scene.addChild(new engine.Node());
+      engine.tween(other).by(1, { x: 1 }).forever().start();
+    });
+    await expect.poll(middle, soon).toBe('ffc31f');
+    await minuteLater();
+    expect([await middle(), pages]).toEqual(['ffc31f', []]);
+    await show(false);
+    await minuteLater();
+    await show(true);
+    await expect.poll(middle, soon).toBe('ffc31f');
+    expect(pages).toEqual([expect.stringContaining('page-')]);
+  });
+
+  test('a figure wears its pictures where its bones are, in the colours of the moment', async () => {
+    await page.evaluate(() => {
+      const { engine } = window.hands!;
+      const figure: import('@/engine').Figure = {
+        bones: { arm: [0, 100, 0], hand: ['arm', 50, 0, 'toys/coin', 40] },
+        anims: { wave: { len: 0.1, keys: { arm: { r: '0 0, .1 90' }, hand: { c: '0 FFFFFF, .1 FF0000' } } } },
+      };
+      const shelf: import('@/engine').PartShelf = (picture, width) => ({
+        ...{ picture, width, height: width, pinX: width / 2, pinY: width / 2 },
+        ...{ shown: width, tint: 0xffffff, edge: null },
+      });
+      const scene = engine.openScene(new engine.Node());
+      const skeleton = scene.addChild(new engine.Node('figure')).addComponent(engine.Skeleton);
+      skeleton.data = new engine.SkeletonData(() => figure, shelf);
+    });
+    await expect.poll(() => pixel(525, 667), soon).toBe('ffc31f');
+    await page.evaluate(() => {
+      const { Skeleton, scene } = window.hands!.engine;
+      scene()!.find('figure')!.getComponent(Skeleton)!.setAnimation('wave');
+    });
+    await expect.poll(() => pixel(475, 617), soon).toBe('ff0000');
+    expect(await pixel(525, 667)).not.toBe('ffc31f');
+  });
+
+  test('a socket carries texts and bytes until one side closes it', async () => {
+    await page.routeWebSocket('wss://game.example/line', (line) => {
+      line.onMessage((message) => (message === 'bye' ? line.close({ code: 4500 }) : line.send(message)));
+    });
+    const heard = await page.evaluate(async () => {
+      const socket = window.hands!.engine.sockets.open('wss://game.example/line');
+      const log: unknown[] = [];
+      socket.on('open', () => {
+        socket.send('hello');
+        socket.send(new Uint8Array([1, 2]));
+        socket.send('bye');
+      });
+      socket.on('message', (data) => log.push(typeof data === 'string' ? data : [...data]));
+      await new Promise<void>((done) => socket.on('close', (code) => done(void log.push(code))));
+      return log;
+    });
+    expect(heard).toEqual(['hello', [1, 2], 4500]);
+  });
+
+  test('music waits for the first touch, jumps back at its mark and can be paused', async () => {
+    const { page } = await host.open('tests/browser/page.html');
+    // The test's own calls count as touches, those of the developer tools don't.
+    const tools = await page.context().newCDPSession(page);
+    const ask = async (expression: string): Promise<unknown> =>
+      (await tools.send('Runtime.evaluate', { expression, awaitPromise: true, returnByValue: true })).result
+        .value;
+    const loudness = () => ask('hands.loudness()');
+    await expect.poll(() => ask('!!window.hands'), soon).toBe(true);
+    await ask(`hands.engine.loadBundle('toys')
+      .then((toys) => toys.load('tune', hands.engine.SoundClip))
+      .then((tune) => hands.engine.sound.playMusic(tune))`);
+    await page.waitForTimeout(300);
+    expect(await loudness()).toBe(0);
+    await page.mouse.click(5, 5);
+    await expect.poll(loudness, soon).toBeGreaterThan(0.001);
+    // Longer than the file: it goes round.
+    await page.waitForTimeout(1000);
+    await expect.poll(loudness, soon).toBeGreaterThan(0.001);
+    await ask('hands.engine.sound.pauseMusic()');
+    await expect.poll(loudness, soon).toBe(0);
+    await ask('hands.engine.sound.resumeMusic()');
+    await expect.poll(loudness, soon).toBeGreaterThan(0.001);
+  });
+});

@@ -1,0 +1,43 @@
+import { beforeEach, expect, test } from 'vitest';
+import { sound, SoundClip, step } from '@/engine';
+
+const hall = new SoundClip('hall.mp3', 60, [1, 59]);
+const battle = new SoundClip('battle.mp3', 60, [1, 59]);
+const click = new SoundClip('click.mp3', 0.05);
+
+beforeEach(() => {
+  sound.stopMusic();
+  sound.stopEffects();
+});
+
+async function updates(count: number): Promise<void> {
+  for (let i = 0; i < count; i++) await step();
+}
+
+test('one piece of music plays at a time, and is needed as long as it does', () => {
+  sound.playMusic(hall);
+  expect([sound.music, sound.musicPlays, hall.refCount]).toEqual([hall, true, 1]);
+  sound.playMusic(battle);
+  expect([sound.music, hall.refCount, battle.refCount]).toEqual([battle, 0, 1]);
+  sound.pauseMusic();
+  expect([sound.musicPlays, battle.refCount]).toEqual([false, 1]);
+  sound.resumeMusic();
+  expect(sound.musicPlays).toBe(true);
+  sound.stopMusic();
+  expect([sound.music, sound.musicPlays, battle.refCount]).toEqual([battle, false, 0]);
+  sound.resumeMusic();
+  expect([sound.musicPlays, battle.refCount]).toEqual([true, 1]);
+});
+
+test('effects end by themselves in silence too, loops when they are stopped', async () => {
+  const short = sound.playEffect(click);
+  const slow = sound.playEffect(click, { rate: 0.5 });
+  const round = sound.playEffect(click, { loop: true });
+  await updates(4);
+  expect([...sound.effects.keys()]).toEqual([slow, round]);
+  await updates(60);
+  expect([...sound.effects.keys()]).toEqual([round]);
+  sound.stopEffect(short);
+  sound.stopEffect(round);
+  expect(sound.effects.size).toBe(0);
+});

@@ -1,0 +1,125 @@
+import { afterEach, expect, test } from 'vitest';
+import { Digits, has, instantiate, Label, node, Node, prefab, RichText, Size, Text, world } from '@/engine';
+
+afterEach(() => {
+  Text.speak('zh', (text) => text);
+  world.destroyAllChildren();
+});
+
+const labelOn = (place: object, props: object) =>
+  instantiate(prefab('text', place, has(Label, props))).getComponent(Label)!;
+const linesOf = (text: Text) =>
+  text.flow.lines.map((line) => line.pieces.map((piece) => piece.text).join(''));
+
+test('a text shows its translation, also when it comes from a prefab, is hidden, away or composed', () => {
+  const words: Record<string, string> = { 普通: 'Normal', '<b>普通</b>': '<b>Normal</b>' };
+  const scene = world.addChild(
+    instantiate(
+      prefab(
+        'scene',
+        {},
+        node('label', { active: false }, has(Label, { string: '普通' })),
+        node('rich', {}, has(RichText, { string: '<b>普通</b>' })),
+        node('away', {}, has(Label, { string: '普通' })),
+        node('composed', {}, has(Label)),
+      ),
+    ),
+  );
+  const away = scene.find('away')!;
+  const composed = scene.find('composed')!.getComponent(Label)!;
+  composed.i18nData = { getText: () => `${words[Text.language === 'en' ? '普通' : ''] ?? '普通'} 3` };
+  away.removeFromParent();
+  Text.speak('en', (text) => words[text] ?? text);
+  scene.addChild(away);
+  const shown = scene.getComponentsInChildren(Text).map((text) => [text.string, ...linesOf(text)]);
+  expect(shown).toEqual([
+    ['Normal', 'Normal'],
+    ['<b>Normal</b>', 'Normal'],
+    ['Normal 3', 'Normal 3'],
+    ['Normal', 'Normal'],
+  ]);
+  Text.speak('zh', (text) => text);
+  expect(away.getComponent(Label)!.string).toBe('普通');
+});
+
+test('a node without a size takes that of its text at once; clones keep doing so', () => {
+  const label = labelOn({}, { string: '设置', fontSize: 50 });
+  const size = label.getComponent(Size)!;
+  expect([size.width, size.height]).toEqual([100, 60]);
+  const copy = instantiate(label.node).getComponent(Label)!;
+  copy.string = '设置\n很长的一行';
+  expect([copy.getComponent(Size)!.width, copy.getComponent(Size)!.height]).toEqual([250, 120]);
+});
+
+test('a text shrinks into its box, whole words first', () => {
+  const title = labelOn({ w: 100, h: 60 }, { string: '恢复购买记录', fontSize: 40 });
+  expect(title.shrink).toBeCloseTo(100 / 240);
+  const wrapped = labelOn({ w: 200, h: 80 }, { string: 'Congratulations, doctor', fontSize: 40, wrap: true });
+  expect(linesOf(wrapped)).toEqual(['Congratulations,', 'doctor']);
+  expect(wrapped.flow.width * wrapped.shrink).toBeLessThanOrEqual(200);
+});
+
+test.each([
+  // No mark begins a line, words and numbers stay whole, and no character is left alone.
+  ['更高概率出现的词条，真的。', 250, ['更高概率出现的', '词条，真的。']],
+  ['医疗塔的停留时间 +2秒', 260, ['医疗塔的停留', '时间 +2秒']],
+  ['Take the pill and go', 200, ['Take the', 'pill and go']],
+  ['업그레이드 완료 보상', 170, ['업그레이드', '완료 보상']],
+])('lines of "%s" break well', (string, w, lines) => {
+  const label = labelOn({ w }, { string, fontSize: 30 });
+  expect(linesOf(label)).toEqual(lines);
+  expect(label.getComponent(Size)!.height).toBe(72);
+});
+
+test('a clamped text ends with dots inside its box', () => {
+  const name = labelOn({ w: 130, h: 40 }, { string: '一个很长的名字', fontSize: 30, overflow: 'clamp' });
+  expect(linesOf(name)).toEqual(['一个很…']);
+  const rule = {
+    string: '第一行很长第二行很长第三行',
+    fontSize: 30,
+    overflow: 'clamp',
+    wrap: true,
+    align: 'left',
+  };
+  expect(linesOf(labelOn({ w: 150, h: 75 }, rule))).toEqual(['第一行很长', '第二行很…']);
+});
+
+test('rich text reads the tags of the tables, however loosely they are written', () => {
+  const text = new Node().addComponent(RichText);
+  text.string =
+    '<outline color=#000000 width = 3 > <color=#8df94d >宠物系统</color>需要 <color = "#ff0000">2</c>' +
+    '</outline >血<3<br/><size=40><b>大</b></size><img src=common/gold width=50 height=20/>&lt;b&gt;';
+  const seen = text.flow.lines.map(({ pieces }) =>
+    pieces.map(({ text, style, picture }) => [
+      text || picture?.path,
+      style.color,
+      style.outline && style.outlineWidth,
+      style.size,
+    ]),
+  );
+  expect(seen).toEqual([
+    [
+      [' ', null, 6, 30],
+      ['宠物系统', '#8df94d', 6, 30],
+      ['需要 ', null, 6, 30],
+      ['2', '#ff0000', 6, 30],
+      ['血<3', null, null, 30],
+    ],
+    [
+      ['大', null, null, 40],
+      ['common/gold', null, null, 30],
+      ['<b>', null, null, 30],
+    ],
+  ]);
+});
+
+test('digits are a label to whoever sets their text, colour and size', () => {
+  const hp = instantiate(prefab('hp', {}, has(Digits))).getComponent(Label)!;
+  hp.string = '1.5w';
+  const narrow = hp.getComponent(Size)!.width;
+  hp.fontSize = 66;
+  hp.color.set('#ff0000');
+  expect(hp.getComponent(Size)!.width).toBeCloseTo(2 * narrow);
+  const copy = instantiate(hp.node).getComponent(Digits)!;
+  expect([copy.string, copy.fontSize, copy.color.hex]).toEqual(['1.5w', 66, 0xff0000]);
+});

@@ -1,0 +1,71 @@
+import { beforeEach, expect, test } from 'vitest';
+import { LogMgr } from '@/core/LogMgr';
+import { addBundles, http, HttpResponse, step } from '@/engine';
+import { allFiles, Excel, ExcelLoader, layouts, remoteTables, type TableName } from '@/excel';
+
+const file = (row: string[]) => ({ header: ['id', 'effectres'], rows: { [row[0]]: row } });
+
+/** What the bundle holds; null: it can't be had. */
+let pack: object | null = null;
+let fetched = 0;
+
+addBundles({
+  '/bundles/excel/index.ts': async () => {
+    if (!pack) throw new Error('offline');
+    return { modules: {}, lists: {}, files: { './tables.json': 'https://game.test/tables.json' } };
+  },
+});
+
+beforeEach(() => {
+  LogMgr.quiet = true;
+  ExcelLoader.remote = null;
+  http.transport = async ({ url }) => {
+    if (!url.endsWith('tables.json')) return new HttpResponse(404);
+    fetched++;
+    return new HttpResponse(200, '', {}, new TextEncoder().encode(JSON.stringify(pack)));
+  };
+});
+
+async function finished<T>(work: Promise<T>): Promise<T> {
+  const state = { done: false };
+  void work.then(() => (state.done = true));
+  while (!state.done) await step();
+  return work;
+}
+
+test('every table of the load list has a layout that begins with its id', () => {
+  expect([allFiles.length, allFiles[0], allFiles.at(-1)]).toEqual([121, 'attributeBase', 'zhibozuandi']);
+  expect(Object.keys(layouts).sort()).toEqual([...allFiles].sort());
+  for (const name of allFiles) expect(Object.keys(layouts[name])[0], name).toBe('id');
+});
+
+test('a table that the server lacks comes from the bundle; one that nobody has is named and can be retried', async () => {
+  const own = http.transport;
+  const asked: string[] = [];
+  const shares: number[] = [];
+  http.transport = (request) => {
+    if (request.url.endsWith('tables.json')) return own(request);
+    asked.push(request.url);
+    // The second download never ends.
+    return request.url.includes('i18n') ? new Promise(() => {}) : Promise.resolve(new HttpResponse(500));
+  };
+  ExcelLoader.remote = remoteTables('https://example.org/res/', '1.0.5');
+  const names: TableName[] = ['dragoneffect', 'i18n'];
+  expect(await finished(ExcelLoader.loadAll(names, (share) => shares.push(share)))).toEqual(names);
+  expect(asked).toEqual(names.map((name) => `https://example.org/res/1.0.5/excel/${name}.json`));
+  expect(shares).toEqual([0.5, 1]);
+
+  ExcelLoader.remote = null;
+  pack = { dragoneffect: file(['7', 'hit']), i18n: file(['1']) };
+  expect(await finished(ExcelLoader.loadAll([...names, 'duihuanma']))).toEqual(['duihuanma']);
+  expect([fetched, Excel.dragoneffect(7)?.effectres]).toEqual([1, 'hit']);
+});
+
+test('a row is shared by all its readers, and the table keeps its place when it is loaded again', async () => {
+  const all = Excel.dragoneffect_all;
+  pack = { dragoneffect: file(['3', 'armour']) };
+  await finished(ExcelLoader.loadAll(['dragoneffect']));
+  Excel.dragoneffect(3)!.effectaniname = 'changed';
+  expect(all.get(3)?.effectaniname).toBe('changed');
+  expect([all.size, Excel.dragoneffect(7), Excel.duihuanma(1)]).toEqual([1, null, null]);
+});

@@ -1,0 +1,95 @@
+/* Which pictures the figures of a bundle are made of; the picture build lays them on pages. */
+import { SkeletonData } from '@/engine';
+import { SKINS } from './art';
+import { EDGE_ROOM, windowOf } from '../../bundles/kit/parts';
+import { drawPart, hollow, type PartDrawing } from './parts';
+import {
+  at,
+  drawn,
+  icon,
+  layers,
+  rim,
+  words,
+  type Face,
+  type Pictures,
+  type Recipe,
+  type Sheets,
+} from './recipe';
+
+/** Larger than this a part is light or a plain shape, and stays good when it is drawn larger. */
+const WIDEST = 320;
+/** The text fits into its window whatever its language. */
+const TEXT_SIZE = 88;
+
+const FACES: Record<string, Face> = {
+  zh: 'chinese',
+  hk: 'chinese',
+  en: 'banner',
+  ja: 'japanese',
+  ko: 'korean',
+};
+
+function recipeOf(name: string, drawing: PartDrawing, width: number): Recipe {
+  if (drawing.kind === 'svg') return drawn(drawing.svg, width);
+  if (drawing.kind === 'icon') return icon(drawing.icon, width);
+  const { text, language, ink } = drawing;
+  const { w, h } = windowOf(name);
+  const ems = text.length * (language === 'en' ? 0.62 : 1.05) + 0.6;
+  const size = Math.min(TEXT_SIZE, w / ems);
+  return layers(w, h, at(w / 2, h / 2, words(text, { face: FACES[language], size, outline: ink, drop: 3 })));
+}
+
+type Figures = Readonly<Record<string, unknown>>;
+
+/** "game/ani/part/foot" lies in the bundle "game". */
+const inBundle = (picture: string) => picture.slice(picture.indexOf('/') + 1);
+
+const SKIN = new RegExp(`:(${Object.keys(SKINS).join('|')})\\b`);
+const LANGUAGE = /\/t\/.*_(hk|en|ja|ko)\b/;
+
+/**
+ * Which of these figures' pictures share their pages. A skin and a language have their own. Otherwise the
+ * first of `groups` that one of its figures belongs to takes a picture, so what comes early stands first.
+ */
+export function partSheets(figures: Figures, groups: Readonly<Record<string, RegExp>> = {}): Sheets {
+  const sheets = new Map<string, string>();
+  for (const [name, group] of Object.entries(groups)) {
+    for (const [path, figure] of Object.entries(figures)) {
+      if (!(figure instanceof SkeletonData) || !group.test(path)) continue;
+      for (const { picture, edge } of figure.rig.parts) {
+        for (const part of [picture, edge?.picture]) {
+          if (part && !sheets.has(inBundle(part))) sheets.set(inBundle(part), name);
+        }
+      }
+    }
+  }
+  return (path) => SKIN.exec(path)?.[1] ?? LANGUAGE.exec(path)?.[1] ?? sheets.get(path) ?? '';
+}
+
+/** The pictures of these figures, under the paths by which they look for them in their bundle. */
+export function partPictures(figures: Figures): Pictures {
+  const widths = new Map<string, number>();
+  const names = new Map<string, { name: string; radius: number }>();
+  const want = (path: string, name: string, radius: number, width: number) => {
+    names.set(path, { name, radius });
+    widths.set(path, Math.max(widths.get(path) ?? 0, width));
+  };
+  for (const figure of Object.values(figures)) {
+    if (!(figure instanceof SkeletonData)) continue;
+    for (const { picture, edge, shown } of figure.rig.parts) {
+      const name = picture.slice(picture.indexOf('/ani/part/') + 10);
+      want(picture, name, 0, shown);
+      if (edge) want(edge.picture, name, Number(edge.picture.split('+').at(-1)), shown);
+    }
+  }
+  const pictures: Pictures = {};
+  for (const [path, { name, radius }] of names) {
+    const { w } = windowOf(name);
+    const width = Math.max(4, Math.min(WIDEST, widths.get(path)!));
+    const k = width / w;
+    const picture = recipeOf(name, drawPart(name), width);
+    const edge = { radius: radius * k, margin: (radius + EDGE_ROOM) * k, hollow: hollow(name) };
+    pictures[inBundle(path)] = radius > 0 ? rim(picture, edge) : picture;
+  }
+  return pictures;
+}

@@ -1,0 +1,58 @@
+/* The drawings of all parts of the moving figures, by name. */
+import { windowOf } from '../../bundles/kit/parts';
+import { chain } from './parts/chain';
+import { hero } from './parts/hero';
+import { screens } from './parts/interface';
+import { light } from './parts/light';
+import type { Drawings } from './parts/piece';
+import { things } from './parts/things';
+
+const DRAWINGS: Drawings = { ...hero, ...chain, ...light, ...things, ...screens };
+
+/** What a part shows: a drawing, an icon of the set, or a text. */
+export type PartDrawing =
+  | { readonly kind: 'svg'; readonly svg: string }
+  | { readonly kind: 'icon'; readonly icon: string }
+  | { readonly kind: 'text'; readonly text: string; readonly language: Language; readonly ink: string };
+
+type Language = 'zh' | 'hk' | 'en' | 'ja' | 'ko';
+
+/* Banners, in the order of the languages, and the colour of their outline. */
+const LANGUAGES: readonly Language[] = ['zh', 'hk', 'en', 'ja', 'ko'];
+const BANNERS: Readonly<Record<string, readonly [ink: string, ...texts: string[]]>> = {
+  win: ['#8F3D00', '胜利!', '勝利!', 'Victory!', '勝利!', '승리!'],
+  loss: ['#5A6878', '失败', '失敗', 'Defeat', '敗北', '패배'],
+  revive: ['#7A0F3E', '别放弃!', '別放棄!', 'Hang on!', 'あきらめないで!', '포기하지 마!'],
+  boss: ['#6E0F37', '危险来袭!', '危險來襲!', 'Danger!', '危険接近!', '위험 접근!'],
+  unlock: ['#07535C', '新武器!', '新武器!', 'New weapon!', '新しい武器!', '새 무기!'],
+};
+
+/** Parts that can be seen through: their white edge is a ring around them, not a filled shape. */
+export const hollow = (name: string) => name === 'flake' || name === 'swatter';
+
+export function drawPart(name: string): PartDrawing {
+  if (name === 'flake') return { kind: 'icon', icon: '2744-fe0f' };
+  if (name.startsWith('i/')) return { kind: 'icon', icon: name.slice(2) };
+  if (name.startsWith('t/')) return banner(name.slice(2));
+  const [kind, ...words] = name.split(':');
+  const drawing = DRAWINGS[kind];
+  if (!drawing) throw new Error(`Nobody drew the part "${name}"`);
+  const drawn = drawing(...words);
+  if (typeof drawn === 'string') return { kind: 'svg', svg: drawn };
+  const { x, y, w, h } = windowOf(name);
+  return {
+    kind: 'svg',
+    svg: `<svg xmlns="http://www.w3.org/2000/svg" width="${w}" height="${h}" viewBox="${x} ${y} ${w} ${h}"><defs>${drawn.defs}</defs>${drawn.body}</svg>`,
+  };
+}
+
+function banner(name: string): PartDrawing {
+  const [key, language = 'zh'] = name.split('_');
+  const [ink, ...texts] = BANNERS[key];
+  return {
+    kind: 'text',
+    text: texts[LANGUAGES.indexOf(language as Language)],
+    language: language as Language,
+    ink,
+  };
+}

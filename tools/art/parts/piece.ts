@@ -1,0 +1,49 @@
+/* What the drawings of the parts share. */
+import { mix, SKINS, type Skin, type Stop } from '../art';
+
+/** What fills a part's window: its shapes and their gradients. */
+export interface Piece {
+  readonly body: string;
+  readonly defs: string;
+}
+
+export const piece = (body: string, defs = ''): Piece => ({ body, defs });
+
+/** By the first word of a part's name; the words behind its colons are the arguments. A text is a whole SVG. */
+export type Drawings = Record<string, (...words: string[]) => Piece | string>;
+
+type Tones = (typeof SKINS)[Skin];
+
+/** 'vapour!' is the same skin flushed with anger. */
+export function tones(name: string): Tones {
+  const skin = SKINS[name.replace('!', '') as Skin];
+  if (!skin) throw new Error(`There is no skin "${name}"`);
+  if (!name.endsWith('!')) return skin;
+  return {
+    ...skin,
+    hi: mix(skin.hi, '#FFB27A', 0.6),
+    base: mix(skin.base, '#FF4A3D', 0.6),
+    lo: mix(skin.lo, '#C9143E', 0.6),
+    cheek: '#FFD23C',
+  };
+}
+
+export const ACROSS = 'x1="0" y1="0" x2="1" y2="0"';
+
+export const round = (value: number) => +value.toFixed(1);
+
+export const onCircle = (radius: number, angle: number, x = 0, y = 0) =>
+  `${round(x + radius * Math.cos(angle))} ${round(y + radius * Math.sin(angle))}`;
+
+/** For gradients that are measured in the drawing's own pixels. */
+export const stops = (list: readonly Stop[]) =>
+  list
+    .map(
+      ([at, colour, opacity = 1]) =>
+        `<stop offset="${at}" stop-color="${colour}" stop-opacity="${opacity}"/>`,
+    )
+    .join('');
+
+/** Many of a kind, joined. */
+export const times = (count: number, one: (i: number) => string) =>
+  Array.from({ length: count }, (_, i) => one(i)).join('');

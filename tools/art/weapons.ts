@@ -1,0 +1,67 @@
+/* The pictures of the weapons, and what lies on them: marks of perks, shards. */
+import { fx, head, INK, weapon } from './art';
+import { at, drawn, icon, layers, type Recipe, sticker, words } from './recipe';
+
+const turned = (name: string, width: number, angle: number) =>
+  layers(width, width, at(width / 2, width / 2, icon(name, width * 0.92), { angle }));
+
+/** Weapon 1 to 27 in a square of `width`, without an edge. */
+const PLAIN: ((width: number) => Recipe)[] = [
+  (w) => icon('1f48a', w),
+  (w) => icon('2744-fe0f', w),
+  (w) => drawn(weapon.tablet(), w),
+  (w) => layers(w, w, at(w / 2, w / 2, drawn(fx.tower(), w * 0.692))),
+  (w) => drawn(weapon.scalpel(), w),
+  (w) => icon('1f6f0-fe0f', w),
+  (w) => icon('1f9b4', w),
+  (w) => drawn(weapon.tadpole(), w),
+  (w) => drawn(weapon.swab(), w),
+  (w) => icon('1f4d5', w),
+  (w) => drawn(weapon.laser(), w),
+  (w) => icon('1f375', w),
+  (w) => drawn(weapon.needle(), w),
+  (w) => icon('1f9f4', w),
+  (w) => drawn(head('snot', ['snot'], 'happy'), w),
+  (w) => icon('1f9e4', w),
+  (w) => icon('1f9bf', w),
+  (w) => drawn(weapon.bolt(), w),
+  (w) => turned('1f488', w, -55),
+  (w) => icon('1faaa', w),
+  (w) => drawn(weapon.hair(), w),
+  (w) => icon('1fa79', w),
+  (w) => icon('1f5e1-fe0f', w),
+  (w) => drawn(weapon.tornado(), w),
+  (w) => drawn(weapon.swatter(), w),
+  (w) => drawn(weapon.tank(), w),
+  (w) => drawn(weapon.roulette(), w),
+];
+
+export const WEAPONS = PLAIN.map((_, i) => i + 1);
+
+/** A weapon as the player sees it, its white edge included in `width`. */
+export const weaponPicture = (id: number, width = 140): Recipe => sticker(PLAIN[id - 1](width - 16));
+
+/** What a perk does, told by a mark at the lower right of the weapon's picture. */
+const MARKS = {
+  damage: '1f4a5',
+  crit: '1f3af',
+  speed: '23e9',
+  time: '23f1-fe0f',
+  size: '1f50d',
+  fire: '1f525',
+  slow: '1f40c',
+} as const;
+
+export type Mark = keyof typeof MARKS | 'count';
+
+const markPicture = (mark: Mark): Recipe =>
+  mark === 'count'
+    ? words('+1', { face: 'number', size: 54, outline: INK, width: 12 })
+    : sticker(icon(MARKS[mark], mark === 'fire' ? 66 : 54), 1.5);
+
+/** The picture of a perk: of one weapon, or of all of them. */
+export function perkPicture(weapon: number | 'all', mark: Mark): Recipe {
+  const plain = weapon === 'all' ? sticker(icon('2728', 116)) : weaponPicture(weapon, 132);
+  // Cards show it a fifth smaller.
+  return { ...layers(148, 148, at(68, 68, plain), at(113, 113, markPicture(mark))), scale: 1.5 };
+}

@@ -1,0 +1,129 @@
+/* Each font of the game, cut to the characters that its language shows. */
+import { writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import type { FontFile } from '@/engine/draw/fonts';
+import { filesOf, hashFiles } from '../files';
+import { hash, type Kind, type Unit } from '../kind';
+import { textsOfCode } from '../texts/code';
+import { type Language, readTables } from '../texts/tables';
+import { type EarlyTexts, earlyTexts } from './early';
+import type { FontSource } from './pieces';
+
+interface Cut {
+  source: FontSource;
+  lang?: Language;
+  characters: string;
+  /** It serves just these characters; others are left to the file of the same font that is listed before it. */
+  early?: boolean;
+}
+
+const font = (id: string, family: string, weight: number): FontSource => ({ id, family, weight });
+const BALOO = font('baloo-2', 'Baloo 2', 800);
+const BAGEL = font('bagel-fat-one', 'Bagel Fat One', 400);
+const CHIRON = font('chiron-goround-tc', 'Chiron GoRound TC', 900);
+const ROUNDED = font('m-plus-rounded-1c', 'M PLUS Rounded 1c', 900);
+
+/** What each language writes titles and buttons in, and running text where it has a font of its own. */
+const HANDS: Record<Language, { heavy: FontSource; plain?: FontSource }> = {
+  zh: { heavy: CHIRON, plain: { ...CHIRON, weight: 700 } },
+  hk: { heavy: CHIRON, plain: { ...CHIRON, weight: 700 } },
+  en: { heavy: BAGEL },
+  ja: { heavy: ROUNDED, plain: { ...ROUNDED, weight: 800 } },
+  ko: { heavy: BAGEL, plain: font('jua', 'Jua', 400) },
+};
+
+/** What the languages call themselves stands in the settings of all of them. */
+const NAMES: [FontSource, string][] = [
+  [CHIRON, '简体中文繁體'],
+  [ROUNDED, 'にほんご日本語'],
+  [BAGEL, '한국어'],
+];
+
+const signs = (from: number, to: number): string =>
+  String.fromCharCode(...Array.from({ length: to - from + 1 }, (_, i) => from + i));
+const ASCII = signs(0x20, 0x7e);
+const DIGITS = '0123456789';
+/** Numbers are written into texts, some in Chinese. */
+const NUMBERS = ` ${DIGITS}.,:%+-/x`;
+/** What any text may need from the start: languages in Latin letters all of those. */
+const ALWAYS: Record<Language, string> = { zh: NUMBERS, hk: NUMBERS, en: ASCII, ja: NUMBERS, ko: ASCII };
+const HAN_NUMBERS = '零一二三四五六七八九十百千万';
+/** What names and prices in Latin letters need. */
+const LATIN = ASCII + signs(0xa1, 0xff) + '–—‘’“”…€₩₹₺₽฿₫×';
+
+export const fonts: Kind<Cut, FontFile[]> = {
+  name: 'fonts',
+  extension: '.woff2',
+
+  async units() {
+    const tables = readTables();
+    const code = await textsOfCode();
+    const tools = hashFiles(...filesOf('tools/content/fonts', /\.ts$/));
+    const early = earlyTexts(code, tables);
+    const units = Object.entries(HANDS).flatMap(([name, hands]) => {
+      const lang = name as Language;
+      const translated = new Map(tables.i18n.map((row) => [row.zh, row[lang]]));
+      const written = (texts: string[]) => texts.map((text) => translated.get(text) || text).join('');
+      const all = written([...code.map(({ text }) => text), ...translated.keys()]) + ASCII + HAN_NUMBERS;
+      return Object.entries(hands).flatMap(([hand, source]) => {
+        const first = sorted(written(early[hand as keyof EarlyTexts]) + ALWAYS[lang]);
+        return [
+          unit(tools, { source, lang, characters: sorted(all, first) }),
+          unit(tools, { source, lang, characters: first, early: true }),
+        ];
+      });
+    });
+    return [
+      unit(tools, { source: BALOO, characters: LATIN }),
+      ...units,
+      ...NAMES.map(([source, characters]) => unit(tools, { source, characters, early: true })),
+    ];
+  },
+
+  async make({ source, lang, characters, early }, folder) {
+    const { cutFont } = await import('./cut');
+    const cut = await cutFont(source, characters);
+    if (!cut) return [];
+    const file = `${source.id}-${source.weight}-${hash(cut.data).slice(0, 8)}.woff2`;
+    await writeFile(join(folder, file), cut.data);
+    const range = early ? rangeOf(cut.held) : undefined;
+    return [{ family: source.family, weight: source.weight, lang, file, range }];
+  },
+
+  join: (parts) => parts.flatMap(({ list }) => list),
+};
+
+function unit(tools: string, wanted: Cut): Unit<Cut> {
+  const { source, lang = 'all languages' } = wanted;
+  // This font's zero is slashed: digits come from the next font in the list.
+  const characters = source === BAGEL ? wanted.characters.replace(/\d/g, '') : wanted.characters;
+  const input = { ...wanted, characters };
+  return {
+    bundle: 'fonts',
+    source: `${source.family} for ${lang}`,
+    key: hash(tools, JSON.stringify(input)),
+    input,
+  };
+}
+
+/** Each character once, without those that another file holds. */
+const sorted = (text: string, without = ''): string => {
+  const held = new Set(without);
+  return [...new Set(text)]
+    .filter((one) => one >= ' ' && !held.has(one))
+    .sort()
+    .join('');
+};
+
+/** "U+30-39,U+4E00" */
+function rangeOf(characters: string): string {
+  const codes = Array.from(characters, (one) => one.codePointAt(0)!).sort((a, b) => a - b);
+  const ranges: [number, number][] = [];
+  for (const code of codes) {
+    const last = ranges.at(-1);
+    if (last && last[1] === code - 1) last[1] = code;
+    else ranges.push([code, code]);
+  }
+  const hex = (code: number) => code.toString(16).toUpperCase();
+  return ranges.map(([from, to]) => (from === to ? `U+${hex(from)}` : `U+${hex(from)}-${hex(to)}`)).join(',');
+}

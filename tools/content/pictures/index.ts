@@ -1,0 +1,56 @@
+import type { PictureManifest } from '@/engine/picture';
+import type { Pictures, Sheets } from '../../art/recipe';
+import { bundleOf, filesOf, hashFiles } from '../files';
+import { hash, joinRecords, type Kind } from '../kind';
+
+interface Family {
+  default: Pictures;
+  sheets?: Sheets;
+}
+
+const families = import.meta.glob<Family>('/bundles/*/**/*.pictures.ts', { eager: true });
+
+const familyOf = (file: string): string => file.split('/').at(-1)!.replace('.pictures.ts', '');
+
+/** What paints the recipes; the recipes themselves are compared as data. */
+const painters = (): string =>
+  hashFiles(
+    ...filesOf('tools/content/pictures', /\.ts$/),
+    'tools/content/fonts/outline.ts',
+    'package-lock.json',
+  );
+
+export const pictures: Kind<string, PictureManifest> = {
+  name: 'pictures',
+  extension: '.webp',
+
+  async units() {
+    const painted = painters();
+    return Object.entries(families).map(([path, family]) => {
+      const source = path.slice(1);
+      const sheets = Object.keys(family.default).map(family.sheets ?? String);
+      const key = hash(painted, source, JSON.stringify(family.default), family.sheets ? sheets.join() : '');
+      return { bundle: bundleOf(source), source, key, input: path };
+    });
+  },
+
+  async make(path, folder) {
+    const { layPages } = await import('./pages');
+    const { default: recipes, sheets = () => '' } = families[path];
+    return layPages(familyOf(path), recipes, sheets, folder);
+  },
+
+  join(parts) {
+    const pages: PictureManifest['pages'] = [];
+    const shifted = parts.map(({ source, list }) => {
+      const first = pages.length;
+      pages.push(...list.pages);
+      const moved = Object.entries(list.pictures).map(([path, entry]) => [
+        path,
+        { ...entry, page: entry.page + first },
+      ]);
+      return { source, list: Object.fromEntries(moved) as PictureManifest['pictures'] };
+    });
+    return { pages, pictures: joinRecords(shifted) } satisfies PictureManifest;
+  },
+};

@@ -1,0 +1,111 @@
+/* What can't be said in a drawing and is done to its pixels. */
+
+/** Straight (not premultiplied) RGBA. */
+export interface Raster {
+  data: Buffer;
+  width: number;
+  height: number;
+}
+
+const SHADOW = [35, 24, 84] as const;
+
+/**
+ * The sticker: a white edge around the picture and a soft shadow below. The raster grows by `margin` on
+ * every side, so that its middle stays the picture's middle.
+ */
+export function stick({ data, width, height }: Raster, edge: number, margin: number): Raster {
+  const [w, h] = [width + 2 * margin, height + 2 * margin];
+  const rim = new Uint8Array(w * h);
+  const offsets = Array.from({ length: 16 }, (_, i) => {
+    const turn = (i * Math.PI) / 8;
+    return Math.round(edge * Math.sin(turn)) * w + Math.round(edge * Math.cos(turn));
+  });
+  for (let y = 0; y < height; y++) {
+    for (let x = 0; x < width; x++) {
+      const alpha = data[4 * (y * width + x) + 3];
+      if (alpha === 0) continue;
+      const to = (y + margin) * w + x + margin;
+      if (alpha > rim[to]) rim[to] = alpha;
+      for (const offset of offsets) if (alpha > rim[to + offset]) rim[to + offset] = alpha;
+    }
+  }
+  const shade = blurred(rim, w, h, Math.max(1, Math.round(edge * 0.4)));
+  const fall = Math.round(edge * 1.5) * w;
+  const out = Buffer.alloc(4 * w * h);
+  for (let i = 0; i < w * h; i++) {
+    const under = (0.32 * (i >= fall ? shade[i - fall] : 0)) / 255;
+    const white = rim[i] / 255;
+    const x = (i % w) - margin;
+    const y = Math.floor(i / w) - margin;
+    const from = x >= 0 && x < width && y >= 0 && y < height ? 4 * (y * width + x) : -1;
+    const own = from < 0 ? 0 : data[from + 3] / 255;
+    const alpha = 1 - (1 - own) * (1 - white) * (1 - under);
+    if (alpha === 0) continue;
+    const [inOwn, inWhite, inShade] = [own, (1 - own) * white, (1 - own) * (1 - white) * under];
+    for (let c = 0; c < 3; c++) {
+      const colour = own > 0 ? data[from + c] : 0;
+      out[4 * i + c] = Math.round((colour * inOwn + 255 * inWhite + SHADOW[c] * inShade) / alpha);
+    }
+    out[4 * i + 3] = Math.round(255 * alpha);
+  }
+  return { data: out, width: w, height: h };
+}
+
+/** Two passes of a box, each across and down: round enough for a shadow. */
+function blurred(from: Uint8Array, width: number, height: number, radius: number): Uint8Array {
+  let values = from;
+  for (let pass = 0; pass < 2; pass++) {
+    values = slid(values, width, height, 1, width, radius);
+    values = slid(values, height, width, width, 1, radius);
+  }
+  return values;
+}
+
+function slid(
+  from: Uint8Array,
+  length: number,
+  lines: number,
+  step: number,
+  next: number,
+  radius: number,
+): Uint8Array {
+  const to = new Uint8Array(from.length);
+  for (let line = 0; line < lines; line++) {
+    let sum = 0;
+    for (let i = -radius; i < length; i++) {
+      if (i + radius < length) sum += from[line * next + (i + radius) * step];
+      if (i - radius > 0) sum -= from[line * next + (i - radius - 1) * step];
+      if (i >= 0) to[line * next + i * step] = sum / (2 * radius + 1);
+    }
+  }
+  return to;
+}
+
+export function grey({ data }: Raster, share: number): void {
+  for (let i = 0; i < data.length; i += 4) {
+    const light = 0.299 * data[i] + 0.587 * data[i + 1] + 0.114 * data[i + 2];
+    for (let c = i; c < i + 3; c++) data[c] = data[c] + (light - data[c]) * share;
+  }
+}
+
+export function tint({ data }: Raster, color: string): void {
+  const factors = [1, 3, 5].map((at) => parseInt(color.slice(at, at + 2), 16) / 255);
+  for (let i = 0; i < data.length; i += 4) for (let c = 0; c < 3; c++) data[i + c] *= factors[c];
+}
+
+/** The part of a raster that shows, with one clear pixel around it so that turned pictures keep soft edges. */
+export function shownPart({ data, width, height }: Raster): [x: number, y: number, w: number, h: number] {
+  let [left, top, right, bottom] = [width, height, 0, 0];
+  for (let y = 0; y < height; y++) {
+    for (let x = 0; x < width; x++) {
+      if (data[4 * (y * width + x) + 3] < 3) continue;
+      if (x < left) left = x;
+      if (x >= right) right = x + 1;
+      if (y < top) top = y;
+      bottom = y + 1;
+    }
+  }
+  if (right === 0) throw new Error('Nothing of it shows');
+  [left, top] = [Math.max(0, left - 1), Math.max(0, top - 1)];
+  return [left, top, Math.min(width, right + 1) - left, Math.min(height, bottom + 1) - top];
+}

@@ -1,0 +1,24 @@
+import { checkCells } from './checks/cells';
+import { namedAssets, type NamedAsset } from './checks/named';
+import { checkPaths } from './checks/paths';
+import { checkPerks } from './checks/perks';
+import { load, type Problem } from './checks/problem';
+import { checkReferences } from './checks/references';
+import { checkTexts, shownTexts, type ShownText } from './checks/texts';
+import { allTables } from './tables';
+
+/** What is wrong with the tables: cells, references, texts, paths, and perks that would do nothing. */
+export function checkTables(): Problem[] {
+  const tables = load(allTables());
+  return [checkCells, checkReferences, checkTexts, checkPaths, checkPerks].flatMap((check) => check(tables));
+}
+
+/** Every picture, prefab and skeleton that the tables of the main game name. */
+export const assetsOfTables = (): NamedAsset[] => namedAssets(load(allTables()));
+
+/** Every text that the tables show a player. */
+export const textsOfTables = (): ShownText[] => shownTexts(load(allTables()));
+
+export { allLevels } from './rules/levels';
+export { allTables };
+export type { Problem, ShownText };

@@ -1,0 +1,122 @@
+import { range, round, type Authored } from '../rows';
+import { sheet } from '../sheets';
+
+export const shownWeapons = () => sheet('dragonskill').filter((row) => row.isshow !== '-1');
+
+const GOLD = 1001;
+
+/** What the steps of a weapon cost; the pill, whose shards come in heaps, costs most. */
+function shardsFor(weapon: number, quality: number, step: number): number {
+  if (weapon === 1) return [5, 15, 30, 60][step - 1] ?? 120 * (step - 4);
+  if (quality <= 2) return [5, 10, 20][step - 1] ?? 40 * (step - 3);
+  return [3, 8][step - 1] ?? 15 * (step - 2);
+}
+
+export function weaponlevel(): Authored<'weaponlevel'>[] {
+  let id = 0;
+  return shownWeapons().flatMap((weapon) =>
+    range(1, 199).map((step) => ({
+      id: ++id,
+      weaponId: weapon.id,
+      needPropId: weapon.id,
+      shengjixiaohao: shardsFor(weapon.id, Number(weapon.quality), step),
+      addAtk: 20,
+      money: 0,
+    })),
+  );
+}
+
+const STEPS = 500;
+
+function attackCost(step: number): number {
+  const first = [250, 300, 360, 430, 500, 580, 680, 780, 880, 1000];
+  if (step <= 10) return first[step - 1];
+  return step <= 490 ? round(1000 * (step / 10) ** 1.516) : 366_000 + 3000 * (step - 491);
+}
+
+const otherCost = (step: number) => round(200 + 93_400 * ((step - 1) / 325) ** 2);
+
+/** Attack, crit chance and cooldown, each in fifty ranks of ten steps. */
+export function player_Uplevel(): Authored<'player_Uplevel'>[] {
+  const tracks = [
+    { attributeId: 1, amount: (rank: number) => rank, cost: attackCost },
+    { attributeId: 3, amount: () => 0.002, cost: otherCost },
+    { attributeId: 2, amount: () => 0.005, cost: otherCost },
+  ];
+  return tracks.flatMap(({ attributeId, amount, cost }, track) =>
+    range(1, STEPS).map((step) => {
+      const rank = Math.ceil(step / 10);
+      return {
+        id: track * STEPS + step,
+        type: track + 1,
+        dengjie: rank,
+        attributeId,
+        addValue: amount(rank),
+        richType: GOLD,
+        richNum: cost(step),
+      };
+    }),
+  );
+}
+
+/** The player levels that unlock a weapon. */
+const WEAPONS: Record<number, number> = { 20: 23, 110: 8, 200: 21, 290: 6, 380: 11 };
+
+type Reward = Omit<Authored<'levelUpReward'>, 'id' | 'level'>;
+
+function levelReward(level: number): Reward {
+  if (WEAPONS[level]) return { type: 2, skillIds: [WEAPONS[level]], bgIndex: 4 };
+  if (level === 2000 || (level < 1500 && level % 180 === 50))
+    return {
+      type: 2,
+      bgIndex: 5,
+      otherRewardName: '对局奖励',
+      infoStr: '每场战斗的奖励永久增加10%',
+      otherRewardIcon: 'icon_1',
+      attributeId: 7,
+      attributeValue: 10,
+    };
+  if (level % 90 === 80)
+    return {
+      type: 2,
+      bgIndex: 3,
+      otherRewardName: '高品质概率',
+      infoStr: '稀有词条出现的几率永久增加5%',
+      otherRewardIcon: 'icon_2',
+      attributeId: 5,
+      attributeValue: 5,
+    };
+  const isLate = level >= 300;
+  return { type: 1, propRewards: [[isLate ? 2004 : 2003, 10]], bgIndex: isLate ? 2 : 1 };
+}
+
+export function levelUpReward(): Authored<'levelUpReward'>[] {
+  const start = {
+    id: 1,
+    level: 0,
+    type: -1,
+    propRewards: [[1003, 30]],
+    skillIds: [1, 4, 7, 19, 9, 13, 14, 15],
+    shangZhenIndex: range(0, 7),
+  };
+  return [start, ...range(1, 200).map((i) => ({ id: i + 1, level: 10 * i, ...levelReward(10 * i) }))];
+}
+
+const COLLECT_COST = [5, 10, 25, 50, 100, 200, 400, 600, 800, 1000, 1200];
+const COLLECT_ATTACK = [1, 2, 4, 7, 11, 16, 22, 30, 40, 55, 75];
+
+/** A collectible gives a little attack and speed; the amounts are totals, not steps. */
+export const collectibleslevel = (): Authored<'collectibleslevel'>[] =>
+  sheet('collectibles').flatMap(({ id, quality }) =>
+    COLLECT_COST.map((cost, i) => ({
+      id: (id - 1) * COLLECT_COST.length + i + 1,
+      collectiblesId: id,
+      needPropId: 3000 + id,
+      shengjixiaohao: cost,
+      attributeIds: [1, 2],
+      attributeValues: [
+        COLLECT_ATTACK[i] * Number(quality),
+        Number((0.001 * (i + 1) * Number(quality)).toFixed(3)),
+      ],
+    })),
+  );

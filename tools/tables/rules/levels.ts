@@ -1,0 +1,283 @@
+import type { Point } from '@/engine';
+import { range, round, type Authored } from '../rows';
+import { sheet } from '../sheets';
+import { lengthOf } from '../paths/curve';
+import { courses } from '../paths/courses';
+import { pathsOf, type Course } from '../paths/course';
+import { fields } from '../paths/field';
+import { pointAt } from '../paths/sample';
+
+/** How long a head needs to the player when nothing stops it. */
+const ARRIVAL = 60;
+
+/** The hit points of the first level's segments: gentle for half of the chain, then steep. */
+const firstHp = range(0, 69).map((i) => 20 * 675 ** ((i / 69) ** 2));
+
+/** How much tougher than the first level's a level's segments are, the difficulty's own factor apart. */
+const toughness = (level: number): number =>
+  [1, 1, 1.2, 1.6, 2, 2.5, 3.1, 3.8, 4.5, 5.2][level - 1] ?? 2520 ** (((level - 3) / 113) ** 0.58);
+
+/** Boxes of the first level, counted from the head. */
+const perkBoxes = [3, 8, 17, 22, 27, 32, 36, 41, 46, 52, 57, 63];
+const weaponBoxes = [12, 20, 30, 43];
+
+const enum Box {
+  none = 1,
+  perk = 2,
+  weapon = 3,
+  goodPerk = 4,
+}
+
+/** Nodes of a chain and nodes of its segments; a chain at this speed is in after four minutes. */
+const BODIES = [
+  [420, 6],
+  [350, 5],
+  [325, 5],
+  [265, 5],
+  [250, 5],
+  [235, 5],
+  [175, 5],
+] as const;
+
+interface Chain {
+  id: number;
+  speed: number;
+  bodies: number;
+  cut: number;
+  hp: number[];
+  boxes: number[];
+  hellBoxes: number[];
+  skin: number;
+}
+
+export interface Level {
+  id: number;
+  /** The number of its path file. */
+  pathFile: number;
+  course: Course;
+  paths: Point[][];
+  chains: Chain[];
+  floor: number;
+}
+
+/** Colours of the chains that stand out from each floor, by the floor's number. */
+const SKINS = [
+  [5, 2, 4, 8],
+  [1, 4, 7],
+  [5, 3, 6],
+  [8, 1, 2, 7],
+  [2, 4, 7, 8],
+  [3, 5, 1, 6],
+];
+
+/** Eight colours, and six ways to be ill: skin 40 is a berry with a thermometer and a runny nose. */
+const skinOf = (colour: number, wear: number) => (wear % 6) * 8 + colour;
+
+function hitPoints(level: number, segments: number, chains: number, ease: number): number[] {
+  const sum = (to: number) => {
+    const whole = Math.floor(to);
+    return firstHp.slice(0, whole).reduce((a, b) => a + b, 0) + (to - whole) * (firstHp[whole] ?? 0);
+  };
+  const scale = (toughness(level) * ease) / chains;
+  return range(0, segments - 1).map((i) =>
+    Math.max(1, round((sum(((i + 1) / segments) * 70) - sum((i / segments) * 70)) * scale, 3)),
+  );
+}
+
+/** The first level's boxes in the same places of the fight, dealt out to the chains in turn. */
+function boxesOf(segments: readonly number[]): { boxes: number[][]; hellBoxes: number[][] } {
+  const boxes = segments.map((count) => Array<number>(count).fill(Box.none));
+  const placed: [number, number][] = [];
+  const all = [...perkBoxes, ...weaponBoxes].sort((a, b) => a - b);
+  all.forEach((place, i) => {
+    const chain = i % segments.length;
+    let at = Math.floor(((place - 0.5) / 70) * segments[chain]);
+    while (boxes[chain][at] !== Box.none) at++;
+    boxes[chain][at] = weaponBoxes.includes(place) ? Box.weapon : Box.perk;
+    placed.push([chain, at]);
+  });
+  const hellBoxes = boxes.map((list) => [...list]);
+  for (const [chain, at] of placed.slice(-2)) hellBoxes[chain][at] = Box.goodPerk;
+  return { boxes, hellBoxes };
+}
+
+function plan(): Level[] {
+  const drawn = courses.map(pathsOf);
+  let chainId = 0;
+  return sheet('dragonlevel').map(({ id, Levelbg }) => {
+    // Levels beyond the last path file play on the paths of earlier ones.
+    const pathFile = id <= courses.length ? id : id - 50;
+    const course = courses[pathFile - 1];
+    const paths = drawn[pathFile - 1];
+    const floor = Number(Levelbg);
+    const shapes = paths.map((path) => {
+      const length = lengthOf(path);
+      const speed = id === 1 ? 1.6 : Math.max(0.5, Math.min(1.6, round((length / ARRIVAL / 60) * 20) / 20));
+      const [bodies, cut] = id === 1 ? BODIES[1] : BODIES.find(([count]) => count / speed <= 350)!;
+      // A short way leaves less time to shoot.
+      return { speed, bodies, cut, ease: Math.min(1, length / speed / 60 / ARRIVAL) };
+    });
+    const { boxes, hellBoxes } = boxesOf(shapes.map(({ bodies, cut }) => bodies / cut));
+    const colours = SKINS[floor - 1];
+    const chains = shapes.map(({ speed, bodies, cut, ease }, i) => ({
+      id: ++chainId,
+      speed,
+      bodies,
+      cut,
+      hp: id === 1 ? firstHp.map(Math.round) : hitPoints(id, bodies / cut, paths.length, ease),
+      boxes: boxes[i],
+      hellBoxes: hellBoxes[i],
+      skin: id === 1 ? 40 : skinOf(colours[(id + i) % colours.length], Math.floor(id / 8) + i),
+    }));
+    return { id, pathFile, course, paths, chains, floor };
+  });
+}
+
+let levels: Level[] | null = null;
+export const allLevels = (): Level[] => (levels ??= plan());
+
+const ITEM = { gold: 1001, diamonds: 1002, stamina: 1003, green: 2003, blue: 2004, purple: 2005 };
+
+/** Rewards by difficulty: one and a half times and two and a half times the normal ones. */
+const FACTORS = [1, 1.5, 2.5];
+
+function rewards(level: number) {
+  const gold = [100, 200][level - 1] ?? 180 + 10 * level;
+  const [green, blue] = [5 + level / 10, 2 + level / 10];
+  const win = FACTORS.map((factor, difficulty) => [
+    [ITEM.gold, Math.floor(gold * factor)],
+    [ITEM.green, Math.floor(Math.floor(green) * factor)],
+    [ITEM.blue, Math.floor(Math.floor(blue) * factor)],
+    ...(difficulty > 0 ? [[ITEM.purple, 1]] : []),
+  ]);
+  const boxes = FACTORS.flatMap((factor, difficulty) => {
+    const times = (amount: number) => Math.floor(amount * factor);
+    // More would pay a battle's price back and play would never end.
+    const stamina = level <= 3 && difficulty === 0 ? [[ITEM.stamina, 10]] : [];
+    return [
+      [[ITEM.gold, times(2 * gold)]],
+      [[ITEM.gold, times(4 * gold)], ...stamina],
+      [
+        [ITEM.diamonds, times(100)],
+        [ITEM.green, times(12 + level / 5)],
+        [ITEM.blue, times(8 + level / 10)],
+      ],
+    ];
+  });
+  return {
+    levelaward: win[0],
+    levelaward2: win[1],
+    levelaward3: win[2],
+    ...Object.fromEntries(boxes.map((box, i) => [`awardbox${i + 1}`, box])),
+    awardboshuid: FACTORS.map(() => [25, 50, 100]),
+  };
+}
+
+/** Some levels have no waves of rushing chains, the first three among them. */
+const isCalm = (level: number) => level <= 3 || level % 13 === 0;
+
+/** What the main levels and the coin dungeon have in common: places on the paths, and the look. */
+function common({ id, course, paths, chains, floor }: Level) {
+  const along = (share: number) => paths.map((path) => pointAt(path, share));
+  const first = id === 1;
+  const boss = `boss_${String(chains[0].skin).padStart(2, '0')}`;
+  return {
+    dragonId: chains.map((chain) => chain.id),
+    dragonmode: fields[course.field].place,
+    dragontagres: course.patient ? 1 + (id % 3) : 0,
+    dragonbackdis: first ? 3800 : paths.map((path) => round(lengthOf(path) * 0.75)),
+    speedchance: first ? 3 : id === 14 ? 2.5 : 1.5,
+    speedtime: 2,
+    speedcd: first ? 10 : 8 + ((id * 5) % 13),
+    speedgailv: isCalm(id) ? 0 : 1,
+    startstopspeed: first ? 26 : along(0.17),
+    Levelbg: [floor, floor + 6, floor + 12],
+    LevelScale: fields[course.field].scale,
+    bossSpineName: boss,
+    bossIcon: boss,
+  };
+}
+
+export function dragonlevel(): Authored<'dragonlevel'>[] {
+  const authored = new Map(sheet('dragonlevel').map((row) => [row.id, row]));
+  return allLevels().map((level) => {
+    const { id, paths } = level;
+    const row = authored.get(id)!;
+    const rising = (from: number, to: number) => Number((from + ((to - from) * (id - 1)) / 115).toFixed(2));
+    const power = 10 * 2520 ** (((id - 1) / 115) ** 0.85);
+    const slow = id === 1 || id % 2 === 0 ? 0.5 : 0.6;
+    return {
+      ...row,
+      dragonJsonId: level.pathFile,
+      needtili: 5,
+      dragonhp: rising(0.8, 3.2),
+      dragonhpkunnan: rising(2.5, 4.7),
+      dragonhpdiyu: rising(4, 6.9),
+      twaddspeed: id === 1 ? [[139, slow]] : paths.map((path) => [pointAt(path, 0.92), slow]),
+      stopaddspeed: id === 1 ? 114 : paths.map((path) => pointAt(path, 0.76)),
+      needpower: [1, 2, 3].map((factor) => round(power, 3) * factor),
+      giftweight: row.giftweight || '1000,0,0',
+      autogiftweight: row.autogiftweight || '0,0,0',
+      ...rewards(id),
+      ...common(level),
+    };
+  });
+}
+
+/** The coin dungeon: five main levels' paths, and pigs full of coins. */
+const COIN_LEVELS = [3, 5, 9, 36, 64];
+
+/** The dungeon's difficulty multiplies these once more. */
+const COIN_TOUGHNESS = [5, 8, 14, 25, 45];
+
+const coinChain = (difficulty: number) => 1000 - difficulty;
+
+export function dragonjinzhulevel(): Authored<'dragonjinzhulevel'>[] {
+  return COIN_LEVELS.map((levelmap, i) => {
+    const level = allLevels()[levelmap - 1];
+    const main = dragonlevel()[levelmap - 1];
+    const { bossIcon: _, ...shared } = common(level);
+    return {
+      id: i + 1,
+      levelmap,
+      levelname: main.levelname,
+      dragoncoin: Array<number>(70).fill(20 + 10 * i),
+      dragonhp: main.dragonhp,
+      dragonhpkunnan: main.dragonhpkunnan,
+      dragonhpdiyu: main.dragonhpdiyu,
+      ...rewards(levelmap),
+      giftweight: '1000,0,0',
+      autogiftweight: '0,0,0',
+      ...shared,
+      dragonId: level.paths.map(() => coinChain(i + 1)),
+    };
+  });
+}
+
+export function dragoninfo(): Authored<'dragoninfo'>[] {
+  const chains = allLevels()
+    .flatMap((level) => level.chains)
+    .map(({ id, hp, bodies, cut, boxes, hellBoxes, speed, skin }) => ({
+      id,
+      hp,
+      allbody: bodies,
+      cutbody: cut,
+      boxinfo: boxes,
+      boxinfo2: hellBoxes,
+      bodyspeed: speed,
+      dragonskin: skin,
+    }));
+  // Golden worms without weapon boxes: there the player picks three weapons before the fight.
+  const boxes = range(1, 70).map((place) => (perkBoxes.includes(place) ? Box.perk : Box.none));
+  const coins = COIN_TOUGHNESS.map((factor, i) => ({
+    id: coinChain(i + 1),
+    hp: firstHp.map((hp) => round(hp * factor, 3)),
+    allbody: 350,
+    cutbody: 5,
+    boxinfo: boxes,
+    boxinfo2: boxes,
+    bodyspeed: 1.4,
+    dragonskin: skinOf(7, i),
+  }));
+  return [...chains, ...coins.reverse()];
+}

@@ -1,0 +1,145 @@
+import { BuffType } from '@/battle/Const_Game';
+import { ExcelUtil, type Row } from '@/excel';
+import { cellText, type Authored } from '../rows';
+import { sheet } from '../sheets';
+import { inEach, textOf, type Text } from '../texts';
+
+/** By quality, 1 to 4: how often a word comes up, how often it can be taken, and the colour of its numbers. */
+const WEIGHT = [10_000, 5_000, 500, 150];
+const TIMES = [3, 2, -1, -1];
+const COLOUR = ['#2A9E50', '#2471D8', '#7A3BD9', '#E06E12'];
+
+/** The mark on a word's picture, by the kind of its first buff; whatever changes a weapon gets a flame. */
+const MARKS: Partial<Record<BuffType, string>> = {
+  [BuffType.连续攻击]: 'count',
+  [BuffType.子弹数量增加]: 'count',
+  [BuffType.增加子弹分裂数量]: 'count',
+  [BuffType.指定子弹连续攻击]: 'count',
+  [BuffType.穿透次数]: 'count',
+  [BuffType.子弹弹射效果]: 'count',
+  [BuffType.伤害加成]: 'damage',
+  [BuffType.概率爆伤]: 'damage',
+  [BuffType.攻击伤害递增]: 'damage',
+  [BuffType.同一目标增伤]: 'damage',
+  [BuffType.触发hp比值伤害]: 'damage',
+  [BuffType.击中易伤效果]: 'damage',
+  [BuffType.暴击几率]: 'crit',
+  [BuffType.暴击伤害]: 'crit',
+  [BuffType.攻击必定暴击]: 'crit',
+  [BuffType.攻击速度]: 'speed',
+  [BuffType.子弹速度加成]: 'speed',
+  [BuffType.刀旋转速度]: 'speed',
+  [BuffType.增加武器持续时间]: 'time',
+  [BuffType.缩短武器间隔伤害时间]: 'time',
+  [BuffType.攻击体积变大]: 'size',
+  [BuffType.减速]: 'slow',
+  [BuffType.减少冲刺效果]: 'slow',
+  [BuffType.子弹击中减速效果]: 'slow',
+};
+
+/** What a word says when its row says nothing: one line for each of its buffs. */
+const LINES: Partial<Record<BuffType, string>> = {
+  [BuffType.伤害加成]: '{weapon}伤害[{+value}%]',
+  [BuffType.攻击速度]: '{weapon}攻击速度[{+value}%]',
+  [BuffType.暴击几率]: '{weapon}暴击率[{+value}%]',
+  [BuffType.暴击伤害]: '{weapon}暴击伤害[{+value}%]',
+  [BuffType.减速]: '虫虫移动速度[{-value}%]',
+  [BuffType.减少冲刺效果]: '虫虫冲刺速度[{-value}%]',
+  [BuffType.高品质概率]: '稀有词条几率[{+value}%]',
+  [BuffType.击杀额外词条获得]: '每打掉一节，[{chance}%]几率多选一次词条',
+};
+
+/** Titles of the words that every weapon has, by kind and quality. */
+const TITLES: Partial<Record<BuffType, readonly string[]>> = {
+  [BuffType.伤害加成]: ['加大剂量', '祖传秘方', '一剂猛药', '院长特供'],
+  [BuffType.攻击速度]: ['小跑查房'],
+  [BuffType.暴击几率]: ['歪打正着', '对症下药'],
+  [BuffType.暴击伤害]: ['', '疼到心里'],
+};
+
+type Buff = Row<'dragonbuff'>;
+
+const signed = (value: number) => (value < 0 ? String(value) : `+${value}`);
+
+/** Fills the gaps of a pattern with the numbers of the word's buffs, so that a word does what it says. */
+function fill(pattern: string, weapon: string, buffs: readonly Buff[]): string {
+  return pattern.replace(/\{([+-]?)(\w+?)(\d?)\}/g, (gap, sign: string, name: string, which: string) => {
+    if (name === 'weapon') return weapon;
+    const buff = buffs[which ? Number(which) - 1 : 0];
+    const numbers = { value: buff?.value, time: buff?.valuetime, chance: buff?.probability }[name];
+    if (!numbers?.length) throw new Error(`"${pattern}" has a gap ${gap} that nothing fills.`);
+    const [number] = numbers;
+    return sign === '+' ? signed(number) : sign === '-' ? signed(-number) : String(number);
+  });
+}
+
+const coloured = (text: string, colour: string) =>
+  text.replaceAll('[', `<color=${colour}>`).replaceAll(']', '</color>');
+const plain = (text: string) => text.replace(/[[\]]/g, '');
+
+interface Words {
+  rows: Authored<'dragonword'>[];
+  /** The filled patterns: the words' texts in every language. */
+  texts: Text[];
+}
+
+function write(): Words {
+  const buffTable = ExcelUtil.convert(
+    { header: ['id', 'valuetype', 'valuetime', 'probability', 'value'], rows: buffRows() },
+    { id: 'number', valuetype: 'number', valuetime: 'number[]', probability: 'number[]', value: 'number[]' },
+  ) as Map<number, Buff>;
+  const weapons = new Map(sheet('dragonskill').map((row) => [row.id, String(row.skillname)]));
+  const texts = new Map<string, Text>();
+  const rows = sheet('dragonword').map((row) => {
+    const ids = String(row.citiaoshuzhitype).split(',').map(Number);
+    const buffs = ids.map((id) => buffTable.get(id)!);
+    const [{ valuetype: kind }] = buffs;
+    const weaponId = Number(row.weaponId);
+    const quality = Number(row.quality);
+    const weapon = textOf(weapons.get(weaponId) ?? '所有武器');
+    const told = row.citiaomiaoshu
+      ? [fillEach(String(row.citiaomiaoshu), weapon, buffs)]
+      : buffs.map((buff) => fillEach(LINES[buff.valuetype as BuffType]!, weapon, [buff]));
+    const said = inEach((language) => told.map((line) => line[language]).join('\n'));
+    const shown = inEach((language) => coloured(said[language], COLOUR[quality - 1]));
+    const weight = row.weigth === '0' ? 0 : WEIGHT[quality - 1];
+    // Numbers and one new trick are open from the start, the rest is earned.
+    const isPlainDamage = kind === BuffType.伤害加成 && !row.citiaomiaoshu;
+    const earned = weaponId < 0 ? 0 : quality === 4 ? 5 : quality === 3 && isPlainDamage ? 3 : 0;
+    const level = Number(row.jiesuo || earned);
+    const locked = level > 0 ? inEach((language) => plain(said[language])) : null;
+    for (const text of [shown, locked]) if (text) texts.set(text.zh, text);
+    return {
+      ...row,
+      icon: `${weaponId > 0 ? weaponId : 'all'}_${MARKS[kind as BuffType] ?? 'fire'}`,
+      citiaobiaoti: row.citiaobiaoti || TITLES[kind as BuffType]![quality - 1],
+      citiaomiaoshu: shown.zh,
+      citiaomiaoshu2: locked?.zh,
+      weigth: weight,
+      weigthkunnan: weight,
+      weigthdiyu: weight,
+      citiaochuxian: row.citiaochuxian || TIMES[quality - 1],
+      jiesuo: level,
+    };
+  });
+  return { rows, texts: [...texts.values()] };
+}
+
+const fillEach = (pattern: string, weapon: Text, buffs: readonly Buff[]): Text => {
+  const text = textOf(pattern);
+  return inEach((language) => fill(text[language], weapon[language], buffs));
+};
+
+const buffRows = () =>
+  Object.fromEntries(
+    sheet('dragonbuff').map(({ id, valuetype, valuetime, probability, value }) => [
+      id,
+      [id, valuetype, valuetime, probability, value].map(cellText),
+    ]),
+  );
+
+let words: Words | null = null;
+const all = (): Words => (words ??= write());
+
+export const dragonword = (): Authored<'dragonword'>[] => all().rows;
+export const wordTexts = (): Text[] => all().texts;

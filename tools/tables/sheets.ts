@@ -1,0 +1,29 @@
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { ExcelUtil, layouts, type TableName } from '@/excel';
+import type { Authored } from './rows';
+
+const FOLDER = 'bundles/excel';
+
+/** The files of a table: one sheet, or a folder of them split by room or weapon. */
+export function sheetFiles(name: string): string[] {
+  const folder = join(FOLDER, name);
+  const parts = existsSync(folder) ? readdirSync(folder).sort() : [];
+  return [`${folder}.csv`, ...parts.map((part) => join(folder, part))].filter((file) => existsSync(file));
+}
+
+export const readSheet = (file: string): Record<string, string>[] => {
+  const text = readFileSync(file, 'utf8');
+  return ExcelUtil.excelToObject(text.endsWith('\n') ? text : `${text}\n`);
+};
+
+/** The rows that a table's sheets hold; columns that are empty everywhere need not stand in them. */
+export function sheet<T extends TableName>(name: T): Authored<T>[] {
+  return sheetFiles(name).flatMap((file) =>
+    readSheet(file).map((row) => {
+      for (const column of Object.keys(row))
+        if (!(column in layouts[name])) throw new Error(`${file} has an unknown column "${column}".`);
+      return { ...row, id: Number(row.id) } as Authored<T>;
+    }),
+  );
+}

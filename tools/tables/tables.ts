@@ -1,0 +1,51 @@
+import { allFiles, layouts, type TableName } from '@/excel';
+import { cellText, type Authored } from './rows';
+import * as growth from './rules/growth';
+import { i18n } from './rules/i18n';
+import { dragoninfo, dragonjinzhulevel, dragonlevel } from './rules/levels';
+import * as live from './rules/live';
+import * as shop from './rules/shop';
+import { dragonword } from './rules/words';
+import { sheet } from './sheets';
+
+/** Tables that a rule makes or completes; the others are their sheet. */
+const rules: { readonly [T in TableName]?: () => Authored<T>[] } = {
+  dragoninfo,
+  dragonjinzhulevel,
+  dragonlevel,
+  // The card of a weapon and its page say the same.
+  dragonskill: () => sheet('dragonskill').map((row) => ({ ...row, skilldescitiao: row.skilldesc })),
+  dragonword,
+  collectibleslevel: growth.collectibleslevel,
+  levelUpReward: growth.levelUpReward,
+  player_Uplevel: growth.player_Uplevel,
+  weaponlevel: growth.weaponlevel,
+  jiJin: shop.jiJin,
+  shopBoxLevel: shop.shopBoxLevel,
+  todayShop: shop.todayShop,
+  zhanLing: shop.zhanLing,
+  ...live,
+  i18n,
+};
+
+/** A table in the form that the loader reads. */
+export interface Table {
+  cname: string;
+  header: string[];
+  rows: Record<string, string[]>;
+}
+
+export function table(name: TableName): Table {
+  const header = Object.keys(layouts[name]);
+  const rows: Table['rows'] = {};
+  const authored: Authored[] = rules[name]?.() ?? sheet(name);
+  for (const row of authored) {
+    if (row.id in rows) throw new Error(`"${name}" has row ${row.id} twice.`);
+    const cells = row as Record<string, Parameters<typeof cellText>[0]>;
+    rows[row.id] = header.map((column) => cellText(cells[column]));
+  }
+  return { cname: name, header, rows };
+}
+
+export const allTables = (): Record<TableName, Table> =>
+  Object.fromEntries(allFiles.map((name) => [name, table(name)])) as Record<TableName, Table>;

@@ -1,0 +1,34 @@
+import { readSheet, sheetFiles } from './sheets';
+
+export const LANGUAGES = ['zh', 'hk', 'en', 'ja', 'ko'] as const;
+
+/** A text in every language; the simplified Chinese one is its key. */
+export type Text = Record<(typeof LANGUAGES)[number], string>;
+
+/** A text with a named gap, such as "{weapon}", is a pattern that rules fill. It never reaches the game. */
+export const isPattern = (text: string): boolean => /\{[^\d}]/.test(text);
+
+const read = (): Map<string, Text> => {
+  const texts = new Map<string, Text>();
+  for (const file of sheetFiles('i18n'))
+    for (const row of readSheet(file) as Text[]) {
+      if (texts.has(row.zh)) throw new Error(`${file} has "${row.zh}" a second time.`);
+      texts.set(row.zh, row);
+    }
+  return texts;
+};
+
+let sheets: Map<string, Text> | null = null;
+
+/** All texts of the sheets by their key. */
+export const writtenTexts = (): ReadonlyMap<string, Text> => (sheets ??= read());
+
+export function textOf(zh: string): Text {
+  const text = writtenTexts().get(zh);
+  if (!text) throw new Error(`"${zh}" stands in no text sheet.`);
+  return text;
+}
+
+/** Does the same to a text in every language. */
+export const inEach = (change: (language: keyof Text) => string): Text =>
+  Object.fromEntries(LANGUAGES.map((language) => [language, change(language)])) as Text;
