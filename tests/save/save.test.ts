@@ -21,8 +21,14 @@ const wealth = ({ PlayerDataMgr, HallMgr }: Run) => ({
   weapons: PlayerDataMgr.dressUpArray.filter((weapon) => weapon > 0).length,
 });
 
-/** A player of some days. */
+let played: Device | null = null;
+
+/** The device of a player of some days. */
 async function veteran(): Promise<Device> {
+  return (played ??= await play()).copy();
+}
+
+async function play(): Promise<Device> {
   const device = new Device();
   const { PlayerDataMgr, HallMgr } = await device.start();
   PlayerDataMgr.AddPropById(PropId.金币, 5000);
@@ -30,6 +36,7 @@ async function veteran(): Promise<Device> {
   for (let level = 2; level <= 12; level++) HallMgr.addLevel(level);
   HallMgr.updateLevelPro(7, 1, 55);
   HallMgr.GetChatperRewardIds(1, 0);
+  await settle();
   return device;
 }
 
@@ -113,6 +120,7 @@ test('a full disk costs the copy first, then the player is told once, and what f
     setItem(key, text);
   };
   run.PlayerDataMgr.AddPropById(PropId.金币, 1);
+  run.HallMgr.SaveTaskData();
   await settle();
   expect([device.record(GLOBAL)!.propMap, run.toasts]).toEqual([{ 1001: 5001, 1002: 300, 1003: 30 }, []]);
   room = 0;
