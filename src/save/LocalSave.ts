@@ -107,11 +107,14 @@ class LocalRecords {
     this.closed = true;
   }
 
-  /** Saves a text that could not be read from being written over. */
+  /** Saves a text that could not be read from being written over; once, however often it is met. */
   keepAside(key: string): void {
-    const aside = `${key}-damaged-${clock.now()}`;
-    LogMgr.error(`The record "${key}" is damaged; it was kept as "${aside}".`);
-    storage.set(aside, storage.get(key) ?? '');
+    const aside = `${key}-damaged-`;
+    const text = storage.get(key);
+    const isKept = storage.keys().some((name) => name.startsWith(aside) && storage.get(name) === text);
+    if (!text || isKept) return;
+    LogMgr.error(`The record "${key}" is damaged; it was kept as "${aside}${clock.now()}".`);
+    storage.set(aside + clock.now(), text);
   }
 
   /** Takes over from other windows at the first call; false once another one has taken over from this. */

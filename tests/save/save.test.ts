@@ -62,27 +62,27 @@ test('a crash between any two writes keeps both the price and the goods, or neit
   expect(outcomes.size).toBe(2);
 });
 
-const damages: Record<string, (text: string) => string> = {
-  truncated: (text) => text.slice(0, text.length / 2),
-  emptied: () => '',
-  'written over': () => '\u0000\u0000\u0000',
-  'of another kind': () => '["playerData"]',
-};
+const damages: [what: string, damage: (text: string) => string | null][] = [
+  ['truncated', (text) => text.slice(0, text.length / 2)],
+  ['written over', () => '\u0000\u0000\u0000'],
+  ['of another kind', () => '["playerData"]'],
+  ['emptied', () => ''],
+  ['lost', () => null],
+];
 
-test.each(Object.entries(damages))(
-  'a record that is %s costs nothing and is kept aside',
-  async (_name, damage) => {
+test.each(damages)(
+  'a record that is %s costs nothing, and what is left of it is kept',
+  async (_what, damage) => {
     for (const key of [GLOBAL, LEVELS, 'hallSaveData-release-hallSaveData']) {
       const device = await veteran();
       const before = wealth(await device.start());
       const damaged = damage(device.disk.getItem(key)!);
-      device.disk.setItem(key, damaged);
-      expect(wealth(await device.start())).toEqual(before);
-      const aside = Array.from({ length: device.disk.length }, (_, i) => device.disk.key(i)!).filter((name) =>
-        name.startsWith(`${key}-damaged`),
-      );
-      expect(aside.map((name) => device.disk.getItem(name))).toEqual([damaged]);
-      expect(wealth(await device.start())).toEqual(before);
+      if (damaged === null) device.disk.removeItem(key);
+      else device.disk.setItem(key, damaged);
+      for (let start = 0; start < 2; start++) expect(wealth(await device.start())).toEqual(before);
+      const { storage } = await device.start();
+      const aside = storage.keys().filter((name) => name.startsWith(`${key}-damaged`));
+      expect(aside.map((name) => storage.get(name))).toEqual(damaged ? [damaged] : []);
     }
   },
 );
