@@ -135,22 +135,25 @@ test('a full disk costs the copy first, then the player is told once, and what f
   expect(wealth(await device.start()).gold).toBe(5005);
 });
 
-test('of two windows the one opened last has the save, and the other one hears of it', async () => {
-  const device = await veteran();
-  const first = await device.start();
-  let taken = 0;
-  first.ports.savesTaken = () => taken++;
-  first.PlayerDataMgr.AddPropById(PropId.金币, 1000);
-  await settle();
-  const second = await device.start();
-  first.hostEvents.emit('stored');
-  first.PlayerDataMgr.AddPropById(PropId.金币, 1000);
-  first.PlayerDataMgr.ResetRich();
-  await settle();
-  second.PlayerDataMgr.AddPropById(PropId.金币, 1);
-  await settle();
-  expect([taken, wealth(await device.start()).gold]).toEqual([1, 6001]);
-});
+test.each([true, false])(
+  'of two windows the one opened last has the save (told at once: %s)',
+  async (told) => {
+    const device = await veteran();
+    const first = await device.start();
+    let taken = 0;
+    first.ports.savesTaken = () => taken++;
+    first.PlayerDataMgr.AddPropById(PropId.金币, 1000);
+    await settle();
+    const second = await device.start();
+    if (told) first.hostEvents.emit('stored');
+    first.PlayerDataMgr.AddPropById(PropId.金币, 1000);
+    first.PlayerDataMgr.ResetRich();
+    await settle();
+    second.PlayerDataMgr.AddPropById(PropId.金币, 1);
+    await settle();
+    expect([taken, wealth(await device.start()).gold]).toEqual([1, 6001]);
+  },
+);
 
 test('a hidden page saves nothing before its records have come', async () => {
   const device = await veteran();
