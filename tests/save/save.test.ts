@@ -182,3 +182,19 @@ test('a reward of twenty items is one write, and an archive that no host takes i
     2,
   ]);
 });
+
+test('a record that was begun anew is not brought back by an older copy', async () => {
+  const device = await veteran();
+  const { HallMgr, PlayerDataMgr } = await device.start();
+  for (let i = 0; i < 3; i++) {
+    HallMgr.setFubenData(1);
+    PlayerDataMgr.SetYueKaEndTime(3, 999);
+  }
+  for (const change of [() => HallMgr.ClearDayResetData(), () => PlayerDataMgr.ResetIapGlobal()]) {
+    await settle();
+    change();
+  }
+  await settle();
+  const anew = await device.start();
+  expect([anew.HallMgr.getFubenCount(1), anew.PlayerDataMgr.GetYueKaEndTime(3)]).toEqual([0, 0]);
+});
