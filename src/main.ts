@@ -10,7 +10,8 @@ setPlatform({ ...deviceProfile(), devTools: import.meta.env.MODE === 'developmen
 servePage();
 openSpeaker();
 useFonts(fonts);
-const [resources] = await Promise.all([loadBundle('resources'), openPage()]);
+const [resources, loop] = await Promise.all([loadBundle('resources'), openPage()]);
+if (import.meta.env.VITE_HOOK) (await import('./hook')).openHook(loop);
 
 const launch = await resources?.load('launch', Prefab);
 if (launch) {

@@ -154,16 +154,13 @@ export function puppet(bones: PuppetBones): Bones {
   );
 }
 
-/** Figures by name. A function is asked when its figure is first seen. */
-export type Figures = Readonly<Record<string, Figure | (() => Figure)>>;
+/** Figures by name. Each is asked for when it is first seen: a player never meets most of them. */
+export type Figures = Readonly<Record<string, () => Figure>>;
 
 /** Figures as prefabs wear them, `has(Skeleton, { data: figures.hero })`; their pictures lie in that bundle. */
 export const skeletons = <T extends Figures>(bundle: string, figures: T): Record<keyof T, SkeletonData> =>
   Object.fromEntries(
-    Object.entries(figures).map(([name, figure]) => [
-      name,
-      new SkeletonData(typeof figure === 'function' ? figure : () => figure, partsIn(bundle)),
-    ]),
+    Object.entries(figures).map(([name, figure]) => [name, new SkeletonData(figure, partsIn(bundle))]),
   ) as Record<keyof T, SkeletonData>;
 
 /** Gives every figure its path in the bundle, as a module of a bundle exports it. */

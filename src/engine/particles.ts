@@ -94,7 +94,7 @@ export class Particles extends Player<PlayedBurst> {
       const own = within(life, chance(i, 0));
       let age = now - (i / count) * spread;
       // Of a loop's last pass some are still in the air.
-      if (age < 0 && loop && this.again) age += length;
+      if (age < 0 && loop && this.elapsed >= length) age += length;
       if (age < 0 || age >= own) continue;
       const share = age / own;
       const direction = ((angle + arc * (chance(i, 1) - 0.5)) * Math.PI) / 180;

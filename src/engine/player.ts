@@ -1,3 +1,4 @@
+import { changes } from './changes';
 import { Component } from './component';
 import { fault } from './faults';
 import { addSystem } from './step';
@@ -33,13 +34,14 @@ export abstract class Player<T extends Playable> extends Component {
   /** Seconds played, over all passes, when it last began to move, and the clock at that moment. */
   private before = 0;
   private since = -1;
-  /** What has been told: whole passes, and events of the present one. */
+  /** What has been told: whole passes, and events of the present one; and when the next is due. */
   private passes = 0;
   private told = 0;
-  protected ended = false;
   private due = Infinity;
   private telling = false;
-  private queued = false;
+  /** It is over and has said so. */
+  protected ended = false;
+  private joined = false;
 
   /** Whether somebody hears of its events and ends. */
   protected abstract get heard(): boolean;
@@ -62,18 +64,23 @@ export abstract class Player<T extends Playable> extends Component {
     this.go();
   }
 
-  /** Seconds into the present pass. */
-  get time(): number {
-    const length = this.playing?.length ?? 0;
-    const time = this.elapsed;
-    if (this.looped) return time % length;
-    // Its last moment is the end itself, not a sum that misses it by a rounding.
-    return time + SLACK >= length ? length : time;
+  /** Whether it is somewhere else at the next update. */
+  get moving(): boolean {
+    const { playing } = this;
+    return playing !== null && this.speed > 0 && (this.looped || this.elapsed < playing.length);
   }
 
-  /** A loop that has come round at least once. */
-  protected get again(): boolean {
-    return this.looped && this.elapsed >= this.playing!.length;
+  /** Seconds into the present pass. */
+  get time(): number {
+    return this.within(this.elapsed);
+  }
+
+  /** Where that many seconds over all passes lie in their own. */
+  protected within(elapsed: number): number {
+    const length = this.playing?.length ?? 0;
+    if (this.looped) return elapsed % length;
+    // Its last moment is the end itself, not a sum that misses it by a rounding.
+    return elapsed + SLACK >= length ? length : elapsed;
   }
 
   protected get loops(): boolean {
@@ -87,7 +94,7 @@ export abstract class Player<T extends Playable> extends Component {
   override onEnable(): void {
     if (this.fresh) this.begin();
     if (this.started) this.go();
-    this.queue();
+    this.join();
   }
 
   override onDisable(): void {
@@ -104,6 +111,8 @@ export abstract class Player<T extends Playable> extends Component {
   /** From its beginning; null plays nothing. */
   protected run(what: T | null, loop = what?.loop ?? false): void {
     this.plays++;
+    // From now on the drawing looks again at each refresh, for as long as it moves.
+    changes.any = true;
     this.fresh = false;
     this.playing = what;
     this.looped = loop && what!.length > 0;
@@ -113,17 +122,18 @@ export abstract class Player<T extends Playable> extends Component {
     this.ended = !what;
     this.since = -1;
     if (this.running && this.started) this.go();
-    this.queue();
+    this.join();
   }
 
   /** Somebody began to listen: what lies behind is not told any more. */
   protected listen(): void {
     if (this.elapsed > 0 && !this.telling) this.skip();
     this.plan();
-    this.queue();
+    this.join();
   }
 
-  private get elapsed(): number {
+  /** Seconds played, over all passes. */
+  protected get elapsed(): number {
     return this.since < 0 ? this.before : this.before + (now - this.since) * this.speed;
   }
 
@@ -163,16 +173,17 @@ export abstract class Player<T extends Playable> extends Component {
     if (this.told < 0) this.told = events.length;
   }
 
-  protected queue(): void {
-    if (this.queued || !this.busy) return;
-    this.queued = true;
-    queue.push(this as unknown as Player<Playable>);
+  /** Asks to be looked after at each update. */
+  protected join(): void {
+    if (this.joined || !this.busy) return;
+    this.joined = true;
+    players.push(this as unknown as Player<Playable>);
   }
 
   /** @internal One update. Answers whether it still has to be asked at the next. */
   pass(): boolean {
-    this.queued = this.busy;
-    if (!this.queued) return false;
+    this.joined = this.busy;
+    if (!this.joined) return false;
     const { plays } = this;
     if (this.moves) this.show();
     if (now + SLACK >= this.due && this.heard) this.tell();
@@ -211,21 +222,21 @@ export abstract class Player<T extends Playable> extends Component {
   }
 }
 
-const queue: Player<Playable>[] = [];
+const players: Player<Playable>[] = [];
 
 addSystem('animation', (dt) => {
   now += dt;
-  const count = queue.length;
+  const count = players.length;
   let kept = 0;
   for (let i = 0; i < count; i++) {
-    const player = queue[i];
+    const player = players[i];
     try {
       if (!player.pass()) continue;
     } catch (error) {
       fault(error, 'An animation', player.node);
     }
-    queue[kept++] = player;
+    players[kept++] = player;
   }
   // Who began to play meanwhile stands behind `count` and waits for the next update.
-  if (kept < count) queue.splice(kept, count - kept);
+  if (kept < count) players.splice(kept, count - kept);
 });

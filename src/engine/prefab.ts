@@ -9,7 +9,10 @@ import { Opacity } from './opacity';
 import { Size } from './size';
 import { Sprite } from './sprite';
 
-/** Where a node of a prefab stands. `w` and `h` give it a content size, `opacity` an opacity. */
+/**
+ * Where a node of a prefab stands. `w` and `h` give it a content size, `opacity` an opacity. With an anchor alone
+ * its picture or text gives the size.
+ */
 export interface Place {
   x?: number;
   y?: number;
@@ -142,7 +145,7 @@ function build(spec: NodeSpec, made: [Component, ComponentSpec][]): Node {
   one.setScale(place.scaleX ?? place.scale ?? 1, place.scaleY ?? place.scale ?? 1);
   one.angle = place.angle ?? 0;
   one.active = place.active ?? true;
-  if (place.w !== undefined || place.h !== undefined) {
+  if ([place.w, place.h, place.anchorX, place.anchorY].some((value) => value !== undefined)) {
     const size = one.addComponent(Size);
     size.setSize(place.w ?? 0, place.h ?? 0);
     size.setAnchor(place.anchorX ?? 0.5, place.anchorY ?? 0.5);

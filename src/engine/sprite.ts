@@ -91,7 +91,7 @@ export class Sprite extends Component {
   private fit(): void {
     if (!this.node || !this.shown) return;
     const size = this.getComponent(Size);
-    if (!this.sizeMode) this.sizeMode = size ? 'node' : 'picture';
+    if (!this.sizeMode) this.sizeMode = size?.width || size?.height ? 'node' : 'picture';
     else if (this.sizeMode === 'picture') {
       (size ?? this.addComponent(Size)).setSize(this.shown.width, this.shown.height);
     }

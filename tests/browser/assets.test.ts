@@ -2,14 +2,12 @@ import type { Page } from 'playwright-core';
 import sharp from 'sharp';
 import { build } from 'vite';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
-import { BrowserHost, builtSite, findBrowser } from '../../tools/browser';
+import { BrowserHost, builtSite } from '../../tools/browser';
+import { cantBrowse, LIMIT, soon } from './limits';
 
 const SITE = '.cache/test-site';
-/** A busy machine may take its time. */
-const LIMIT = 60_000;
-const soon = { timeout: LIMIT / 4 };
 
-describe.skipIf(!findBrowser())('in a built page', { timeout: LIMIT }, () => {
+describe.skipIf(cantBrowse)('in a built page', { timeout: LIMIT }, () => {
   let host: BrowserHost;
   let page: Page;
   let errors: readonly string[];
@@ -50,11 +48,13 @@ describe.skipIf(!findBrowser())('in a built page', { timeout: LIMIT }, () => {
     expect(errors).toEqual([]);
   });
 
+  const pixel = async (x: number, y: number): Promise<string> => {
+    const png = await page.screenshot({ clip: { x, y, width: 1, height: 1 } });
+    return (await sharp(png).removeAlpha().raw().toBuffer()).toString('hex');
+  };
+
   test('the pixels of pictures go when they are not drawn for long, and come back', async () => {
-    const middle = async (): Promise<string> => {
-      const png = await page.screenshot({ clip: { x: 375, y: 667, width: 1, height: 1 } });
-      return (await sharp(png).removeAlpha().raw().toBuffer()).toString('hex');
-    };
+    const middle = () => pixel(375, 667);
     const pages: string[] = [];
     page.on('request', (request) => pages.push(request.url()));
     const minuteLater = async (): Promise<void> => {
@@ -82,6 +82,30 @@ describe.skipIf(!findBrowser())('in a built page', { timeout: LIMIT }, () => {
     await show(true);
     await expect.poll(middle, soon).toBe('ffc31f');
     expect(pages).toEqual([expect.stringContaining('page-')]);
+  });
+
+  test('a figure wears its pictures where its bones are, in the colours of the moment', async () => {
+    await page.evaluate(() => {
+      const { engine } = window.hands!;
+      const figure: import('@/engine').Figure = {
+        bones: { arm: [0, 100, 0], hand: ['arm', 50, 0, 'toys/coin', 40] },
+        anims: { wave: { len: 0.1, keys: { arm: { r: '0 0, .1 90' }, hand: { c: '0 FFFFFF, .1 FF0000' } } } },
+      };
+      const shelf: import('@/engine').PartShelf = (picture, width) => ({
+        ...{ picture, width, height: width, pinX: width / 2, pinY: width / 2 },
+        ...{ shown: width, tint: 0xffffff, edge: null },
+      });
+      const scene = engine.openScene(new engine.Node());
+      const skeleton = scene.addChild(new engine.Node('figure')).addComponent(engine.Skeleton);
+      skeleton.data = new engine.SkeletonData(() => figure, shelf);
+    });
+    await expect.poll(() => pixel(525, 667), soon).toBe('ffc31f');
+    await page.evaluate(() => {
+      const { Skeleton, scene } = window.hands!.engine;
+      scene()!.find('figure')!.getComponent(Skeleton)!.setAnimation('wave');
+    });
+    await expect.poll(() => pixel(475, 617), soon).toBe('ff0000');
+    expect(await pixel(525, 667)).not.toBe('ffc31f');
   });
 
   test('a socket carries texts and bytes until one side closes it', async () => {

@@ -1,12 +1,9 @@
 import type { CDPSession, Page } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
-import { BrowserHost, findBrowser } from '../../tools/browser';
+import { BrowserHost } from '../../tools/browser';
+import { cantBrowse, LIMIT, soon } from './limits';
 
-/** A busy machine may take its time. */
-const LIMIT = 60_000;
-const soon = { timeout: LIMIT / 4 };
-
-describe.skipIf(!findBrowser())('fingers on a phone', { timeout: LIMIT }, () => {
+describe.skipIf(cantBrowse)('fingers on a phone', { timeout: LIMIT }, () => {
   let host: BrowserHost;
   let page: Page;
   let errors: readonly string[];

@@ -1,6 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import type { SkeletonData } from '@/engine';
 import common from '../../bundles/common/ani/figures';
+import { bursts } from '../../bundles/game/ani/clips';
 import game from '../../bundles/game/ani/figures';
 import home from '../../bundles/home/ani/figures';
 import resources from '../../bundles/resources/ani/figures';
@@ -147,6 +148,12 @@ describe('the figures', () => {
       }
     }
     expect(faults).toEqual([]);
+  });
+
+  test('lend their parts to the bursts of particles', () => {
+    const parts = new Set([...all.values()].flatMap(({ rig }) => rig.parts.map(({ picture }) => picture)));
+    const wanted = Object.values(bursts).flatMap(({ pictures }) => pictures);
+    expect(wanted.filter((picture) => !parts.has(picture))).toEqual([]);
   });
 
   test('go from one animation to the next without a jump', () => {

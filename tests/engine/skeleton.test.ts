@@ -173,7 +173,7 @@ test('a new figure goes on with the animation of the same name; one that comes l
   late.setAnimation('walk');
   late.data = puppet;
   await steps(3);
-  expect(late.pose!.places[1]).toBeCloseTo(Math.sin(Math.PI / 6));
+  expect(late.pose()!.places[1]).toBeCloseTo(Math.sin(Math.PI / 6));
   late.data = data({ bones: { head: [0] }, anims: { walk: { len: 1, loop: true } } });
   expect([late.animation, late.time]).toEqual(['walk', 0]);
 });
@@ -186,6 +186,8 @@ test('figures in step share their frames, each a little behind the one before it
     return one;
   });
   await steps(3);
-  expect(second.pose).toBe(first.pose);
-  expect(third.pose).not.toBe(first.pose);
+  expect(second.pose()).toBe(first.pose());
+  expect(third.pose()).not.toBe(first.pose());
+  const { rig } = first.data!;
+  expect(rig.frameAt(rig.animation('walk'), -1e-18)).toBeDefined();
 });

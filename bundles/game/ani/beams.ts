@@ -64,29 +64,42 @@ const ray = (w: number, c: string, d: string): Figure => ({
 });
 
 export const beams = {
-  'bullet_lineLei.xian': zap('FFE14D'),
-  'bullet_lineLei.dianqiu': ball('FFE14D', 'FFE14D'),
-  bullet_dianqiu: ball('8FF0FF', '8FF0FF'),
-  'bullet_jiguang.jiguang': ray(80, '8F55F0', 'E9D2FF'),
-  'bullet_jiguang.jiguang1': ray(150, 'F755C0', 'FFD3F0'),
+  'bullet_lineLei.xian': () => zap('FFE14D'),
+  'bullet_lineLei.dianqiu': () => ball('FFE14D', 'FFE14D'),
+  bullet_dianqiu: () => ball('8FF0FF', '8FF0FF'),
+  'bullet_jiguang.jiguang': () => ray(80, '8F55F0', 'E9D2FF'),
+  'bullet_jiguang.jiguang1': () => ray(150, 'F755C0', 'FFD3F0'),
   /* freezing beam: 450 long at scale 1, and its mark on the target */
-  'bullet_chongjibo.chongjibo': fxLoop(0.24, [
-    ['beam', [0, 0, 0, 'beam:59C8FF:BFEBFF:44', 0, { sx: 4.5 }], { sy: swing(0.24, 0.9, 1.1) }],
-    ['f0', [0, 40, 0, 'spark', 26], { x: '0 0, lin .24 180', y: swing(0.24, 9, -9), s: swing(0.24, 0, 1) }],
-    ['f1', [0, 230, 0, 'spark', 22], { x: '0 0, lin .24 180', y: swing(0.24, -9, 9), s: swing(0.24, 0, 1) }],
-  ]),
-  'bullet_chongjibo.diandian': fxLoop(0.6, [
-    ['ring', [0, 0, 0, 'ring:9BE6FF:8', 110], (n) => M.ring(n, 0, 0.6, 0.5, 1.3)],
-    ...[0, 1, 2, 3, 4].map((i): FigurePiece => {
-      const angle = i * 1.257 + 0.3;
-      const at: Bone = [0, 58 * Math.cos(angle), 38 * Math.sin(angle), 'i/2744-fe0f', 26, { lag: i * 0.11 }];
-      return ['ice' + i, at, { s: swing(0.6, 1, 0.5), r: '0 0, .6 60' }];
-    }),
-  ]),
-  'bullet_chuchanqi.ani': zap('FFE14D'),
-  'bullet_chuchanqi.dianqiu': ball('FFE14D', 'FFF3A0'),
+  'bullet_chongjibo.chongjibo': () =>
+    fxLoop(0.24, [
+      ['beam', [0, 0, 0, 'beam:59C8FF:BFEBFF:44', 0, { sx: 4.5 }], { sy: swing(0.24, 0.9, 1.1) }],
+      ['f0', [0, 40, 0, 'spark', 26], { x: '0 0, lin .24 180', y: swing(0.24, 9, -9), s: swing(0.24, 0, 1) }],
+      [
+        'f1',
+        [0, 230, 0, 'spark', 22],
+        { x: '0 0, lin .24 180', y: swing(0.24, -9, 9), s: swing(0.24, 0, 1) },
+      ],
+    ]),
+  'bullet_chongjibo.diandian': () =>
+    fxLoop(0.6, [
+      ['ring', [0, 0, 0, 'ring:9BE6FF:8', 110], (n) => M.ring(n, 0, 0.6, 0.5, 1.3)],
+      ...[0, 1, 2, 3, 4].map((i): FigurePiece => {
+        const angle = i * 1.257 + 0.3;
+        const at: Bone = [
+          0,
+          58 * Math.cos(angle),
+          38 * Math.sin(angle),
+          'i/2744-fe0f',
+          26,
+          { lag: i * 0.11 },
+        ];
+        return ['ice' + i, at, { s: swing(0.6, 1, 0.5), r: '0 0, .6 60' }];
+      }),
+    ]),
+  'bullet_chuchanqi.ani': () => zap('FFE14D'),
+  'bullet_chuchanqi.dianqiu': () => ball('FFE14D', 'FFF3A0'),
   /* link between two towers, 500 and 520 long; animation2 is the hot one */
-  item_line: {
+  item_line: () => ({
     bones: {
       pink: [0, 0, 0, 'beam:FF4E8A:FF8FB5:26', 0, { sx: 5 }],
       red: [0, 0, 0, 'beam:F7301F:FFB21E:38', 0, { sx: 5.2, o: 0 }],
@@ -105,8 +118,8 @@ export const beams = {
         M.key('p0 p1', { x: '0 10, lin .3 510', o: '0 0, .05 1, .25 1, .3 0' }),
       ),
     },
-  },
-  bullet_yiliao: {
+  }),
+  bullet_yiliao: () => ({
     bones: {
       ring: [0, 0, -26, 'ring:FF9DB3:8', 90, { o: 0, sy: 0.5 }],
       tower: [0, 0, -34, 'tower+', 66],
@@ -121,5 +134,5 @@ export const beams = {
       ),
       luo: once(0.4, M.squash('tower', 0, 0.32, 0.4), M.ring('ring', 0, 0.3, 0.4, 1.6)),
     },
-  },
+  }),
 } satisfies Figures;

@@ -14,7 +14,7 @@ const GLINTS = [
 
 export const cards = {
   /* perk and weapon cards, 232 x 456: animation = quality 4, animation2 = quality 3; cardRays lies behind a card of quality 4 */
-  cardSpine: {
+  cardSpine: () => ({
     bones: {
       f4: [0, 0, 0, 'frame:FFC31F', 0, { o: 0 }],
       f3: [0, 0, 0, 'frame:B073FF', 0, { o: 0 }],
@@ -34,6 +34,7 @@ export const cards = {
         sheen: { x: '.2 -150, io .8 150', o: '.2 0, .3 .8, .7 .8, .8 0' },
       }),
     },
-  },
-  cardRays: fxLoop(3, [['rays', [0, 0, 0, 'rays:FFC31F:12', 760, { o: 0.9 }], (n) => M.spin(n, 3, 1 / 6)]]),
+  }),
+  cardRays: () =>
+    fxLoop(3, [['rays', [0, 0, 0, 'rays:FFC31F:12', 760, { o: 0.9 }], (n) => M.spin(n, 3, 1 / 6)]]),
 } satisfies Figures;

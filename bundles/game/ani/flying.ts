@@ -42,42 +42,47 @@ const fly = (z: number): Keyed => ({
 });
 
 export const flying = {
-  bullet_aixin: fxLoop(
-    0.3,
-    [
-      ['tail', [0, -4, 0, 'trail:2EAEFF', 84], { sx: swing(0.3, 0.92, 1.1) }],
-      ['pill', [0, 0, 0, 'capsule', 28, { r: -90 }], { sy: swing(0.3, 1, 1.08), sx: swing(0.3, 1, 0.95) }],
-    ],
-    { node: 0.5 },
-  ),
-  bullet_binghua: fxLoop(
-    1,
-    [
-      ['ring', [0, 0, 0, 'ring:8BDCFF:7', 90, { o: 0 }], (n) => M.ring(n, 0, 0.9, 0.7, 1.7, 0.9)],
-      ['ice', [0, 0, 0, 'flake+', 64], (n) => M.pulse(n, 1, 0.08)],
-      ['glint', [0, 20, 20, 'spark', 26], (n) => M.pulse(n, 1, -0.9, 2)],
-    ],
-    { node: 0.7 },
-  ),
-  bullet_guhui: fxLoop(
-    0.24,
-    [
-      ['tail', [0, -12, 0, 'trail:BFEBFF', 66], (n) => M.glim(n, 0.24, 0.6, 1)],
-      ['ice', [0, 4, 0, 'icicle+', 46], (n) => M.breathe(n, 0.24, 0.1)],
-    ],
-    { node: 0.7 },
-  ),
-  bullet_guhuici: fxLoop(0.24, [
-    ['tail', [0, -12, 0, 'trail:FFF3DA', 70], (n) => M.glim(n, 0.24, 0.6, 1)],
-    ['bone', [0, 4, 0, 'splinter+', 52], (n) => M.breathe(n, 0.24, 0.16)],
-  ]),
-  bullet_jiazhi: fxLoop(0.4, [
-    ['arcs', [0, 0, 0], (n) => M.spin(n, 0.4)],
-    ['arc1', ['arcs', 0, 0, 'arc', 104, { r: 20, o: 0.8 }]],
-    ['arc2', ['arcs', 0, 0, 'arc', 104, { r: 200, o: 0.8 }]],
-    ['leg', [0, 0, 0, 'i/1f9bf+', 76], (n) => M.spin(n, 0.4)],
-  ]),
-  bullet_jiujin: {
+  bullet_aixin: () =>
+    fxLoop(
+      0.3,
+      [
+        ['tail', [0, -4, 0, 'trail:2EAEFF', 84], { sx: swing(0.3, 0.92, 1.1) }],
+        ['pill', [0, 0, 0, 'capsule', 28, { r: -90 }], { sy: swing(0.3, 1, 1.08), sx: swing(0.3, 1, 0.95) }],
+      ],
+      { node: 0.5 },
+    ),
+  bullet_binghua: () =>
+    fxLoop(
+      1,
+      [
+        ['ring', [0, 0, 0, 'ring:8BDCFF:7', 90, { o: 0 }], (n) => M.ring(n, 0, 0.9, 0.7, 1.7, 0.9)],
+        ['ice', [0, 0, 0, 'flake+', 64], (n) => M.pulse(n, 1, 0.08)],
+        ['glint', [0, 20, 20, 'spark', 26], (n) => M.pulse(n, 1, -0.9, 2)],
+      ],
+      { node: 0.7 },
+    ),
+  bullet_guhui: () =>
+    fxLoop(
+      0.24,
+      [
+        ['tail', [0, -12, 0, 'trail:BFEBFF', 66], (n) => M.glim(n, 0.24, 0.6, 1)],
+        ['ice', [0, 4, 0, 'icicle+', 46], (n) => M.breathe(n, 0.24, 0.1)],
+      ],
+      { node: 0.7 },
+    ),
+  bullet_guhuici: () =>
+    fxLoop(0.24, [
+      ['tail', [0, -12, 0, 'trail:FFF3DA', 70], (n) => M.glim(n, 0.24, 0.6, 1)],
+      ['bone', [0, 4, 0, 'splinter+', 52], (n) => M.breathe(n, 0.24, 0.16)],
+    ]),
+  bullet_jiazhi: () =>
+    fxLoop(0.4, [
+      ['arcs', [0, 0, 0], (n) => M.spin(n, 0.4)],
+      ['arc1', ['arcs', 0, 0, 'arc', 104, { r: 20, o: 0.8 }]],
+      ['arc2', ['arcs', 0, 0, 'arc', 104, { r: 200, o: 0.8 }]],
+      ['leg', [0, 0, 0, 'i/1f9bf+', 76], (n) => M.spin(n, 0.4)],
+    ]),
+  bullet_jiujin: () => ({
     node: 0.5,
     bones: {
       f1: [0, -15, 6, 'flame', 38, { r: 14, o: 0, lag: 0.05 }],
@@ -94,19 +99,20 @@ export const flying = {
         f3: { o: '0 1', sy: swing(0.5, 1, 1.35, 3) },
       }),
     },
-  },
-  bullet_dilei: fxLoop(
-    0.8,
-    [
-      ['mine', [0, 0, 0, 'mine+', 70]],
-      ['lamp', [0, 0, 14, 'glow:FF4D5E', 70], { o: '0 1, in .5 0, .8 1' }],
-    ],
-    { node: 1.2 },
-  ),
-  bullet_daozhen: tadpole(38, 0.24, 0.14),
-  bullet_maxdao: tadpole(46, 0.36, 0.08),
+  }),
+  bullet_dilei: () =>
+    fxLoop(
+      0.8,
+      [
+        ['mine', [0, 0, 0, 'mine+', 70]],
+        ['lamp', [0, 0, 14, 'glow:FF4D5E', 70], { o: '0 1, in .5 0, .8 1' }],
+      ],
+      { node: 1.2 },
+    ),
+  bullet_daozhen: () => tadpole(38, 0.24, 0.14),
+  bullet_maxdao: () => tadpole(46, 0.36, 0.08),
   /* swab: spin; then the last slash, at twice the size, lands at 0.65 */
-  bullet_bangzhi_send: {
+  bullet_bangzhi_send: () => ({
     node: 0.5,
     bones: {
       zone: [0, 0, 0, 'zone:8BDCFF', 250, { o: 0 }],
@@ -131,22 +137,24 @@ export const flying = {
         M.say(0.65, 'hit'),
       ),
     },
-  },
-  bullet_bangzhi_qiu: fxLoop(0.3, [
-    ['f1', [0, -14, 5, 'flame', 36, { r: 78 }], { sy: swing(0.3, 0.9, 1.25, 2) }],
-    ['f2', [0, -14, -5, 'flame', 36, { r: 102, lag: 0.06 }], { sy: swing(0.3, 1.2, 0.85, 2) }],
-    ['ball', [0, 0, 0, 'cotton+', 44], (n) => M.spin(n, 0.3)],
-  ]),
-  bullet_kedou: fxLoop(
-    0.2,
-    [
-      ['tail', [0, -16, 0, 'trail:FFFE8F', 60, { sy: 0.5 }], (n) => M.glim(n, 0.2, 0.5, 0.9)],
-      ['pin', [0, 0, 0, 'needle+', 70], { r: swing(0.2, -2, 2) }],
-      ['maodian', ['pin', 50, 0]],
-    ],
-    { node: 0.5 },
-  ),
-  bullet_zamao: {
+  }),
+  bullet_bangzhi_qiu: () =>
+    fxLoop(0.3, [
+      ['f1', [0, -14, 5, 'flame', 36, { r: 78 }], { sy: swing(0.3, 0.9, 1.25, 2) }],
+      ['f2', [0, -14, -5, 'flame', 36, { r: 102, lag: 0.06 }], { sy: swing(0.3, 1.2, 0.85, 2) }],
+      ['ball', [0, 0, 0, 'cotton+', 44], (n) => M.spin(n, 0.3)],
+    ]),
+  bullet_kedou: () =>
+    fxLoop(
+      0.2,
+      [
+        ['tail', [0, -16, 0, 'trail:FFFE8F', 60, { sy: 0.5 }], (n) => M.glim(n, 0.2, 0.5, 0.9)],
+        ['pin', [0, 0, 0, 'needle+', 70], { r: swing(0.2, -2, 2) }],
+        ['maodian', ['pin', 50, 0]],
+      ],
+      { node: 0.5 },
+    ),
+  bullet_zamao: () => ({
     bones: {
       ring: [0, 0, 0, 'ring:FFE14D:8', 120, { o: 0 }],
       ...pins,
@@ -170,8 +178,8 @@ export const flying = {
         M.say(1, 'fa'),
       ),
     },
-  },
-  bullet_zhongdu: {
+  }),
+  bullet_zhongdu: () => ({
     bones: { zone: [0, 0, 0, 'zone:59C8E8', 300, { o: 0 }], bubble: [0, 0, 0, 'bubble', 64], ...drops.bones },
     anims: {
       idle: loop(1, { bubble: { sx: swing(1, 1, 1.09, 2), sy: swing(1, 1.07, 0.97, 2) } }),
@@ -189,8 +197,8 @@ export const flying = {
         M.say(0.5, 'hit'),
       ),
     },
-  },
-  'bullet_zhongdu.duNode': {
+  }),
+  'bullet_zhongdu.duNode': () => ({
     bones: {
       pool: [0, 0, 0, '', 0, { sy: 0.86 }],
       eddy: ['pool', 0, 0, 'swirl:59C8E8', 136],
@@ -202,30 +210,32 @@ export const flying = {
       daiji: loop(1.2, M.spin('eddy', 1.2, 1 / 3), M.pulse('a b', 1.2, 0.6, 2)),
       xiaoshi: once(0.3, { pool: { s: '0 1, .08 1.1, in .3 0', r: '0 0, in .3 -150' } }),
     },
-  },
-  'bullet_zhongdu.duNode2': fxLoop(
-    1.6,
-    [
-      ['pool', [0, 0, 0, 'puddle', 140], (n) => M.breathe(n, 1.6, 0.05)],
-      ['a', [0, 30, -4, 'bubble', 14], { s: '0 0, 1 1, 1.05 1.4, hold 1.06 0' }],
-      ['b', [0, -34, 4, 'bubble', 11, { lag: 0.7 }], { s: '0 0, 1 1, 1.05 1.4, hold 1.06 0' }],
-    ],
-    { name: 'daiji' },
-  ),
-  bullet_longtou: fxLoop(
-    0.5,
-    [
-      ['trailNode', ['face', 0, 20]],
+  }),
+  'bullet_zhongdu.duNode2': () =>
+    fxLoop(
+      1.6,
       [
-        'face',
-        [0, 0, 0, 'dragon+', 66, { r: 90 }],
-        { sx: swing(0.5, 1.07, 0.94, 2), sy: swing(0.5, 0.94, 1.08, 2) },
+        ['pool', [0, 0, 0, 'puddle', 140], (n) => M.breathe(n, 1.6, 0.05)],
+        ['a', [0, 30, -4, 'bubble', 14], { s: '0 0, 1 1, 1.05 1.4, hold 1.06 0' }],
+        ['b', [0, -34, 4, 'bubble', 11, { lag: 0.7 }], { s: '0 0, 1 1, 1.05 1.4, hold 1.06 0' }],
       ],
-      ['drip', [0, -34, 0, 'drop:B0EE4E', 14, { r: 90 }], { x: '0 10, .5 -40', s: '0 0, .1 1, in .5 0' }],
-    ],
-    { node: 0.8 },
-  ),
-  bullet_zhuazhi: {
+      { name: 'daiji' },
+    ),
+  bullet_longtou: () =>
+    fxLoop(
+      0.5,
+      [
+        ['trailNode', ['face', 0, 20]],
+        [
+          'face',
+          [0, 0, 0, 'dragon+', 66, { r: 90 }],
+          { sx: swing(0.5, 1.07, 0.94, 2), sy: swing(0.5, 0.94, 1.08, 2) },
+        ],
+        ['drip', [0, -34, 0, 'drop:B0EE4E', 14, { r: 90 }], { x: '0 10, .5 -40', s: '0 0, .1 1, in .5 0' }],
+      ],
+      { node: 0.8 },
+    ),
+  bullet_zhuazhi: () => ({
     bones: {
       hand: [0, 0, 0, 'i/1f9e4+', 84, { r: -90 }],
       ...each('cut', 3, (n, i): Bones => ({
@@ -248,16 +258,16 @@ export const flying = {
         M.say(0.14, 'hit'),
       ),
     },
-  },
-  bullet_shoushudaojianqi: {
+  }),
+  bullet_shoushudaojianqi: () => ({
     bones: { ...moons('8BDCFF', 1), ...moons('FF4D5E', 2) },
     anims: {
       dandao: loop(0.24, fly(1), M.key('edge2 mid2 far2', { o: '0 0' })),
       baoji: loop(0.24, fly(2), M.key('edge1 mid1 far1', { o: '0 0' })),
     },
-  },
+  }),
   /* massage roller: points up, winds up, then rolls */
-  bullet_anmobang: {
+  bullet_anmobang: () => ({
     node: 1.2,
     bones: {
       track: [0, 0, -58, 'beam:FFFFFF:FFFFFF:60', 0, { r: 90, sx: 0.9, sy: 2, o: 0 }],
@@ -281,5 +291,5 @@ export const flying = {
         d2: { x: '0 0, out .3 20', s: '0 .4, .3 1.1', o: '0 .9, in .3 0' },
       }),
     },
-  },
+  }),
 } satisfies Figures;

@@ -35,7 +35,7 @@ const toy = (c: string, ears: string): Figure => ({
 
 export const people = {
   /* origin = middle of the pad; the bullet leaves at kou */
-  hero: {
+  hero: () => ({
     bones: puppet({
       all: [0, 0, 0, '', 0, { s: 0.607, at: [102, 204] }],
       footL: ['all', -26, -46, 'foot+'],
@@ -75,9 +75,9 @@ export const people = {
         M.say(0, 'fa'),
       ),
     },
-  },
+  }),
   /* nitrogen tank beside the pad; the beam starts at kou */
-  jiguangpao: {
+  jiguangpao: () => ({
     node: 0.28,
     bones: puppet({
       all: [0, 0, -34],
@@ -120,13 +120,13 @@ export const people = {
         fog2: { o: '0 .7, in .32 0', s: '0 .4, out .32 1.3', y: '0 0, .32 6', x: '0 0, .32 28' },
       }),
     },
-  },
+  }),
 } satisfies Figures;
 
 /** Who calls for help, by the marker numbers of the chapters. */
 export const patients = {
-  gui01: toy('F2C48D:C98545', 'bear'),
-  gui02: toy('FFDCE6:EFA3BC', 'rabbit'),
-  gui03: toy('CFE3F2:8FB0D0', 'cat'),
-  gui04: toy('E3D6F7:A48BD0', 'mouse'),
+  gui01: () => toy('F2C48D:C98545', 'bear'),
+  gui02: () => toy('FFDCE6:EFA3BC', 'rabbit'),
+  gui03: () => toy('CFE3F2:8FB0D0', 'cat'),
+  gui04: () => toy('E3D6F7:A48BD0', 'mouse'),
 } satisfies Figures;

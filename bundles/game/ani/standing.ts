@@ -59,7 +59,7 @@ const swat = (...hits: number[]): Moves => {
 };
 
 export const standing = {
-  bullet_guci: {
+  bullet_guci: () => ({
     bones: {
       holeL: [0, -64, -22, 'hole', 66],
       holeR: [0, 66, -22, 'hole', 66],
@@ -95,8 +95,8 @@ export const standing = {
         M.gone('holeL holeR', 0.2, 0.2),
       ),
     },
-  },
-  bullet_longjuanfeng: {
+  }),
+  bullet_longjuanfeng: () => ({
     node: 0.7,
     bones: {
       ...bands,
@@ -114,9 +114,9 @@ export const standing = {
         d1: { x: '0 0, out .5 30', o: '0 .9, in .5 0', s: '0 .4, .5 1' },
       }),
     },
-  },
+  }),
   /* satellite over a box: aims, strikes, flies off */
-  bullet_moguyun: {
+  bullet_moguyun: () => ({
     bones: {
       aim: [0, 0, 0, 'aim', 124],
       beam: [0, 0, 96, 'beam:FFC31F:FFE878:40', 0, { r: -90, o: 0 }],
@@ -151,8 +151,8 @@ export const standing = {
         M.gone('aim', 0, 0.22),
       ),
     },
-  },
-  bullet_bandage: {
+  }),
+  bullet_bandage: () => ({
     bones: {
       zone: [0, 0, 0, 'zone:FF9DB3', 300, { o: 0 }],
       tape: [0, 0, 42, 'tape+', 132, { r: -5 }],
@@ -181,8 +181,8 @@ export const standing = {
         M.say(0.7, 'hit'),
       ),
     },
-  },
-  bullet_dianwenpai: {
+  }),
+  bullet_dianwenpai: () => ({
     bones: {
       zone: [0, 0, 0, 'zone:8FF0FF', 300, { o: 0 }],
       zone2: [0, 0, 0, 'zone:FFE14D', 400, { o: 0 }],
@@ -214,28 +214,29 @@ export const standing = {
         M.say(0.8, 'hit'),
       ),
     },
-  },
+  }),
   /* laser scalpel: one cut through the segment, at 0.1 */
-  bullet_minxiaodao: fx(
-    0.34,
-    [
+  bullet_minxiaodao: () =>
+    fx(
+      0.34,
       [
-        'cut',
-        [0, 0, 0, 'slash:FF2F8E', 230, { o: 0 }],
-        { sx: '.05 0, out .11 1.05, .34 1.1', sy: '.1 1.5, in .26 0', o: '.04 0, lin .06 1, .16 1, .27 0' },
+        [
+          'cut',
+          [0, 0, 0, 'slash:FF2F8E', 230, { o: 0 }],
+          { sx: '.05 0, out .11 1.05, .34 1.1', sy: '.1 1.5, in .26 0', o: '.04 0, lin .06 1, .16 1, .27 0' },
+        ],
+        [
+          'knife',
+          [0, 0, 0, 'laser+', 74, { r: -45 }],
+          {
+            x: '0 -110, in .1 0, out .26 96',
+            y: '0 10, .1 0, .26 6',
+            o: '0 0, .03 1, .17 1, .3 0',
+            r: '0 -20, .1 0, .26 12',
+          },
+        ],
+        spray('spark', 0, 0, 0, ['spark:FFC4E4', 'spark'], 5, { t: 0.1, d: 0.22, R: 60, w: 22, fall: 0 }),
       ],
-      [
-        'knife',
-        [0, 0, 0, 'laser+', 74, { r: -45 }],
-        {
-          x: '0 -110, in .1 0, out .26 96',
-          y: '0 10, .1 0, .26 6',
-          o: '0 0, .03 1, .17 1, .3 0',
-          r: '0 -20, .1 0, .26 12',
-        },
-      ],
-      spray('spark', 0, 0, 0, ['spark:FFC4E4', 'spark'], 5, { t: 0.1, d: 0.22, R: 60, w: 22, fall: 0 }),
-    ],
-    { name: 'attack_1', events: [[0.1, 'hit']] },
-  ),
+      { name: 'attack_1', events: [[0.1, 'hit']] },
+    ),
 } satisfies Figures;

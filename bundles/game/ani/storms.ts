@@ -54,7 +54,7 @@ const shoal = each('q', SHOAL, (n, i): Bones => {
 
 export const storms = {
   /* spine circles, ani2 is the big one that lands at 2.35 */
-  'bullet_maxlonglong.spine': {
+  'bullet_maxlonglong.spine': () => ({
     bones: { zone: [0, 0, 0, 'zone:B0EE4E', 1000, { o: 0.5 }], turn: [0, 0, 0], ...tails, ...pack },
     anims: {
       appear: once(
@@ -72,8 +72,8 @@ export const storms = {
         M.pulse('zone', 1.2, 0.04, 2),
       ),
     },
-  },
-  'bullet_maxlonglong.ani2': {
+  }),
+  'bullet_maxlonglong.ani2': () => ({
     bones: {
       shade: [0, 0, -30, 'glow:0B5240', 620, { o: 0, sy: 0.5 }],
       zone: [0, 0, 0, 'zone:B0EE4E', 1600, { o: 0 }],
@@ -105,8 +105,8 @@ export const storms = {
         M.say(2.35, 'hit'),
       ),
     },
-  },
-  bullet_maxyaopian: {
+  }),
+  bullet_maxyaopian: () => ({
     bones: {
       zone: [0, 0, 0, 'zone:FF8A1E', 800, { o: 0 }],
       turn0: [0, 0, 0],
@@ -129,8 +129,8 @@ export const storms = {
         each('f1', 9, (n) => ({ [n]: { sy: swing(2, 0.9, 1.4, 9) } })),
       ),
     },
-  },
-  'bullet_maxyiliao.ani1': {
+  }),
+  'bullet_maxyiliao.ani1': () => ({
     bones: seal,
     anims: {
       animation: once(
@@ -142,8 +142,8 @@ export const storms = {
         M.ring('ring', 0.5, 0.45, 0.4, 1.3),
       ),
     },
-  },
-  'bullet_maxyiliao.ani2': {
+  }),
+  'bullet_maxyiliao.ani2': () => ({
     bones: seal,
     anims: {
       animation: loop(
@@ -153,8 +153,8 @@ export const storms = {
         M.ring('ring', 0, 0.7, 0.45, 1.05, 0.55),
       ),
     },
-  },
-  'bullet_maxyiliao.ani3': {
+  }),
+  'bullet_maxyiliao.ani3': () => ({
     bones: { ...seal, ...cure.bones, star: [0, 0, 0, 'star', 420, { o: 0 }] },
     anims: {
       animation: once(
@@ -169,9 +169,9 @@ export const storms = {
         M.say(0.5, 'hit'),
       ),
     },
-  },
+  }),
   /* shoal of tadpoles sweeps up the field, the mother last */
-  bullet_maxkedou: {
+  bullet_maxkedou: () => ({
     bones: {
       ...shoal,
       mum: [0, 0, -1000, '', 0, { r: 90 }],
@@ -197,7 +197,7 @@ export const storms = {
         },
       ),
     },
-  },
+  }),
   /* eight tornados that the game moves: the same figure as the small one */
-  'bullet_maxlongjuanfeng.feng': { ...standing.bullet_longjuanfeng, node: 1 },
+  'bullet_maxlongjuanfeng.feng': () => ({ ...standing.bullet_longjuanfeng(), node: 1 }),
 } satisfies Figures;

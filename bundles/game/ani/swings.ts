@@ -33,7 +33,7 @@ const rock = each('r', 8, (n, i): Bones => {
 });
 
 export const swings = {
-  bullet_dashoushudao: {
+  bullet_dashoushudao: () => ({
     bones: {
       turn: [0, 0, 0],
       arc1: ['turn', 0, 0, 'arc:8BDCFF', 560, { r: 82, o: 0 }],
@@ -41,9 +41,9 @@ export const swings = {
       blade: ['turn', 0, 0, 'scalpel+', 54],
     },
     anims: { gongji: once(0.526, sweep(1)), baoji: once(0.526, sweep(2), { blade: { c: '0 FF8A8F' } }) },
-  },
+  }),
   /* swab hammer from the right screen edge, 375 long; the game mirrors it for the left one */
-  bullet_bangzhi_chui: {
+  bullet_bangzhi_chui: () => ({
     node: 0.5,
     bones: {
       swing: [0, 20, 0, '', 0, { r: 90 }],
@@ -72,9 +72,9 @@ export const swings = {
         M.say(0.28, 'hit'),
       ),
     },
-  },
+  }),
   /* one hair: grows out of the floor, then slaps to the left, or whips round once */
-  bullet_lianggenmao: {
+  bullet_lianggenmao: () => ({
     bones: {
       zone: [0, 0, 0, 'zone:FFD9A0', 500, { o: 0 }],
       arc: [0, 0, 0, 'arc:FFD9A0', 600, { o: 0, sx: -1 }],
@@ -118,9 +118,9 @@ export const swings = {
         M.say(0.6, 'hit'),
       ),
     },
-  },
+  }),
   /* ground cut: the blade draws a line at 0.2, the line bursts open at 1.5 */
-  bullet_chunzhan: {
+  bullet_chunzhan: () => ({
     bones: {
       rectNode: [0, 0, 370, 'lane:FF2F8E', 260, { o: 0 }],
       crack: [0, 0, 370, 'slash:FF2F8E', 660, { r: 90, o: 0 }],
@@ -152,19 +152,20 @@ export const swings = {
         M.say(1.5, 'hit'),
       ),
     },
-  },
-  bullet_bangzhi_rao: fxLoop(
-    0.7,
-    [
-      ['turn', [0, 0, 0], (n) => M.spin(n, 0.7)],
-      ['arc1', ['turn', 0, 0, 'arc', 250, { r: -40, o: 0.8 }]],
-      ['arc2', ['turn', 0, 0, 'arc', 250, { r: 140, o: 0.8 }]],
-      ['s0', ['turn', 0, 104, 'swab+', 24, { r: 90 }]],
-      ['s1', ['turn', 0, -104, 'swab+', 24, { r: 90 }]],
-    ],
-    { node: 0.5 },
-  ),
-  bullet_jiujin_rao: {
+  }),
+  bullet_bangzhi_rao: () =>
+    fxLoop(
+      0.7,
+      [
+        ['turn', [0, 0, 0], (n) => M.spin(n, 0.7)],
+        ['arc1', ['turn', 0, 0, 'arc', 250, { r: -40, o: 0.8 }]],
+        ['arc2', ['turn', 0, 0, 'arc', 250, { r: 140, o: 0.8 }]],
+        ['s0', ['turn', 0, 104, 'swab+', 24, { r: 90 }]],
+        ['s1', ['turn', 0, -104, 'swab+', 24, { r: 90 }]],
+      ],
+      { node: 0.5 },
+    ),
+  bullet_jiujin_rao: () => ({
     node: 0.5,
     bones: {
       zone: [0, 0, 0, 'ring:FF8A1E:7', 268, { o: 0.5 }],
@@ -178,9 +179,9 @@ export const swings = {
         M.pulse('zone', 0.4, 0.03),
       ),
     },
-  },
+  }),
   /* one dagger of the ring, pointing outwards (+y): zhuan thrusts it out for 1.5 s; the hit box sits on dao */
-  bullet_rotiondao: {
+  bullet_rotiondao: () => ({
     bones: {
       arc: ['dao', 0, 0, 'arc:FF4D5E', 110, { o: 0 }],
       dao: [0, 0, 0],
@@ -202,10 +203,10 @@ export const swings = {
         M.say(0.32, 'hit'),
       ),
     },
-  },
+  }),
   /* roulette above the hero: its bones are the nodes of the prefab (the game turns select, bian1 and bian2 change a sector);
      ani is the glow when it has settled */
-  bullet_lunpan: {
+  bullet_lunpan: () => ({
     bones: {
       pan: [0, 0, 0, 'wheel+', 250],
       bian1: [0, 0, 0, 'slice:2:B', 250, { o: 0 }],
@@ -213,15 +214,16 @@ export const swings = {
       select: [0, 0, 0, 'pointer+', 62],
     },
     anims: { daiji: loop(1, { pan: { s: swing(1, 1, 1.015) } }) },
-  },
-  'bullet_lunpan.ani': fx(0.7, [
-    [
-      'rays',
-      [0, 0, 0, 'rays:FFD65C:14', 420, { o: 0 }],
-      { o: '0 0, .1 1, .45 .8, .7 0', r: '0 0, .7 40', s: '0 .6, out .3 1.1' },
-    ],
-    ['ring', [0, 0, 0, 'ring:FFE36B:8', 270, { o: 0 }], (n) => M.ring(n, 0.06, 0.5, 0.9, 1.4)],
-    spray('s', 0, 0, 0, ['spark:FFF3A0', 'bead:FFC928'], 10, { t: 0.08, d: 0.55, R: 190, w: 24 }),
-    ['star', [0, 0, 0, 'star', 190, { o: 0 }], (n) => M.flash(n, 0.06, 0.24)],
-  ]),
+  }),
+  'bullet_lunpan.ani': () =>
+    fx(0.7, [
+      [
+        'rays',
+        [0, 0, 0, 'rays:FFD65C:14', 420, { o: 0 }],
+        { o: '0 0, .1 1, .45 .8, .7 0', r: '0 0, .7 40', s: '0 .6, out .3 1.1' },
+      ],
+      ['ring', [0, 0, 0, 'ring:FFE36B:8', 270, { o: 0 }], (n) => M.ring(n, 0.06, 0.5, 0.9, 1.4)],
+      spray('s', 0, 0, 0, ['spark:FFF3A0', 'bead:FFC928'], 10, { t: 0.08, d: 0.55, R: 190, w: 24 }),
+      ['star', [0, 0, 0, 'star', 190, { o: 0 }], (n) => M.flash(n, 0.06, 0.24)],
+    ]),
 } satisfies Figures;

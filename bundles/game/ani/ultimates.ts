@@ -91,7 +91,7 @@ const bolts = (count: number, colour: string, seed: number, reach: number, from:
 
 export const ultimates = {
   /* giant plaster: glides for 1.1 s, slaps down, is torn off at event 0 */
-  bullet_maxbandage: {
+  bullet_maxbandage: () => ({
     bones: {
       ring: [0, 0, 0, 'ring:8BDCFF:6', 420, { o: 0 }],
       shade: [0, 26, -40, 'tape+', 340, { o: 0 }],
@@ -116,8 +116,8 @@ export const ultimates = {
         M.say(3.05, '0'),
       ),
     },
-  },
-  'bullet_maxbandage.baozha': {
+  }),
+  'bullet_maxbandage.baozha': () => ({
     bones: {
       zone: [0, 0, 0, 'zone:8BDCFF', 900, { o: 0 }],
       left: [0, -60, 0, 'tape+', 190, { r: 20 }],
@@ -148,13 +148,13 @@ export const ultimates = {
         M.say(0.2, 'hit'),
       ),
     },
-  },
-  'bullet_maxguci.piece': {
+  }),
+  'bullet_maxguci.piece': () => ({
     bones: { hole: [0, 0, 0, 'hole', 60], thorn: [0, 0, 0, 'spike+', 44] },
     anims: { animation: once(0.65, { thorn: thorn(0), hole: { s: '0 0, .1 1, .5 1, .65 0' } }) },
-  },
+  }),
   /* three waves of ten spurs: events 0 2 4 show a wave, 1 3 5 hit */
-  bullet_maxguci: {
+  bullet_maxguci: () => ({
     bones: {
       ...each('ring', 3, (n, i): Bones => ({
         [n]: [0, 0, -10, 'ring:FFF3DA:7', SPURS[i][0] * 2.2, { o: 0, sy: 0.86 }],
@@ -173,9 +173,9 @@ export const ultimates = {
         ...[0.06, 0.2, 0.76, 0.9, 1.46, 1.6].map((t, i) => M.say(t, String(i))),
       ),
     },
-  },
+  }),
   /* three strikes from above */
-  bullet_maxmoguyun: {
+  bullet_maxmoguyun: () => ({
     bones: {
       zone: [0, 0, 0, 'zone:FFC31F', 1000, { o: 0 }],
       aim: [0, 0, 0, 'aim', 300, { o: 0 }],
@@ -230,9 +230,9 @@ export const ultimates = {
         ...STRIKES.map((t) => M.say(t, 'gongji')),
       ),
     },
-  },
+  }),
   /* three giant hairs slap the field: from the right, from the left, from above */
-  bullet_maxliangmao: {
+  bullet_maxliangmao: () => ({
     bones: {
       ...each('zone', 3, (n, i): Bones => {
         const [x, y, width] = SLAPPED[i];
@@ -258,8 +258,8 @@ export const ultimates = {
         ]),
       ),
     },
-  },
-  bullet_maxdianweneff: {
+  }),
+  bullet_maxdianweneff: () => ({
     bones: {
       zone: [0, 0, 0, 'zone:8FF0FF', 620, { o: 0 }],
       ...bolts(5, '8FF0FF', 3, 360, 20),
@@ -296,5 +296,5 @@ export const ultimates = {
         ...SLAMS.map((t) => M.say(t, 'hit')),
       ),
     },
-  },
+  }),
 } satisfies Figures;

@@ -26,22 +26,26 @@ export default {
   ...under(
     'ani/openBoxAnimation/',
     skeletons('home', {
-      baoxiang_1: box('blue:cross', 'FFE36B', '3E9BFF'),
-      baoxiang_2: box('gold:star', 'FFC31F', 'A259FF'),
+      baoxiang_1: () => box('blue:cross', 'FFE36B', '3E9BFF'),
+      baoxiang_2: () => box('gold:star', 'FFC31F', 'A259FF'),
     }),
   ),
   // Difficulties by their number in the table: hell, hard, normal.
   ...under(
     'ani/nanDuSpine/',
-    skeletons('home', { 3104: skull('FF5468'), 3105: skull('D954FF'), 3106: skull('71F158') }),
+    skeletons('home', {
+      3104: () => skull('FF5468'),
+      3105: () => skull('D954FF'),
+      3106: () => skull('71F158'),
+    }),
   ),
   ...under(
     'res/fighting/hallSpineIcon/',
     skeletons('home', {
-      icon_1: alive('1f381'),
-      icon_2: alive('1f4b0'),
-      icon_3: alive('1f3ab'),
-      icon_4: alive('1f4b3'),
+      icon_1: () => alive('1f381'),
+      icon_2: () => alive('1f4b0'),
+      icon_3: () => alive('1f3ab'),
+      icon_4: () => alive('1f4b3'),
     }),
   ),
 };

@@ -110,7 +110,7 @@ const wave = (i: number): FigurePiece => [
 
 export const hall = {
   /* the hero on the floor of the hall, without his cannon */
-  hero: {
+  hero: () => ({
     bones: puppet({
       all: [0, 0, 0, '', 0, { s: 0.551, at: [102, 268] }],
       armL: ['trunk', 'armDown+', { lag: 0.06 }],
@@ -147,37 +147,39 @@ export const hall = {
         { armR: { sy: '.14 1, in .24 1.3, .4 1' } },
       ),
     },
-  },
-  shengbo: fx(0.85, [wave(0), wave(1), wave(2)], { name: 'hou' }),
-  spine_upLevel: burst(190),
-  upLevelAni: burst(150),
-  upLevelItem: burst(70, false),
-  saoguang: fx(
-    0.7,
-    [
+  }),
+  shengbo: () => fx(0.85, [wave(0), wave(1), wave(2)], { name: 'hou' }),
+  spine_upLevel: () => burst(190),
+  upLevelAni: () => burst(150),
+  upLevelItem: () => burst(70, false),
+  saoguang: () =>
+    fx(
+      0.7,
       [
-        'sheen',
-        [0, 0, 0, 'sheen', 52, { o: 0, r: -12 }],
-        { x: '0 -110, io .6 110', o: '0 0, .1 1, .5 1, .6 0' },
+        [
+          'sheen',
+          [0, 0, 0, 'sheen', 52, { o: 0, r: -12 }],
+          { x: '0 -110, io .6 110', o: '0 0, .1 1, .5 1, .6 0' },
+        ],
       ],
-    ],
-    { name: 'saoguang' },
-  ),
+      { name: 'saoguang' },
+    ),
   /* light over a box that is opened from a list */
-  spine_openBox: fx(0.8, [
-    [
-      'rays',
-      [0, 0, 0, 'rays:FFE36B:14', 420, { o: 0 }],
-      { o: '0 0, .08 1, .5 .8, .78 0', s: '0 .2, out .26 1.06, .78 1', r: '0 0, .78 36' },
-    ],
-    ['flash', [0, 0, 0, 'flash', 300, { o: 0 }], (n) => M.flash(n, 0.02, 0.2)],
-    spray('s', 0, 0, 0, ['spark:FFE36B', 'bit:FFC928', 'bead:FFFFFF'], 10, {
-      t: 0.04,
-      d: 0.7,
-      R: 170,
-      w: 24,
-      up: 60,
-      fall: 90,
-    }),
-  ]),
+  spine_openBox: () =>
+    fx(0.8, [
+      [
+        'rays',
+        [0, 0, 0, 'rays:FFE36B:14', 420, { o: 0 }],
+        { o: '0 0, .08 1, .5 .8, .78 0', s: '0 .2, out .26 1.06, .78 1', r: '0 0, .78 36' },
+      ],
+      ['flash', [0, 0, 0, 'flash', 300, { o: 0 }], (n) => M.flash(n, 0.02, 0.2)],
+      spray('s', 0, 0, 0, ['spark:FFE36B', 'bit:FFC928', 'bead:FFFFFF'], 10, {
+        t: 0.04,
+        d: 0.7,
+        R: 170,
+        w: 24,
+        up: 60,
+        fall: 90,
+      }),
+    ]),
 } satisfies Figures;

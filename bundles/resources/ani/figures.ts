@@ -4,7 +4,7 @@ import { loop, M } from '../../kit/moves';
 /** The figures of this bundle: what lies over every screen. */
 export const figures = skeletons('resources', {
   /* a capsule that jumps and turns over, three dots that it presses down */
-  loading: {
+  loading: () => ({
     bones: {
       d0: [0, -44, -34, 'bead:FFFFFF', 14],
       d1: [0, 0, -34, 'bead:FFFFFF', 14, { lag: 0.1 }],
@@ -26,17 +26,18 @@ export const figures = skeletons('resources', {
         M.key('d0 d1 d2', { y: '0 0, .3 12, .6 0', o: '0 .5, .3 1, .6 .5, .9 .5' }),
       ),
     },
-  },
-  clickEffectNode: fx(0.36, [
-    ['ring', [0, 0, 0, 'ring:FFFFFF:11', 70, { o: 0 }], (n) => M.ring(n, 0, 0.28, 0.3, 1.25)],
-    spray('p', 0, 0, 0, ['plus:FFFFFF', 'plus:8FEBD6', 'bead:FFE36B'], 6, {
-      d: 0.34,
-      R: 50,
-      w: 16,
-      fall: 0,
-      spin: 60,
-    }),
-  ]),
+  }),
+  clickEffectNode: () =>
+    fx(0.36, [
+      ['ring', [0, 0, 0, 'ring:FFFFFF:11', 70, { o: 0 }], (n) => M.ring(n, 0, 0.28, 0.3, 1.25)],
+      spray('p', 0, 0, 0, ['plus:FFFFFF', 'plus:8FEBD6', 'bead:FFE36B'], 6, {
+        d: 0.34,
+        R: 50,
+        w: 16,
+        fall: 0,
+        spin: 60,
+      }),
+    ]),
 });
 
 export default under('ani/', figures);

@@ -23,7 +23,7 @@ import {
   type TextureSource,
   type Topology,
 } from 'pixi.js';
-import type { Strip } from './quads';
+import { POINT, type Strip } from './quads';
 
 /**
  * PixiJS multiplies a picture with one colour. Here each corner carries a second one, `dark`: white turns into
@@ -126,22 +126,22 @@ export class SceneBatcher extends Batcher {
 
   /** Our own quads, without a detour. */
   strip(strip: Strip, m: Matrix, color: number, blend: BLEND_MODES): void {
-    const corners = strip.attributeSize;
-    if (corners === 0) return;
+    const { corners, points, dark } = strip;
     const slot = this.slotFor(strip.texture.source, blend, 'triangle-list');
     let index = this.reserve(corners, corners * 1.5);
     const floats = this.attributeBuffer.float32View;
     const words = this.attributeBuffer.uint32View;
-    const { positions, uvs, dark } = strip;
+    const { x0, y0, x1, y3 } = strip.texture.uvs;
+    const [width, height] = [x1 - x0, y3 - y0];
     const { a, b, c, d, tx, ty } = m;
     const texture = slot << 16;
-    for (let i = 0; i < corners * 2; i += 2) {
-      const x = positions[i];
-      const y = positions[i + 1];
+    for (let i = 0; i < corners * POINT; i += POINT) {
+      const x = points[i];
+      const y = points[i + 1];
       floats[index] = a * x + c * y + tx;
       floats[index + 1] = b * x + d * y + ty;
-      floats[index + 2] = uvs[i];
-      floats[index + 3] = uvs[i + 1];
+      floats[index + 2] = x0 + points[i + 2] * width;
+      floats[index + 3] = y0 + points[i + 3] * height;
       words[index + 4] = color;
       words[index + 5] = dark;
       words[index + 6] = texture;

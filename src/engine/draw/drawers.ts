@@ -1,6 +1,10 @@
 import type { Container } from 'pixi.js';
 import type { ComponentClass } from '../classes';
 import type { Component } from '../component';
+import type { Quads } from './quads';
+
+/** What a drawer may make: quads are light, PixiJS's own displays can do everything else. */
+export type Display = Quads | Container;
 
 /**
  * How one kind of component is drawn. Each stands in a file of its own beside this one.
@@ -10,7 +14,7 @@ import type { Component } from '../component';
  * position, scale, tint, alpha) comes on top. A node may have several drawn components; they are drawn in
  * their order, below the node's children. A disabled component isn't drawn.
  */
-export interface Drawer<C extends Component = Component, D extends Container = Container> {
+export interface Drawer<C extends Component = Component, D extends Display = Display> {
   /** Made when the component is first seen, kept while it is hidden or pooled. */
   create(component: C): D;
   /** After the component's data, its node's size or anchor changed, and once after `create`. */
@@ -28,7 +32,7 @@ export interface Drawer<C extends Component = Component, D extends Container = C
 
 const drawers = new Map<ComponentClass, Drawer>();
 
-export function draws<C extends Component, D extends Container>(
+export function draws<C extends Component, D extends Display>(
   type: ComponentClass<C>,
   drawer: Drawer<C, D>,
 ): void {

@@ -15,7 +15,7 @@ interface Frame {
 export function addPicture(view: Quads, { path, left, top, width, height }: Frame, later: () => void): void {
   const picture = findPicture(path);
   if (picture) {
-    view.strips.push(new Strip(view).clear(textureOf(picture)).rect(left, top, left + width, top + height));
+    view.strips.push(new Strip().clear(textureOf(picture)).rect(left, top, left + width, top + height));
     return;
   }
   void fetchPicture(path).then((found) => {

@@ -1,7 +1,8 @@
+import { changes } from '../changes';
 import { clock } from '../clock';
 import { frames } from '../frames';
 import { hostEvents } from '../host';
-import { update } from '../step';
+import { step, update, UPDATE } from '../step';
 import { moment } from './moment';
 import { Pace, type Beat } from './pace';
 
@@ -21,6 +22,7 @@ export class Loop {
   private readonly pace = new Pace();
   private beat: Beat = { updates: 0, share: 1 };
   private running = false;
+  private requests: number[] = [];
   /** When the last refresh and the last picture came, in the page's time. */
   private last = 0;
   private pictured = 0;
@@ -40,31 +42,51 @@ export class Loop {
     this.running = true;
     this.last = this.pictured = 0;
     this.next();
+    // A page may be opened in the background.
+    if (document.hidden) this.fallAsleep();
   }
 
   stop(): void {
     this.running = false;
+    for (const request of this.requests) cancelAnimationFrame(request);
+  }
+
+  /** Plays so many seconds of the game as fast as it goes, without drawing them. */
+  async skip(seconds: number): Promise<void> {
+    const { running } = this;
+    this.stop();
+    for (let i = 0; i < Math.round(seconds / UPDATE); i++) await step();
+    if (running) this.start();
+  }
+
+  /** Draws what there is, though no time has passed. */
+  show(): void {
+    changes.any = true;
+    moment.set(1, 1);
+    this.draw(0);
   }
 
   private next(): void {
-    requestAnimationFrame((now) => {
-      if (!this.running) return;
-      const seconds = this.last > 0 ? (now - this.last) / 1000 : frames.time;
-      this.last = now;
-      this.beat = this.pace.refresh(seconds);
-      this.update(1);
-    });
-    requestAnimationFrame(() => this.update(2));
-    requestAnimationFrame((now) => {
-      if (!this.running) return;
-      this.picture(now);
-      this.next();
-    });
+    this.requests = [
+      requestAnimationFrame((now) => this.refresh(now)),
+      requestAnimationFrame(() => this.update(2)),
+      requestAnimationFrame((now) => {
+        this.next();
+        this.picture(now);
+      }),
+    ];
+  }
+
+  private refresh(now: number): void {
+    const seconds = this.last > 0 ? (now - this.last) / 1000 : frames.time;
+    this.last = now;
+    this.beat = this.pace.refresh(seconds);
+    this.update(1);
   }
 
   /** Runs the first or second update of this refresh, if it has one. */
   private update(which: number): void {
-    if (!this.running || this.beat.updates < which) return;
+    if (this.beat.updates < which) return;
     // Updates keep to the display and not to the date.
     if (Math.abs(Date.now() - clock.now()) > 1000) clock.setDate(Date.now());
     this.updates++;

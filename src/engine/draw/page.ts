@@ -1,33 +1,12 @@
 import { frames } from '../frames';
 import { hostEvents } from '../host';
-import { DESIGN, view } from '../view';
+import { view } from '../view';
+import { areaIn } from './area';
 import { openKeyboard } from './keyboard';
 import { Loop } from './loop';
 import { listenTo } from './pointers';
 import { Sharpness } from './sharpness';
 import { Stage } from './stage';
-
-/** Wider than this no screen is designed. */
-const WIDEST = 3 / 4;
-/** With so much free room at the sides, and such a height, the game stands in the window like a sticker. */
-const ROOMY = 160;
-const TALL = 600;
-const MARGIN = 20;
-
-interface Area {
-  width: number;
-  height: number;
-  framed: boolean;
-}
-
-/** How much of a window the game takes: all of a phone or tablet, the shape of a phone on a wide screen. */
-export function areaIn(width: number, height: number): Area {
-  if (width <= height * WIDEST) return { width, height, framed: false };
-  const shape = width < height ? WIDEST : DESIGN.width / DESIGN.height;
-  const framed = height > TALL && width - height * shape > ROOMY;
-  const inner = framed ? height - 2 * MARGIN : height;
-  return { width: inner * shape, height: inner, framed };
-}
 
 /** Fits the canvas into its room on the page, and the view to the canvas. */
 function fit(room: HTMLElement, canvas: HTMLCanvasElement): void {
@@ -74,7 +53,7 @@ function watch(): void {
 }
 
 /** Opens the game's page: its canvas in the middle of the window, fingers and keyboard, and the loop. */
-export async function openPage(): Promise<void> {
+export async function openPage(): Promise<Loop> {
   const room = document.querySelector<HTMLElement>('#room')!;
   const canvas = room.querySelector('canvas')!;
   const sharpness = new Sharpness();
@@ -92,9 +71,11 @@ export async function openPage(): Promise<void> {
   watch();
   listenTo(canvas);
   openKeyboard(canvas);
-  new Loop((seconds) => {
+  const loop = new Loop((seconds) => {
     stage.draw();
     // A frame rate that the game itself has lowered says nothing about the device.
     if (frames.rate >= 59 && sharpness.count(seconds, devicePixelRatio)) refit();
-  }).start();
+  });
+  loop.start();
+  return loop;
 }

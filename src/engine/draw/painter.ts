@@ -9,7 +9,7 @@ import {
   type WebGLRenderer,
 } from 'pixi.js';
 import type { ScenePipe } from './batch';
-import { Quads } from './quads';
+import type { Quads } from './quads';
 
 const WHITE = 0xffffff;
 const SHOWN = 7;
@@ -38,7 +38,25 @@ export class Painter {
     this.height = height;
   }
 
-  /** Draws a display with its children; `under` is the space it lies in. */
+  /** Draws quads that belong to a node at `place`. */
+  quads(quads: Quads, place: Matrix, alpha: number): void {
+    const { reach } = quads;
+    const { a, b, c, d, tx, ty } = place;
+    const across = (Math.abs(a) + Math.abs(c)) * reach;
+    if (tx + across < 0 || tx - across > this.width) return;
+    const down = (Math.abs(b) + Math.abs(d)) * reach;
+    if (ty + down < 0 || ty - down > this.height) return;
+    quads.prepare(this.renderer, place);
+    const { strips, ownPlace, blend } = quads;
+    const color = quads.color | ((Math.min(1, alpha) * 255) << 24);
+    const { batcher } = this.batches;
+    for (let i = 0; i < strips.length; i++) {
+      const strip = strips[i];
+      if (strip.corners > 0) batcher.strip(strip, ownPlace ?? place, strip.shadeIn(color), blend);
+    }
+  }
+
+  /** Draws a display of PixiJS with its children; `under` is the space it lies in. */
   show(display: Container, under: Matrix, alpha: number, color = WHITE): void {
     const solid = Math.min(1, display.localAlpha * alpha);
     if (solid <= 0 || display.localDisplayStatus !== SHOWN) return;
@@ -47,15 +65,7 @@ export class Painter {
     const tint = color === WHITE ? display.localColor : multiplyColors(display.localColor, color);
     const colorAlpha = tint | ((solid * 255) << 24);
     const blend = display.localBlendMode === 'inherit' ? 'normal' : display.localBlendMode;
-    if (display instanceof Quads) {
-      if (this.sees(display.bounds, placed)) {
-        display.prepare(this.renderer);
-        for (const strip of display.strips) this.batches.batcher.strip(strip, placed, colorAlpha, blend);
-      }
-    } else if (
-      display instanceof ViewContainer &&
-      (!display.measurable || this.sees(display.bounds, placed))
-    ) {
+    if (display instanceof ViewContainer && (!display.measurable || this.sees(display.bounds, placed))) {
       display.groupAlpha = solid;
       display.groupColor = tint;
       display.groupColorAlpha = colorAlpha;

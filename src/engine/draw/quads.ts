@@ -1,70 +1,55 @@
-import {
-  Texture,
-  ViewContainer,
-  type Batch,
-  type Batcher,
-  type InstructionSet,
-  type Renderer,
-} from 'pixi.js';
+import { multiplyColors, Texture, type BLEND_MODES, type Matrix, type Renderer } from 'pixi.js';
 
-/** Every four corners are two triangles; all strips share the list. */
-let indices = new Uint16Array(0);
+const WHITE = 0xffffff;
 
-function indicesFor(quads: number): Uint16Array {
-  if (indices.length < quads * 6) {
-    const order = [0, 1, 2, 0, 2, 3];
-    indices = Uint16Array.from({ length: quads * 12 }, (_, i) => Math.floor(i / 6) * 4 + order[i % 6]);
-  }
-  return indices;
-}
+/** Numbers of a corner in `points`: where it lies, and where in the texture's frame (0 to 1). */
+export const POINT = 4;
 
-/** Any number of quads out of one texture, one element of the batch. Their corners may lie anywhere. */
+/** Red and blue change places, as the graphics card wants them. */
+const turned = (color: number) => ((color & 255) << 16) | (color & 0xff00) | (color >> 16);
+
+/** Any number of quads out of one texture. Their corners may lie anywhere. */
 export class Strip {
   texture: Texture = Texture.WHITE;
   /** What black turns into: see `darkOf`. */
   dark = 0;
-  roundPixels: 0 | 1 = 0;
-  positions = new Float32Array(8);
-  /** Where in the texture's frame each corner lies, 0 to 1. */
-  private places = new Float32Array(8);
-  private inSource = new Float32Array(8);
-  private corners = 0;
-  /** The texture's lower right corner for which `inSource` holds. */
-  private right = NaN;
-  private bottom = NaN;
+  corners = 0;
+  points = new Float32Array(4 * POINT);
+  /** On top of the display's colour and opacity. */
+  private color = WHITE;
+  private opacity = 1;
 
-  readonly batcherName = 'default';
-  readonly topology = 'triangle-list';
-  readonly packAsQuad = false;
-  readonly attributeOffset = 0;
-  readonly indexOffset = 0;
-  _textureId = 0;
-  _attributeStart = 0;
-  _indexStart = 0;
-  _batcher!: Batcher;
-  _batch!: Batch;
+  /** A colour (0xRRGGBB) and an opacity of its own: the parts of a figure have one each. */
+  shade(color: number, opacity: number): void {
+    this.color = turned(color);
+    this.opacity = Math.max(0, Math.min(1, opacity));
+  }
 
-  constructor(private readonly view: ViewContainer) {}
+  /** What its corners carry in a display of that colour and opacity. */
+  shadeIn(colorAlpha: number): number {
+    const { color, opacity } = this;
+    if (color === WHITE && opacity === 1) return colorAlpha;
+    return multiplyColors(colorAlpha & WHITE, color) | (((colorAlpha >>> 24) * opacity) << 24);
+  }
 
   clear(texture = this.texture): this {
     this.texture = texture;
     this.corners = 0;
-    this.right = NaN;
     return this;
   }
 
   /** Four of them make a quad, in their order around it. */
   corner(x: number, y: number, u: number, v: number): this {
-    const i = this.corners++ * 2;
-    if (i === this.positions.length) {
-      this.positions = longer(this.positions);
-      this.places = longer(this.places);
-      this.inSource = longer(this.inSource);
+    const i = this.corners++ * POINT;
+    if (i === this.points.length) {
+      const longer = new Float32Array(i * 2);
+      longer.set(this.points);
+      this.points = longer;
     }
-    this.positions[i] = x;
-    this.positions[i + 1] = y;
-    this.places[i] = u;
-    this.places[i + 1] = v;
+    this.points[i] = x;
+    this.points[i + 1] = y;
+    this.points[i + 2] = u;
+    this.points[i + 3] = v;
     return this;
   }
 
@@ -75,81 +60,39 @@ export class Strip {
       .corner(right, bottom, u1, v1)
       .corner(left, bottom, u0, v1);
   }
-
-  get attributeSize(): number {
-    return this.corners;
-  }
-
-  get indexSize(): number {
-    return this.corners * 1.5;
-  }
-
-  get indices(): Uint16Array {
-    return indicesFor(this.corners / 4);
-  }
-
-  /** The texture's frame moves when its page arrives. */
-  get uvs(): Float32Array {
-    const { x0, y0, x1, y3 } = this.texture.uvs;
-    if (x1 !== this.right || y3 !== this.bottom) {
-      this.right = x1;
-      this.bottom = y3;
-      for (let i = 0; i < this.corners * 2; i += 2) {
-        this.inSource[i] = x0 + this.places[i] * (x1 - x0);
-        this.inSource[i + 1] = y0 + this.places[i + 1] * (y3 - y0);
-      }
-    }
-    return this.inSource;
-  }
-
-  get transform() {
-    return this.view.groupTransform;
-  }
-
-  get color(): number {
-    return this.view.groupColorAlpha;
-  }
-
-  get blendMode() {
-    return this.view.groupBlendMode;
-  }
 }
 
-function longer(list: Float32Array<ArrayBuffer>): Float32Array<ArrayBuffer> {
-  const copy = new Float32Array(list.length * 2);
-  copy.set(list);
-  return copy;
-}
-
-/** A display made of quads: pictures, texts and digits are all drawn by it. */
-export class Quads extends ViewContainer {
-  override readonly renderPipeId = 'batch';
-  override batched = true;
-  readonly strips: Strip[] = [new Strip(this)];
-
-  constructor() {
-    super({});
-  }
+/**
+ * A display made of quads, in the space of its node: pictures, texts, digits and figures are all drawn by it.
+ * Battles show thousands, so it is much lighter than what PixiJS has for the same.
+ */
+export class Quads {
+  readonly strips: Strip[] = [new Strip()];
+  blend: BLEND_MODES = 'normal';
+  /** With red and blue in each other's place. */
+  color = WHITE;
+  /** How far from the node something may be drawn. */
+  reach = 0;
+  /** Where the quads lie in the picture, if that isn't quite where the node does. */
+  ownPlace: Matrix | null = null;
 
   get strip(): Strip {
     return this.strips[0];
   }
 
+  /** 0xRRGGBB */
+  set tint(color: number) {
+    this.color = turned(color);
+  }
+
   /** What the quads cover at most: off screen they aren't drawn. */
   setBounds(left: number, top: number, right: number, bottom: number): void {
-    this._bounds.set(left, top, right, bottom);
-    this._boundsDirty = false;
+    this.reach = Math.hypot(Math.max(-left, right), Math.max(-top, bottom));
   }
 
-  protected override updateBounds(): void {}
+  /** Before each drawing in which it is on screen, with the node's place: texts are painted no earlier. */
+  prepare(_renderer: Renderer, _place: Matrix): void {}
 
-  /** Before each drawing in which it is on screen: texts are painted no earlier. */
-  prepare(_renderer: Renderer): void {}
-
-  override collectRenderablesSimple(list: InstructionSet, renderer: Renderer): void {
-    this.prepare(renderer);
-    for (const strip of this.strips) {
-      if (strip.attributeSize > 0) renderer.renderPipes.batch.addToBatch(strip, list);
-    }
-  }
+  /** The node is gone for good. */
+  destroy(): void {}
 }

@@ -1,14 +1,20 @@
-import { WebGLRenderer } from 'pixi.js';
+import { extensions, FilterPipe, FilterSystem, WebGLRenderer } from 'pixi.js';
 import { changes } from '../changes';
 import { view } from '../view';
 import './digits';
 import './graphics';
 import './mask';
+import './particles';
 import './scratch';
+import './skeleton';
 import './sprite';
 import './text';
+import './trail';
 import { openTextures } from './textures';
 import { Walk } from './walk';
+
+// Soft masks are drawn by a filter.
+extensions.add(FilterPipe, FilterSystem);
 
 /** What is seen before the first scene. */
 const MINT = 0x2fb5b0;
@@ -29,7 +35,11 @@ export class Stage {
     const { width, height, scale } = view;
     // On fine screens no edge needs smoothing.
     const antialias = devicePixelRatio < 2;
-    await renderer.init({ canvas, width, height, resolution: scale, antialias, backgroundColor: MINT });
+    await renderer.init({
+      ...{ canvas, width, height, resolution: scale, antialias, backgroundColor: MINT },
+      // Its own events and helpers for screen readers are of no use here.
+      skipExtensionImports: true,
+    });
     return new Stage(renderer);
   }
 

@@ -1,4 +1,4 @@
-import { Texture, type Renderer } from 'pixi.js';
+import { Matrix, Texture, type Renderer } from 'pixi.js';
 import { Color } from '../color';
 import { Size } from '../size';
 import { Label } from '../text/label';
@@ -73,6 +73,7 @@ class Lettering extends Quads {
   /** The point the text is aligned to, at its upper edge. */
   private startX = 0;
   private startY = 0;
+  private readonly snapped = new Matrix();
 
   constructor(private readonly text: Text) {
     super();
@@ -98,12 +99,12 @@ class Lettering extends Quads {
       this.startY + flow.height * shrink + fontSize,
     );
     const rich = text instanceof RichText;
-    this.tint = rich ? 0xffffff : text.color.hex;
+    this.strip.shade(rich ? 0xffffff : text.color.hex, 1);
     this.strip.dark = rich || text.outline === null ? 0 : darkOf(new Color(text.outline).hex);
   }
 
-  override prepare(renderer: Renderer): void {
-    const { a, b, c } = this.groupTransform;
+  override prepare(renderer: Renderer, place: Matrix): void {
+    const { a, b, c } = place;
     const size = Math.hypot(a, b);
     // Enlarged texts are painted larger, but not anew at each step of an animation.
     const enlarged = size > 1.05 ? Math.ceil(size * 2) / 2 : 1;
@@ -111,23 +112,23 @@ class Lettering extends Quads {
     const held = this.writing && isHeld(this.writing.texture.source, renderer);
     if (this.stale || scale !== this.sharpness || !held) this.write(scale, renderer);
     // At rest the letters lie exactly on the screen's pixels.
-    if (this.writing && b === 0 && c === 0 && Math.abs(a - enlarged) < 1e-3) this.snap(renderer.resolution);
+    const rests = b === 0 && c === 0 && Math.abs(a - enlarged) < 1e-3;
+    this.ownPlace = this.writing && rests ? this.snap(place, renderer.resolution) : null;
   }
 
   override destroy(): void {
     leave(this.writing);
-    super.destroy();
   }
 
-  private snap(resolution: number): void {
-    const place = this.groupTransform;
+  private snap(place: Matrix, resolution: number): Matrix {
     const { left, top } = this.writing!.letters;
     const on = (offset: number, start: number) => {
       const edge = (offset + start) * resolution;
       return offset + (Math.round(edge) - edge) / resolution;
     };
-    place.tx = on(place.tx, (this.startX + left) * place.a);
-    place.ty = on(place.ty, (this.startY + top) * place.d);
+    const x = on(place.tx, (this.startX + left) * place.a);
+    const y = on(place.ty, (this.startY + top) * place.d);
+    return this.snapped.set(place.a, 0, 0, place.d, x, y);
   }
 
   private write(scale: number, renderer: Renderer): void {

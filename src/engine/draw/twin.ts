@@ -1,4 +1,4 @@
-import type { Container, Matrix } from 'pixi.js';
+import type { Matrix } from 'pixi.js';
 import { ShownBy, type Camera } from '../camera';
 import { Change, type Drawn } from '../changes';
 import type { Component } from '../component';
@@ -6,14 +6,20 @@ import { RADIANS } from '../math';
 import type { Node } from '../node';
 import { Opacity } from '../opacity';
 import { Cutout } from './cutout';
-import { drawerOf, type Drawer } from './drawers';
+import { drawerOf, type Display, type Drawer } from './drawers';
 import { JUMP, moment } from './moment';
+import { Quads } from './quads';
 
 /** A drawn component and its display. */
 export interface Look {
   readonly component: Component;
   readonly drawer: Drawer;
-  readonly display: Container;
+  readonly display: Display;
+}
+
+function drop({ display }: Look): void {
+  if (display instanceof Quads) display.destroy();
+  else display.destroy({ children: true });
 }
 
 /** A node's place below its parent, with y turned down. */
@@ -101,7 +107,7 @@ export class Twin implements Drawn {
 
   /** The node is gone for good. */
   free(): void {
-    for (const look of this.looks) look.display.destroy({ children: true });
+    for (const look of this.looks) drop(look);
     this.looks = [];
     this.shown = [];
     this.mask = null;
@@ -147,10 +153,11 @@ export class Twin implements Drawn {
     }
     this.shown = shown;
     if (this.mask) this.cutout ??= new Cutout();
-    for (const { component, display } of this.looks) {
-      if (!components.includes(component)) display.destroy({ children: true });
-    }
-    this.looks = this.looks.filter(({ component }) => components.includes(component));
+    this.looks = this.looks.filter((look) => {
+      const stays = components.includes(look.component);
+      if (!stays) drop(look);
+      return stays;
+    });
   }
 
   private lookOf(component: Component): Look | null {

@@ -5,6 +5,7 @@ import { world } from '../scene';
 import { view } from '../view';
 import { lookThrough } from './lens';
 import { Painter } from './painter';
+import { Quads } from './quads';
 import { Twin, type Look } from './twin';
 
 /**
@@ -50,11 +51,10 @@ export class Walk extends Container {
     twin.locate(under, place);
     const { mask } = twin;
     if (mask && !this.dark) {
-      this.painter.place(mask.display, place);
+      const shape = mask.display as Container;
+      this.painter.place(shape, place);
       const hidden = mask.drawer.cuts!(mask.component)!;
-      twin.cutout!.cut(mask.display, hidden, this.renderGroup, () =>
-        this.fill(node, twin, place, alpha, depth),
-      );
+      twin.cutout!.cut(shape, hidden, this.renderGroup, () => this.fill(node, twin, place, alpha, depth));
       twin.cutout!.collectRenderables(this.list, this.renderer, null!);
     } else this.fill(node, twin, place, alpha, depth);
   }
@@ -66,7 +66,9 @@ export class Walk extends Container {
 
   private show({ component, drawer, display }: Look, place: Matrix, alpha: number): void {
     drawer.refresh?.(component, display);
-    this.painter.show(display, drawer.space === 'world' ? this.lens : place, alpha);
+    const at = drawer.space === 'world' ? this.lens : place;
+    if (display instanceof Quads) this.painter.quads(display, at, alpha);
+    else this.painter.show(display, at, alpha);
   }
 
   /** Goes on through another camera. */

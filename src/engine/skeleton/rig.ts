@@ -51,6 +51,8 @@ let own = new Float64Array(64 * STRIDE);
 export class Rig {
   /** The bones that can wear a picture, in their order of drawing. */
   readonly slots: readonly number[];
+  /** Those of them that can wear a white edge. */
+  readonly ours: readonly number[];
   readonly parts: Part[] = [];
 
   /** Parents stand before their children. */
@@ -60,6 +62,7 @@ export class Rig {
   private readonly setup: Float64Array;
   private readonly scale: number;
   private readonly animations: Map<string, CompiledMotion>;
+  private farthest: number | null = null;
   private readonly baked = new Map<CompiledMotion, readonly Pose[]>();
 
   constructor({ node = 1, bones, anims }: Figure, shelf: PartShelf) {
@@ -93,6 +96,9 @@ export class Rig {
     this.slots = Object.keys(bones)
       .map((name) => this.names.indexOf(name))
       .filter((bone) => wardrobes[bone].size > 1);
+    this.ours = this.slots.filter((bone) =>
+      [...wardrobes[bone].values()].some((part) => part >= 0 && this.parts[part].edge),
+    );
     if (own.length < this.setup.length) own = new Float64Array(this.setup.length);
   }
 
@@ -114,6 +120,11 @@ export class Rig {
   /** What the game's table scales the node by. */
   get nodeScale(): number {
     return 1 / this.scale;
+  }
+
+  /** How far from its node a figure is ever seen. */
+  get reach(): number {
+    return (this.farthest ??= this.measure());
   }
 
   get animationNames(): string[] {
@@ -193,7 +204,28 @@ export class Rig {
   frameAt(animation: CompiledMotion, time: number): Pose {
     const frames = this.baked.get(animation) ?? this.bake(animation);
     const share = time / animation.length;
-    return frames[Math.floor((share - Math.floor(share)) * frames.length)];
+    // A hair before a round begins, the share is rounded up to a whole one.
+    return frames[Math.floor((share - Math.floor(share)) * frames.length) % frames.length];
+  }
+
+  private measure(): number {
+    const pose = this.newPose();
+    const sizes = this.parts.map(({ width, height }) => Math.hypot(width, height));
+    let farthest = 0;
+    for (const animation of [null, ...this.animations.values()]) {
+      const length = animation?.length ?? 0;
+      for (let time = 0; time <= length; time += Math.max(0.05, length / 16)) {
+        const { places, opacity, part } = this.pose(animation, time, false, pose);
+        for (const bone of this.slots) {
+          if (part[bone] < 0 || opacity[bone] === 0) continue;
+          const [a, b, c, d, x, y] = places.subarray(bone * 6, bone * 6 + 6);
+          const scale = Math.max(Math.hypot(a, b), Math.hypot(c, d));
+          farthest = Math.max(farthest, Math.hypot(x, y) + sizes[part[bone]] * scale);
+        }
+      }
+    }
+    // Between two looks it may be a little farther away.
+    return farthest * 1.1;
   }
 
   private bake(animation: CompiledMotion): Pose[] {

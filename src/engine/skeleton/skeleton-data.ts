@@ -1,4 +1,5 @@
 import { Asset } from '../asset';
+import { findPicture } from '../library';
 import type { Figure, PartShelf } from './figure';
 import { Rig } from './rig';
 
@@ -11,6 +12,12 @@ export class SkeletonData extends Asset {
     private readonly shelf: PartShelf,
   ) {
     super();
+  }
+
+  /** Its pictures, ahead of the first time it is seen. */
+  override async fetch(): Promise<void> {
+    const paths = this.rig.parts.flatMap(({ picture, edge }) => [picture, edge?.picture ?? picture]);
+    await Promise.all([...new Set(paths)].map((path) => findPicture(path)?.fetch()));
   }
 
   get rig(): Rig {

@@ -1,3 +1,4 @@
+import { changes } from '../changes';
 import { Color, type ColorLike } from '../color';
 import type { Node } from '../node';
 import { animationTime, Player } from '../player';
@@ -124,7 +125,7 @@ export class Skeleton extends Player<CompiledMotion> {
   set sockets(nodes: Readonly<Record<string, Node>>) {
     this.carried = nodes;
     this.seat();
-    this.queue();
+    this.join();
   }
 
   /** Turns a bone by so many degrees more than its animation does: an aim. */
@@ -134,20 +135,23 @@ export class Skeleton extends Player<CompiledMotion> {
     this.turns ??= new Float64Array(rig.size);
     this.turns[rig.bone(bone)] = degrees;
     this.lastAt = -1;
+    changes.any = true;
   }
 
-  /** How the bones stand now; null without a figure. Read it, don't keep it. */
-  get pose(): Pose | null {
+  /**
+   * How the bones stand now, or stood so many seconds before; null without a figure. Read it, don't keep it.
+   */
+  pose(before = 0): Pose | null {
     if (!this.figure) return null;
     const { rig } = this.figure;
     const { playing } = this;
     if (playing && this.behind !== null && this.loops) {
-      return rig.frameAt(playing, animationTime() - this.behind);
+      return rig.frameAt(playing, animationTime() - before - this.behind);
     }
-    const at = this.time + (this.again ? playing!.length : 0);
+    const at = Math.max(0, this.elapsed - before * this.timeScale);
     this.last ??= rig.newPose();
     if (at !== this.lastAt || playing !== this.lastOf) {
-      rig.pose(playing, this.time, this.again, this.last, this.turns);
+      rig.pose(playing, this.within(at), this.loops && at >= playing!.length, this.last, this.turns);
       this.lastAt = at;
       this.lastOf = playing;
     }
@@ -172,17 +176,9 @@ export class Skeleton extends Player<CompiledMotion> {
   }
 
   protected override show(): void {
-    const { places } = this.pose!;
+    const { places } = this.pose()!;
     for (const [bone, node] of this.riders) {
-      const i = bone * 6;
-      const [a, b, c, d, x, y] = [
-        places[i],
-        places[i + 1],
-        places[i + 2],
-        places[i + 3],
-        places[i + 4],
-        places[i + 5],
-      ];
+      const [a, b, c, d, x, y] = places.subarray(bone * 6, bone * 6 + 6);
       const wide = Math.hypot(a, b);
       node.setPosition(x, y);
       node.angle = Math.atan2(b, a) * DEGREES;

@@ -77,8 +77,10 @@ export function tracksOf(
   const words = typeof keys === 'string' ? keys.split(/,? +/) : keys;
   for (let i = 0; i < words.length; i += 2) {
     const ease = easeNumbers.get(words[i] as string);
-    if (ease !== undefined) eases[times.length - 1] = ease;
-    if (ease !== undefined) i++;
+    if (ease !== undefined) {
+      eases[times.length - 1] = ease;
+      i++;
+    }
     const time = Number(words[i]);
     if (!(time >= (times.at(-1) ?? 0)) || i + 1 >= words.length) throw new Error(`Bad timeline: ${keys}`);
     times.push(time);

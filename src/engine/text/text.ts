@@ -174,7 +174,7 @@ export abstract class Text extends Component {
 
   private overflowOfNode(): Overflow {
     const size = this.getComponent(Size);
-    if (!size) return 'grow';
+    if (!size || (size.width === 0 && size.height === 0)) return 'grow';
     return size.height === 0 ? 'height' : 'shrink';
   }
 

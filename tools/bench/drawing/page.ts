@@ -1,107 +1,87 @@
 import { BitmapFont, BitmapText, Container, Sprite as Quad, Texture, WebGLRenderer } from 'pixi.js';
-import { Component, Node, openScene, Size, Sprite, view } from '@/engine';
-import { draws } from '@/engine/draw/drawers';
-import { Quads } from '@/engine/draw/quads';
+import { Digits, Node, openScene, Size, Sprite, view } from '@/engine';
 import { openStage } from '@/engine/draw/stage';
 
-const BODIES = 2100;
-const BULLETS = 300;
-const TEXTS = 400;
+/** A full battle: five chains of 420, 300 bullets, 350 numbers on segments and 50 that fly. */
+const PICTURES = 5 * 420 + 300;
+const NUMBERS = 350 + 50;
+const ROUNDS = 400;
 
-BitmapFont.install({
-  name: 'digits',
-  style: { fontFamily: 'sans-serif', fontSize: 33, fill: '#fff' },
-  chars: '0123456789',
+/** All of it moves, and all of it is on the screen. */
+const place = (i: number, round: number) => ({
+  x: (i * 37.7 + round * 3) % 750,
+  y: (i * 91.3 + round * 2) % 1334,
+  angle: (i * 7 + round) % 360,
 });
 
-class Digits extends Component {}
-draws(Digits, {
-  create: () => new Quads(),
-  update(_, display: Quads) {
-    display.setBounds(0, 0, 80, 33);
-    for (let i = 0; i < 4; i++) display.strip.rect(i * 20, 0, i * 20 + 20, 33);
-  },
-});
+/** The canvas is small: this measures what the page does and not who fills the pixels. */
+const RESOLUTION = 0.1;
 
-const place = (i: number, frame: number) => ({
-  x: (i * 37.7 + frame * 3) % 750,
-  y: (i * 91.3 + frame * 2) % 1334,
-  angle: (i * 7 + frame) % 360,
-});
-
-async function plain(): Promise<() => void> {
-  const canvas = document.createElement('canvas');
+async function plain(): Promise<(round: number) => void> {
   const renderer = new WebGLRenderer();
-  await renderer.init({ canvas, width: 750, height: 1334, resolution: 0.1 });
+  const canvas = document.createElement('canvas');
+  await renderer.init({ canvas, width: 750, height: 1334, resolution: RESOLUTION });
+  const style = { fontFamily: 'digits', fontSize: 33 };
+  BitmapFont.install({ name: 'digits', style: { ...style, fill: '#fff' }, chars: '0123456789' });
   const root = new Container();
-  const all: Container[] = [];
-  const make = (one: Container) => {
-    root.addChild(one);
-    all.push(one);
-  };
-  for (let i = 0; i < BODIES + BULLETS; i++) {
+  for (let i = 0; i < PICTURES; i++) {
     const quad = new Quad(Texture.WHITE);
     quad.anchor.set(0.5);
     quad.setSize(40, 40);
-    make(quad);
+    root.addChild(quad);
   }
-  for (let i = 0; i < TEXTS; i++)
-    make(new BitmapText({ text: '1234', style: { fontFamily: 'digits', fontSize: 33 } }));
-  let frame = 0;
-  return () => {
-    frame++;
-    all.forEach((one, i) => {
-      const { x, y, angle } = place(i, frame);
-      one.position.set(x, y);
-      one.angle = angle;
-    });
+  for (let i = 0; i < NUMBERS; i++) root.addChild(new BitmapText({ text: String(1000 + i), style }));
+  return (round) => {
+    for (let i = 0; i < root.children.length; i++) {
+      const { x, y, angle } = place(i, round);
+      root.children[i].position.set(x, y);
+      root.children[i].angle = angle;
+    }
     renderer.render(root);
   };
 }
 
-async function ours(): Promise<() => void> {
-  view.setPage(75, 133.4);
+async function ours(): Promise<(round: number) => void> {
+  view.setPage(750 * RESOLUTION, 1334 * RESOLUTION);
   const draw = await openStage(document.createElement('canvas'));
-  const root = openScene(new Node('root'));
-  const all: Node[] = [];
-  for (let i = 0; i < BODIES + BULLETS + TEXTS; i++) {
+  const root = openScene(new Node('battle'));
+  for (let i = 0; i < PICTURES + NUMBERS; i++) {
     const node = root.addChild(new Node('one'));
-    if (i < BODIES + BULLETS) {
-      node.addComponent(Size).setSize(40, 40);
-      node.addComponent(Sprite);
-    } else node.addComponent(Digits);
-    all.push(node);
+    node.addComponent(Size).setSize(40, 40);
+    if (i < PICTURES) node.addComponent(Sprite);
+    else node.addComponent(Digits).string = String(1000 + i);
   }
-  let frame = 0;
-  return () => {
-    frame++;
-    all.forEach((one, i) => {
-      const { x, y, angle } = place(i, frame);
-      one.setPosition(x - 375, y - 667);
-      one.angle = angle;
-    });
+  return (round) => {
+    for (let i = 0; i < root.children.length; i++) {
+      const { x, y, angle } = place(i, round);
+      root.children[i].setPosition(x - 375, y - 667);
+      root.children[i].angle = angle;
+    }
     draw();
   };
 }
 
-async function measure(run: () => void): Promise<number> {
-  const times: number[] = [];
-  for (let i = 0; i < 300; i++) {
-    const from = performance.now();
-    run();
-    times.push(performance.now() - from);
-    await new Promise((resolve) => setTimeout(resolve, 2));
+/** Milliseconds a picture, the middle of many. Both take turns, so that whatever else happens hits both. */
+async function measure(): Promise<{ plain: number; ours: number }> {
+  const runs = { plain: await plain(), ours: await ours() };
+  const times = { plain: [] as number[], ours: [] as number[] };
+  for (let round = 0; round < ROUNDS; round++) {
+    for (const who of ['plain', 'ours'] as const) {
+      const start = performance.now();
+      runs[who](round);
+      times[who].push(performance.now() - start);
+      // Lets the other process draw, or its queue would fill and we would wait for it.
+      await new Promise((resolve) => setTimeout(resolve, 4));
+    }
   }
-  times.splice(0, 100);
-  times.sort((a, b) => a - b);
-  return times[times.length / 10];
+  const middle = (list: number[]) =>
+    list.slice(ROUNDS / 4).sort((a, b) => a - b)[Math.floor((ROUNDS * 3) / 8)];
+  return { plain: middle(times.plain), ours: middle(times.ours) };
 }
 
-const a = await plain();
-const b = await ours();
-const out: Record<string, number[]> = { plain: [], ours: [] };
-for (let i = 0; i < 3; i++) {
-  out.plain.push(await measure(a));
-  out.ours.push(await measure(b));
+declare global {
+  interface Window {
+    measure?: typeof measure;
+  }
 }
-Object.assign(window, { result: out, measure, a, b });
+window.measure = measure;

@@ -10,7 +10,8 @@ import { draw, sizeOf } from './draw';
 import { type Raster, shownPart } from './raster';
 
 const MOST = 2048;
-const PADDING = 2;
+/** Pictures are drawn down to an eighth of their size: so far their neighbours must not shine in. */
+const PADDING = 8;
 /** Page pixels for a design pixel, as phones with fine screens show them. */
 const FINE = 2;
 

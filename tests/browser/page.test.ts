@@ -1,0 +1,158 @@
+import type { CDPSession } from 'playwright-core';
+import sharp from 'sharp';
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import type { BrowserHost } from '../../tools/browser';
+import { hostGame, Player } from './game';
+import { cantBrowse, LIMIT, soon } from './limits';
+
+declare global {
+  interface Window {
+    /** What the scene of a test has heard. */
+    heard: string[];
+  }
+}
+
+const PHONE = { width: 390, height: 844, ratio: 3, touch: true };
+
+/** A red field over the whole scene that notes every touch. */
+const openField = (player: Player) =>
+  player.page.evaluate(() => {
+    const { engine } = window.hook!;
+    window.heard = [];
+    const field = engine.openScene(new engine.Node('field'));
+    field.addComponent(engine.Size).setSize(engine.view.width, engine.view.height);
+    field.addComponent(engine.Sprite).color.set('#ff0000');
+    for (const kind of ['touchstart', 'touchend', 'touchcancel'] as const) {
+      field.on(kind, () => window.heard.push(kind.slice('touch'.length)));
+    }
+  });
+
+const heard = (player: Player) => player.page.evaluate(() => window.heard);
+
+async function colorAt({ page }: Player, x: number, y: number): Promise<string> {
+  const png = await page.screenshot({ clip: { x, y, width: 1, height: 1 } });
+  return (await sharp(png).removeAlpha().raw().toBuffer()).subarray(0, 3).toString('hex');
+}
+
+describe.skipIf(cantBrowse)('the page', { timeout: LIMIT }, () => {
+  let host: BrowserHost;
+
+  beforeAll(async () => (host = await hostGame()), LIMIT);
+  afterAll(() => host?.close());
+
+  describe('on a phone', () => {
+    let player: Player;
+    let fingers: CDPSession;
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...at: [number, number][]) =>
+      fingers.send('Input.dispatchTouchEvent', { type, touchPoints: at.map(([x, y], id) => ({ x, y, id })) });
+
+    beforeEach(async () => {
+      player = await Player.sitDown(host, PHONE);
+      fingers = await player.page.context().newCDPSession(player.page);
+      // A page that fingers may zoom, as on a real phone.
+      const metrics = { width: 390, height: 844, deviceScaleFactor: 3, mobile: true };
+      await fingers.send('Emulation.setDeviceMetricsOverride', metrics);
+      await openField(player);
+      return () => player.page.close();
+    });
+
+    test('draws every pixel of the screen, and again when it is turned', async () => {
+      const sizes = () =>
+        player.page.evaluate(() => {
+          const { width, height } = document.querySelector('canvas')!;
+          const { view } = window.hook!.engine;
+          return { canvas: [width, height], view: [view.width, view.height].map(Math.round) };
+        });
+      expect(await sizes()).toEqual({ canvas: [1170, 2532], view: [750, 1623] });
+      await player.page.setViewportSize({ width: 844, height: 390 });
+      await expect.poll(sizes, soon).toEqual({ canvas: [657, 1170], view: [750, 1336] });
+    });
+
+    test('neither scrolls nor zooms under fingers', async () => {
+      const rest = () => player.page.evaluate(() => [scrollX, scrollY, visualViewport!.scale]);
+      await touch('touchStart', [200, 300]);
+      for (let y = 300; y <= 700; y += 50) await touch('touchMove', [200, y]);
+      await touch('touchEnd');
+      expect(await rest()).toEqual([0, 0, 1]);
+      await touch('touchStart', [150, 400], [240, 400]);
+      for (let apart = 0; apart <= 100; apart += 20) {
+        await touch('touchMove', [150 - apart, 400], [240 + apart, 400]);
+      }
+      await touch('touchEnd');
+      expect(await rest()).toEqual([0, 0, 1]);
+      await player.skip(0.1);
+      expect(await heard(player)).toEqual(['start', 'end', 'start', 'end']);
+    });
+
+    test('loses its fingers when it goes out of sight, and tells at once', async () => {
+      await touch('touchStart', [200, 300]);
+      await player.page.evaluate(() => {
+        const { clock, hostEvents } = window.hook!.engine;
+        hostEvents.on('hide', () => window.heard.push('hide'));
+        hostEvents.on('show', () => window.heard.push('show'));
+        clock.after(400, () => window.heard.push('alarm'));
+      });
+      const turn = (hidden: boolean) =>
+        player.page.evaluate((now) => {
+          Object.defineProperty(document, 'hidden', { value: now, configurable: true });
+          document.dispatchEvent(new Event('visibilitychange'));
+          return window.heard.at(-1);
+        }, hidden);
+      await expect.poll(() => heard(player), soon).toEqual(['start']);
+      expect(await turn(true)).toBe('hide');
+      await expect.poll(() => heard(player), soon).toEqual(['start', 'hide', 'alarm']);
+      expect(await turn(false)).toBe('show');
+      await expect.poll(() => heard(player), soon).toEqual(['start', 'hide', 'alarm', 'show', 'cancel']);
+    });
+
+    test('draws all of it again after the graphics memory was taken away', async () => {
+      await player.page.evaluate(async () => {
+        const { engine } = window.hook!;
+        const common = await engine.loadBundle('common');
+        const icon = engine.scene()!.addChild(new engine.Node('icon'));
+        icon.addComponent(engine.Sprite).picture = (await common!.load(
+          'res/prop/prop_1003',
+          engine.Picture,
+        ))!;
+        icon.scale = 4;
+        icon.addChild(new engine.Node('text')).addComponent(engine.Label).string = 'OK';
+      });
+      await expect.poll(() => colorAt(player, 195, 400), soon).not.toBe('ff0000');
+      const picture = () => player.page.screenshot({ clip: { x: 95, y: 322, width: 200, height: 200 } });
+      let before = await picture();
+      // The text waits for its font.
+      await expect
+        .poll(async () => {
+          const last = before;
+          before = await picture();
+          return before.equals(last);
+        }, soon)
+        .toBe(true);
+      await player.page.evaluate(async () => {
+        const gl = document.querySelector('canvas')!.getContext('webgl2')!;
+        const loss = gl.getExtension('WEBGL_lose_context')!;
+        loss.loseContext();
+        await new Promise((resolve) => setTimeout(resolve, 200));
+        loss.restoreContext();
+      });
+      await expect.poll(async () => (await picture()).equals(before), soon).toBe(true);
+      expect(player.errors).toEqual([]);
+    });
+  });
+
+  test('a drag out of the game ends where it ends, and the frame around it is no part of it', async () => {
+    const player = await Player.sitDown(host, { width: 1920, height: 1080 });
+    await openField(player);
+    const { mouse } = player.page;
+    await mouse.move(960, 500);
+    await mouse.down();
+    await mouse.move(200, 500, { steps: 4 });
+    await mouse.up();
+    await expect.poll(() => heard(player), soon).toEqual(['start', 'cancel']);
+    await mouse.click(200, 500);
+    await mouse.click(960, 500);
+    await expect.poll(() => heard(player), soon).toEqual(['start', 'cancel', 'start', 'end']);
+    await expect.poll(() => colorAt(player, 960, 500), soon).toBe('ff0000');
+    expect(await colorAt(player, 200, 500)).not.toBe('ff0000');
+  });
+});

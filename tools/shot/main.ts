@@ -1,0 +1,59 @@
+/*
+ * Pictures of the game: `npm run shot -- <name> [out.png] [--lang en] [--size 750x1334] [--player new|veteran]`,
+ * the name being that of a scene in `tools/shots/`. `--all` makes every picture, and a sheet of them.
+ */
+import { mkdirSync, readdirSync } from 'node:fs';
+import { dirname } from 'node:path';
+import { parseArgs } from 'node:util';
+import { BrowserHost } from '../browser';
+import { sheetOf } from './sheet';
+
+const OUT = '.cache/shots';
+
+const { values, positionals } = parseArgs({
+  allowPositionals: true,
+  options: {
+    all: { type: 'boolean', default: false },
+    lang: { type: 'string', default: 'zh' },
+    size: { type: 'string', default: '750x1334' },
+    player: { type: 'string', default: 'new' },
+  },
+});
+const known = readdirSync('tools/shots').map((file) => file.replace(/\.ts$/, ''));
+const [name, out] = positionals;
+const [width, height] = values.size.split('x').map(Number);
+
+async function shoot(host: BrowserHost, name: string, file: string): Promise<void> {
+  const query = new URLSearchParams({ name, lang: values.lang, player: values.player });
+  const { page, errors } = await host.open(`tools/shot/index.html?${query}`, { width, height });
+  await page.waitForFunction(() => window.show, null, { timeout: 60_000 });
+  // What is seen for the first time is fetched, and may need something else in its turn.
+  for (let i = 0; i < 3; i++) {
+    await page.evaluate(() => window.show!());
+    await page.waitForLoadState('networkidle');
+    await page.waitForTimeout(100);
+  }
+  await page.evaluate(() => window.show!());
+  mkdirSync(dirname(file), { recursive: true });
+  await page.screenshot({ path: file });
+  await page.close();
+  for (const error of errors) console.error(error);
+  if (errors.length > 0) process.exitCode = 1;
+  console.log(file);
+}
+
+const wanted = values.all ? known : [name];
+if (!wanted.every((one) => known.includes(one)) || !(width > 0) || !(height > 0)) {
+  console.error(
+    `npm run shot -- <name> [out.png] [--size 750x1334], the name being one of: ${known.join(', ')}`,
+  );
+  process.exit(2);
+}
+const host = await BrowserHost.start();
+try {
+  const files = wanted.map((one) => (values.all ? undefined : out) ?? `${OUT}/${one}.png`);
+  for (const [i, one] of wanted.entries()) await shoot(host, one, files[i]);
+  if (values.all) console.log(await sheetOf(files, out ?? `${OUT}/sheet.png`));
+} finally {
+  await host.close();
+}
