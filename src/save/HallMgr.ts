@@ -155,8 +155,9 @@ class Hall extends TaskRecord {
     const chains = Excel.dragonlevel(levelId)?.dragonId.map((id) => Excel.dragoninfo(id)) ?? [];
     const total = chains.reduce((sum, chain) => sum + (chain ? chain.allbody / chain.cutbody : 0), 0);
     if (total === 0) return 0;
+    if (progress === total) return 100;
     ports.statistics.updateData_mode_level_maxscore();
-    return progress === total ? 100 : (100 * progress) / total;
+    return (100 * progress) / total;
   }
 
   GetLevelNanDuData(levelId: number): LevelNanDu {

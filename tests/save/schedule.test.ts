@@ -20,7 +20,9 @@ test('everything is saved now and then, one record a second, and the levels only
   await HallMgr.init();
   const saved: string[] = [];
   for (const manager of [HallMgr, PlayerDataMgr])
-    vi.spyOn(manager, '_save').mockImplementation((name) => void saved.push(`${clock.monotonic() / 1000} ${name}`));
+    vi.spyOn(manager, '_save').mockImplementation(
+      (name) => void saved.push(`${clock.monotonic() / 1000} ${name}`),
+    );
   GameGlobalVariable.config.severalldatatime = 180;
   const screen = world.addChild(new Node('screen')).addComponent(Screen);
   SaveStorageMgr.OpenTimeSaveData(screen);
