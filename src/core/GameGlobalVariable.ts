@@ -1,11 +1,12 @@
 import { ClipData } from '@/engine';
 import { BundleNames } from './BundleNames';
-import { GameControlConfig, type ConstName } from './Const_Common';
+import { GameControlConfig, GMControlData, type ConstName } from './Const_Common';
 import { ResLoader } from './ResLoader';
 
 /** The state of the running game that rooms share. Nothing of it is saved. */
 export class GameGlobalVariable {
   static readonly config = new GameControlConfig();
+  static readonly gmControlData = new GMControlData();
   /** Stands before the name of every local record. */
   static playerSaveId = '';
   /** A battle is on the screen. */
