@@ -1,4 +1,5 @@
 import { deviceProfile, instantiate, loadBundle, openScene, Prefab, setPlatform, tween } from '@/engine';
+import { ports } from '@/core/ports';
 import { useFonts } from '@/engine/draw/fonts';
 import { openPage } from '@/engine/draw/page';
 import { openSpeaker } from '@/engine/speaker';
@@ -6,6 +7,12 @@ import './bundles';
 import { fonts } from './fonts';
 
 setPlatform({ ...deviceProfile(), devTools: import.meta.env.MODE === 'development' });
+ports.restart = () => location.reload();
+// The window that the player turns to goes on with what the other one has saved.
+ports.savesTaken = () => {
+  for (const turn of ['focus', 'pointerdown'])
+    addEventListener(turn, () => location.reload(), { capture: true, once: true });
+};
 openSpeaker();
 useFonts(fonts);
 const [resources, loop] = await Promise.all([loadBundle('resources'), openPage()]);

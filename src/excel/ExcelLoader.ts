@@ -1,4 +1,4 @@
-import { clock } from '@/engine';
+import { inTime } from '@/core/inTime';
 import { allFiles, loadConfig, type TableName } from './ExcelData';
 import { bundledTables, type TableSource } from './sources';
 
@@ -30,18 +30,9 @@ class Loader {
   }
 
   private async load(name: TableName, bundle: TableSource): Promise<boolean> {
-    if (this.remote && loadConfig(name, await inTime(this.remote(name)))) return true;
-    return loadConfig(name, await inTime(bundle(name)));
+    if (this.remote && loadConfig(name, await inTime(this.remote(name), TIME_LIMIT, null))) return true;
+    return loadConfig(name, await inTime(bundle(name), TIME_LIMIT, null));
   }
-}
-
-async function inTime(file: Promise<unknown>): Promise<unknown> {
-  let end = () => {};
-  const late = new Promise<null>((resolve) => (end = () => resolve(null)));
-  const alarm = clock.after(TIME_LIMIT, end);
-  const first = await Promise.race([file, late]);
-  alarm.cancel();
-  return first;
 }
 
 export const ExcelLoader = new Loader();

@@ -1,5 +1,6 @@
+import { inTime } from '@/core/inTime';
 import { ports } from '@/core/ports';
-import { clock, storage } from '@/engine';
+import { storage } from '@/engine';
 import { DataManager } from './DataManager';
 import { HallMgr } from './HallMgr';
 import { LocalSave } from './LocalSave';
@@ -26,7 +27,7 @@ class Cache extends DataManager {
   /** Settings go too. Afterwards the game begins anew. */
   async clear(): Promise<void> {
     ports.loading.show();
-    await Promise.race([this.wipe(), new Promise<void>((resolve) => clock.after(PATIENCE, resolve))]);
+    await inTime(this.wipe(), PATIENCE, null);
     this._needCleaning = false;
     // The records in memory must not come back.
     LocalSave.close();

@@ -1,6 +1,6 @@
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
-import { clock, storage } from '@/engine';
+import { clock, hostEvents, storage } from '@/engine';
 
 /** A saved record: plain fields, and a counter that every save raises. */
 export interface SaveRecord {
@@ -50,6 +50,12 @@ class LocalRecords {
   private changed = new Map<string, SaveRecord | null>();
   private closed = false;
   private warned = false;
+
+  constructor() {
+    hostEvents.on('stored', () => {
+      if (this.copy !== null && storage.get(COPY) !== this.copy) this.giveUp();
+    });
+  }
 
   /** null where there is none. What can't be read is kept aside, and its copy takes its place. */
   read(key: string): SaveRecord | null {
@@ -106,14 +112,20 @@ class LocalRecords {
     const found = storage.get(COPY);
     if (found === this.copy && found !== null) return true;
     if (found !== null && this.copy !== null) {
-      this.closed = true;
-      ports.savesTaken();
+      this.giveUp();
       return false;
     }
     const records = (recordIn(found) as { records?: object } | null | undefined)?.records ?? {};
     this.texts = new Map(Object.entries(records).map(([key, record]) => [key, textOf(record)]));
     this.writeCopy();
     return true;
+  }
+
+  /** Two windows would write over each other's progress: the one opened last has the save. */
+  private giveUp(): void {
+    if (this.closed) return;
+    this.closed = true;
+    ports.savesTaken();
   }
 
   private writeCopy(): void {

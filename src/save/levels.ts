@@ -14,7 +14,7 @@ export function levelsIn(record: object | null): Levels | null {
     entries.flatMap(([key, stored]) => {
       const levelId = Number(key);
       if (!levelId) return [];
-      return [[key, Object.assign(new LevelInfo(), { levelId, levelpro: { ...stored?.levelpro } })]];
+      return [[key, Object.assign(new LevelInfo(), stored, { levelId, levelpro: { ...stored?.levelpro } })]];
     }),
   );
 }

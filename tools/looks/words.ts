@@ -13,12 +13,13 @@ const WORDS: Record<string, Record<Exclude<Language, 'zh'>, string>> = {
     ja: '第8章 鼻水の廊下',
     ko: '8장 콧물 복도',
   },
-  '更高概率出 <color=#FFE36B>高级词条</color>，还剩 <color=#FFE36B>2</color> 次': {
-    hk: '更高機率出 <color=#FFE36B>高級詞條</color>，還剩 <color=#FFE36B>2</color> 次',
-    en: 'More <color=#FFE36B>rare perks</color>, <color=#FFE36B>2</color> left',
-    ja: '<color=#FFE36B>レア特性</color>の確率アップ、残り <color=#FFE36B>2</color> 回',
-    ko: '<color=#FFE36B>희귀 특성</color> 확률 상승, <color=#FFE36B>2</color>회 남음',
-  },
+  '<img src=page/coin width=32 height=32/> 更高概率出 <color=#FFE36B>高级词条</color>，还剩 <color=#FFE36B>2</color> 次':
+    {
+      hk: '<img src=page/coin width=32 height=32/> 更高機率出 <color=#FFE36B>高級詞條</color>，還剩 <color=#FFE36B>2</color> 次',
+      en: '<img src=page/coin width=32 height=32/> More <color=#FFE36B>rare perks</color>, <color=#FFE36B>2</color> left',
+      ja: '<img src=page/coin width=32 height=32/> <color=#FFE36B>レア特性</color>の確率アップ、残り <color=#FFE36B>2</color> 回',
+      ko: '<img src=page/coin width=32 height=32/> <color=#FFE36B>희귀 특성</color> 확률 상승, <color=#FFE36B>2</color>회 남음',
+    },
   '每次发射时药丸数量 +1，击中后有一半的机会再弹一次。': {
     hk: '每次發射時藥丸數量 +1，擊中後有一半的機會再彈一次。',
     en: 'Each shot fires one more pill, and every other hit bounces once.',

@@ -1,5 +1,13 @@
-import { Container, Rectangle, type RenderGroup } from 'pixi.js';
+import { Bounds, Container, Rectangle, Sprite, type RenderGroup } from 'pixi.js';
 import { view } from '../view';
+
+/** What lies below a soft mask is drawn aside first: no more than the mask covers. */
+function around(mask: Sprite): Rectangle {
+  const { minX, minY, maxX, maxY } = mask.visualBounds;
+  const bounds = new Bounds();
+  bounds.addFrame(minX, minY, maxX, maxY, mask.groupTransform);
+  return bounds.rectangle.clone();
+}
 
 /** A part of the scene that a mask cuts: PixiJS does the cutting, and the walk goes on inside. */
 export class Cutout extends Container {
@@ -11,7 +19,7 @@ export class Cutout extends Container {
     // Soft masks ask for the place of the mask and for what it may cover at most.
     mask.parentRenderGroup = group;
     this.parentRenderGroup = group;
-    this.boundsArea = new Rectangle(0, 0, view.width, view.height);
+    this.boundsArea = mask instanceof Sprite ? around(mask) : new Rectangle(0, 0, view.width, view.height);
     this.setMask({ mask, inverse: hidden === 'inside', channel: 'alpha' });
   }
 

@@ -111,7 +111,7 @@ class Numeral extends Quads {
   read(): void {
     const { digits } = this;
     this.stale = true;
-    this.tint = digits.color.hex;
+    this.strip.shade(digits.color.hex, 1);
     this.strip.dark = digits.outline === null ? 0 : darkOf(new Color(digits.outline).hex);
     const { width, height, anchorX, anchorY } = digits.getComponent(Size)!;
     const edge = digits.fontSize / 2;

@@ -21,5 +21,9 @@ draws(Mask, {
     display.scale.set(width / SIDE, height / SIDE);
     display.position.set(-width * (size?.anchorX ?? 0), -height * (1 - (size?.anchorY ?? 0)));
   },
-  cuts: (mask) => (mask.inverted ? 'inside' : 'outside'),
+  cuts(mask) {
+    if (!mask.inverted) return 'outside';
+    const size = mask.getComponent(Size);
+    return size?.width && size.height ? 'inside' : null;
+  },
 });

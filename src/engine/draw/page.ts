@@ -49,6 +49,7 @@ function watch(): void {
   document.addEventListener('visibilitychange', () => tell(document.hidden));
   addEventListener('pagehide', () => tell(true));
   addEventListener('pageshow', () => tell(document.hidden));
+  addEventListener('storage', () => hostEvents.emit('stored'));
 }
 
 /** Opens the game's page: its canvas in the middle of the window, fingers and keyboard, and the loop. */

@@ -55,5 +55,5 @@ class Scratches extends Sprite {
 draws(ScratchMask, {
   create: () => new Scratches(),
   update: (mask, display: Scratches) => display.read(mask),
-  cuts: () => 'inside',
+  cuts: (mask) => (mask.strokes.length > 0 ? 'inside' : null),
 });

@@ -1,4 +1,5 @@
 import { Texture } from 'pixi.js';
+import type { Color } from '../color';
 import type { Insets } from '../picture';
 import { Size } from '../size';
 import { Sprite, type FillFrom } from '../sprite';
@@ -127,11 +128,16 @@ draws(Sprite, {
       else if (seen) y = clip(y, ...between(top, top + height, share, seen.from));
       grid(strip, x, y);
     } else if (share > 0) sector(strip, x, y, share, fillFrom === 'clockwise');
-    // Where it is white its own colours fade: the flash comes on top of a tint.
-    const flash = Math.round(sprite.flash * 255);
-    const lit = (channel: number) => Math.round(channel + ((255 - channel) * flash) / 255);
-    const { r, g, b } = sprite.color;
-    display.tint = (lit(r) << 16) | (lit(g) << 8) | lit(b);
-    strip.dark = darkOf(flash * 0x010101, sprite.grey ? 1 : 0);
+    const { flash, grey, color } = sprite;
+    display.tint = lit(grey ? lightness(color) * 0x010101 : color.hex, flash);
+    strip.dark = darkOf(Math.round(flash * 255) * 0x010101, grey ? 1 : 0);
   },
 });
+
+const lightness = ({ r, g, b }: Color) => Math.round(r * 0.299 + g * 0.587 + b * 0.114);
+
+/** The colour white takes while a flash of that share lies over it. */
+function lit(hex: number, flash: number): number {
+  const over = (channel: number) => Math.round(channel + (255 - channel) * flash);
+  return (over(hex >> 16) << 16) | (over((hex >> 8) & 255) << 8) | over(hex & 255);
+}

@@ -99,7 +99,7 @@ class Lettering extends Quads {
       this.startY + flow.height * shrink + fontSize,
     );
     const rich = text instanceof RichText;
-    this.tint = rich ? 0xffffff : text.color.hex;
+    this.strip.shade(rich ? 0xffffff : text.color.hex, 1);
     this.strip.dark = rich || text.outline === null ? 0 : darkOf(new Color(text.outline).hex);
   }
 

@@ -30,7 +30,7 @@ export class Digits extends Label {
   /** The size it is mostly drawn in, as a share of its type size. */
   detail = 1;
 
-  /** Letters that stand for pictures, by "bundle/path". Pictures take the colour too: white leaves them as they are. */
+  /** Letters that stand for pictures, by "bundle/path". They are as large as the digits. */
   signs: Readonly<Record<string, string>> = {};
 
   private named: DigitStyle = 'hp';

@@ -1,0 +1,66 @@
+import { LogMgr } from '@/core/LogMgr';
+import { SingletonMgr } from '@/core/SingletonMgr';
+import { platform } from '@/engine';
+import type { PlatformSdk } from './storage-sdk/StorageNet';
+import { LoadEvent } from './storage-sdk/StorageRecord';
+import { VSStorageSDK } from './storage-sdk/VSStorageSDK';
+
+type Modules = Map<string, Map<string, unknown>>;
+
+/** Values by module and key that follow the player of a mini-game host. Elsewhere it stays empty. */
+class CloudValues extends SingletonMgr {
+  private _moduleData: Modules = new Map();
+
+  /** False when the cloud could not be asked: what the player has there is not known. */
+  async init(appId: number, memId: string, sdk: PlatformSdk | null): Promise<boolean> {
+    if (!platform.isMiniGame) return true;
+    await VSStorageSDK.init(appId, memId, sdk);
+    const loaded = (await this._load()) || (await this._load());
+    if (loaded) this._moduleData = read(VSStorageSDK.storageMgr.get());
+    return loaded;
+  }
+
+  getStorage(module: string, key: string): unknown {
+    return this._moduleData.get(module)?.get(key);
+  }
+
+  /** Answers whether the value is safe on the device. */
+  setStorage(module: string, key: string, value: unknown): Promise<boolean> {
+    const values = this._moduleData.get(module) ?? new Map<string, unknown>();
+    this._moduleData.set(module, values.set(key, value));
+    return VSStorageSDK.storageMgr.save(write(this._moduleData));
+  }
+
+  clear(): Promise<boolean> {
+    this._moduleData.clear();
+    return VSStorageSDK.storageMgr.save('', true);
+  }
+
+  private async _load(): Promise<boolean> {
+    let asked = true;
+    await VSStorageSDK.storageMgr.load({
+      loadEventCallback: (event) => {
+        LogMgr.error('[VSNetStorage] loadErrorCallback', event);
+        if (event === LoadEvent.NetLoadError || event === LoadEvent.NetLoadTimeout) asked = false;
+      },
+    });
+    return asked;
+  }
+}
+
+const write = (modules: Modules): string =>
+  JSON.stringify(
+    Object.fromEntries(Array.from(modules, ([name, values]) => [name, Object.fromEntries(values)])),
+  );
+
+/** Empty for whatever is no record of modules. */
+function read(data: unknown): Modules {
+  try {
+    const modules = Object.entries(JSON.parse(String(data || '{}')) as Record<string, object>);
+    return new Map(modules.map(([name, values]) => [name, new Map(Object.entries(values))]));
+  } catch {
+    return new Map();
+  }
+}
+
+export const VSNetStorage = CloudValues.getInstance();

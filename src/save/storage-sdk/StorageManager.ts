@@ -1,0 +1,114 @@
+import { clock, storage, type Alarm } from '@/engine';
+import { log } from './log';
+import { StorageNet, type PlatformSdk } from './StorageNet';
+import { StorageNetItem } from './StorageNetItem';
+import { LoadEvent, StorageRecord } from './StorageRecord';
+
+export interface LoadCallbacks {
+  /** Awaited before the load goes on. */
+  loadEventCallback?(event: LoadEvent, local: StorageRecord, cloud: StorageRecord): unknown;
+  loadCallback?(data: unknown): void;
+}
+
+const LOCAL_PREFIX = 'vs_storage_';
+/** Saves closer together than this, in milliseconds, share an upload. */
+const DEBOUNCE = 100;
+/** A burst of saves is uploaded at the latest after this time. */
+const LONGEST_BURST = 1000;
+const SPACING = 3000;
+
+/** Keeps one record here and in the cloud. Saves are safe here at once; uploads follow, bundled and spaced. */
+export class StorageManager {
+  storageKey = 'Vs_Default';
+  storageData: StorageRecord | null = null;
+  private debounceId: Alarm | null = null;
+  /** When the running burst of saves began. */
+  private debounceTime: number | null = null;
+  private delaySaveId: Alarm | null = null;
+  private lastNetSaveTime = -Infinity;
+
+  init(appId: number | string, memId: string, sdk: PlatformSdk | null): void {
+    if (appId && memId && sdk) StorageNet.init(appId, memId, sdk);
+    else log.error('初始化失败-参数异常', { appId, uuid: memId, token: sdk !== null });
+  }
+
+  setStorageKey(key = 'Vs_Default'): void {
+    this.storageKey = key;
+  }
+
+  /** Takes the copy with the higher version, the cloud's when both are equal. */
+  async load({ loadEventCallback, loadCallback }: LoadCallbacks = {}): Promise<unknown> {
+    const local = new StorageRecord(this.storageKey);
+    const text = storage.get(LOCAL_PREFIX + this.storageKey);
+    local.init(text);
+    const cloud = new StorageRecord(this.storageKey, -2);
+    const { event, data } = await StorageNetItem.getItem(this.storageKey);
+    cloud.init(data);
+    log.info('本地存档版本', local.version, '云存档版本', cloud.version);
+    if (text === null) await loadEventCallback?.(LoadEvent.LocalNotExsit, local, cloud);
+    else if (local.version <= 0) await loadEventCallback?.(LoadEvent.LocalParseError, local, cloud);
+    if (event !== LoadEvent.NetLoadSuccess) await loadEventCallback?.(event, local, cloud);
+    else if (cloud.version <= 0) await loadEventCallback?.(LoadEvent.NetParseError, local, cloud);
+    const isLocal = local.version > cloud.version;
+    log.warn(isLocal ? '使用 - 【本地存档】' : '使用 - 【云存档】');
+    this.storageData = isLocal ? local : cloud;
+    loadCallback?.(this.storageData.data);
+    return this.storageData.data;
+  }
+
+  get(): unknown {
+    if (!this.storageData) log.error('存档未加载!');
+    return this.storageData?.data;
+  }
+
+  /** False before a load has ended. Whether the upload succeeds nobody hears: the next save brings it along. */
+  async save(data: unknown, immediately = false): Promise<boolean> {
+    const record = this.storageData;
+    if (!record) {
+      log.error('存档未加载!');
+      return false;
+    }
+    record.data = data;
+    record.version = Math.max(100, record.version) + 1;
+    storage.set(LOCAL_PREFIX + this.storageKey, record.toString());
+    log.info('本地存档-保存成功', record.version);
+    this.saveNet(DEBOUNCE, immediately);
+    return true;
+  }
+
+  saveNet(delay = DEBOUNCE, immediately = false): void {
+    const now = clock.monotonic();
+    if (immediately) void this.finalSaveNet();
+    else if (this.debounceTime !== null && now - this.debounceTime > LONGEST_BURST) this.toSaveNet();
+    else {
+      this.debounceId?.cancel();
+      this.debounceTime ??= now;
+      this.debounceId = clock.after(delay, () => this.toSaveNet());
+    }
+  }
+
+  /** Uploads, unless the last one is too close; then the wait begins anew. */
+  private toSaveNet(): void {
+    this.endBurst();
+    this.delaySaveId?.cancel();
+    if (clock.monotonic() - this.lastNetSaveTime < SPACING)
+      this.delaySaveId = clock.after(SPACING, () => this.toSaveNet());
+    else void this.finalSaveNet();
+  }
+
+  private async finalSaveNet(): Promise<boolean> {
+    this.endBurst();
+    this.delaySaveId?.cancel();
+    this.lastNetSaveTime = clock.monotonic();
+    const { version } = this.storageData!;
+    const taken = await StorageNetItem.setItem(this.storageKey, String(this.storageData));
+    if (taken) log.info('云存档-保存成功', version);
+    else log.error('云存档-保存失败', version);
+    return taken;
+  }
+
+  private endBurst(): void {
+    this.debounceId?.cancel();
+    this.debounceTime = null;
+  }
+}

@@ -1,0 +1,132 @@
+import sharp from 'sharp';
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { BrowserHost, findBrowser } from '../../tools/browser';
+
+type Color = [red: number, green: number, blue: number];
+
+const GROUND: Color = [0, 0, 255];
+const RED: Color = [255, 0, 0];
+const WHITE: Color = [255, 255, 255];
+
+describe.skipIf(!findBrowser())('on the screen', () => {
+  let host: BrowserHost;
+  let page: Page;
+  let errors: readonly string[];
+
+  beforeAll(async () => {
+    host = await BrowserHost.start();
+    ({ page, errors } = await host.open('tests/browser/page.html'));
+    await page.waitForFunction(() => window.hands);
+  }, 60_000);
+
+  afterAll(() => host?.close());
+
+  /** The pixels of a part of the canvas, in design pixels from its upper left corner. */
+  async function pixels(left: number, top: number, width: number, height: number): Promise<Color[]> {
+    const clip = (await page.locator('canvas').boundingBox())!;
+    const picture = await page.screenshot({ clip: { x: clip.x + left, y: clip.y + top, width, height } });
+    const raw = await sharp(picture).removeAlpha().raw().toBuffer();
+    return Array.from({ length: raw.length / 3 }, (_, i) => [raw[i * 3], raw[i * 3 + 1], raw[i * 3 + 2]]);
+  }
+
+  const near = (a: Color, b: Color) => a.every((channel, i) => Math.abs(channel - b[i]) < 8);
+
+  test('pictures take their colours and masks cut them', async () => {
+    await page.evaluate(() => {
+      const { has, instantiate, Mask, node, openScene, prefab, ScratchMask, Sprite } = window.hands!.engine;
+      const red = { color: '#FF0000' };
+      const scene = instantiate(
+        prefab(
+          'scene',
+          {},
+          node('ground', { w: 750, h: 1334 }, has(Sprite, { color: '#0000FF' })),
+          node('plain', { x: -300, w: 60, h: 60 }, has(Sprite, red)),
+          node('grey', { x: -200, w: 60, h: 60 }, has(Sprite, { ...red, grey: true })),
+          node('flash', { x: -100, w: 60, h: 60 }, has(Sprite, { ...red, flash: 1 })),
+          node('half', { w: 60, h: 60 }, has(Sprite, { ...red, filled: 0.5, fillFrom: 'right' })),
+          node(
+            'hole',
+            { x: 100, w: 20, h: 20 },
+            has(Mask, { inverted: true }),
+            node('cover', { w: 60, h: 60 }, has(Sprite, red)),
+          ),
+          node('card', { x: 200, w: 60, h: 60 }, has(ScratchMask), has(Sprite, red)),
+        ),
+      );
+      openScene(scene);
+      scene.find('card')!.getComponent(ScratchMask)!.stroke({ x: -30, y: 20 }, { x: 30, y: 20 }, 20);
+    });
+    const at = async (x: number, y: number) => (await pixels(375 + x, 667 - y, 1, 1))[0];
+    const seen: [x: number, y: number, color: Color][] = [
+      [-300, 0, RED],
+      [-200, 0, [76, 76, 76]],
+      [-100, 0, WHITE],
+      [-15, 0, GROUND],
+      [15, 0, RED],
+      [100, 0, GROUND],
+      [120, 0, RED],
+      [200, 20, GROUND],
+      [200, -10, RED],
+    ];
+    await expect.poll(async () => near(await at(-300, 0), RED)).toBe(true);
+    const wrong: unknown[] = [];
+    for (const [x, y, color] of seen) {
+      const found = await at(x, y);
+      if (!near(found, color)) wrong.push({ x, y, color, found });
+    }
+    expect(wrong).toEqual([]);
+    expect(errors).toEqual([]);
+  });
+
+  test('texts come in their colours, and come back when nobody saw them for minutes', async () => {
+    await page.evaluate(() => {
+      const { Digits, has, instantiate, Label, node, openScene, prefab, Sprite } = window.hands!.engine;
+      const look = { string: '888', fontSize: 80, color: '#FF0000', outline: '#FFFFFF' };
+      openScene(
+        instantiate(
+          prefab(
+            'scene',
+            {},
+            node('ground', { w: 750, h: 1334 }, has(Sprite, { color: '#0000FF' })),
+            node(
+              'texts',
+              {},
+              node('a', { y: 100 }, has(Label, look)),
+              node('b', { y: -100 }, has(Digits, look)),
+            ),
+          ),
+        ),
+      );
+    });
+    const counts = async () => {
+      const both = [await pixels(275, 500, 200, 134), await pixels(275, 700, 200, 134)];
+      return both.map((part) =>
+        [RED, WHITE].map((color) => part.filter((one) => near(one, color)).length > 500),
+      );
+    };
+    const all = [
+      [true, true],
+      [true, true],
+    ];
+    const none = [
+      [false, false],
+      [false, false],
+    ];
+    await expect.poll(counts).toEqual(all);
+    const show = (active: boolean) =>
+      page.evaluate((active) => {
+        const { engine, skip } = window.hands!;
+        engine.world.find('texts')!.active = active;
+        skip(100_000);
+        engine.changes.any = true;
+      }, active);
+    await show(false);
+    await expect.poll(counts).toEqual(none);
+    await show(false);
+    await expect.poll(counts).toEqual(none);
+    await show(true);
+    await expect.poll(counts).toEqual(all);
+    expect(errors).toEqual([]);
+  });
+});

@@ -1,0 +1,129 @@
+import { afterAll, expect, test, vi } from 'vitest';
+import { PropId } from '@/core/Const_Common';
+import { settle } from '@/engine';
+import type { ArchiveHost } from '@/save/NewNetstorageMgr';
+import { Device, type Run } from './device';
+
+const GLOBAL = 'playerData-release-global';
+const LEVELS = 'hallSaveData-release-levelData';
+
+/** The account's archive, on a server that all its devices share. */
+class Cloud implements ArchiveHost {
+  text: string | null = null;
+  pushes = 0;
+  answers = true;
+
+  pull(): Promise<string | null> {
+    return Promise.resolve(this.text);
+  }
+
+  push(_name: string, text: string | null): Promise<boolean> {
+    if (!this.answers) return new Promise(() => {});
+    this.pushes++;
+    this.text = text;
+    return Promise.resolve(true);
+  }
+
+  readonly connect = async ({ NewNetstorageMgr }: Run) => {
+    NewNetstorageMgr.host = this;
+    await NewNetstorageMgr.getNetStorage();
+  };
+}
+
+const gold = ({ PlayerDataMgr }: Run) => PlayerDataMgr.GetPropById(PropId.金币);
+
+afterAll(() => {
+  vi.unstubAllGlobals();
+});
+
+test('a second device goes on where the first one stopped, and back', async () => {
+  const cloud = new Cloud();
+  const [phone, tablet] = [new Device(), new Device()];
+  (await phone.start(cloud.connect)).PlayerDataMgr.AddPropById(PropId.金币, 800);
+  // The last upload left a change out: hiding the game sends it.
+  phone.date += 60_000;
+  const onPhone = await phone.start(cloud.connect);
+  onPhone.SaveStorageMgr.HideGame_SaveAllData();
+  const onTablet = await tablet.start(cloud.connect);
+  expect([gold(onTablet), onTablet.PlayerDataMgr.power]).toEqual([800, 30]);
+  onTablet.PlayerDataMgr.AddPropById(PropId.金币, 50);
+  await settle();
+  expect(gold(await phone.start(cloud.connect))).toBe(850);
+  await settle();
+  expect((phone.record(GLOBAL)!.propMap as Record<string, number>)[1001]).toBe(850);
+});
+
+test('levels won on either device stay, difficulty by difficulty', async () => {
+  const cloud = new Cloud();
+  const phone = new Device();
+  const { HallMgr } = await phone.start();
+  for (let level = 2; level <= 15; level++) HallMgr.addLevel(level);
+  HallMgr.updateLevelPro(3, 0, 70);
+  await settle();
+  // What an older build wrote: a map.
+  const levels = [1, 2, 3, 16].map((id) => [id, { levelId: id, levelpro: { 0: 10, 1: 5 } }]);
+  const levelInfo = Object.fromEntries(levels) as object;
+  cloud.text = JSON.stringify({ [LEVELS]: { levelInfo, versionCount: 400 } });
+  const merged = (await phone.start(cloud.connect)).HallMgr;
+  expect([merged.getMaxLevel()?.levelId, Object.keys(merged.levelData.levelInfo!).length]).toEqual([16, 16]);
+  expect([merged.getLevelPro(3, 0), merged.getLevelPro(3, 1), merged.getLevelPro(15, 0)]).toEqual([70, 5, 0]);
+  expect((await phone.start()).HallMgr.getMaxLevel()?.levelId).toBe(16);
+});
+
+test('an archive that can not be read is left alone', async () => {
+  const cloud = new Cloud();
+  const device = new Device();
+  for (const text of ['{"playerData-rel', '[1]']) {
+    cloud.text = text;
+    const run = await device.start(cloud.connect);
+    run.PlayerDataMgr.GMSaveIapGlobalData();
+    expect([cloud.text, run.PlayerDataMgr.power]).toEqual([text, 30]);
+  }
+});
+
+test('one record goes out every three seconds, purchases at once', async () => {
+  const cloud = new Cloud();
+  const { PlayerDataMgr, HallMgr, clock } = await new Device().start(cloud.connect);
+  clock.advance(5000);
+  const start = cloud.pushes;
+  const pushes = () => cloud.pushes - start;
+  PlayerDataMgr.SaveGlobalData();
+  clock.advance(1000);
+  PlayerDataMgr.AddPropById(PropId.金币, 5);
+  expect(pushes()).toBe(1);
+  PlayerDataMgr.addFirstGiftBuyTime();
+  PlayerDataMgr.addFirstGiftBuyTime();
+  expect(pushes()).toBe(3);
+  // A date set back must not hold the uploads up.
+  clock.setDate(0);
+  clock.advance(1500);
+  PlayerDataMgr.SaveGlobalData();
+  expect(pushes()).toBe(3);
+  clock.advance(1500);
+  HallMgr.SaveShopData();
+  PlayerDataMgr.SaveGlobalData();
+  expect(pushes()).toBe(5);
+  expect(cloud.text).toContain('"1001":5');
+});
+
+test('a wipe leaves nothing, here or in the cloud, and nothing comes back', async () => {
+  const cloud = new Cloud();
+  const device = new Device();
+  const run = await device.start(cloud.connect);
+  run.PlayerDataMgr.AddPropById(PropId.金币, 5);
+  run.HallMgr.addLevel(2);
+  let restarts = 0;
+  run.ports.restart = () => restarts++;
+  await run.CacheMgr.clear();
+  run.SaveStorageMgr.HideGame_SaveAllData();
+  expect([restarts, cloud.text, device.record(GLOBAL), device.record(LEVELS)]).toEqual([1, null, null, null]);
+  const anew = await device.start(cloud.connect);
+  expect([gold(anew), anew.PlayerDataMgr.power, anew.HallMgr.getMaxLevel()?.levelId]).toEqual([0, 30, 1]);
+
+  cloud.answers = false;
+  anew.ports.restart = null;
+  const wiped = anew.CacheMgr.clear();
+  anew.clock.advance(5000);
+  await wiped;
+  expect(anew.toasts).toEqual(['清档完成，请手动重启游戏!']);
+});

@@ -1,0 +1,180 @@
+import { beforeEach, expect, test } from 'vitest';
+import { LogMgr } from '@/core/LogMgr';
+import { clock, http, HttpResponse, setPlatform, settle, storage } from '@/engine';
+import { LoadEvent } from '@/save/storage-sdk/StorageRecord';
+import { StorageManager } from '@/save/storage-sdk/StorageManager';
+import { StorageNet, type PlatformSdk } from '@/save/storage-sdk/StorageNet';
+import { User } from '@/save/User';
+import { VsNetMgr, type PlatformKit } from '@/save/VsNetMgr';
+import { VSNetStorage } from '@/save/VSNetStorage';
+
+/** The cloud's objects by their path, and what it answers. */
+const cloud = new Map<string, string>();
+let statuses: number[] = [];
+let uploads: string[] = [];
+let permits: string[] = [];
+
+const path = (key: string) => `220/7_${key}.json`;
+
+const sdk: PlatformSdk = {
+  tencentCosInfo({ storage_key, success }) {
+    permits.push(storage_key);
+    success({ authorization: 'secret', cos_host: 'up.test', cos_key: path(storage_key) });
+  },
+};
+
+beforeEach(() => {
+  LogMgr.quiet = true;
+  LogMgr.error = () => {};
+  for (const level of ['log', 'warn', 'error'] as const) console[level] = () => {};
+  cloud.clear();
+  storage.clear();
+  clock.reset(0);
+  [statuses, uploads, permits] = [[], [], []];
+  StorageNet.BaseUrl = 'https://bucket.test';
+  StorageNet.host = {
+    request({ url, data, method, header, success }) {
+      const name = decodeURIComponent(new URL(url).pathname.slice(1));
+      const statusCode = statuses.shift() ?? 200;
+      uploads.push(`${method} ${name} ${(JSON.parse(data) as { version: number }).version}`);
+      if (statusCode === 200 && header.Authorization === 'secret') cloud.set(name, data);
+      success({ statusCode });
+    },
+  };
+  http.transport = async ({ url }) => {
+    const status = statuses.shift();
+    if (status === -1) return new Promise(() => {});
+    const text = cloud.get(new URL(url).pathname.slice(1));
+    return new HttpResponse(status ?? (text ? 200 : 404), '', {}, new TextEncoder().encode(text));
+  };
+});
+
+/** Lets game time pass while requests are on their way. */
+async function pass(milliseconds: number): Promise<void> {
+  for (let time = 0; time < milliseconds; time += 50) {
+    clock.advance(50);
+    await settle();
+  }
+}
+
+async function loaded(key = 'Vs_Default'): Promise<{ manager: StorageManager; events: string[] }> {
+  const manager = new StorageManager();
+  const events: string[] = [];
+  manager.init(220, '7', sdk);
+  manager.setStorageKey(key);
+  const loading = manager.load({ loadEventCallback: (event) => events.push(event) });
+  await pass(6000);
+  await loading;
+  return { manager, events };
+}
+
+const stored = (version: number, data: unknown) =>
+  JSON.stringify({ storageKey: 'Vs_Default', version, data });
+
+test.each<
+  [what: string, local: string, cloud: string, statuses: number[], data: unknown, events: LoadEvent[]]
+>([
+  ['nothing anywhere', '', '', [], null, [LoadEvent.LocalNotExsit, LoadEvent.NetNotExsit]],
+  ['equal versions', stored(105, 'here'), stored(105, 'there'), [], 'there', []],
+  ['a newer one here', stored(106, 'here'), stored(105, 'there'), [], 'here', []],
+  ['one failure', stored(101, 'here'), stored(102, 'there'), [500], 'there', []],
+  ['two failures', stored(101, 'here'), stored(102, 'there'), [500, 0], 'here', [LoadEvent.NetLoadError]],
+  ['no answer', stored(101, 'here'), stored(102, 'there'), [-1], 'here', [LoadEvent.NetLoadTimeout]],
+  ['a damaged text', '{"sto', stored(102, 'there'), [], 'there', [LoadEvent.LocalParseError]],
+  ['an emptied record', stored(103, ''), '', [], null, [LoadEvent.NetNotExsit]],
+])('with %s the right copy is taken', async (_what, local, remote, answers, data, expected) => {
+  if (local) storage.set('vs_storage_Vs_Default', local);
+  if (remote) cloud.set(path('Vs_Default'), remote);
+  statuses = answers;
+  const { manager, events } = await loaded();
+  expect([manager.get(), events]).toEqual([data, expected]);
+});
+
+test('saves are here at once; uploads are bundled, spaced, and carry the latest', async () => {
+  const { manager } = await loaded();
+  await manager.save('a');
+  await pass(50);
+  await manager.save('b');
+  expect(storage.get('vs_storage_Vs_Default')).toBe(stored(102, 'b'));
+  await pass(150);
+  expect(uploads).toEqual([`PUT ${path('Vs_Default')} 102`]);
+  await manager.save('c');
+  await pass(3000);
+  expect(uploads).toHaveLength(1);
+  await pass(200);
+  expect(uploads.at(-1)).toContain('103');
+  await manager.save('d', true);
+  await settle();
+  expect(uploads.at(-1)).toContain('104');
+  uploads = [];
+  for (let i = 0; i < 200; i++) {
+    await manager.save(i);
+    await pass(50);
+  }
+  expect(uploads.length).toBeGreaterThan(2);
+  expect(uploads.length).toBeLessThan(5);
+  await pass(4000);
+  expect(cloud.get(path('Vs_Default'))).toBe(stored(304, 199));
+});
+
+test('each record has an authorization of its own, and a refused upload is no success', async () => {
+  const first = await loaded('first');
+  const second = await loaded('second');
+  statuses = [200, 403];
+  await first.manager.save(1, true);
+  await settle();
+  await second.manager.save(2, true);
+  await settle();
+  expect([permits, cloud.has(path('first')), cloud.has(path('second'))]).toEqual([
+    ['first', 'second'],
+    true,
+    false,
+  ]);
+  clock.setDate(5 * 3_600_000 + clock.now() + 1);
+  await first.manager.save(3, true);
+  await settle();
+  expect(permits).toEqual(['first', 'second', 'first']);
+});
+
+test('a login on a mini-game host tells who plays, and his values follow him', async () => {
+  const events: string[] = [];
+  const data = { mem_id: '7', token: 't', openid: 'o', is_iaa_ad_free: '1', is_register: 1 };
+  const heard = (name: string) => () => void events.push(name);
+  VsNetMgr.kit = {
+    init: async () => ({ status: '1', data }),
+    api: sdk,
+  } as Partial<PlatformKit> as PlatformKit;
+  VsNetMgr.analytics = {
+    init: heard('init'),
+    login: heard('login'),
+    userSetOnce_RegisterTime: heard('time'),
+    trackRegistEvent: heard('register'),
+    track: heard('track'),
+    userSet_UserGroup: heard('group'),
+  };
+  VsNetMgr.clientId = 220;
+  expect([await VsNetMgr.init({}), await VsNetMgr.getStorage(), VsNetMgr.isInit]).toEqual([
+    true,
+    true,
+    false,
+  ]);
+  setPlatform({ isMiniGame: true });
+  expect([await VsNetMgr.init({}), events.join(' ')]).toEqual([true, 'init login time register track group']);
+  // The mark of a player without ads makes no tester of him.
+  expect([User.uId, User.adFree, User.whiteList]).toEqual(['7', true, false]);
+  expect(await VsNetMgr.getStorage()).toBe(true);
+  await VSNetStorage.setStorage('pets', '__proto__', 1);
+  await pass(200);
+  storage.clear();
+  expect([await VsNetMgr.getStorage(), VSNetStorage.getStorage('pets', '__proto__')]).toEqual([true, 1]);
+  await VSNetStorage.clear();
+  expect([await VsNetMgr.getStorage(), VSNetStorage.getStorage('pets', '__proto__')]).toEqual([
+    true,
+    undefined,
+  ]);
+  statuses = [-1, -1];
+  const late = VsNetMgr.getStorage();
+  await pass(11_000);
+  expect(await late).toBe(false);
+  setPlatform({ isMiniGame: false });
+});

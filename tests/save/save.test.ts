@@ -1,0 +1,173 @@
+import { afterAll, expect, test, vi } from 'vitest';
+import { PropId } from '@/core/Const_Common';
+import { settle } from '@/engine';
+import { Device, type Run } from './device';
+
+const GLOBAL = 'playerData-release-global';
+const LEVELS = 'hallSaveData-release-levelData';
+
+afterAll(() => {
+  vi.unstubAllGlobals();
+});
+
+/** What a player would miss. */
+const wealth = ({ PlayerDataMgr, HallMgr }: Run) => ({
+  gold: PlayerDataMgr.GetPropById(PropId.金币),
+  diamonds: PlayerDataMgr.GetPropById(PropId.钻石),
+  stamina: PlayerDataMgr.power,
+  boxes: [...HallMgr.GetChatperRewardIds(1, 0)],
+  level: HallMgr.getMaxLevel()?.levelId,
+  spent: HallMgr.GetTaskDataByType(12, false),
+  weapons: PlayerDataMgr.dressUpArray.filter((weapon) => weapon > 0).length,
+});
+
+/** A player of some days. */
+async function veteran(): Promise<Device> {
+  const device = new Device();
+  const { PlayerDataMgr, HallMgr } = await device.start();
+  PlayerDataMgr.AddPropById(PropId.金币, 5000);
+  PlayerDataMgr.AddPropById(PropId.钻石, 300);
+  for (let level = 2; level <= 12; level++) HallMgr.addLevel(level);
+  HallMgr.updateLevelPro(7, 1, 55);
+  HallMgr.GetChatperRewardIds(1, 0);
+  return device;
+}
+
+test('a crash between any two writes keeps both the price and the goods, or neither', async () => {
+  const outcomes = new Set<string>();
+  for (let life = 0; life < 12; life++) {
+    const device = await veteran();
+    const run = await device.start();
+    const before = wealth(run);
+    await settle();
+    device.life = life;
+    run.PlayerDataMgr.UsePropById(PropId.体力, 5);
+    run.HallMgr.GetChatperRewardIds(1, 0)[0] = 1;
+    run.HallMgr.SaveHallData();
+    run.HallMgr.addLevel(13);
+    run.PlayerDataMgr.AddPropById(PropId.金币, 700);
+    const after = wealth(run);
+    await settle();
+    const found = wealth(await device.start());
+    expect([before, after]).toContainEqual(found);
+    outcomes.add(JSON.stringify(found));
+  }
+  expect(outcomes.size).toBe(2);
+});
+
+const damages: Record<string, (text: string) => string> = {
+  truncated: (text) => text.slice(0, text.length / 2),
+  emptied: () => '',
+  'written over': () => '\u0000\u0000\u0000',
+  'of another kind': () => '["playerData"]',
+};
+
+test.each(Object.entries(damages))(
+  'a record that is %s costs nothing and is kept aside',
+  async (_name, damage) => {
+    for (const key of [GLOBAL, LEVELS, 'hallSaveData-release-hallSaveData']) {
+      const device = await veteran();
+      const before = wealth(await device.start());
+      const damaged = damage(device.disk.getItem(key)!);
+      device.disk.setItem(key, damaged);
+      expect(wealth(await device.start())).toEqual(before);
+      const aside = Array.from({ length: device.disk.length }, (_, i) => device.disk.key(i)!).filter((name) =>
+        name.startsWith(`${key}-damaged`),
+      );
+      expect(aside.map((name) => device.disk.getItem(name))).toEqual([damaged]);
+      expect(wealth(await device.start())).toEqual(before);
+    }
+  },
+);
+
+test('where the copy is damaged too, what is left is kept and the game starts', async () => {
+  const device = await veteran();
+  for (const key of [GLOBAL, 'save-release-copy']) device.disk.setItem(key, '{"propMap":{"1001":5');
+  const run = await device.start();
+  expect(wealth(run)).toMatchObject({ gold: 0, stamina: 30, weapons: 8, level: 12 });
+  expect(run.storage.keys().some((key) => key.startsWith(`${GLOBAL}-damaged`))).toBe(true);
+});
+
+test('fields that make no sense give way to their defaults, and none of them reaches a prototype', async () => {
+  const device = await veteran();
+  const record = device.record(GLOBAL)!;
+  const text = JSON.stringify({ ...record, upLevels: 'high', guideMap: null, versionCount: 99, later: [7] });
+  device.disk.setItem(GLOBAL, text.replace('{', '{"__proto__":{"owned":1},"constructor":{"a":1},'));
+  const { PlayerDataMgr, HallMgr } = await device.start();
+  expect([PlayerDataMgr.playerLevel, PlayerDataMgr.GetPropById(PropId.金币)]).toEqual([0, 5000]);
+  expect('owned' in PlayerDataMgr.globalData).toBe(false);
+  PlayerDataMgr.SaveGlobalData();
+  await settle();
+  expect(device.record(GLOBAL)).toMatchObject({ later: [7], versionCount: 100 });
+  // Codes are typed by the player.
+  for (const code of ['__proto__', 'constructor']) expect(HallMgr.isDuiHuan(code)).toBeUndefined();
+});
+
+test('a full disk costs the copy first, then the player is told once, and what fits later is kept', async () => {
+  const device = await veteran();
+  const run = await device.start();
+  const { setItem } = device.disk;
+  let room = 3000;
+  device.disk.setItem = (key, text) => {
+    if (text.length > room) throw new Error('The quota is exceeded');
+    setItem(key, text);
+  };
+  run.PlayerDataMgr.AddPropById(PropId.金币, 1);
+  await settle();
+  expect([device.record(GLOBAL)!.propMap, run.toasts]).toEqual([{ 1001: 5001, 1002: 300, 1003: 30 }, []]);
+  room = 0;
+  for (let i = 0; i < 3; i++) {
+    run.PlayerDataMgr.AddPropById(PropId.金币, 1);
+    await settle();
+  }
+  expect([run.toasts.length, run.PlayerDataMgr.GetPropById(PropId.金币)]).toEqual([1, 5004]);
+  room = Infinity;
+  run.PlayerDataMgr.AddPropById(PropId.金币, 1);
+  await settle();
+  expect(wealth(await device.start()).gold).toBe(5005);
+});
+
+test('of two windows the one opened last has the save, and the other one hears of it', async () => {
+  const device = await veteran();
+  const first = await device.start();
+  let taken = 0;
+  first.ports.savesTaken = () => taken++;
+  first.PlayerDataMgr.AddPropById(PropId.金币, 1000);
+  await settle();
+  const second = await device.start();
+  first.hostEvents.emit('stored');
+  first.PlayerDataMgr.AddPropById(PropId.金币, 1000);
+  first.PlayerDataMgr.ResetRich();
+  await settle();
+  second.PlayerDataMgr.AddPropById(PropId.金币, 1);
+  await settle();
+  expect([taken, wealth(await device.start()).gold]).toEqual([1, 6001]);
+});
+
+test('a hidden page saves nothing before its records have come', async () => {
+  const device = await veteran();
+  const before = wealth(await device.start());
+  await device.start((run) => {
+    run.HallMgr.SaveHallData();
+    run.PlayerDataMgr.SaveGlobalData();
+    run.SaveStorageMgr.HideGame_SaveAllData();
+  });
+  expect(wealth(await device.start())).toEqual(before);
+});
+
+test('a reward of twenty items is one write, and an archive that no host takes is never made', async () => {
+  const device = await veteran();
+  const { PlayerDataMgr, HallMgr } = await device.start();
+  await settle();
+  const written = vi.spyOn(device.disk, 'setItem');
+  const texts = vi.spyOn(JSON, 'stringify');
+  for (let item = 1; item <= 20; item++) PlayerDataMgr.AddPropById(item, 3);
+  HallMgr.SaveHallData();
+  await settle();
+  const made = texts.mock.calls.filter(([value]) => typeof value === 'object').length;
+  texts.mockRestore();
+  expect([written.mock.calls.map(([key]) => key), made]).toEqual([
+    ['save-release-copy', GLOBAL, 'hallSaveData-release-hallSaveData'],
+    2,
+  ]);
+});
