@@ -7,6 +7,6 @@ const iris: Shot = async (setting) => {
   await openStage(setting);
   LoadingMgr.show(false);
   await patiently(() => LoadingMgr.loadingComp !== null, setting.skip);
-  await setting.skip(0.25);
+  await setting.skip(0.6);
 };
 export default iris;
