@@ -34,7 +34,7 @@ test('an update does its parts in their order, and promise jobs end before the n
     override update(): void {
       calls.push('update');
       void (async () => {
-        for (let i = 0; i < 50; i++) await null;
+        for (let i = 0; i < 50; i++) await Promise.resolve();
         calls.push('promise');
       })();
     }
