@@ -51,10 +51,23 @@ export interface Segment {
   /** What bullets remember a segment by: the chain's row and the segment's place, "7_12". */
   readonly key: string;
   onBeHit(bullet: Node, kind?: abnormalType, forceCrit?: boolean, extra?: number): void;
+  /** The same for whoever has no node with a bullet on it. */
+  beHitBy(hitter: Hitter, kind?: abnormalType, forceCrit?: boolean, extra?: number): void;
   addAbnormal(kind: abnormalType, status: SegmentStatus): void;
   removeAbnormal(kind: abnormalType): void;
   isHaveAbnormal(kind: abnormalType): boolean;
   cleanFenDuan(): void;
+}
+
+/** The front piece of a chain: `DragonHead`. */
+export interface ChainHead {
+  readonly node: Node;
+  /** The index of the path's next point; the path's length once the head stands at its end. */
+  readonly moveIndex: number;
+  /** "zou", or "nu" in a burst of speed. */
+  setAni(name: string, chainIndex?: number): void;
+  /** Turns it towards the player. */
+  lockPlayer(): void;
 }
 
 /** One enemy from head to tail: `DragonView`. */
@@ -65,6 +78,8 @@ export interface Chain {
   readonly fenduanObject: readonly Segment[];
   fendundiecount: number;
   readonly nowHead: Node | null;
+  /** The same node's component; none before the chain is built. */
+  readonly head: ChainHead | null;
   /** The layer of its bodies and its tail. */
   readonly dragonNode: Node;
   /** The sampled path, and where each point of the level's file lies in it. */
@@ -85,6 +100,7 @@ export interface Chain {
   init(level: LevelRow, row: ChainRow, points: readonly Point[], index: number): Promise<void>;
   onUpdate(dt: number): void;
   getDragonBodyCut(body: Node): Segment | null;
+  /** Knocks it back. `done` is called once: after the pause that follows, or when the chain dies. */
   fuhuoDragon(distance?: number, speed?: number, done?: () => void): void;
   addJianShuEff(): void;
   removeAllBody(): void;
@@ -102,6 +118,9 @@ export interface Attack {
   attack: number;
   attacktype: HurtType;
 }
+
+/** Whoever can say how hard a hit is: a bullet, or a status that it left behind. */
+export type Hitter = Pick<Bullet, 'skill' | 'getBulletAttack'>;
 
 /**
  * How a weapon launches a bullet. The base reads the first four; the others belong to single kinds of bullet,

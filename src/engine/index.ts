@@ -33,6 +33,7 @@ export * from './random';
 export * from './scene';
 export { ScratchMask } from './scratch';
 export { preloadPage } from './screen';
+export { Shade } from './shade';
 export * from './size';
 export * from './skeleton/figure';
 export { Skeleton } from './skeleton/skeleton';

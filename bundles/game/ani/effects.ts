@@ -1,7 +1,8 @@
 /* What happens on a segment. */
-import type { Moves } from '@/engine';
+import type { Figure, Moves } from '@/engine';
 import { fx, fxLoop, spray, type FigurePiece, type Figures } from '../../kit/figures';
 import { M, swing } from '../../kit/moves';
+import type { Skin } from '../../kit/skins';
 
 /* Marks that stay have their own place around the number, like the hours of a clock, so that a segment can wear
    all of them at once: burning 12, heavy wound 2, bleeding 4, corroded 8, armour broken 10. */
@@ -34,6 +35,18 @@ const CLOUDS = [
   [-20, -26, 'F58A0B'],
   [26, -24, 'FFC31F'],
 ] as const;
+
+/** A piece of a chain dies: burst, and blobs in its colour. */
+export const burst = (skin: Skin): Figure =>
+  fx(0.5, [
+    spray('b', 0, 0, 0, `blob:${skin}`, 9, { t: 0.05, d: 0.44, R: 84, w: 19, up: 26, fall: 46 }),
+    [
+      'star',
+      [0, 0, 0, 'star', 112, { o: 0 }],
+      { o: '0 0, .02 1, .1 1, out .24 0', s: '0 .3, out .08 1.1, .26 .8', r: '0 -12, .26 14' },
+    ],
+    ['ring', [0, 0, 0, 'ring:FFFFFF:7', 100, { o: 0 }], (n) => M.ring(n, 0.05, 0.26, 0.5, 1.25, 0.8)],
+  ]);
 
 export const effects = {
   effect_huo: () =>
@@ -116,17 +129,7 @@ export const effects = {
       ['mark', [0, 62, 58, 'i/1f40c+', 46], { x: swing(1, -5, 5), sx: swing(1, 1.1, 0.93, 2) }],
       ['drip', [0, 34, 44, 'bead:BFEBFF', 9], { o: '0 0, .2 1, .8 0', y: '0 0, 1 -14' }],
     ]),
-  /* a body piece dies: squash, burst, blobs */
-  item_bodydie: () =>
-    fx(0.5, [
-      spray('b', 0, 0, 0, 'blob:vapour', 9, { t: 0.05, d: 0.44, R: 84, w: 19, up: 26, fall: 46 }),
-      [
-        'star',
-        [0, 0, 0, 'star', 112, { o: 0 }],
-        { o: '0 0, .02 1, .1 1, out .24 0', s: '0 .3, out .08 1.1, .26 .8', r: '0 -12, .26 14' },
-      ],
-      ['ring', [0, 0, 0, 'ring:FFFFFF:7', 100, { o: 0 }], (n) => M.ring(n, 0.05, 0.26, 0.5, 1.25, 0.8)],
-    ]),
+  item_bodydie: () => burst('vapour'),
   item_point: () =>
     fxLoop(0.6, [
       ['ring', [0, 0, 0, 'ring:FF8FB5:9', 40], (n) => M.ring(n, 0, 0.6, 0.5, 1.4)],

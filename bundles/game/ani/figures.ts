@@ -5,7 +5,7 @@ import { guideHand } from '../../kit/guide-hand';
 import { numbered, skinOf } from '../../kit/skins';
 import { beams } from './beams';
 import { cards } from './cards';
-import { effects } from './effects';
+import { burst, effects } from './effects';
 import { flying } from './flying';
 import { patients, people } from './hero';
 import { standing } from './standing';
@@ -38,6 +38,7 @@ const heads = numbered('bd_', (i) => () => {
 });
 const bodies = (tone: 0 | 1, bandage: boolean) =>
   numbered('st_', (i) => () => body(skinOf(i).skin, tone, bandage));
+const bursts = numbered('st_', (i) => () => burst(skinOf(i).skin));
 const tails = numbered('wb_', (i) => () => tail(skinOf(i).skin));
 
 export default {
@@ -49,5 +50,6 @@ export default {
   ...under('ani/body/band/', skeletons('game', bodies(0, true))),
   ...under('ani/body/dark/', skeletons('game', bodies(1, false))),
   ...under('ani/body/dark/band/', skeletons('game', bodies(1, true))),
+  ...under('ani/burst/', skeletons('game', bursts)),
   ...under('ani/tail/', skeletons('game', tails)),
 };

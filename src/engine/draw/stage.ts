@@ -6,6 +6,7 @@ import './graphics';
 import './mask';
 import './particles';
 import './scratch';
+import './shade';
 import './skeleton';
 import './sprite';
 import './text';

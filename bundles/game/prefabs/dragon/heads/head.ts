@@ -1,0 +1,9 @@
+import { DragonHead } from '@/battle/chains/DragonHead';
+import { has, part, prefab, Skeleton } from '@/engine';
+
+export default prefab(
+  'head',
+  { w: 148, h: 148, opacity: 0 },
+  has(DragonHead, { skeleton: part('', Skeleton) }),
+  has(Skeleton, { autoplay: 'zou' }),
+);

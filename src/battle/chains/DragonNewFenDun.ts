@@ -1,0 +1,227 @@
+import { clock, random, type Node } from '@/engine';
+import { AudioMgr } from '@/core/AudioMgr';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
+import { NodePoolMgr } from '@/core/NodePoolMgr';
+import { Excel } from '@/excel';
+import { BaseBullet } from '../bullets/BaseBullet';
+import { abnormalType, BuffType, HurtType } from '../Const_Game';
+import type { BuffRow, Hitter, Segment, SegmentStatus } from '../contracts';
+import { burst } from '../items/Item_BodyDie';
+import { Item_Box } from '../items/Item_Box';
+import { Item_Hp } from '../items/Item_Hp';
+import { Item_Hurt } from '../items/Item_Hurt';
+import { Logic_BuffControl } from '../Logic_BuffControl';
+import { Logic_Game } from '../Logic_Game';
+import { Logic_Math } from '../Logic_Math';
+import { PoolType } from '../PoolType';
+import { DragonBody } from './DragonBody';
+import type { DragonView } from './DragonView';
+
+/** Seconds without harm once all bodies are there. */
+const GRACE = 0.3;
+/** Milliseconds between two deaths in a battle: many at once ripple through the chains. Three updates are 50. */
+const DEATH_GAP = 51;
+/** Damage numbers in flight at most. Plain ones leave room for the others. */
+const MOST_NUMBERS = 50;
+const MOST_PLAIN_NUMBERS = 30;
+/** The kind of side mode that is the coin dungeon. */
+const COIN_DUNGEON = 5;
+
+const happens = ({ probability }: BuffRow): boolean => random.next() <= probability[0] / 100;
+
+/** A run of bodies with hit points of their own, and perhaps a box. They die together. */
+export class DragonNewFenDun implements Segment {
+  readonly key: string;
+  readonly fenduanHp: number;
+  readonly nowBodys: Node[] = [];
+  nowTagNode: Node | null = null;
+  isDie = false;
+  readonly abnormalType = new Map<abnormalType, SegmentStatus>();
+
+  private label: Item_Hp | null;
+  private box: Item_Box | null;
+  private waittime = GRACE;
+
+  constructor(
+    readonly nowParent: DragonView,
+    readonly nowIndex: number,
+  ) {
+    const { dragoninfo, leveldata } = nowParent;
+    this.key = `${dragoninfo.id}_${nowIndex}`;
+    this.fenduanHp = dragoninfo.hp[nowIndex] * this.hpFactor() || 100 * leveldata.dragonhp;
+    this.box = this.addBoxNode();
+    this.label = this.addHpNode();
+  }
+
+  get hp(): number {
+    return this.label?.hpChang ?? 0;
+  }
+
+  get nowBoxNode(): Node | null {
+    return this.box?.node ?? null;
+  }
+
+  private hpFactor(): number {
+    const { leveldata: level } = this.nowParent;
+    if ('dragoncoin' in level) {
+      const dungeon = [...Excel.dragonenewmodule_all.values()].find((row) => row.fubenres === COIN_DUNGEON);
+      return dungeon?.fubennandu[level.id - 1] ?? 1;
+    }
+    return [level.dragonhp, level.dragonhpkunnan, level.dragonhpdiyu][Logic_Game.levelNanDu];
+  }
+
+  private addBoxNode(): Item_Box | null {
+    const { dragoninfo, dragonBox } = this.nowParent;
+    const codes = Logic_Game.levelNanDu === 2 ? dragoninfo.boxinfo2 : dragoninfo.boxinfo;
+    const code = codes[this.nowIndex] || 1;
+    const node = code === 1 ? null : NodePoolMgr.get(PoolType.item_Box);
+    if (!node) return null;
+    dragonBox.addChild(node);
+    const box = node.getComponent(Item_Box)!;
+    box.init(code);
+    return box.isback ? null : box;
+  }
+
+  private addHpNode(): Item_Hp | null {
+    const node = NodePoolMgr.get(PoolType.item_Hp);
+    if (!node) return null;
+    Logic_Game.renderView!.addHp(node);
+    const label = node.getComponent(Item_Hp)!;
+    label.init(this.fenduanHp);
+    return label;
+  }
+
+  // --- its bodies
+
+  isLoadSuccess(): boolean {
+    return this.nowBodys.length >= this.nowParent.bodycutcount;
+  }
+
+  /** The next one from the head backwards. */
+  addBody(body: DragonBody): void {
+    const { bodies } = this.nowParent.skin!;
+    const { first, other } = bodies[this.nowIndex % 2];
+    body.updateSkin(this.nowBodys.length === 0 ? first : other);
+    body.segment = this;
+    this.nowBodys.push(body.node);
+    this.bodiesChanged();
+    if (!this.isLoadSuccess()) return;
+    // Two pieces apart, their boxes still leave no gap for a bullet.
+    this.nowBodys.forEach((node, i) => (node.getComponent(DragonBody)!.collider.enabled = i % 2 === 0));
+  }
+
+  /** It was pushed back off the path; another one will come in for it. */
+  loseBody(node: Node): void {
+    if (this.isDie) return;
+    this.nowBodys.splice(this.nowBodys.indexOf(node), 1);
+    this.bodiesChanged();
+  }
+
+  private bodiesChanged(): void {
+    this.nowTagNode = Logic_Math.getMiddleValue(this.nowBodys);
+    for (const one of [this.label, this.box]) one?.updateTagNode(this.nowTagNode, this.isLoadSuccess());
+  }
+
+  // --- hits
+
+  onBeHit(bullet: Node, kind?: abnormalType, forceCrit?: boolean, extra?: number): void {
+    const hitter = bullet?.getComponent(BaseBullet);
+    if (hitter) this.beHitBy(hitter, kind, forceCrit, extra);
+  }
+
+  beHitBy(hitter: Hitter, kind = abnormalType.normal, forceCrit = false, extra = 0): void {
+    if (this.isDie || this.waittime > 0 || !this.isLoadSuccess() || this.nowParent.moveState === 2) return;
+    const { attack, attacktype } = hitter.getBulletAttack(kind, this.key, forceCrit);
+    const weakness = this.abnormalType.get(abnormalType.armor)?.value ?? 0;
+    const harm = attack * (1 + weakness / 100) * (1 + extra);
+    const share = hitter.skill?.skillbuffs.get(BuffType.触发hp比值伤害)?.[0];
+    if (share && happens(share)) this.hurt((this.hp * share.value[0]) / 100, HurtType.hpattack);
+    this.hurt(harm, kind === abnormalType.bleedHp ? HurtType.hpattack : attacktype);
+    this.beHitAni();
+    this.onDie();
+  }
+
+  private hurt(amount: number, kind: HurtType): void {
+    this.label?.subHp(amount);
+    this.flyHarm(amount, kind);
+  }
+
+  private beHitAni(): void {
+    for (const node of this.nowBodys) {
+      const body = node.getComponent(DragonBody)!;
+      body.flyBlack();
+      body.scaleAni();
+    }
+  }
+
+  private flyHarm(amount: number, kind: HurtType): void {
+    const render = Logic_Game.renderView!;
+    const most = kind === HurtType.normal ? MOST_PLAIN_NUMBERS : MOST_NUMBERS;
+    if (!this.nowTagNode || render.hurtNode.children.length >= most) return;
+    const node = NodePoolMgr.get(PoolType.item_Hurt);
+    if (!node) return;
+    render.addHurt(node);
+    node.getComponent(Item_Hurt)!.init(this.nowTagNode, amount, kind);
+  }
+
+  addAbnormal(kind: abnormalType, status: SegmentStatus): void {
+    this.abnormalType.set(kind, status);
+  }
+
+  removeAbnormal(kind: abnormalType): void {
+    this.abnormalType.delete(kind);
+  }
+
+  isHaveAbnormal(kind: abnormalType): boolean {
+    return this.abnormalType.has(kind);
+  }
+
+  // --- its end
+
+  onUpdate(dt: number): void {
+    if (this.isDie) return;
+    this.onDie();
+    if (this.waittime > 0 && this.isLoadSuccess()) this.waittime -= dt;
+  }
+
+  /** Dies if it has no hit points left and no other segment of the battle died just now. */
+  private onDie(): void {
+    if (!this.label?.isDie()) return;
+    const now = clock.monotonic();
+    const since = now - Logic_Game.dieofftime;
+    if (since >= 0 && since < DEATH_GAP) return;
+    Logic_Game.dieofftime = now;
+    this.cleanFenDuan();
+  }
+
+  cleanFenDuan(): void {
+    if (this.isDie) return;
+    this.isDie = true;
+    const chain = this.nowParent;
+    const places = this.nowBodys.map((node) => node.worldPosition);
+    if (this.nowTagNode) this.payCoins(this.nowTagNode);
+    chain.removeBody(this.nowBodys);
+    this.nowBodys.length = 0;
+    burst(places, chain.skin!.burst);
+    this.abnormalType.clear();
+    this.label?.cleanHp();
+    this.label = null;
+    this.box?.cleanHp();
+    this.box = null;
+    this.nowTagNode = null;
+    AudioMgr.playEffect('death');
+    chain.fendundiecount++;
+    Logic_Game.updateLevelPro();
+    chain.overGame();
+    const more = Logic_BuffControl.publisBuffs.get(BuffType.击杀额外词条获得)?.[0];
+    if (more && happens(more)) EventMgr.dispatchEvent(EVENT_TYPE.Game_Word);
+  }
+
+  private payCoins(from: Node): void {
+    const { leveldata: level } = this.nowParent;
+    if ('dragoncoin' in level) {
+      Logic_Game.game!.flyCoin(from.worldPosition, level.dragoncoin[this.nowIndex] || 5);
+    }
+  }
+}

@@ -1,0 +1,17 @@
+import { RADIANS, type Point } from '@/engine';
+
+/**
+ * How a path runs at each of its points, in degrees: halfway between the legs before and behind it. The angles
+ * go on past 180, so that whoever moves from one to the next never turns the long way round.
+ */
+export function headingsAlong(path: readonly Point[]): Float64Array {
+  const headings = new Float64Array(path.length);
+  for (let i = 0; i < path.length; i++) {
+    const from = path[Math.max(0, i - 1)];
+    const to = path[Math.min(path.length - 1, i + 1)];
+    const angle = Math.atan2(to.y - from.y, to.x - from.x) / RADIANS;
+    const before = i > 0 ? headings[i - 1] : angle;
+    headings[i] = angle - Math.round((angle - before) / 360) * 360;
+  }
+  return headings;
+}

@@ -1,0 +1,44 @@
+import { SkeletonData } from '@/engine';
+import { BundleNames } from '@/core/BundleNames';
+import type { ResKeeper } from '@/core/ResKeeper';
+
+type Figure = SkeletonData | null;
+
+/** What the pieces of a chain look like. */
+export interface ChainSkin {
+  readonly head: Figure;
+  readonly tail: Figure;
+  /** What is seen where a piece dies. */
+  readonly burst: Figure;
+  /** Every second segment is darker, and its first piece wears a bandage: so they can be counted. */
+  readonly bodies: readonly [light: BodySkin, dark: BodySkin];
+}
+
+interface BodySkin {
+  readonly first: Figure;
+  readonly other: Figure;
+}
+
+/** The figures of a skin number, "07" or "51". One that is missing leaves its pieces without a look. */
+export async function loadSkin(keeper: ResKeeper, skin: number): Promise<ChainSkin> {
+  const number = String(skin).padStart(2, '0');
+  const load = (path: string) => keeper._loadRes(BundleNames.Game, `ani/${path}_${number}`, SkeletonData);
+  const [head, tail, burst, light, lightFirst, dark, darkFirst] = await Promise.all([
+    load('head/bd'),
+    load('tail/wb'),
+    load('burst/st'),
+    load('body/st'),
+    load('body/band/st'),
+    load('body/dark/st'),
+    load('body/dark/band/st'),
+  ]);
+  return {
+    head,
+    tail,
+    burst,
+    bodies: [
+      { first: lightFirst, other: light },
+      { first: darkFirst, other: dark },
+    ],
+  };
+}

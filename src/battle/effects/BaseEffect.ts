@@ -1,0 +1,88 @@
+import type { Skeleton } from '@/engine';
+import { ResKeeper } from '@/core/ResKeeper';
+import { Excel } from '@/excel';
+import { abnormalType, EffectType } from '../Const_Game';
+import type { Bullet, Hitter, Segment } from '../contracts';
+import { EffectFactory } from '../factories/EffectFactory';
+
+export interface EffectArgs {
+  /** What a status says of itself: seconds it lasts, seconds between its hits (0: none), where and which. */
+  continuetime?: number;
+  dealytime?: number;
+  tagFenDuan?: Segment;
+  abnormalType?: abnormalType;
+  /** Whom an impact hits, and after how many seconds (0: at its end). */
+  arrFenDuan?: readonly Segment[];
+  attacktime?: number;
+  /** Who answers for the hits; the bullet, if not given. A bullet may be on another flight by then. */
+  hitter?: Hitter;
+}
+
+/**
+ * A picture over the chains. An impact plays once where its bullet is and may hit; a status sticks to a segment,
+ * may hit it again and again, and takes itself off the segment when it goes, whoever collects it.
+ */
+export class BaseEffect extends ResKeeper {
+  /** Filled by the prefab; marks that stand still have none. */
+  skeleton: Skeleton | null = null;
+
+  private effectType = EffectType.oneTime;
+  private args: EffectArgs = {};
+  private hitter: Hitter | null = null;
+  private left = 0;
+  private untilHit = 0;
+
+  init(effectId: number, effectType: EffectType, bullet: Bullet, args: EffectArgs = {}): void {
+    this.effectType = effectType;
+    this.args = args;
+    this.hitter = args.hitter ?? bullet;
+    this.left = args.continuetime ?? 0;
+    this.untilHit = args.dealytime ?? 0;
+    const lasting = effectType === EffectType.continuous;
+    this.skeleton?.setAnimation(Excel.dragoneffect(effectId)!.effectaniname, lasting);
+    if (lasting) return;
+    this.node.worldPosition = bullet.node.worldPosition;
+    if (args.attacktime) this.scheduleOnce(this.beHit, args.attacktime);
+  }
+
+  override start(): void {
+    if (this.skeleton) this.skeleton.onComplete = () => this.finish();
+  }
+
+  override onDisable(): void {
+    const { tagFenDuan, abnormalType: kind } = this.args;
+    if (this.effectType === EffectType.continuous && kind) tagFenDuan?.removeAbnormal(kind);
+  }
+
+  /** An impact has played to its end. */
+  private finish(): void {
+    if (this.effectType !== EffectType.oneTime) return;
+    if (!this.args.attacktime) this.beHit();
+    EffectFactory.putNode(this.node);
+  }
+
+  private beHit(): void {
+    for (const segment of this.args.arrFenDuan ?? []) segment.beHitBy(this.hitter!, this.args.abnormalType);
+  }
+
+  /** Statuses follow their segment. */
+  override onUpdate(dt: number): void {
+    if (this.effectType !== EffectType.continuous) return;
+    const { tagFenDuan: segment, dealytime, abnormalType: kind } = this.args;
+    const body = segment?.isDie ? null : segment?.nowTagNode;
+    if (!segment || !body) {
+      EffectFactory.putNode(this.node);
+      return;
+    }
+    this.node.worldPosition = body.worldPosition;
+    this.left -= dt;
+    if (dealytime) {
+      this.untilHit -= dt;
+      if (this.untilHit <= 0) {
+        this.untilHit += dealytime;
+        segment.beHitBy(this.hitter!, kind);
+      }
+    }
+    if (this.left <= 0) EffectFactory.putNode(this.node);
+  }
+}

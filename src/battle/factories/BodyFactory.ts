@@ -1,0 +1,20 @@
+import type { Node } from '@/engine';
+import { NodePoolMgr } from '@/core/NodePoolMgr';
+import { PoolType } from '../PoolType';
+import { BaseFactory } from './BaseFactory';
+
+/** The bodies of all chains. */
+class Bodies extends BaseFactory {
+  protected override readonly folder = 'prefabs/dragon/bodys/';
+
+  /** Whoever wants bodies waits for this first; from then on each is at hand at once. */
+  async initBody(): Promise<void> {
+    if (!NodePoolMgr.has(PoolType.Item_Body)) await this.registerMosterPool(PoolType.Item_Body);
+  }
+
+  getBody(): Node | null {
+    return NodePoolMgr.get(PoolType.Item_Body);
+  }
+}
+
+export const BodyFactory = Bodies.getInstance();

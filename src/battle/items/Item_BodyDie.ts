@@ -1,0 +1,43 @@
+import type { Point, Skeleton, SkeletonData } from '@/engine';
+import { NodePoolMgr } from '@/core/NodePoolMgr';
+import { ResKeeper } from '@/core/ResKeeper';
+import { Logic_Game } from '../Logic_Game';
+import { PoolType } from '../PoolType';
+
+/** Seconds between the bursts of neighbours, and how long each lasts. */
+const STAGGER = 0.04;
+const LENGTH = 0.5;
+
+/** What is seen where a piece of a chain died. */
+export class Item_BodyDie extends ResKeeper {
+  /** Filled by the prefab. */
+  playerAni!: Skeleton;
+
+  /** The `index`-th of a row. */
+  init(index: number, figure: SkeletonData | null): void {
+    this.playerAni.data = figure;
+    this.playerAni.node.active = false;
+    this.scheduleOnce(this.play, STAGGER * index);
+  }
+
+  private play(): void {
+    this.playerAni.node.active = true;
+    this.playerAni.setAnimation('animation', false);
+    this.scheduleOnce(this.end, LENGTH);
+  }
+
+  private end(): void {
+    NodePoolMgr.put(PoolType.itme_bodydie, this.node);
+  }
+}
+
+/** Lets pieces burst one after another, at points of the world. */
+export function burst(places: readonly Point[], figure: SkeletonData | null): void {
+  places.forEach((place, i) => {
+    const node = NodePoolMgr.get(PoolType.itme_bodydie);
+    if (!node) return;
+    Logic_Game.renderView!.addOhterNode(node);
+    node.worldPosition = place;
+    node.getComponent(Item_BodyDie)!.init(i, figure);
+  });
+}

@@ -1,0 +1,38 @@
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
+import { NodePoolMgr } from '@/core/NodePoolMgr';
+import { Logic_BuffControl } from '../Logic_BuffControl';
+import { Logic_Game } from '../Logic_Game';
+import { PoolType } from '../PoolType';
+import { Rider } from './Rider';
+
+/** 1 perks, 2 a new weapon, 3 the best perks. */
+type BoxType = 1 | 2 | 3;
+
+/** A box on a segment. Its node has a child for the look of each type. */
+export class Item_Box extends Rider {
+  boxtype: BoxType = 1;
+  /** Back in its pool. */
+  isback = false;
+
+  /** The tables count the types from 2 on. Without a weapon left to offer every box holds perks. */
+  init(code: number): void {
+    this.isback = false;
+    this.wait();
+    if (Logic_BuffControl.getWeaponIds().length > 0) this.show((code - 1) as BoxType);
+    else if (Logic_BuffControl.getRandomWords(Logic_Game.levelNanDu, 0).length > 0) this.show(1);
+    else this.cleanHp(false);
+  }
+
+  /** Opens it, unless the battle is left: what nobody earned offers nothing. */
+  cleanHp(opens = true): void {
+    this.isback = true;
+    NodePoolMgr.put(PoolType.item_Box, this.node);
+    if (opens) EventMgr.dispatchEvent(EVENT_TYPE.Game_Word, this.boxtype);
+  }
+
+  private show(type: BoxType): void {
+    this.boxtype = type;
+    this.node.children.forEach((look, i) => (look.active = i === type - 1));
+  }
+}

@@ -1,0 +1,36 @@
+import type { Digits } from '@/engine';
+import { NodePoolMgr } from '@/core/NodePoolMgr';
+import { Logic_Math } from '../Logic_Math';
+import { PoolType } from '../PoolType';
+import { Rider } from './Rider';
+
+/** The hit points of a segment, and the number that shows them. */
+export class Item_Hp extends Rider {
+  /** Filled by the prefab. */
+  hpLabel!: Digits;
+  hpChang = 0;
+
+  init(hp: number): void {
+    this.hpChang = hp;
+    this.wait();
+    this.write();
+  }
+
+  subHp(amount: number): void {
+    this.hpChang = Math.max(0, this.hpChang - amount);
+    this.write();
+  }
+
+  isDie(): boolean {
+    return this.hpChang <= 0;
+  }
+
+  cleanHp(): void {
+    NodePoolMgr.put(PoolType.item_Hp, this.node);
+  }
+
+  /** Whoever lives has at least 1 to show. */
+  private write(): void {
+    this.hpLabel.string = Logic_Math.formatBigNumber(Math.ceil(this.hpChang));
+  }
+}

@@ -1,0 +1,55 @@
+import { SkeletonData, type Node, type Skeleton } from '@/engine';
+import { BundleNames } from '@/core/BundleNames';
+import { ResKeeper } from '@/core/ResKeeper';
+import { Excel } from '@/excel';
+import { Logic_Game } from '../Logic_Game';
+
+const SPEAKS = 3;
+/** Seconds of silence, while the first head is far and once it has come near. */
+const CALM = 8;
+const ALARMED = 2;
+const NEAR = 500;
+
+/** A patient at the end of the path who calls for help, more often as the enemy comes near. */
+export class Item_tag extends ResKeeper {
+  /** Filled by the prefab. */
+  speakNode!: Node;
+  speakSkeleton!: Skeleton;
+
+  private alarmed = false;
+  private speaks = SPEAKS;
+  private silent = 0;
+
+  override onEnable(): void {
+    this.alarmed = false;
+    this.speakNode.active = true;
+    void this.dress(Excel.dragonlevel(Logic_Game.levelId)?.dragontagres || 1);
+  }
+
+  private async dress(skin: number): Promise<void> {
+    const figure = await this._loadRes(BundleNames.Game, `ani/guigui/gui0${skin}`, SkeletonData);
+    if (!figure || !this.isValid) return;
+    this.speakSkeleton.data = figure;
+    this.speakSkeleton.setAnimation('daiji', true);
+  }
+
+  override update(dt: number): void {
+    if (!this.alarmed && this.isHeadNear()) {
+      this.alarmed = true;
+      this.silent = 0;
+    }
+    this.silent -= dt;
+    if (this.silent > 0) return;
+    this.speaks -= dt;
+    this.speakNode.active = this.speaks > 0;
+    if (this.speaks > 0) return;
+    this.speaks = SPEAKS;
+    this.silent = this.alarmed ? ALARMED : CALM;
+  }
+
+  private isHeadNear(): boolean {
+    const head = Logic_Game.dragonView[0]?.nowHead?.world;
+    const { x, y } = this.node.world;
+    return head !== undefined && Math.hypot(head.x - x, head.y - y) < NEAR;
+  }
+}

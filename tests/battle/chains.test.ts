@@ -1,0 +1,175 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { faults, type Node } from '@/engine';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
+import { NodePoolMgr } from '@/core/NodePoolMgr';
+import type { DragonView } from '@/battle/chains/DragonView';
+import { abnormalType } from '@/battle/Const_Game';
+import type { WeaponRow } from '@/battle/contracts';
+import { Item_Hurt } from '@/battle/items/Item_Hurt';
+import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
+import type { Row } from '@/excel';
+import { Arena } from './arena';
+
+let arena: Arena;
+let results: number[] = [];
+let boxes: (number | undefined)[] = [];
+EventMgr.addEventListener(EVENT_TYPE.Game_Result, (result) => results.push(result));
+EventMgr.addEventListener(EVENT_TYPE.Game_Word, (box) => boxes.push(box));
+/** The pooled nodes in use. */
+const out = new Set<Node>();
+
+beforeEach(async () => {
+  faults.count = 0;
+  results = [];
+  boxes = [];
+  out.clear();
+  const { get, put } = NodePoolMgr;
+  vi.spyOn(NodePoolMgr, 'get').mockImplementation((name) => {
+    const node = get.call(NodePoolMgr, name);
+    if (node) out.add(node);
+    return node;
+  });
+  vi.spyOn(NodePoolMgr, 'put').mockImplementation((name, nodes) => {
+    for (const node of [nodes].flat()) out.delete(node);
+    put.call(NodePoolMgr, name, nodes);
+  });
+  // Boxes are there for as long as they have something to offer.
+  vi.spyOn(Logic_BuffControl, 'getWeaponIds').mockReturnValue([{} as WeaponRow]);
+  vi.spyOn(Logic_BuffControl, 'getRandomWords').mockReturnValue([{} as Row<'dragonword'>]);
+  arena = await Arena.open();
+});
+
+afterEach(() => {
+  vi.restoreAllMocks();
+  expect(faults.count).toBe(0);
+});
+
+/** From front to back, the cut off part first. */
+const places = (chain: DragonView) => [...chain.breakBody, ...chain.dragonChain].map(({ node }) => node.x);
+const gaps = (chain: DragonView) =>
+  places(chain).flatMap((x, i, all) => (i > 0 ? [Math.round(all[i - 1] - x)] : []));
+const isWhole = (chain: DragonView) => chain.addBody > chain.bodylen && chain.breakBody.length === 0;
+
+test('a chain comes in piece by piece, and its segments can be hit once they are complete', async () => {
+  const chain = await arena.add({ speed: 4 });
+  const [first, , last] = chain.fenduanObject;
+  await arena.run(999, () => first.isLoadSuccess());
+  first.onBeHit(arena.needle.node);
+  expect([first.hp, last.nowBodys.length]).toEqual([20, 0]);
+  await arena.run(999, () => isWhole(chain));
+  await arena.run(20);
+  for (const segment of chain.fenduanObject) segment.onBeHit(arena.needle.node);
+  expect(chain.fenduanObject.map((segment) => segment.hp)).toEqual([10, 10, 10]);
+  // Head, three times five bodies, tail.
+  expect(gaps(chain)).toEqual(Array(16).fill(40));
+  expect(chain.getDragonBodyCut(last.nowBodys[2])).toBe(last);
+  expect(chain.getDragonBodyCut(chain.nowTail!)).toBeNull();
+});
+
+test('where a segment dies the front comes back, while the rest goes on at half the speed', async () => {
+  const chain = await arena.add({ segments: 4, speed: 4 });
+  await arena.run(999, () => isWhole(chain));
+  const [first, second] = chain.fenduanObject;
+  second.cleanFenDuan();
+  expect([chain.breakBody.length, chain.dragonChain.length]).toEqual([6, 11]);
+  const before = places(chain);
+  await arena.run(1);
+  const after = places(chain);
+  expect([after[0] - before[0], after[6] - before[6]]).toEqual([-10, 2]);
+  await arena.run(99, () => chain.breakBody.length === 0);
+  expect(gaps(chain)).toEqual(Array(16).fill(40));
+  expect([first.nowBodys.length, results]).toEqual([5, []]);
+  const [x] = places(chain);
+  await arena.run(1);
+  expect(places(chain)[0] - x).toBeCloseTo(4);
+});
+
+test('a gap in the part that comes back closes as well, and the head leads again', async () => {
+  const chain = await arena.add({ segments: 5, speed: 4 });
+  await arena.run(999, () => isWhole(chain));
+  chain.fenduanObject[3].cleanFenDuan();
+  chain.fenduanObject[1].cleanFenDuan();
+  expect([chain.breakBody.length, chain.dragonChain.length]).toEqual([11, 6]);
+  await arena.run(99, () => chain.breakBody.length === 0);
+  expect(gaps(chain)).toEqual(Array(16).fill(40));
+  expect(chain.dragonChain[0]).toBe(chain.head);
+});
+
+test('a chain whose last piece on the path died gathers at the beginning and goes on growing', async () => {
+  const chain = await arena.add({ segments: 3, speed: 4 });
+  const [, second] = chain.fenduanObject;
+  await arena.run(999, () => second.isLoadSuccess());
+  second.cleanFenDuan();
+  expect(chain.dragonChain).toEqual([]);
+  await arena.run(999, () => isWhole(chain));
+  expect(gaps(chain)).toEqual(Array(11).fill(40));
+});
+
+test('a knock-back waits for the part that was cut off, spares everyone, and lets the rear in again', async () => {
+  const chain = await arena.add({ segments: 4, speed: 4 });
+  await arena.run(999, () => isWhole(chain));
+  const [first, second, third] = chain.fenduanObject;
+  first.cleanFenDuan();
+  const done = vi.fn<() => void>();
+  chain.fuhuoDragon(500, 20, done);
+  expect(chain.moveState).toBe(1);
+  await arena.run(99, () => chain.moveState === 2);
+  const [head] = places(chain);
+  // A lighter one does not shorten the way of a revive.
+  chain.fuhuoDragon(10, 1);
+  await arena.run(25);
+  expect(head - places(chain)[0]).toBeCloseTo(480);
+  second.onBeHit(arena.needle.node);
+  expect([second.hp, third.isLoadSuccess(), done.mock.calls.length]).toEqual([20, false, 0]);
+  await arena.run(70, () => done.mock.calls.length > 0);
+  expect(chain.moveState).toBe(1);
+  await arena.run(999, () => isWhole(chain));
+  expect([gaps(chain), done.mock.calls.length]).toEqual([Array(16).fill(40), 1]);
+  expect(chain.fenduanObject.map((segment) => segment.nowBodys.length)).toEqual([0, 5, 5, 5]);
+});
+
+test('many die one after another, the win comes once, and every pooled node goes home', async () => {
+  const chain = await arena.add({ segments: 4, speed: 4, boxes: [1, 2, 1, 3] });
+  await arena.run(999, () => isWhole(chain));
+  await arena.run(20);
+  arena.needle.harm = 50;
+  for (const segment of chain.fenduanObject) segment.onBeHit(arena.needle.node);
+  const deaths: number[] = [];
+  await arena.run(30, () => {
+    deaths.push(chain.fendundiecount);
+    return chain.isOver;
+  });
+  // More than 50 ms apart: at every fourth update.
+  expect(deaths).toEqual([1, 1, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 3, 4]);
+  expect([results, boxes]).toEqual([[1], [1, 2]]);
+  await arena.run(60);
+  expect([results, [...out].map((node) => node.name)]).toEqual([[1], []]);
+});
+
+test('a battle that is left opens no box and keeps no body', async () => {
+  const chain = await arena.add({ segments: 4, speed: 4, boxes: [2, 2, 2, 2] });
+  await arena.run(300);
+  chain.fenduanObject[0].cleanFenDuan();
+  boxes = [];
+  chain.removeAllBody();
+  await arena.run(60);
+  // The hit points belong to the layer that shows them.
+  expect([boxes, [...out].map((node) => node.name)]).toEqual([[], Array(3).fill('item_Hp')]);
+});
+
+test('what a hit takes', async () => {
+  const chain = await arena.add({ segments: 2, hp: 1000, speed: 4 });
+  await arena.run(999, () => isWhole(chain));
+  await arena.run(20);
+  const [segment] = chain.fenduanObject;
+  const numbers = () =>
+    arena.layers.hurtNode.children.map((one) => {
+      const { txt_hurt, iconLb } = one.getComponent(Item_Hurt)!;
+      return txt_hurt.string + iconLb.string;
+    });
+  arena.needle.harm = 100;
+  segment.addAbnormal(abnormalType.armor, { isjihuo: true, value: 20 });
+  segment.onBeHit(arena.needle.node, abnormalType.normal, false, 0.5);
+  expect([segment.hp, numbers()]).toEqual([820, ['180']]);
+});
