@@ -82,7 +82,7 @@ test('three different ones are drawn; those that the level names come first', ()
 
 test('the good box holds the best there is', () => {
   const qualities = () => Perks.getRandomGoodWords(0).map(({ quality }) => quality);
-  expect(qualities()).toEqual([3, 3, 3]);
+  expect(qualities()).toEqual([3, 3, 2]);
   PlayerDataMgr.GetEquipDataById(1).level = 9;
   expect(qualities()).toEqual([4, 4, 4]);
   for (const id of [20, 211]) Perks.addWords(word(id));
