@@ -1,4 +1,4 @@
-import { Button, Label, Layout, Node, Prefab, Size, type Point } from '@/engine';
+import { Button, Label, Layout, Node, Prefab, Size, view, type Point } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { getI18NText2 } from '@/core/LocalizationManager';
 import { ResKeeper } from '@/core/ResKeeper';
@@ -21,8 +21,8 @@ export class item_littleRule_UIBindings extends bindings({
   closeBtn: Button,
 }) {}
 
-/** As far from the middle of the screen a panel may reach. */
-const BOUND = 370;
+/** A panel keeps so far off the edges of the screen. */
+const MARGIN = 5;
 
 /** A bubble with its tip at what it explains: a rule, an item or a weapon. */
 export class Item_LittleRule extends ResKeeper {
@@ -61,7 +61,8 @@ export class Item_LittleRule extends ResKeeper {
     const half = panel.getComponent(Size)!.width / 2;
     const right = this.node.x + half;
     const left = this.node.x - half;
-    const x = left < -BOUND ? -left - BOUND : Math.min(0, BOUND - right);
+    const bound = view.width / 2 - MARGIN;
+    const x = left < -bound ? -left - bound : Math.min(0, bound - right);
     panel.setPosition(x, 5);
   }
 

@@ -11,7 +11,7 @@ import {
 } from '@/engine';
 
 /** What the background is wider and higher than its text. */
-const ROOM = { x: 84, y: 34 };
+const ROOM = { x: 92, y: 38 };
 
 /** The one toast. It comes in, stays as long as its clip, and fades. */
 export class UIToast extends Component {
@@ -53,6 +53,7 @@ export class UIToast extends Component {
   private fit(): void {
     const text = this.txt_toast.node.active ? this.txt_toast : this.richTxt_toast;
     const { width, height } = text.getComponent(Size)!;
-    this.bg.getComponent(Size)!.setSize(width + ROOM.x, height + ROOM.y);
+    const { scale } = this.bg;
+    this.bg.getComponent(Size)!.setSize((width + ROOM.x) / scale, (height + ROOM.y) / scale);
   }
 }

@@ -21,7 +21,7 @@ class Stage extends UIScene {
 const stage: Prefab = screen(
   'Canvas',
   { view: Stage },
-  node('ground', { w: 1100, h: 1800 }, has(Sprite, { path: 'resources/loading/backdrop' })),
+  node('ground', { w: 1100, h: 1800 }, has(Sprite, { path: 'home/res/hall/room' })),
   node('figures', { y: -170 }, has(Sprite, { path: 'resources/loading/scene' })),
 );
 

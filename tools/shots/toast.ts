@@ -5,7 +5,7 @@ import { UIManager } from '@/ui/UIManager';
 
 const toast: Shot = async (setting) => {
   await openStage(setting);
-  TipMgr.showToast('体力不足');
+  TipMgr.showToast('同样的虫虫，更大的脾气。奖励也更多！');
   await patiently(() => UIManager.getUITips().children.length > 0, setting.skip);
   await setting.skip(0.5);
 };

@@ -33,13 +33,6 @@ export default prefab(
   has(Animation, { clips: [clips.common_in], autoplay: true }),
   // A tap anywhere closes it.
   node('closeBtn', { w: 4000, h: 4000 }, has(Button)),
-  node(
-    'tip',
-    {},
-    has(Graphics, {
-      shapes: [{ kind: 'path', points: triangle(26, 22), closed: true, paint: { fill: '#FFFFFF' } }],
-    }),
-  ),
   panel(
     'strNode',
     440,
@@ -65,5 +58,12 @@ export default prefab(
       }),
     ),
     text('iconNodeLabel', '', 25, { w: 400, lineHeight: 35, align: 'left', on: 'soft' }),
+  ),
+  node(
+    'tip',
+    {},
+    has(Graphics, {
+      shapes: [{ kind: 'path', points: triangle(26, 18), closed: true, paint: { fill: '#FFFFFF' } }],
+    }),
   ),
 );

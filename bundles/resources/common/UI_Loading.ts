@@ -28,7 +28,7 @@ export default prefab(
       node('logo', { y: 190, w: 600, h: 176 }, has(Sprite, { path: 'resources/loading/logo' })),
     ),
     node('dim', { ...LARGEST, opacity: 200 }, has(Sprite, { color: '#140E38' })),
+    node('spine', { y: 0, scale: 1.6 }, has(Skeleton, { data: figures.loading, autoplay: 'animation' })),
+    text('Label', '加载中。。', 34, { y: -120, color: '#FFFFFF', outline: '#0A5F6E', bold: true }),
   ),
-  node('spine', { y: 0, scale: 1.6 }, has(Skeleton, { data: figures.loading, autoplay: 'animation' })),
-  text('Label', '加载中。。', 34, { y: -120, color: '#FFFFFF', outline: '#0A5F6E', bold: true }),
 );

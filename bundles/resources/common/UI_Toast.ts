@@ -3,7 +3,7 @@ import { UIToast } from '@/ui/UIToast';
 import { clips } from '../../kit/clips';
 import { early, shape } from '../../kit/ui';
 
-const letters = { fontSize: 30, lineHeight: 42, wrap: 560, bold: true };
+const letters = { fontSize: 32, lineHeight: 42, wrap: 560, bold: true };
 
 export default early(
   prefab(
@@ -19,7 +19,7 @@ export default early(
       'toast',
       {},
       has(Animation, { clips: [clips.toast] }),
-      shape('bg', 'currency', { w: 300, h: 76 }),
+      shape('bg', 'currency', { w: 300, h: 76, scale: 1.45 }),
       node('Label', { y: 3 }, has(Label, letters)),
       node('RichText', { y: 3 }, has(RichText, letters)),
     ),
