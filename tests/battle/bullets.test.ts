@@ -2,8 +2,10 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { BoxCollider, faults, Node, settle } from '@/engine';
 import { Excel } from '@/excel';
 import { BaseBullet } from '@/battle/bullets/BaseBullet';
+import { BaseMyCollderHarm } from '@/battle/bullets/BaseMyCollderHarm';
 import '@/battle/groups';
 import { abnormalType } from '@/battle/Const_Game';
+import type { Segment } from '@/battle/contracts';
 import { BulletFactory } from '@/battle/factories/BulletFactory';
 import { prepareWeapons } from '@/battle/skills';
 import { watchPools } from './pools';
@@ -74,6 +76,34 @@ test.each([
   expect(stick.hits).toBe(hits);
 });
 
+test('parts that hit by themselves: each its own hits, or none but those that the bullet deals', async () => {
+  const { arena, chain, weapon } = await Range.open({ weapon: 1, ...still });
+  const rotor = new Node('rotor');
+  const blades = [0, 0].map(() => {
+    const blade = rotor.addChild(new Node('blade'));
+    Object.assign(blade.addComponent(BoxCollider), { group: 'bullet', width: 100, height: 10 });
+    return blade.addComponent(BaseMyCollderHarm);
+  });
+  const bullet = rotor.addComponent(Stick);
+  const [, , , , segment] = chain.fenduanObject;
+  const sendPos = segment.nowTagNode!.worldPosition;
+  const touched: Segment[] = [];
+  arena.layers.bullets.addChild(rotor);
+  for (const [i, blade] of blades.entries()) blade.init(bullet, i === 1);
+  bullet.init(1, null, weapon, { sendPos });
+  await arena.run(30);
+  blades[1].each((one) => touched.push(one));
+  expect([1e6 - segment.hp, touched, bullet.hits]).toEqual([10, [segment], 0]);
+});
+
+test('a bullet that was on its way when the battle was left comes to nothing', async () => {
+  const range = await Range.open({ weapon: 17, ...still });
+  void range.weapon.launch(4, {});
+  range.weapon.node.destroy();
+  await range.arena.run(10);
+  expect(bulletsOf(range)).toEqual([]);
+});
+
 test('a slot waits for its bullet, but not for one that is not to be had', async () => {
   const needle = Excel.dragonbullet(23)!;
   needle.iswaitCd = 2;
@@ -98,8 +128,9 @@ test('a status is there once, hits in its rhythm and ends, whatever its bullet d
   for (const angle of [80, 100]) void weapon.launch(41, { sendPos, angle });
   await arena.run(10);
   // On another flight, where it leaves no wounds.
-  for (const { node } of arena.layers.bullets.children.map((one) => one.getComponent(BaseBullet)!))
+  for (const node of arena.layers.bullets.children) {
     node.getComponent(BaseBullet)!.init(3, null, weapon, { sendPos: { x: 0, y: -500 } });
+  }
   const lost: number[] = [];
   for (let i = 0; i < 8; i++) {
     lost.push(Math.round(1e6 - segment.hp));

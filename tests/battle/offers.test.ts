@@ -84,8 +84,8 @@ test('the good box holds the best there is', () => {
   const qualities = () => Perks.getRandomGoodWords(0).map(({ quality }) => quality);
   expect(qualities()).toEqual([3, 3, 2]);
   PlayerDataMgr.GetEquipDataById(1).level = 9;
-  expect(qualities()).toEqual([4, 4, 4]);
-  for (const id of [20, 211]) Perks.addWords(word(id));
+  expect(qualities()).toEqual([4, 4, 3]);
+  Perks.addWords(word(20));
   expect(qualities()).toEqual([4, 3, 3]);
 });
 

@@ -31,7 +31,8 @@ export abstract class BaseFactory extends SingletonMgr {
   /** Fetches a prefab with its pictures and fills its pool, so that nobody waits for it in a fight. */
   async prepare(name: string): Promise<void> {
     await Promise.all([
-      ResLoader.preload(BundleNames.Game, this.folder + name, { type: Prefab }),
+      // Of what can't be had, the making of the pool tells.
+      ResLoader.preload(BundleNames.Game, this.folder + name, { type: Prefab, failed: () => {} }),
       NodePoolMgr.has(name) ? null : this.registerMosterPool(name),
     ]);
     NodePoolMgr.fill(name, READY);
