@@ -1,5 +1,3 @@
-import { clock, type Alarm } from '@/engine';
-
 /** The vocabulary of a battle. Design tables store these numbers. */
 
 export enum GameStatus {
@@ -189,21 +187,6 @@ export enum BuffType {
   提高橙色概率 = 65,
   /** Red blades of Bullet_RotionDao deal + value[0] % */
   给旋转红刀加攻击 = 66,
-}
-
-/** Forgets one contact of a bullet with a segment after a while, also while the battle is paused. */
-export class colliderTime {
-  private alarm: Alarm | null = null;
-
-  startTime(milliseconds: number, callback: () => void): void {
-    this.clearTime();
-    this.alarm = clock.after(milliseconds, callback);
-  }
-
-  clearTime(): void {
-    this.alarm?.cancel();
-    this.alarm = null;
-  }
 }
 
 /** The scripted picks of a level's first boxes, by the number of the offer, counted from 1. */

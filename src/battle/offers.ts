@@ -2,6 +2,7 @@ import type { Row } from '@/excel';
 import type { WeaponRow } from './contracts';
 import { Logic_BuffControl } from './Logic_BuffControl';
 import { Logic_Game } from './Logic_Game';
+import { prepareWeapons } from './skills';
 
 export type WordRow = Row<'dragonword'>;
 
@@ -28,6 +29,8 @@ export function drawOffer(boxtype: number, again = false): Offer {
   if (boxtype === 2) {
     script.getBoxType2Count++;
     const weapons = Logic_BuffControl.getWeaponIds();
+    // While the player makes up his mind.
+    void prepareWeapons(weapons.map(({ id }) => id));
     return weapons.length > 0
       ? { boxtype, words: [], weapons }
       : perks(Logic_BuffControl.getRandomWords(levelNanDu, 0));

@@ -129,7 +129,7 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
     this.isclean = true;
     this.end();
     this.isTagEnds.clear();
-    if (this.tailitem) NodePoolMgr.put(PoolType.item_Trail, this.tailitem);
+    if (this.tailitem) NodePoolMgr.put(this.tailitem.name, this.tailitem);
     this.tailitem = null;
     BulletFactory.putNode(this.node);
     this.touches.clear();

@@ -1,12 +1,13 @@
-import { clock, random, type Node } from '@/engine';
+import { clock, type Node } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { Excel } from '@/excel';
+import { happens } from '../Buffs';
 import { BaseBullet } from '../bullets/BaseBullet';
 import { abnormalType, BuffType, HurtType } from '../Const_Game';
-import type { BuffRow, Hitter, Segment, SegmentStatus } from '../contracts';
+import type { Hitter, Segment, SegmentStatus } from '../contracts';
 import { burst } from '../items/Item_BodyDie';
 import { Item_Box } from '../items/Item_Box';
 import { Item_Hp } from '../items/Item_Hp';
@@ -27,8 +28,6 @@ const MOST_NUMBERS = 50;
 const MOST_PLAIN_NUMBERS = 30;
 /** The kind of side mode that is the coin dungeon. */
 const COIN_DUNGEON = 5;
-
-const happens = ({ probability }: BuffRow): boolean => random.next() <= probability[0] / 100;
 
 /** A run of bodies with hit points of their own, and perhaps a box. They die together. */
 export class DragonNewFenDun implements Segment {

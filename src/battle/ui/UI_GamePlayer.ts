@@ -15,7 +15,7 @@ import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import type { LevelRow, PlayerView } from '../contracts';
 import { Logic_BuffControl } from '../Logic_BuffControl';
 import { Logic_Game } from '../Logic_Game';
-import '../skills';
+import { prepareWeapons } from '../skills';
 import { BaseSkill } from '../skills/BaseSkill';
 
 /** The columns `dragonmode` of the levels: at the bottom he is dragged sideways, in the middle he turns. */
@@ -155,6 +155,7 @@ export class UI_GamePlayer extends ResKeeper implements PlayerView {
     weapon.init(skillId, this.sendNode);
     this.instanceMap.set(name, weapon);
     this.node.addChild(place);
+    void prepareWeapons([skillId]);
   }
 
   resetAllSkillCd(): void {
