@@ -65,6 +65,8 @@ export default {
     'unicorn/consistent-function-scoping': 'off',
     'unicorn/no-useless-spread': 'off',
     'unicorn/prefer-add-event-listener': 'off',
+    // It takes threads for windows.
+    'unicorn/require-post-message-target-origin': 'off',
     'unicorn/no-array-sort': 'off',
     'unicorn/no-array-reverse': 'off',
     'import/no-named-as-default': 'off',

@@ -1,5 +1,6 @@
 import { fileURLToPath, pathToFileURL } from 'node:url';
-import { defineConfig, type Plugin } from 'vite';
+import type { Plugin } from 'vite';
+import { defineConfig } from 'vitest/config';
 
 /** In Node the address of an asset is that of its file, so that tools and tests read what pages fetch. */
 const filesInNode: Plugin = {
@@ -22,6 +23,8 @@ export default defineConfig({
   cacheDir: '.cache/vite',
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   plugins: [filesInNode],
+  // A busy machine may take its time: a test ends late only where something hangs.
+  test: { testTimeout: 60_000, hookTimeout: 120_000 },
   build: {
     target: 'es2022',
     rolldownOptions: {

@@ -1,18 +1,13 @@
 import { deviceProfile, instantiate, loadBundle, openScene, Prefab, setPlatform, tween } from '@/engine';
-import { ports } from '@/core/ports';
 import { useFonts } from '@/engine/draw/fonts';
 import { openPage } from '@/engine/draw/page';
 import { openSpeaker } from '@/engine/speaker';
 import './bundles';
 import { fonts } from './fonts';
+import { servePage } from './page';
 
 setPlatform({ ...deviceProfile(), devTools: import.meta.env.MODE === 'development' });
-ports.restart = () => location.reload();
-// The window that the player turns to goes on with what the other one has saved.
-ports.savesTaken = () => {
-  for (const turn of ['focus', 'pointerdown'])
-    addEventListener(turn, () => location.reload(), { capture: true, once: true });
-};
+servePage();
 openSpeaker();
 useFonts(fonts);
 const [resources, loop] = await Promise.all([loadBundle('resources'), openPage()]);

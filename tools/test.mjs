@@ -2,8 +2,10 @@
 import { bin, install, tool } from './install.mjs';
 
 install();
-tool('content');
 bin('tsc', ['--noEmit']);
 bin('oxlint', ['-c', 'oxlint.config.mjs']);
 bin('oxfmt', ['--check', '.']);
-bin('vitest', ['run']);
+tool('content', '--check');
+bin('vitest', ['run', '--exclude', 'tests/browser/**']);
+// One page at a time: each draws with all the machine has.
+bin('vitest', ['run', '--no-file-parallelism', 'tests/browser']);

@@ -9,6 +9,7 @@ import {
   layers,
   type Pictures,
   type Recipe,
+  type Sheets,
   soft,
   sticker,
   tinted,
@@ -34,6 +35,9 @@ const SIDE_BUTTONS = {
   gonggao: '1f4e2',
   setting: '2699-fe0f',
 };
+
+/** Only one of the rooms is seen at a time. */
+export const sheets: Sheets = (path) => (/room|wallpaper/.test(path) ? path : '');
 
 export default {
   'res/hall/room': soft(drawn(room())),

@@ -23,7 +23,7 @@ export abstract class Component {
   /** @internal */ timers: Timer[] | null = null;
   /** @internal What the prefab set, beyond `authored`. */ fromPrefab: readonly string[] | null = null;
 
-  private on = true;
+  private isOn = true;
 
   /** Once in a life, when the node first becomes active in the scene; also while disabled. */
   onLoad?(): void;
@@ -39,12 +39,12 @@ export abstract class Component {
   halt?(): void;
 
   get enabled(): boolean {
-    return this.on;
+    return this.isOn;
   }
 
   set enabled(value: boolean) {
-    if (this.on === value || !this.isValid) return;
-    this.on = value;
+    if (this.isOn === value || !this.isValid) return;
+    this.isOn = value;
     this.touched();
     if (!this.node.activeInTree) return;
     if (value) enable(this);

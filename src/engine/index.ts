@@ -8,6 +8,7 @@ export * from './clip';
 export * from './clock';
 export * from './color';
 export * from './component';
+export * from './contacts';
 export * from './easing';
 export * from './events';
 export * from './faults';

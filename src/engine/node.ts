@@ -44,6 +44,8 @@ export class Node {
   private sx = 1;
   private sy = 1;
   private turn = 0;
+  private cos = 1;
+  private sin = 0;
   private readonly matrix = new Affine();
   private stale = true;
   /** Listeners of "moved" on this node and below it; without any, moving asks nobody. */
@@ -326,6 +328,8 @@ export class Node {
   set angle(degrees: number) {
     if (degrees === this.turn) return;
     this.turn = degrees;
+    this.cos = Math.cos(degrees * RADIANS);
+    this.sin = Math.sin(degrees * RADIANS);
     this.placeChanged();
   }
 
@@ -361,12 +365,10 @@ export class Node {
 
   private updateWorld(): void {
     const m = this.matrix;
-    const cos = this.turn === 0 ? 1 : Math.cos(this.turn * RADIANS);
-    const sin = this.turn === 0 ? 0 : Math.sin(this.turn * RADIANS);
-    const a = cos * this.sx;
-    const b = sin * this.sx;
-    const c = -sin * this.sy;
-    const d = cos * this.sy;
+    const a = this.cos * this.sx;
+    const b = this.sin * this.sx;
+    const c = -this.sin * this.sy;
+    const d = this.cos * this.sy;
     if (this.up) {
       const p = this.up.world;
       m.a = p.a * a + p.c * b;

@@ -84,6 +84,8 @@ export abstract class DataManager extends SingletonMgr {
       LogMgr.warn(`"${key}" was not loaded yet and stays as it is.`);
       return;
     }
+    // A fresh record takes the place of the last one, so its counter goes on from there.
+    record.versionCount = Math.max(versionOf(record), versionOf(this._dataMap.get(name)));
     const version = this.AddVersion(record, key);
     LogMgr.debug('保存数据 secret_key:', key, '保存数据 versionCount:', version);
     LocalSave.write(this.localKey(key), record);

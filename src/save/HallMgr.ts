@@ -1,7 +1,6 @@
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import { serverClock } from '@/core/serverClock';
-import { TimeUtils } from '@/core/TimeUtils';
 import { clock } from '@/engine';
 import { Excel } from '@/excel';
 import { baseAttribute, vipAttribute } from './attributes';
@@ -17,13 +16,12 @@ import {
   VipAttribute,
   type LevelNanDu,
   type PlayerBaseAttribute,
-  type TaskType,
   type WuYongMap,
 } from './Const_Hall';
 import { drawDeals, goodsOfType } from './dailyShop';
-import { DataManager } from './DataManager';
 import { levelsIn, mergeLevels } from './levels';
 import type { SaveRecord } from './LocalSave';
+import { TaskRecord } from './TaskRecord';
 
 /** A day reset stands at most this far ahead; farther only if the device's date was wrong. */
 const FARTHEST_RESET = 30 * 3_600_000;
@@ -36,7 +34,7 @@ export type Difficulty = number;
  * the fields of its records and then call the save that belongs to them. A new day replaces records: fetch them
  * from here each time.
  */
-class Hall extends DataManager {
+class Hall extends TaskRecord {
   override _secret_key = 'hallSaveData';
 
   hallDayResetData = new HallDayResetData();
@@ -47,7 +45,6 @@ class Hall extends DataManager {
 
   private _shopData = new ShopSaveData();
   private _hallData = new HallSaveData();
-  private _taskSaveData = new TaskSaveData();
   private _loginTime = 0;
 
   /** Loads the records. The day's reset waits for the hall. */
@@ -91,10 +88,6 @@ class Hall extends DataManager {
 
   SaveShopData(): void {
     this._save('shop', this._shopData);
-  }
-
-  SaveTaskData(): void {
-    this._save('taskSaveData', this._taskSaveData);
   }
 
   SaveDayResetData(): void {
@@ -162,8 +155,9 @@ class Hall extends DataManager {
     const chains = Excel.dragonlevel(levelId)?.dragonId.map((id) => Excel.dragoninfo(id)) ?? [];
     const total = chains.reduce((sum, chain) => sum + (chain ? chain.allbody / chain.cutbody : 0), 0);
     if (total === 0) return 0;
+    if (progress === total) return 100;
     ports.statistics.updateData_mode_level_maxscore();
-    return progress === total ? 100 : (100 * progress) / total;
+    return (100 * progress) / total;
   }
 
   GetLevelNanDuData(levelId: number): LevelNanDu {
@@ -351,81 +345,6 @@ class Hall extends DataManager {
 
   GetNewTodayShopData(): ShopItemSaveData[] {
     return drawDeals();
-  }
-
-  // --- tasks
-
-  get taskDayExp(): number {
-    return this._taskSaveData.dayExp;
-  }
-
-  set taskDayExp(points: number) {
-    this._taskSaveData.dayExp = points;
-  }
-
-  get taskWeekExp(): number {
-    return this._taskSaveData.weekExp;
-  }
-
-  set taskWeekExp(points: number) {
-    this._taskSaveData.weekExp = points;
-  }
-
-  get dayBoxIds(): number[] {
-    return this._taskSaveData.dayBoxIds;
-  }
-
-  get dayGetFinishIds(): number[] {
-    return this._taskSaveData.dayGetFinishIds;
-  }
-
-  get weekBoxIds(): number[] {
-    return this._taskSaveData.weekBoxIds;
-  }
-
-  get weekGetFinishIds(): number[] {
-    return this._taskSaveData.weekGetFinishIds;
-  }
-
-  get todayOpenView(): string[] {
-    return this._taskSaveData.todayOpenView;
-  }
-
-  GetTaskDataByType(type: TaskType, isWeek: boolean): number {
-    return (isWeek ? this._taskSaveData.weekMap : this._taskSaveData.dayMap)[type] ?? 0;
-  }
-
-  AddTaskTypeCount(type: TaskType, n: number, weekOnly = false): void {
-    const { dayMap, weekMap } = this._taskSaveData;
-    if (!weekOnly) dayMap[type] = (dayMap[type] ?? 0) + n;
-    weekMap[type] = (weekMap[type] ?? 0) + n;
-    this.SaveTaskData();
-  }
-
-  /** On a new calendar day the day part begins anew. */
-  CheckTaskTime(): void {
-    const now = serverClock.now();
-    const task = this._taskSaveData;
-    if (task.dayTime !== 0 && TimeUtils.isSameDay(task.dayTime, now) && task.todayIsAddLoginTime) return;
-    if (task.dayTime === 0 || !TimeUtils.isSameDay(task.dayTime, now)) {
-      LogMgr.info('新的一天');
-      Object.assign(task, {
-        dayMap: {},
-        dayTime: now,
-        dayExp: 0,
-        dayBoxIds: [],
-        dayGetFinishIds: [],
-        todayOpenView: [],
-      });
-    }
-    task.todayIsAddLoginTime = true;
-    this.SaveTaskData();
-  }
-
-  /** The week lasts until its boxes are claimed. */
-  ResetWeekTask(): void {
-    Object.assign(this._taskSaveData, { weekMap: {}, weekExp: 0, weekBoxIds: [], weekGetFinishIds: [] });
-    this.SaveTaskData();
   }
 
   /** A level unlocked or a step made on either device stays. */

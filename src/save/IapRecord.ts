@@ -15,10 +15,9 @@ export abstract class IapRecord extends DataManager {
     this._GMSave('iapGlobalData', this.iapGlobalData);
   }
 
-  /** Forgets all purchases. The counter goes on, or an older copy in the cloud would bring them back. */
+  /** Forgets all purchases. */
   ResetIapGlobal(): void {
-    const { versionCount = 0 }: { versionCount?: number } = this.iapGlobalData as object;
-    this.iapGlobalData = Object.assign(new IapGlobalData(), { versionCount: versionCount + 1 });
+    this.iapGlobalData = new IapGlobalData();
     this.SaveIapGlobalData();
   }
 

@@ -10,6 +10,9 @@ export interface SaveRecord {
 /** Holds the last text of every record, and which window writes them. */
 const COPY = 'save-release-copy';
 
+/** For this many milliseconds the copy may lack changes to single records, such as a battle makes all the time. */
+const COPY_AGE = 5000;
+
 /** Maps have no form of their own in JSON. */
 const mark = (_key: string, value: unknown) =>
   value instanceof Map ? { __isMap: true, data: [...value] } : value;
@@ -21,7 +24,9 @@ function unmark(key: string, value: unknown): unknown {
   return marked?.__isMap === true && Array.isArray(marked.data) ? new Map(marked.data) : value;
 }
 
-const textOf = (record: SaveRecord) => JSON.stringify(record, mark);
+/** Records are saved in the middle of battles: only those with maps pay for the slow way. */
+const textOf = (record: SaveRecord) =>
+  JSON.stringify(record, Object.values(record).some((value) => value instanceof Map) ? mark : undefined);
 
 /** null for no record, nothing for a text that can't be read as one. */
 function recordIn(text: string | null | undefined): SaveRecord | null | undefined {
@@ -46,6 +51,7 @@ class LocalRecords {
   private readonly window = crypto.getRandomValues(new Uint32Array(1))[0];
   /** What this window wrote last under `COPY`. */
   private copy: string | null = null;
+  private copiedAt = 0;
   private texts = new Map<string, string>();
   private changed = new Map<string, SaveRecord | null>();
   private closed = false;
@@ -81,11 +87,13 @@ class LocalRecords {
     const { changed } = this;
     this.changed = new Map();
     if (!this.open()) return;
+    // A single record is whole or not written at all. One that was removed must not come back.
+    let canWait = changed.size === 1 && clock.monotonic() - this.copiedAt < COPY_AGE;
     for (const [key, record] of changed) {
       if (record) this.texts.set(key, textOf(record));
-      else this.texts.delete(key);
+      else canWait = !this.texts.delete(key);
     }
-    this.writeCopy();
+    if (!canWait) this.writeCopy();
     const kept = [...changed.keys()].map((key) => {
       const text = this.texts.get(key);
       return text === undefined ? storage.remove(key) : storage.set(key, text);
@@ -99,11 +107,14 @@ class LocalRecords {
     this.closed = true;
   }
 
-  /** Saves a text that could not be read from being written over. */
+  /** Saves a text that could not be read from being written over; once, however often it is met. */
   keepAside(key: string): void {
-    const aside = `${key}-damaged-${clock.now()}`;
-    LogMgr.error(`The record "${key}" is damaged; it was kept as "${aside}".`);
-    storage.set(aside, storage.get(key) ?? '');
+    const aside = `${key}-damaged-`;
+    const text = storage.get(key);
+    const isKept = storage.keys().some((name) => name.startsWith(aside) && storage.get(name) === text);
+    if (!text || isKept) return;
+    LogMgr.error(`The record "${key}" is damaged; it was kept as "${aside}${clock.now()}".`);
+    storage.set(aside + clock.now(), text);
   }
 
   /** Takes over from other windows at the first call; false once another one has taken over from this. */
@@ -129,6 +140,7 @@ class LocalRecords {
   }
 
   private writeCopy(): void {
+    this.copiedAt = clock.monotonic();
     const records = Array.from(this.texts, ([key, text]) => `${JSON.stringify(key)}:${text}`);
     this.copy = `{"window":${this.window},"records":{${records.join()}}}`;
     if (storage.set(COPY, this.copy)) return;

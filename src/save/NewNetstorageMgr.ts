@@ -30,6 +30,8 @@ class Archives {
   private readonly offTimeMap = new Map<string, number>();
   /** What could not be read must not be written over. */
   private locked = false;
+  /** Goes out when the running job ends. */
+  private upload: Promise<boolean> | null = null;
 
   getStorage(key: string): SaveRecord | null {
     return Object.hasOwn(this._moduleData, key) ? this._moduleData[key] : null;
@@ -50,11 +52,12 @@ class Archives {
       this.offTimeMap.set(key, now);
     }
     LogMgr.info('存档参数 version:', version, key);
-    return this.host.push(this.key, JSON.stringify(this._moduleData));
+    return (this.upload ??= this.send(this.host));
   }
 
   /** Takes the archive away from the host. */
   async clearRemote(): Promise<void> {
+    await this.upload;
     await this.host?.push(this.key, null);
   }
 
@@ -83,6 +86,13 @@ class Archives {
     if (!answer.isSuccess() || !time) return;
     LogMgr.debug('偏差:', time - serverClock.now());
     serverClock._update(time);
+  }
+
+  /** Waits for the rest of the job: the archive must not hold a price without its goods. */
+  private async send(host: ArchiveHost): Promise<boolean> {
+    await Promise.resolve();
+    this.upload = null;
+    return host.push(this.key, JSON.stringify(this._moduleData));
   }
 }
 

@@ -1,6 +1,5 @@
 import { levelData, LevelInfo, type ById } from './Const_Hall';
-import type { SaveRecord } from './LocalSave';
-import { versionOf } from './LocalSave';
+import { versionOf, type SaveRecord } from './LocalSave';
 
 type Levels = ById<LevelInfo>;
 

@@ -81,29 +81,31 @@ test('an archive that can not be read is left alone', async () => {
   }
 });
 
-test('one record goes out every three seconds, purchases at once', async () => {
+test('a record goes out every three seconds, a purchase at once, and never half of a job', async () => {
   const cloud = new Cloud();
   const { PlayerDataMgr, HallMgr, clock } = await new Device().start(cloud.connect);
+  await settle();
   clock.advance(5000);
-  const start = cloud.pushes;
-  const pushes = () => cloud.pushes - start;
-  PlayerDataMgr.SaveGlobalData();
-  clock.advance(1000);
-  PlayerDataMgr.AddPropById(PropId.金币, 5);
-  expect(pushes()).toBe(1);
-  PlayerDataMgr.addFirstGiftBuyTime();
-  PlayerDataMgr.addFirstGiftBuyTime();
-  expect(pushes()).toBe(3);
+  cloud.pushes = 0;
+  /** The uploads so far, and the gold in the last one. */
+  const sent = async (work: () => void, milliseconds: number) => {
+    work();
+    await settle();
+    clock.advance(milliseconds);
+    const { [GLOBAL]: record } = JSON.parse(cloud.text!) as Record<
+      string,
+      { propMap: Record<number, number> }
+    >;
+    return [cloud.pushes, record.propMap[PropId.金币]];
+  };
+  const earn = () => PlayerDataMgr.AddPropById(PropId.金币, 5);
+  expect(await sent(() => [earn(), earn()], 1000)).toEqual([1, 10]);
+  expect(await sent(earn, 0)).toEqual([1, 10]);
+  expect(await sent(() => PlayerDataMgr.addFirstGiftBuyTime(), 0)).toEqual([2, 15]);
   // A date set back must not hold the uploads up.
   clock.setDate(0);
-  clock.advance(1500);
-  PlayerDataMgr.SaveGlobalData();
-  expect(pushes()).toBe(3);
-  clock.advance(1500);
-  HallMgr.SaveShopData();
-  PlayerDataMgr.SaveGlobalData();
-  expect(pushes()).toBe(5);
-  expect(cloud.text).toContain('"1001":5');
+  expect(await sent(earn, 2000)).toEqual([2, 15]);
+  expect(await sent(() => [HallMgr.SaveShopData(), earn()], 0)).toEqual([3, 25]);
 });
 
 test('a wipe leaves nothing, here or in the cloud, and nothing comes back', async () => {

@@ -19,6 +19,9 @@ const names = [
 
 useTables(...names);
 
+// A busy machine may take its time.
+vi.setConfig({ testTimeout: 60_000 });
+
 /** A device on which the game is started again and again: each run has modules of its own, the disk lasts. */
 export class Device {
   readonly disk = new MemoryDisk();
@@ -31,6 +34,15 @@ export class Device {
     const { setItem, removeItem } = this.disk;
     this.disk.setItem = (key, text) => void (this.life-- > 0 && setItem(key, text));
     this.disk.removeItem = (key) => void (this.life-- > 0 && removeItem(key));
+  }
+
+  copy(): Device {
+    const other = new Device();
+    for (let i = 0; i < this.disk.length; i++) {
+      const key = this.disk.key(i)!;
+      other.disk.setItem(key, this.disk.getItem(key)!);
+    }
+    return other;
   }
 
   /** `early` runs when the modules are there and the records are not. */

@@ -21,8 +21,14 @@ const wealth = ({ PlayerDataMgr, HallMgr }: Run) => ({
   weapons: PlayerDataMgr.dressUpArray.filter((weapon) => weapon > 0).length,
 });
 
-/** A player of some days. */
+let played: Device | null = null;
+
+/** The device of a player of some days. */
 async function veteran(): Promise<Device> {
+  return (played ??= await play()).copy();
+}
+
+async function play(): Promise<Device> {
   const device = new Device();
   const { PlayerDataMgr, HallMgr } = await device.start();
   PlayerDataMgr.AddPropById(PropId.金币, 5000);
@@ -30,6 +36,7 @@ async function veteran(): Promise<Device> {
   for (let level = 2; level <= 12; level++) HallMgr.addLevel(level);
   HallMgr.updateLevelPro(7, 1, 55);
   HallMgr.GetChatperRewardIds(1, 0);
+  await settle();
   return device;
 }
 
@@ -55,27 +62,27 @@ test('a crash between any two writes keeps both the price and the goods, or neit
   expect(outcomes.size).toBe(2);
 });
 
-const damages: Record<string, (text: string) => string> = {
-  truncated: (text) => text.slice(0, text.length / 2),
-  emptied: () => '',
-  'written over': () => '\u0000\u0000\u0000',
-  'of another kind': () => '["playerData"]',
-};
+const damages: [what: string, damage: (text: string) => string | null][] = [
+  ['truncated', (text) => text.slice(0, text.length / 2)],
+  ['written over', () => '\u0000\u0000\u0000'],
+  ['of another kind', () => '["playerData"]'],
+  ['emptied', () => ''],
+  ['lost', () => null],
+];
 
-test.each(Object.entries(damages))(
-  'a record that is %s costs nothing and is kept aside',
-  async (_name, damage) => {
+test.each(damages)(
+  'a record that is %s costs nothing, and what is left of it is kept',
+  async (_what, damage) => {
     for (const key of [GLOBAL, LEVELS, 'hallSaveData-release-hallSaveData']) {
       const device = await veteran();
       const before = wealth(await device.start());
       const damaged = damage(device.disk.getItem(key)!);
-      device.disk.setItem(key, damaged);
-      expect(wealth(await device.start())).toEqual(before);
-      const aside = Array.from({ length: device.disk.length }, (_, i) => device.disk.key(i)!).filter((name) =>
-        name.startsWith(`${key}-damaged`),
-      );
-      expect(aside.map((name) => device.disk.getItem(name))).toEqual([damaged]);
-      expect(wealth(await device.start())).toEqual(before);
+      if (damaged === null) device.disk.removeItem(key);
+      else device.disk.setItem(key, damaged);
+      for (let start = 0; start < 2; start++) expect(wealth(await device.start())).toEqual(before);
+      const { storage } = await device.start();
+      const aside = storage.keys().filter((name) => name.startsWith(`${key}-damaged`));
+      expect(aside.map((name) => storage.get(name))).toEqual(damaged ? [damaged] : []);
     }
   },
 );
@@ -113,6 +120,7 @@ test('a full disk costs the copy first, then the player is told once, and what f
     setItem(key, text);
   };
   run.PlayerDataMgr.AddPropById(PropId.金币, 1);
+  run.HallMgr.SaveTaskData();
   await settle();
   expect([device.record(GLOBAL)!.propMap, run.toasts]).toEqual([{ 1001: 5001, 1002: 300, 1003: 30 }, []]);
   room = 0;
@@ -127,22 +135,25 @@ test('a full disk costs the copy first, then the player is told once, and what f
   expect(wealth(await device.start()).gold).toBe(5005);
 });
 
-test('of two windows the one opened last has the save, and the other one hears of it', async () => {
-  const device = await veteran();
-  const first = await device.start();
-  let taken = 0;
-  first.ports.savesTaken = () => taken++;
-  first.PlayerDataMgr.AddPropById(PropId.金币, 1000);
-  await settle();
-  const second = await device.start();
-  first.hostEvents.emit('stored');
-  first.PlayerDataMgr.AddPropById(PropId.金币, 1000);
-  first.PlayerDataMgr.ResetRich();
-  await settle();
-  second.PlayerDataMgr.AddPropById(PropId.金币, 1);
-  await settle();
-  expect([taken, wealth(await device.start()).gold]).toEqual([1, 6001]);
-});
+test.each([true, false])(
+  'of two windows the one opened last has the save (told at once: %s)',
+  async (told) => {
+    const device = await veteran();
+    const first = await device.start();
+    let taken = 0;
+    first.ports.savesTaken = () => taken++;
+    first.PlayerDataMgr.AddPropById(PropId.金币, 1000);
+    await settle();
+    const second = await device.start();
+    if (told) first.hostEvents.emit('stored');
+    first.PlayerDataMgr.AddPropById(PropId.金币, 1000);
+    first.PlayerDataMgr.ResetRich();
+    await settle();
+    second.PlayerDataMgr.AddPropById(PropId.金币, 1);
+    await settle();
+    expect([taken, wealth(await device.start()).gold]).toEqual([1, 6001]);
+  },
+);
 
 test('a hidden page saves nothing before its records have come', async () => {
   const device = await veteran();
@@ -170,4 +181,20 @@ test('a reward of twenty items is one write, and an archive that no host takes i
     ['save-release-copy', GLOBAL, 'hallSaveData-release-hallSaveData'],
     2,
   ]);
+});
+
+test('a record that was begun anew is not brought back by an older copy', async () => {
+  const device = await veteran();
+  const { HallMgr, PlayerDataMgr } = await device.start();
+  for (let i = 0; i < 3; i++) {
+    HallMgr.setFubenData(1);
+    PlayerDataMgr.SetYueKaEndTime(3, 999);
+  }
+  for (const change of [() => HallMgr.ClearDayResetData(), () => PlayerDataMgr.ResetIapGlobal()]) {
+    await settle();
+    change();
+  }
+  await settle();
+  const anew = await device.start();
+  expect([anew.HallMgr.getFubenCount(1), anew.PlayerDataMgr.GetYueKaEndTime(3)]).toEqual([0, 0]);
 });

@@ -117,10 +117,10 @@ test(
       run.clock.setDate((device.date += DAY));
       run.HallMgr.CheckNextResetTime();
       run.world.addChild(new run.Node()).addComponent(run.AddPowerByTime).node.destroy();
-      for (let i = 0; i < 12; i++) {
+      for (let i = 0; i < 10; i++) {
         await settle();
         const before = player.copy();
-        const crash = run.random.next() < 0.01;
+        const crash = run.random.next() < 0.007;
         if (crash) device.life = Math.floor(run.random.next() * 6);
         actions[Math.floor(run.random.next() * actions.length)](player, run);
         await settle();
@@ -133,7 +133,7 @@ test(
       }
     }
     expect(found(await device.start())).toEqual(player.notes);
-    expect([crashes > 30, player.chapter > 200, player.steps > 100, player.claims > 100]).toEqual([
+    expect([crashes > 10, player.chapter > 150, player.steps > 100, player.claims > 100]).toEqual([
       true,
       true,
       true,

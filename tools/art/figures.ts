@@ -18,6 +18,8 @@ import {
 
 /** Larger than this a part is light or a plain shape, and stays good when it is drawn larger. */
 const WIDEST = 320;
+/** Light and plain areas have nothing fine to show. */
+const PLAIN = /^(glow|rays|zone|lane|beam|frame)\b/;
 /** The text fits into its window whatever its language. */
 const TEXT_SIZE = 88;
 
@@ -88,6 +90,7 @@ export function partPictures(figures: Figures): Pictures {
     const width = Math.max(4, Math.min(WIDEST, widths.get(path)!));
     const k = width / w;
     const picture = recipeOf(name, drawPart(name), width);
+    if (PLAIN.test(name)) picture.scale = 1;
     const edge = { radius: radius * k, margin: (radius + EDGE_ROOM) * k, hollow: hollow(name) };
     pictures[inBundle(path)] = radius > 0 ? rim(picture, edge) : picture;
   }

@@ -1,40 +1,46 @@
 /* Builds what is out of date: each unit once into the cache, from there into `.content/<bundle>/`. */
+import { existsSync } from 'node:fs';
 import { mkdir, readdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
-import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
-import { Worker } from 'node:worker_threads';
+import { ContentError } from './files';
+import { proveJson } from './json';
 import type { Kind, Made, Unit } from './kind';
 import { stages } from './kinds';
+import { inThreads } from './threads';
 
 const CACHE = '.cache/content';
 const OUT = '.content';
 const LIST = 'list.json';
 
 /** What a thread makes: one unit, into a folder of its own. */
-export interface Job {
+interface Job {
   kind: string;
-  input: unknown;
+  unit: Unit;
   folder: string;
 }
 
-/** Answers the sources that were built anew. `entry` is the program that runs a job as its worker data says. */
+/** Answers the sources that were built anew. `entry` is the program whose threads answer to `runJob`. */
 export async function build(entry: string): Promise<string[]> {
+  await proveJson();
   const cached = new Set(await filesIn(CACHE));
   const used = new Set<string>();
   const built: string[] = [];
   for (const stage of stages) {
     const units = await Promise.all(stage.map(async (kind) => ({ kind, list: await kind.units() })));
-    const all = units.flatMap(({ kind, list }) => list.map((unit) => ({ kind, unit })));
-    const stale = all.filter(({ unit }) => !cached.has(unit.key));
-    await inTurns(stale, Math.max(1, availableParallelism() - 1), ({ kind, unit }) =>
-      make(entry, kind, unit),
+    const jobs = units.flatMap(({ kind, list }) =>
+      list.map((unit) => ({ kind: kind.name, unit, folder: join(CACHE, `new-${process.pid}-${unit.key}`) })),
     );
+    const stale = jobs.filter(({ unit }) => !cached.has(unit.key));
+    await inThreads(entry, stale, keep);
     for (const { kind, list } of units) {
-      const byBundle = new Map<string, Unit[]>();
-      for (const unit of list) byBundle.set(unit.bundle, [...(byBundle.get(unit.bundle) ?? []), unit]);
-      for (const [bundle, own] of byBundle) await assemble(kind, bundle, own);
+      // A bundle that has lost its last unit of a kind is put together once more, of nothing.
+      const before = (await filesIn(OUT)).filter((bundle) => existsSync(markOf(kind, bundle)));
+      for (const bundle of new Set([...list.map((unit) => unit.bundle), ...before])) {
+        const own = list.filter((unit) => unit.bundle === bundle);
+        await assemble(kind, bundle, own);
+      }
     }
-    for (const { unit } of all) used.add(unit.key);
+    for (const { unit } of jobs) used.add(unit.key);
     built.push(...stale.map(({ unit }) => unit.source));
   }
   for (const key of cached) if (!used.has(key)) await rm(join(CACHE, key), { recursive: true, force: true });
@@ -42,35 +48,32 @@ export async function build(entry: string): Promise<string[]> {
 }
 
 /** The thread's side of a build. */
-export async function runJob({ kind, input, folder }: Job): Promise<void> {
-  const list = await stages
-    .flat()
-    .find(({ name }) => name === kind)!
-    .make(input, folder);
+export async function runJob({ kind: name, unit, folder }: Job): Promise<void> {
+  const kind = stages.flat().find((one) => one.name === name)!;
+  await mkdir(folder, { recursive: true });
+  const list = await kind.make(unit.input, folder);
   await writeFile(join(folder, LIST), JSON.stringify(list));
 }
 
-async function make(entry: string, kind: Kind, unit: Unit): Promise<void> {
-  const folder = join(CACHE, `new-${process.pid}-${unit.key}`);
-  await mkdir(folder, { recursive: true });
-  try {
-    const workerData: Job = { kind: kind.name, input: unit.input, folder };
-    await new Promise<void>((done, failed) => {
-      new Worker(entry, { workerData }).on('error', failed).on('exit', () => done());
-    });
-    await rename(folder, join(CACHE, unit.key));
-  } catch (error) {
+async function keep({ unit, folder }: Job, error: string | null): Promise<void> {
+  if (error !== null) {
     await rm(folder, { recursive: true, force: true });
-    throw new Error(`${unit.source}: ${(error as Error).message}`, { cause: error });
+    throw new ContentError(`${unit.source}: ${error}`);
   }
+  const place = join(CACHE, unit.key);
+  await rm(place, { recursive: true, force: true }); // Another build may have made it meanwhile.
+  await rename(folder, place);
 }
+
+/** Tells which units the bundle's files of a kind were put together of. */
+const markOf = (kind: Kind, bundle: string): string => join(OUT, bundle, `.${kind.name}`);
 
 /** Puts the files of a bundle's units into place, then their list, then takes away what it no longer names. */
 async function assemble(kind: Kind, bundle: string, units: Unit[]): Promise<void> {
   const folder = join(OUT, bundle, kind.folder ?? '');
   await mkdir(folder, { recursive: true });
   // What was put together of the same units stands as it is.
-  const mark = join(OUT, bundle, `.${kind.name}`);
+  const mark = markOf(kind, bundle);
   const keys = units.map(({ key }) => key).join();
   if (keys === (await readFile(mark, 'utf8').catch(() => ''))) return;
 
@@ -107,11 +110,3 @@ const filesIn = async (folder: string): Promise<string[]> => {
   await mkdir(folder, { recursive: true });
   return (await readdir(folder)).sort();
 };
-
-async function inTurns<T>(list: T[], atOnce: number, each: (one: T) => Promise<void>): Promise<void> {
-  const left = [...list];
-  const take = async (): Promise<void> => {
-    for (let one = left.shift(); one; one = left.shift()) await each(one);
-  };
-  await Promise.all(Array.from({ length: atOnce }, take));
-}

@@ -1,4 +1,4 @@
-import { createHash } from 'node:crypto';
+import { ContentError } from './files';
 
 /** A piece of content that is built by itself, and again only when what it is made of has changed. */
 export interface Unit<Input = unknown> {
@@ -29,12 +29,6 @@ export interface Kind<Input = unknown, List = unknown> {
   join?(parts: Made<List>[]): object;
 }
 
-export const hash = (...parts: (string | Uint8Array)[]): string => {
-  const sum = createHash('sha256');
-  for (const part of parts) sum.update(part).update('\0');
-  return sum.digest('hex').slice(0, 24);
-};
-
 /** Joins records by path; what two files describe is an error. */
 export function joinRecords<T>(parts: Made<Record<string, T>>[]): Record<string, T> {
   const joined: Record<string, T> = {};
@@ -42,7 +36,7 @@ export function joinRecords<T>(parts: Made<Record<string, T>>[]): Record<string,
   for (const { source, list } of parts) {
     for (const [path, value] of Object.entries(list)) {
       const first = sources.get(path);
-      if (first) throw new Error(`"${path}" stands in ${first} and in ${source}`);
+      if (first) throw new ContentError(`"${path}" stands in ${first} and in ${source}`);
       sources.set(path, source);
       joined[path] = value;
     }

@@ -7,5 +7,5 @@ import { levels, tables } from './tables';
 /** All that the build makes. The fonts are cut to the texts that the tables show, so these come first. */
 export const stages = [
   [tables, levels],
-  [pictures, sounds, fonts],
+  [sounds, pictures, fonts],
 ] as Kind[][];

@@ -1,7 +1,8 @@
 // `npm run content`: builds what is out of date. With `--check` it then lists what is missing.
+import { spawnSync } from 'node:child_process';
 import { readFileSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
-import { isMainThread, workerData } from 'node:worker_threads';
+import { isMainThread } from 'node:worker_threads';
 
 /** The sources of the last build that went well; with the same ones there is nothing to do. */
 const BUILT = '.content/.built';
@@ -25,13 +26,20 @@ function isBuilt(): boolean {
 }
 
 if (!isMainThread) {
-  const { runJob } = await import('./build');
-  await runJob(workerData);
+  const [{ runJob }, { answerJobs }] = await Promise.all([import('./build'), import('./threads')]);
+  answerJobs(runJob);
 } else {
   try {
     if (!isBuilt()) await buildAll();
+    // The check sees the bundles as the game does, so it is bundled with what has just been built.
+    if (process.argv.includes('--check')) {
+      const check = spawnSync(process.execPath, ['tools/run.mjs', 'content/check'], { stdio: 'inherit' });
+      process.exitCode = check.status ?? 1;
+    }
   } catch (error) {
-    console.error(`Content: ${(error as Error).message}`);
+    // What is wrong with the content says where; an error in a recipe's code is found by its stack.
+    const { name, message, stack } = error as Error;
+    console.error(`Content: ${name === 'ContentError' ? message : stack}`);
     process.exitCode = 1;
   }
 }

@@ -2,6 +2,9 @@ import subsetFont from 'subset-font';
 import { charactersIn, joinFonts } from './join';
 import { type FontSource, pieceOf, readPiece } from './pieces';
 
+/** The licence wants to travel with the font: its text and its address. */
+const LICENCE = [13, 14];
+
 interface Cut {
   data: Buffer;
   /** The characters it holds. */
@@ -17,7 +20,11 @@ export async function cutFont(font: FontSource, wanted: string): Promise<Cut | n
   }
   const cut = await Promise.all(
     [...byPiece].map(async ([piece, text]) =>
-      subsetFont(await readPiece(font, piece), text, { targetFormat: 'truetype', noHinting: true }),
+      subsetFont(await readPiece(font, piece), text, {
+        targetFormat: 'truetype',
+        noHinting: true,
+        preserveNameIds: LICENCE,
+      }),
     ),
   );
   // The pieces' lists of characters promise more than some fonts have.
@@ -26,5 +33,5 @@ export async function cutFont(font: FontSource, wanted: string): Promise<Cut | n
   const held = pieces.map(charactersIn).join('');
   // One piece keeps what it knows of pairs of letters.
   const whole = pieces.length === 1 ? pieces[0] : joinFonts(pieces);
-  return { data: await subsetFont(whole, held, { targetFormat: 'woff2' }), held };
+  return { data: await subsetFont(whole, held, { targetFormat: 'woff2', preserveNameIds: LICENCE }), held };
 }

@@ -1,5 +1,5 @@
 /* What a player reads up to the end of the first battle: its characters come in files of their own. */
-import type { ShownText } from '../texts/code';
+import type { CodeText } from '../texts/code';
 import type { ReadTables } from '../texts/tables';
 
 const ROOMS = /^(src\/(start|ui|battle|core)|bundles\/(resources|common|game))\//;
@@ -13,8 +13,8 @@ export interface EarlyTexts {
   plain: string[];
 }
 
-export function earlyTexts(code: ShownText[], { dragonskill, dragonword }: ReadTables): EarlyTexts {
-  const rooms = code.filter(({ place }) => ROOMS.test(place)).map(({ text }) => text);
+export function earlyTexts(code: CodeText[], { dragonskill, dragonword }: ReadTables): EarlyTexts {
+  const rooms = code.filter(({ file }) => ROOMS.test(file)).map(({ text }) => text);
   const weapons = dragonskill.filter(({ id }) => WEAPONS.includes(id));
   const perks = dragonword.filter(({ weaponId, jiesuo }) => WEAPONS.includes(weaponId) && jiesuo <= 1);
   return {

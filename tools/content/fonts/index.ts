@@ -2,8 +2,8 @@
 import { writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { FontFile } from '@/engine/draw/fonts';
-import { filesOf, hashFiles } from '../files';
-import { hash, type Kind, type Unit } from '../kind';
+import { filesOf, hash, hashFiles } from '../files';
+import { type Kind, type Unit } from '../kind';
 import { textsOfCode } from '../texts/code';
 import { type Language, readTables } from '../texts/tables';
 import { type EarlyTexts, earlyTexts } from './early';

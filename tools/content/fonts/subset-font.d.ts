@@ -4,6 +4,7 @@ declare module 'subset-font' {
     keepAllGlyphs?: boolean;
     keepFeatures?: string[];
     noHinting?: boolean;
+    preserveNameIds?: number[];
     noLayoutClosure?: boolean;
     dropTables?: string[];
   }

@@ -1,7 +1,7 @@
 import type { PictureManifest } from '@/engine/picture';
 import type { Pictures, Sheets } from '../../art/recipe';
-import { bundleOf, filesOf, hashFiles } from '../files';
-import { hash, joinRecords, type Kind } from '../kind';
+import { bundleOf, filesOf, hash, hashFiles } from '../files';
+import { joinRecords, type Kind } from '../kind';
 
 interface Family {
   default: Pictures;

@@ -9,26 +9,47 @@ export interface Raster {
 
 const SHADOW = [35, 24, 84] as const;
 
+/** How opaque a picture is that has grown by `radius` on all sides, on a canvas larger by `margin`. */
+export function grown({ data, width, height }: Raster, radius: number, margin: number): Uint8Array {
+  const w = width + 2 * margin;
+  const out = new Uint8Array(w * (height + 2 * margin));
+  const disc: [offset: number, share: number][] = [];
+  const reach = Math.ceil(radius);
+  for (let y = -reach; y <= reach; y++) {
+    for (let x = -reach; x <= reach; x++) {
+      const share = Math.min(1, radius + 0.5 - Math.hypot(x, y));
+      if (share > 0) disc.push([y * w + x, share]);
+    }
+  }
+  const alpha = (x: number, y: number) =>
+    x < 0 || y < 0 || x >= width || y >= height ? 0 : data[4 * (y * width + x) + 3];
+  for (let y = 0; y < height; y++) {
+    for (let x = 0; x < width; x++) {
+      const own = alpha(x, y);
+      if (own === 0) continue;
+      const to = (y + margin) * w + x + margin;
+      if (own > out[to]) out[to] = own;
+      // What lies inside can't reach farther than the border does.
+      const inside =
+        own === 255 && alpha(x - 1, y) + alpha(x + 1, y) + alpha(x, y - 1) + alpha(x, y + 1) === 1020;
+      if (inside) continue;
+      for (const [offset, share] of disc) {
+        const value = own * share;
+        if (value > out[to + offset]) out[to + offset] = value;
+      }
+    }
+  }
+  return out;
+}
+
 /**
  * The sticker: a white edge around the picture and a soft shadow below. The raster grows by `margin` on
  * every side, so that its middle stays the picture's middle.
  */
-export function stick({ data, width, height }: Raster, edge: number, margin: number): Raster {
+export function stick(raster: Raster, edge: number, margin: number): Raster {
+  const { data, width, height } = raster;
   const [w, h] = [width + 2 * margin, height + 2 * margin];
-  const rim = new Uint8Array(w * h);
-  const offsets = Array.from({ length: 16 }, (_, i) => {
-    const turn = (i * Math.PI) / 8;
-    return Math.round(edge * Math.sin(turn)) * w + Math.round(edge * Math.cos(turn));
-  });
-  for (let y = 0; y < height; y++) {
-    for (let x = 0; x < width; x++) {
-      const alpha = data[4 * (y * width + x) + 3];
-      if (alpha === 0) continue;
-      const to = (y + margin) * w + x + margin;
-      if (alpha > rim[to]) rim[to] = alpha;
-      for (const offset of offsets) if (alpha > rim[to + offset]) rim[to + offset] = alpha;
-    }
-  }
+  const rim = grown(raster, edge, margin);
   const shade = blurred(rim, w, h, Math.max(1, Math.round(edge * 0.4)));
   const fall = Math.round(edge * 1.5) * w;
   const out = Buffer.alloc(4 * w * h);

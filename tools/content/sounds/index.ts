@@ -3,8 +3,8 @@ import { join } from 'node:path';
 import type { SoundEntry } from '@/engine/sound';
 import { render, type Sounds } from '../../sound/recipe';
 import { RATE } from '../../sound/synth';
-import { bundleOf, filesOf, hashFiles } from '../files';
-import { hash, joinRecords, type Kind } from '../kind';
+import { bundleOf, filesOf, hash, hashFiles } from '../files';
+import { joinRecords, type Kind } from '../kind';
 
 const manifests = import.meta.glob<Sounds>('/bundles/*/**/*.sounds.ts', { eager: true, import: 'default' });
 

@@ -1,8 +1,8 @@
 /* The design tables, packed into one file, and the paths of the levels. */
 import { writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import { filesOf, hashFiles } from '../files';
-import { hash, type Kind, type Unit } from '../kind';
+import { filesOf, hash, hashFiles } from '../files';
+import { type Kind, type Unit } from '../kind';
 
 /** All that rules and sheets are made of. */
 const sources = (): string =>

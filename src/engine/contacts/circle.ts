@@ -1,0 +1,22 @@
+import { Collider } from './collider';
+import { field } from './field';
+
+/** Stays a circle under any scale: the greater axis counts. */
+export class CircleCollider extends Collider {
+  static override readonly authored = [...Collider.authored, 'radius'];
+
+  private reach = 50;
+
+  get radius(): number {
+    return this.reach;
+  }
+
+  set radius(value: number) {
+    this.reach = value;
+    this.reshape();
+  }
+
+  protected override describe(): void {
+    field.setCircle(this.slot, this.offsetX, this.offsetY, this.reach);
+  }
+}

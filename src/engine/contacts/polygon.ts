@@ -1,0 +1,24 @@
+import type { Point } from '../math';
+import { Collider } from './collider';
+import { field } from './field';
+
+/** Any outline that doesn't cross itself, hollows included. */
+export class PolygonCollider extends Collider {
+  static override readonly authored = [...Collider.authored, 'points'];
+
+  private corners: readonly Point[] = [];
+
+  /** Set a new list to change it. */
+  get points(): readonly Point[] {
+    return this.corners;
+  }
+
+  set points(value: readonly Point[]) {
+    this.corners = value;
+    this.reshape();
+  }
+
+  protected override describe(): void {
+    field.setPolygon(this.slot, this.offsetX, this.offsetY, this.corners);
+  }
+}

@@ -1,0 +1,30 @@
+// What `npm run content -- --check` lists: all that is missing, by kind.
+import type { Check, Gap } from './checks/gap';
+import { UNBUILT } from './checks/unbuilt';
+
+const checks = import.meta.glob<Check>(['./checks/*.ts', '!./checks/{gap,unbuilt}.ts'], {
+  eager: true,
+  import: 'default',
+});
+
+function print(title: string, gaps: Gap[]): void {
+  console.log(`${title}: ${gaps.length}`);
+  for (const { what, place } of gaps) console.log(`  ${what}  (${place})`);
+}
+
+let left = (await Promise.all(Object.values(checks).map((check) => check()))).flat();
+
+for (const [room, belongs] of Object.entries(UNBUILT)) {
+  const later = left.filter(({ what }) => belongs.test(what));
+  left = left.filter((gap) => !later.includes(gap));
+  if (later.length > 0) print(`Not built yet, ${room}`, later);
+  else console.log(`Nothing is missing in the room "${room}": take it off tools/content/checks/unbuilt.ts.`);
+}
+for (const kind of new Set(left.map((gap) => gap.kind))) {
+  print(
+    `Missing ${kind}`,
+    left.filter((gap) => gap.kind === kind),
+  );
+}
+if (left.length > 0) process.exitCode = 1;
+else console.log('Nothing else is missing.');

@@ -1,0 +1,46 @@
+/* Pictures, prefabs, skeletons and sounds that somebody asks for: they must lie in their bundles. */
+import { type AssetType, loadBundle, Picture, Prefab, SkeletonData, SoundClip } from '@/engine';
+import '@/bundles';
+import { assetsOfTables } from '../../tables';
+import { stringsOfCode } from '../texts/code';
+import type { Gap } from './gap';
+
+interface Named {
+  kind: keyof typeof TYPES;
+  bundle: string;
+  path: string;
+  place: string;
+}
+
+const TYPES = {
+  picture: Picture,
+  prefab: Prefab,
+  skeleton: SkeletonData,
+  sound: SoundClip,
+} satisfies Record<string, AssetType>;
+
+/** "common/ui/panel" on a sprite, and what `AudioMgr.playEffect('win')` asks for. */
+async function assetsOfCode(): Promise<Named[]> {
+  return (await stringsOfCode()).flatMap(({ text, file, line, call = '', composed }): Named | [] => {
+    if (composed) return [];
+    const place = `${file}:${line}`;
+    const [, bundle, path] = /^(common|game|home|resources)\/([^\s*.]+\/[^\s*.]+)$/.exec(text) ?? [];
+    if (bundle) return { kind: 'picture', bundle, path, place };
+    const isSound = /AudioMgr.*\.play(Effect|Music)$/.test(call) && !text.includes('/');
+    return isSound ? { kind: 'sound', bundle: 'audio', path: text, place } : [];
+  });
+}
+
+async function isThere({ kind, bundle, path }: Named): Promise<boolean> {
+  const found = await loadBundle(bundle, { failed: () => {} });
+  return found !== null && found.list('', TYPES[kind]).some((asset) => asset.path === path);
+}
+
+export default async function checkAssets(): Promise<Gap[]> {
+  const gaps: Gap[] = [];
+  for (const asset of [...assetsOfTables(), ...(await assetsOfCode())]) {
+    const { kind, bundle, path, place } = asset;
+    if (!(await isThere(asset))) gaps.push({ kind: `${kind}s`, what: `${bundle}/${path}`, place });
+  }
+  return gaps;
+}

@@ -1,0 +1,18 @@
+import { readFileSync } from 'node:fs';
+import { ContentError, filesOf, placeIn } from './files';
+
+/** JSON files reach the player as they are: one that can't be read ends the build, not a battle. */
+export async function proveJson(): Promise<void> {
+  for (const file of filesOf('bundles', /\.json$/)) {
+    const text = readFileSync(file, 'utf8');
+    try {
+      JSON.parse(text);
+    } catch (error) {
+      // Not every version of Node tells where; a parser of scripts does.
+      const { parseSync } = await import('vite');
+      const at = parseSync('file.js', `(${text})`).errors[0]?.labels[0]?.start;
+      const place = placeIn(file, text, at && at - 1);
+      throw new ContentError(`${place}: ${(error as Error).message.split('\n')[0]}`, { cause: error });
+    }
+  }
+}

@@ -1,0 +1,84 @@
+/* Finds the texts that stand in a source file. */
+import { ContentError, placeIn } from '../files';
+
+export interface Written {
+  text: string;
+  line: number;
+  /** Not for players: compared with, logged, a key. */
+  hidden?: boolean;
+  /** Put together from parts, here as {1}, {2}. */
+  composed?: boolean;
+  /** The function that it is handed to. */
+  call?: string;
+}
+
+/** A node of the syntax tree, as far as it is looked at here. */
+interface Syntax {
+  type: string;
+  start: number;
+  [part: string]: unknown;
+}
+
+const isSyntax = (value: unknown): value is Syntax =>
+  typeof value === 'object' && value !== null && typeof (value as Syntax).type === 'string';
+
+export async function stringsIn(file: string, source: string): Promise<Written[]> {
+  const { parseSync } = await import('vite');
+  const { program, errors } = parseSync(file, source);
+  for (const { message, labels } of errors) {
+    throw new ContentError(`${placeIn(file, source, labels[0]?.start)}: ${message}`);
+  }
+  const found: Written[] = [];
+  const visit = (syntax: Syntax, context: Pick<Written, 'hidden' | 'call'>): void => {
+    const written = textOf(syntax);
+    if (written) {
+      found.push({ ...written, ...context, line: source.slice(0, syntax.start).split('\n').length });
+    }
+    const call = /^(Call|New)Expression$/.test(syntax.type) ? nameOf(syntax.callee as Syntax) : undefined;
+    for (const [part, value] of Object.entries(syntax)) {
+      const hidden = context.hidden || isHidden(syntax, part) || undefined;
+      const inside = part === 'arguments' ? { hidden, call } : { hidden };
+      for (const child of [value].flat()) if (isSyntax(child)) visit(child, inside);
+    }
+  };
+  visit(program as unknown as Syntax, {});
+  return found;
+}
+
+function textOf(syntax: Syntax): { text: string; composed?: boolean } | null {
+  if (syntax.type === 'Literal' && typeof syntax.value === 'string') return { text: syntax.value };
+  if (syntax.type !== 'TemplateLiteral') return null;
+  const parts = (syntax.quasis as { value: { cooked: string } }[]).map(({ value }) => value.cooked);
+  const text = parts.reduce((whole, part, i) => `${whole}{${i}}${part}`);
+  return parts.length > 1 ? { text, composed: true } : { text };
+}
+
+/** Whoever is called by these names speaks to developers. */
+const TELLERS = /^(console|log|fault|warn|\w*Error|LogMgr)\b/;
+
+function isHidden(syntax: Syntax, part: string): boolean {
+  switch (syntax.type) {
+    case 'Property':
+    case 'PropertyDefinition':
+      return part === 'key';
+    case 'MemberExpression':
+      return part === 'property';
+    case 'BinaryExpression':
+      return /^[!=]==?$/.test(syntax.operator as string);
+    case 'SwitchCase':
+      return part === 'test';
+    case 'TSEnumMember':
+      return part === 'id';
+    case 'CallExpression':
+    case 'NewExpression':
+      return part === 'arguments' && TELLERS.test(nameOf(syntax.callee as Syntax));
+    default:
+      return /^TS.*(Type|Interface)|^Import|^Export.*All/.test(syntax.type);
+  }
+}
+
+/** "console.log" of `console.log(...)`; what is called on a result has only its own name. */
+function nameOf(callee: Syntax): string {
+  if (callee.type !== 'MemberExpression') return String(callee.name ?? '');
+  return `${nameOf(callee.object as Syntax)}.${nameOf(callee.property as Syntax)}`;
+}

@@ -1,0 +1,6 @@
+/** Words that code needs for itself, where nothing tells that no player reads them. */
+export const UNSHOWN: ReadonlySet<string> = new Set([
+  '引导完结', // steps of a guide, for analytics
+  '用户名', // cut out of a user's id
+  '增加加载完成回调', // a version's note in the log
+]);
