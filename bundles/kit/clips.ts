@@ -10,6 +10,18 @@ export const clips = {
   common_in: clip('common_in', 0.3, { s: '0 0, out .16 1.1, .24 .97, .3 1', o: '0 0, lin .08 1' }),
   common_out: clip('common_out', 0.18, { s: '0 1, out .06 1.06, in .18 .5', o: '.08 1, lin .18 0' }),
   window_in: clip('window_in', 0.3, { s: '0 .8, out .16 1.04, .3 1', o: '0 0, lin .1 1' }),
+  /** The plaster of a popup falls into its place and swings out. */
+  title_in: clip('title_in', 0.5, {
+    y: '0 34, out .2 -3, .3 0',
+    r: '.08 5, out .22 -3, .36 1.5, .5 0',
+    o: '.06 0, lin .12 1',
+  }),
+  /** A message comes in and stays to be read. */
+  toast: clip('toast', 1.7, {
+    y: '0 -46, out .18 6, .28 0',
+    s: '0 .7, out .16 1.05, .28 1',
+    o: '0 0, lin .08 1',
+  }),
   /** Cards of a choice: dealt, and taken. */
   skill_in: clip('skill_in', 0.36, {
     y: '0 -70, out .2 8, .36 0',

@@ -19,4 +19,5 @@ export default {
   'ui/plaster_mint': shape(ui.plaster('mint')),
   'ui/button_sun': shape(ui.buttonL('sun')),
   'ui/button_sky': shape(ui.buttonL('sky')),
+  'ui/currency': shape(ui.currency()),
 } satisfies Pictures;

@@ -126,6 +126,13 @@ class Maths extends SingletonMgr {
     return Array.from({ length: count }, (_, i) => (offset + (i * 360) / count) % 360);
   }
 
+  /** All the way round at uneven steps; the last one may lie a little beyond the first. */
+  getRandomCircleAngles(least: number, most: number): number[] {
+    const angles: number[] = [];
+    for (let angle = 0; angle < 360; angles.push(angle)) angle += least + random.next() * (most - least);
+    return angles;
+  }
+
   /** Side by side across an angle. */
   calculateRotatedChildrenPositions(centre: Point, count: number, spacing: number, angle: number): Point[] {
     return Array.from({ length: count }, (_, i) =>

@@ -6,6 +6,16 @@ export interface Statistics {
   track_guideStep(text: string): void;
   /** The furthest level may have changed. */
   updateData_mode_level_maxscore(): void;
+  track_GameProgress(progress: GameProgress): void;
+}
+
+/** How far a battle is, in percent, and how many videos were watched in it and in all of its level. */
+export interface GameProgress {
+  gameprogress: number;
+  stage_id: number;
+  stage_type: string;
+  stage_ipu_now: number;
+  stage_ipu: number;
 }
 
 /** The connection to the game's own servers. */
@@ -22,6 +32,8 @@ export const ports = {
   toast: (_text: string): void => {},
   /** The overlay that holds the player back while something must end first. */
   loading: { show: (): void => {}, hide: (): void => {} },
+  /** None where the game runs without screens. */
+  screens: null as { open(bundle: string, key: string): void; closeAll(): void } | null,
   /** Begins the game anew; none where only the player can. */
   restart: null as (() => void) | null,
   /** Another window of the game has taken over the save: whatever happens in this one is not kept. */
@@ -31,6 +43,7 @@ export const ports = {
     item_cost: () => {},
     track_guideStep: () => {},
     updateData_mode_level_maxscore: () => {},
+    track_GameProgress: () => {},
   } as Statistics,
   /** None where the game runs without servers. */
   client: null as PlatformClient | null,

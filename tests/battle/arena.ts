@@ -16,6 +16,7 @@ class Layers {
   readonly node = new Node('render');
   readonly others = this.layer();
   readonly labels = this.layer();
+  readonly bullets = this.layer();
   readonly hurtNode = this.layer();
 
   private layer(): Node {
@@ -27,9 +28,10 @@ class Layers {
   readonly addOhterNode = (one: Node) => void this.others.addChild(one);
   readonly addEffect = this.addOhterNode;
   readonly addTrail = this.addOhterNode;
+  readonly addBullet = (one: Node) => void this.bullets.addChild(one);
 
   onUpdate(dt: number): void {
-    for (const layer of [this.others, this.labels]) {
+    for (const layer of [this.bullets, this.others, this.labels]) {
       for (const one of [...layer.children]) one.getComponent(ResKeeper)?.onUpdate(dt);
     }
   }
@@ -44,6 +46,10 @@ export class Needle extends BaseBullet {
 
   override getBulletAttack(): Attack {
     return { attack: this.harm, attacktype: this.kind };
+  }
+
+  override getDealyTime(): number {
+    return 1;
   }
 }
 

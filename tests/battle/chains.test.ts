@@ -5,7 +5,10 @@ import { EventMgr } from '@/core/EventMgr';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import type { DragonView } from '@/battle/chains/DragonView';
 import { abnormalType } from '@/battle/Const_Game';
+import type { WeaponRow } from '@/battle/contracts';
 import { Item_Hurt } from '@/battle/items/Item_Hurt';
+import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
+import type { Row } from '@/excel';
 import { Arena } from './arena';
 
 let arena: Arena;
@@ -31,6 +34,9 @@ beforeEach(async () => {
     for (const node of [nodes].flat()) out.delete(node);
     put.call(NodePoolMgr, name, nodes);
   });
+  // Boxes are there for as long as they have something to offer.
+  vi.spyOn(Logic_BuffControl, 'getWeaponIds').mockReturnValue([{} as WeaponRow]);
+  vi.spyOn(Logic_BuffControl, 'getRandomWords').mockReturnValue([{} as Row<'dragonword'>]);
   arena = await Arena.open();
 });
 

@@ -124,10 +124,10 @@ test('a damage number says what hit, flies to the end of its time and goes home'
 
 test('a coin scatters, flies to the counter and only then counts', async () => {
   const game = (await loadBundle('game'))!;
-  const coin = arena.root.addChild(instantiate(game.peek('prefabs/item/item_jinbi', Prefab)!));
+  NodePoolMgr.register('item_jinbi', game.peek('prefabs/item/item_jinbi', Prefab)!, 1);
+  const coin = arena.root.addChild(NodePoolMgr.get('item_jinbi')!);
   const counted: number[] = [];
   Logic_Game.game = { addCoin: (value: number) => counted.push(value) } as unknown as BattleScreen;
-  Logic_Game.coinPool = { put: (node: Node) => node.removeFromParent() };
   coin.getComponent(Item_jinbi)!.init(0.1, { x: 50, y: -20 }, { x: -320, y: 600 }, 2.5);
   for (let i = 0; i < 47; i++) await step();
   expect([counted, coin.parent]).toEqual([[], arena.root]);

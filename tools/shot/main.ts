@@ -1,10 +1,13 @@
 /*
  * Pictures of the game: `npm run shot -- <name> [out.png] [--lang en] [--size 750x1334] [--player new|veteran]`,
- * the name being that of a scene in `tools/shots/`. `--all` makes every picture, and a sheet of them.
+ * the name being that of a scene in `tools/shots/` or the key of a screen: `common/UI_Setting`. What a screen is
+ * opened with stands in `tools/shots/screens/`. `--all` makes every picture, and a sheet of them.
  */
-import { mkdirSync, readdirSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { parseArgs } from 'node:util';
+import { BundleNames } from '@/core/BundleNames';
+import { catalogue, type Screens } from '@/ui/catalogue';
 import { BrowserHost } from '../browser';
 import { sheetOf } from './sheet';
 
@@ -19,8 +22,17 @@ const { values, positionals } = parseArgs({
     player: { type: 'string', default: 'new' },
   },
 });
-const known = readdirSync('tools/shots').map((file) => file.replace(/\.ts$/, ''));
-const [name, out] = positionals;
+const scenes = readdirSync('tools/shots').flatMap((file) => /^(.*)\.ts$/.exec(file)?.[1] ?? []);
+/** Those whose prefabs are built. */
+const screens = Object.entries(catalogue).flatMap(([bundle, entries]) => {
+  const folder = `bundles/${bundle === BundleNames.Resouce ? 'resources' : bundle}`;
+  return Object.entries(entries as Screens).flatMap(([key, { prefab }]) =>
+    existsSync(`${folder}/${prefab}.ts`) ? `${bundle}/${key}` : [],
+  );
+});
+const known = [...scenes, ...screens];
+const last = (name: string) => name.split('/').at(-1)!;
+const [name = '', out] = positionals;
 const [width, height] = values.size.split('x').map(Number);
 
 async function shoot(host: BrowserHost, name: string, file: string): Promise<void> {
@@ -42,8 +54,8 @@ async function shoot(host: BrowserHost, name: string, file: string): Promise<voi
   console.log(file);
 }
 
-const wanted = values.all ? known : [name];
-if (!wanted.every((one) => known.includes(one)) || !(width > 0) || !(height > 0)) {
+const wanted = values.all ? known : known.filter((one) => last(one) === last(name));
+if (wanted.length === 0 || !(width > 0) || !(height > 0)) {
   console.error(
     `npm run shot -- <name> [out.png] [--size 750x1334], the name being one of: ${known.join(', ')}`,
   );
@@ -51,7 +63,7 @@ if (!wanted.every((one) => known.includes(one)) || !(width > 0) || !(height > 0)
 }
 const host = await BrowserHost.start();
 try {
-  const files = wanted.map((one) => (values.all ? undefined : out) ?? `${OUT}/${one}.png`);
+  const files = wanted.map((one) => (values.all ? undefined : out) ?? `${OUT}/${last(one)}.png`);
   for (const [i, one] of wanted.entries()) await shoot(host, one, files[i]);
   if (values.all) console.log(await sheetOf(files, out ?? `${OUT}/sheet.png`));
 } finally {

@@ -3,6 +3,7 @@ import { useFonts } from '@/engine/draw/fonts';
 import { openPage } from '@/engine/draw/page';
 import '@/bundles';
 import { fonts } from '@/fonts';
+import { screenShot } from './screens';
 import type { Setting, Shot } from './shot';
 
 const shots = import.meta.glob<Shot>('../shots/*.ts', { import: 'default' });
@@ -16,7 +17,8 @@ async function setUp(query: URLSearchParams): Promise<() => void> {
   useFonts(fonts);
   const loop = await openPage();
   loop.stop();
-  const open = await shots[`../shots/${query.get('name')}.ts`]();
+  const name = query.get('name')!;
+  const open = (await shots[`../shots/${name}.ts`]?.()) ?? screenShot(name);
   const player = (query.get('player') ?? 'new') as Setting['player'];
   await open({ lang, player, skip: (seconds) => loop.skip(seconds) });
   return () => loop.show();

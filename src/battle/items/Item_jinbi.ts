@@ -1,4 +1,5 @@
 import { point, tween, type Point } from '@/engine';
+import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ResKeeper } from '@/core/ResKeeper';
 import { Logic_Game } from '../Logic_Game';
 
@@ -46,7 +47,7 @@ export class Item_jinbi extends ResKeeper {
       rest * rest * a + 2 * rest * share * b + share * share * c;
     this.node.setPosition(along(from.x, bend.x, to.x), along(from.y, bend.y, to.y));
     if (share < 1) return;
-    Logic_Game.coinPool!.put(this.node);
+    NodePoolMgr.put(this.node.name, this.node);
     Logic_Game.game?.addCoin(this.value);
   }
 }

@@ -1,0 +1,5 @@
+import { Bullet_jiazhi } from '@/battle/bullets/Bullet_jiazhi';
+import { has } from '@/engine';
+import { bullet } from '../../bullet';
+
+export default bullet('bullet_jiazhi', { w: 70, h: 70 }, has(Bullet_jiazhi));

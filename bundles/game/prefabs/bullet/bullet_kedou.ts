@@ -1,0 +1,10 @@
+import { Bullet_KeDou } from '@/battle/bullets/Bullet_KeDou';
+import { has, node, part } from '@/engine';
+import { bullet } from '../../bullet';
+
+export default bullet(
+  'bullet_kedou',
+  { w: 120, h: 50 },
+  has(Bullet_KeDou, { maodian: part('maodian') }),
+  node('maodian', { x: 70 }),
+);

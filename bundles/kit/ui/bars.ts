@@ -1,0 +1,116 @@
+import {
+  has,
+  Layout,
+  node,
+  part,
+  ProgressBar,
+  Slider,
+  Sprite,
+  Toggle,
+  type NodeSpec,
+  type Place,
+} from '@/engine';
+import { FMButton } from '@/ui/FMButton';
+import { SliderFill } from '@/ui/SliderFill';
+import { pressable } from './buttons';
+import { shape, shapePath } from './shapes';
+import { text } from './text';
+
+export interface ProgressOptions extends Omit<Place, 'h'> {
+  w: number;
+  /** Green by nature, golden when full or ready, mint for volumes. */
+  tone?: 'leaf' | 'sun' | 'mint';
+  /** 0 to 1. */
+  progress?: number;
+  /** The name of a label on the bar. */
+  label?: string;
+  /** What stands there. */
+  string?: string;
+}
+
+/** A test tube that fills: `progress('expBar', { w: 300, label: 'expLabel' })` makes a ProgressBar. */
+export function progress(name: string, options: ProgressOptions): NodeSpec {
+  const { tone = 'leaf', progress: share = 0, label, string = '', ...place } = options;
+  const { w } = place;
+  const fill = `${name}_fill`;
+  return node(
+    name,
+    { ...place, h: 38 },
+    has(Sprite, { path: shapePath('track') }),
+    has(ProgressBar, { bar: part(fill, Sprite), length: w - 8, progress: share }),
+    shape(fill, `fill_${tone}`, { x: 4 - w / 2, y: 2, w: w - 8, h: 26, anchorX: 0 }),
+    ...(label
+      ? [text(label, string, 23, { y: 3, w: w - 24, h: 34, color: '#FFFFFF', outline: '#143F58' })]
+      : []),
+  );
+}
+
+/** For volumes: `slider('soundSlider', { w: 380 })` makes a Slider whose bar follows its ball. */
+export function slider(name: string, { w, ...place }: Place & { w: number }): NodeSpec {
+  return node(
+    name,
+    { ...place, w, h: 54 },
+    has(Slider, { handle: part(`${name}_knob`) }),
+    shape('track', 'track', { w: w + 8, h: 38, y: -2 }),
+    shape(
+      'fill',
+      'fill_mint',
+      { x: -w / 2, w, h: 26, anchorX: 0 },
+      has(SliderFill, { knob: part(`${name}_knob`) }),
+    ),
+    shape(`${name}_knob`, 'knob_sun', { y: -2 }),
+  );
+}
+
+/** `toggle('musicToggle')` makes a Toggle that slides from grey to green. */
+export const toggle = (name: string, place: Place = {}): NodeSpec =>
+  node(
+    name,
+    place,
+    has(Sprite, { path: shapePath('switch_off') }),
+    has(Toggle, { mark: part(`${name}_on`) }),
+    has(FMButton, { enableScale: false }),
+    shape('off', 'knob', { x: -29, y: 2 }),
+    shape(`${name}_on`, 'switch_on', {}, shape('knob', 'knob', { x: 29, y: 2 })),
+  );
+
+/** `badge('redPoint', { x: 80, y: 30 })`; a number takes the place of the `!` by the label's name. */
+export const badge = (name: string, place: Place = {}, string = '!', label = 'label'): NodeSpec =>
+  node(
+    name,
+    { h: 37, ...place },
+    has(Sprite, { path: shapePath('badge') }),
+    has(Layout, { grow: true, paddingLeft: 12, paddingRight: 12 }),
+    text(label, string, 21, { y: 1, color: '#FFFFFF', bold: true }),
+  );
+
+export interface CurrencyOptions extends Omit<Place, 'h'> {
+  /** By "bundle/path". */
+  icon: string;
+  /** The name of the label with the amount. */
+  label?: string;
+  /** The name of the green plus at its end. */
+  plus?: string;
+}
+
+/** The capsule of a currency: `currency('goldBar', { icon: 'common/res/prop/prop_1001', plus: 'addGold' })`. */
+export function currency(name: string, options: CurrencyOptions): NodeSpec {
+  const { icon, label = 'countLabel', plus, w = plus ? 170 : 118, ...place } = options;
+  return node(
+    name,
+    { ...place, w, h: 54 },
+    has(Sprite, { path: shapePath('currency') }),
+    text(label, '0', 27, {
+      x: plus ? 8 : 17,
+      y: 3,
+      w: w - (plus ? 68 : 52),
+      h: 40,
+      color: '#FFFFFF',
+      bold: true,
+    }),
+    node('icon', { x: 17 - w / 2, y: 4, w: 62, h: 62 }, has(Sprite, { path: icon })),
+    ...(plus
+      ? [node(plus, { x: w / 2 - 10, y: 2 }, has(Sprite, { path: shapePath('plus') }), ...pressable())]
+      : []),
+  );
+}

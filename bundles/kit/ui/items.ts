@@ -1,0 +1,55 @@
+import { has, node, Sprite, type NodeSpec, type Place } from '@/engine';
+import { text } from './text';
+
+export type Quality = 0 | 1 | 2 | 3 | 4 | 5;
+
+/** The names of an item's parts, as bindings may want them. */
+export interface ItemParts {
+  frame?: string;
+  icon?: string;
+  count?: string;
+  shard?: string;
+}
+
+export interface ItemOptions extends Omit<Place, 'w' | 'h'> {
+  quality?: Quality;
+  /** By "bundle/path". */
+  icon?: string;
+  count?: string;
+  /** The mark of shards in its corner. */
+  shard?: boolean;
+  names?: ItemParts;
+}
+
+export const ITEM_SIZE = 112;
+
+/** What is in an item's frame, for a node of 112 x 112. */
+export function itemParts({
+  quality = 3,
+  icon = '',
+  count = '',
+  shard = false,
+  names = {},
+}: ItemOptions): NodeSpec[] {
+  const tone = `q${quality}` as const;
+  return [
+    node(
+      names.frame ?? 'frame',
+      { y: -2.5, w: 112, h: 117 },
+      has(Sprite, { path: `common/res/prop/propQuality_${quality}` }),
+    ),
+    node(names.icon ?? 'icon', { y: 4, w: 92, h: 92 }, has(Sprite, { path: icon })),
+    node(
+      names.shard ?? 'shard',
+      { x: 46, y: 46, active: shard },
+      has(Sprite, { path: `common/res/icon/shard_${quality || 1}` }),
+    ),
+    text(names.count ?? 'count', count, 28, { x: 50, y: -37, align: 'right', on: tone }),
+  ];
+}
+
+/** An item in its frame: `item('reward', { quality: 3, icon: 'common/res/prop/prop_1002', count: 'x100' })`. */
+export const item = (name: string, options: ItemOptions): NodeSpec => {
+  const { quality: _q, icon: _i, count: _c, shard: _s, names: _n, ...place } = options;
+  return node(name, { ...place, w: ITEM_SIZE, h: ITEM_SIZE }, ...itemParts(options));
+};

@@ -1,0 +1,151 @@
+import {
+  Animation,
+  has,
+  Layout,
+  node,
+  part,
+  Prefab,
+  Sprite,
+  Widget,
+  type ComponentClass,
+  type ComponentSpec,
+  type NodeSpec,
+  type Place,
+} from '@/engine';
+import type { BaseUIBindings } from '@/ui/BaseUIBindings';
+import { FitWidth } from '@/ui/FitWidth';
+import { UIViewShowType, type UIView } from '@/ui/UIView';
+import { clips } from '../clips';
+import { closeButton } from './buttons';
+import { shape, shapePath, type PlasterTone } from './shapes';
+import { text } from './text';
+
+type Inside = (ComponentSpec | NodeSpec)[];
+
+/** Stretches a node over its parent. */
+export const whole = () => has(Widget, { left: 0, right: 0, top: 0, bottom: 0 });
+
+export interface PlasterOptions extends Omit<Place, 'h'> {
+  tone?: PlasterTone;
+  fontSize?: number;
+  label?: string;
+  /** It is never wider than that. */
+  w?: number;
+  /** The letters of popup titles. */
+  title?: boolean;
+}
+
+/** A title on a sticking plaster that is as long as its text: `plaster('title', '每日特惠', { tone: 'pink' })`. */
+export function plaster(name: string, string: string, options: PlasterOptions = {}): NodeSpec {
+  const { tone = 'mint', fontSize = 42, label = 'label', w = 700, title = false, ...place } = options;
+  // Stretched upwards, its holes would become drops: it is drawn larger as a whole.
+  const scale = fontSize / 50;
+  return node(
+    name,
+    { angle: 1.5, ...place },
+    node(
+      'ribbon',
+      { w: 0, h: 98, scale },
+      has(Sprite, { path: shapePath(`plaster_${tone}`) }),
+      has(Layout, { grow: true, paddingLeft: 90, paddingRight: 90 }),
+      has(FitWidth, { width: w, scale }),
+      text(label, string, 50, { y: 7, on: tone, title, shadow: title ? 3 : 0 }),
+    ),
+  );
+}
+
+interface ScreenOptions<U extends BaseUIBindings | null> {
+  /** The screen's own class. */
+  view: ComponentClass<UIView<U>>;
+  /** Its bindings. */
+  ui?: ComponentClass<NonNullable<U>>;
+  showType?: UIViewShowType;
+  isFull?: boolean;
+}
+
+/** The components on a screen's root. */
+function screenParts<U extends BaseUIBindings | null>(options: ScreenOptions<U>): ComponentSpec[] {
+  const { view, ui, showType = UIViewShowType.Normal, isFull = false } = options;
+  const props = { showType, isFull, ...(ui && { auto_ui: part('', ui) }) };
+  return [whole(), ...(ui ? [has(ui)] : []), has(view as ComponentClass<UIView>, props)];
+}
+
+/** A screen that fills what is visible: `export default screen('UI_Hall', { view: UI_Hall, ui: UI_Hall_UIBindings }, ...)`. */
+export const screen = <U extends BaseUIBindings | null>(
+  name: string,
+  options: ScreenOptions<U>,
+  ...inside: Inside
+): Prefab => new Prefab(node(name, { w: 750, h: 1334 }, ...screenParts(options), ...inside));
+
+export interface PopupOptions<U extends BaseUIBindings | null> extends ScreenOptions<U> {
+  title: string;
+  /** The name of the title's label. */
+  titleLabel?: string;
+  tone?: PlasterTone;
+  w?: number;
+  /** Without it the panel is as high as its content, which stands in a column. */
+  h?: number;
+  y?: number;
+  /** The space between the parts of a column. */
+  gap?: number;
+  /** The name of the cross at its corner. Without a name there is none. */
+  close?: string;
+  /** Comes after the panel, where it covers or surrounds it. */
+  around?: NodeSpec[];
+}
+
+/**
+ * A paper panel with its title on a plaster. What is inside counts from the middle of the panel:
+ * `export default popup('UI_Signin', { view: UI_Signin, ui: UI_Signin_UIBindings, title: '七日签到', h: 800,
+ * close: 'closeBtn' }, ...)`. It pops in by itself with `showType` Normal, and by `Animation` when it is to tell
+ * the screen of it.
+ */
+export function popup<U extends BaseUIBindings | null>(
+  name: string,
+  options: PopupOptions<U>,
+  ...inside: Inside
+): Prefab {
+  const { title, titleLabel, tone, w = 670, h, y = 0, gap = 26, close, around = [] } = options;
+  const { showType = UIViewShowType.Normal } = options;
+  const top = 80;
+  const head = node(
+    'head',
+    { y: (h ?? 0) / 2, w: 0, h: 0 },
+    node(
+      'hang',
+      { y: h === undefined ? top : 0 },
+      node(
+        'title',
+        {},
+        has(Animation, { clips: [clips.title_in], autoplay: true }),
+        plaster('plaster', title, { tone, fontSize: 60, title: true, w: w - 100, label: titleLabel }),
+      ),
+      ...(close ? [closeButton(close, { x: w / 2 - 22, y: -16 })] : []),
+    ),
+  );
+  const column = has(Layout, {
+    kind: 'column',
+    grow: true,
+    spacingY: gap,
+    paddingTop: top,
+    paddingBottom: 58,
+  });
+  return screen(
+    name,
+    options,
+    node(
+      'root',
+      { y },
+      ...(showType === UIViewShowType.Normal
+        ? [has(Animation, { clips: [clips.window_in], autoplay: true })]
+        : []),
+      shape(
+        'panel',
+        'panel',
+        { w, h: h ?? 200 },
+        ...(h === undefined ? [column, head, ...inside] : [...inside, head]),
+      ),
+      ...around,
+    ),
+  );
+}

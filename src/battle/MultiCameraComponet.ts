@@ -1,0 +1,63 @@
+import { clock, Component, point, random, stopTweens, tween, type Alarm, type Camera } from '@/engine';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
+
+/** Seconds that a zoom takes. */
+const ZOOM = 0.5;
+
+/** The scene's two cameras: one shows the screens as they are, the other one the battles, nearer or farther away. */
+export class MultiCameraComponet extends Component {
+  /** How near the battle is seen; below 1 more of it fits on the screen. Known before the camera has got there. */
+  static camScale = 1;
+  /** Shows the battles; none without a scene of its own. */
+  static gameCamera: Camera | null = null;
+
+  /** Filled by the prefab. */
+  mainCamera!: Camera;
+  gameCamera!: Camera;
+
+  private shaking: Alarm | null = null;
+  private readonly rest = point();
+
+  override onLoad(): void {
+    MultiCameraComponet.gameCamera = this.gameCamera;
+    this.gameCamera.orthoHeight = this.mainCamera.orthoHeight;
+    EventMgr.addEventListener(EVENT_TYPE.Game_Camera_Change, this.setCameraView, this);
+    EventMgr.addEventListener(EVENT_TYPE.Game_Camera_Shark, this.cameraShark, this);
+  }
+
+  override onDestroy(): void {
+    EventMgr.rmEventListener(EVENT_TYPE.Game_Camera_Change, this.setCameraView, this);
+    EventMgr.rmEventListener(EVENT_TYPE.Game_Camera_Shark, this.cameraShark, this);
+    this.shaking?.cancel();
+    if (MultiCameraComponet.gameCamera === this.gameCamera) MultiCameraComponet.gameCamera = null;
+  }
+
+  setCameraView(scale = 1): void {
+    MultiCameraComponet.camScale = scale;
+    stopTweens(this.gameCamera);
+    tween(this.gameCamera)
+      .to(ZOOM, { orthoHeight: this.mainCamera.orthoHeight / scale })
+      .start();
+  }
+
+  /** `frequency` jolts a second of up to `magnitude` units. */
+  cameraShark(duration = 0.5, magnitude = 5, frequency = 10, decay = true): void {
+    const { node } = this.gameCamera;
+    // A shake that takes over from another one knows where the camera really stands.
+    if (this.shaking) this.shaking.cancel();
+    else Object.assign(this.rest, node.position);
+    const period = 1 / frequency;
+    let elapsed = 0;
+    this.shaking = clock.every(period * 1000, () => {
+      elapsed += period;
+      const isOver = elapsed > duration - period / 1000;
+      const amplitude = isOver ? 0 : magnitude * (decay ? 1 - elapsed / duration : 1);
+      const jolt = () => (random.next() * 2 - 1) * amplitude;
+      node.setPosition(this.rest.x + jolt(), this.rest.y + jolt());
+      if (!isOver) return;
+      this.shaking!.cancel();
+      this.shaking = null;
+    });
+  }
+}

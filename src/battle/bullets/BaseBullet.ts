@@ -1,0 +1,306 @@
+import { Collider, RADIANS, random, type Node, type Point } from '@/engine';
+import { NodePoolMgr } from '@/core/NodePoolMgr';
+import { ResKeeper } from '@/core/ResKeeper';
+import { Excel } from '@/excel';
+import { Buffs, happens } from '../Buffs';
+import { abnormalType, BuffType, EffectType } from '../Const_Game';
+import type { Attack, Bullet, BuffRow, BulletRow, Chain, LaunchArgs, Segment } from '../contracts';
+import type { EffectArgs } from '../effects/BaseEffect';
+import { BulletFactory } from '../factories/BulletFactory';
+import { Item_Trail } from '../items/Item_Trail';
+import { Logic_Game } from '../Logic_Game';
+import { Logic_Math, type Edge } from '../Logic_Math';
+import { PoolType } from '../PoolType';
+import type { BaseSkill } from '../skills/BaseSkill';
+import { BaseMyCollderHarm } from './BaseMyCollderHarm';
+import { answerFor, harmOf, hitBuff, leaveStatuses, showEffect, type Shot } from './harm';
+import { Touches } from './Touches';
+
+/** Milliseconds after a touch until a bullet can hit the same segment again. */
+const CHECK_DELAY = 500;
+/** The unit of the column `attackspeed`, in pixels a second. */
+const SPEED = 50;
+/** Seconds that a chain stays slow after a slowing hit has worn off. */
+const SLOW_WAIT = 1;
+
+/** An update's length is no exact fraction: what is due within this many seconds is due. */
+const SLACK = 1e-6;
+
+const INWARDS: Readonly<Record<Edge, Point>> = {
+  left: { x: 1, y: 0 },
+  right: { x: -1, y: 0 },
+  bottom: { x: 0, y: 1 },
+  top: { x: 0, y: -1 },
+};
+
+/** The buffs of a bullet's own row never change. */
+const ownBuffs = new Map<BulletRow, Buffs>();
+
+function buffsOf(row: BulletRow): Buffs {
+  let buffs = ownBuffs.get(row);
+  if (!buffs) {
+    ownBuffs.set(row, (buffs = new Buffs()));
+    for (const id of row.cumbuff) {
+      const buff = Excel.dragonbuff(id);
+      if (buff) buffs.add(buff);
+    }
+  }
+  return buffs;
+}
+
+/**
+ * A bullet on the field. Its weapon launches it, the render layer calls `onUpdate`, and its colliders, its own and
+ * those of its parts, tell of touches. In its subclass a bullet says what it does:
+ *
+ * - `begin`: a flight begins; the bullet is in place and knows its weapon, its row and its arguments.
+ * - `onUpdate`: how it moves, and when it is over (`isOutScreen`, or `isCleanBullet` at any time).
+ * - `onHit`: a segment is touched that was not touched lately. As it is, it is hit, and the bullet flies on.
+ * - `end`: the flight is over, the node goes back into its pool.
+ *
+ * One node serves many flights: whatever a flight changes, `begin` sets. Timers, tweens and animations end by
+ * themselves. `S` is the weapon, where a bullet asks it for more than the base offers; `A` what it is launched with.
+ */
+export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends LaunchArgs = LaunchArgs>
+  extends ResKeeper
+  implements Bullet, Shot
+{
+  bulletId = 0;
+  bulletData!: BulletRow;
+  bulletBuffs!: Buffs;
+  /** Still named after the flight, until the next one. */
+  skill!: S;
+  /** Recycled. */
+  isclean = false;
+  /** In degrees. */
+  angle = 90;
+  /** The distance flown. */
+  movedis = 0;
+  strength = 1;
+  addAtkCount = 0;
+
+  protected otherArgs!: A;
+  protected readonly touches = new Touches(CHECK_DELAY);
+  private continueTime = 0;
+  private dealyTime = 0;
+  private untilHit = 0;
+  /** The segments that `getNoRepetition` has named. */
+  private readonly isTagEnds = new Set<Segment>();
+  private tailitem: Node | null = null;
+
+  override onLoad(): void {
+    for (const collider of this.node.getComponentsInChildren(Collider)) {
+      // Such a part hits by itself.
+      if (collider.getComponent(BaseMyCollderHarm)) continue;
+      collider.on('begin', this.onBeginContact, this);
+      collider.on('end', this.onEndContact, this);
+    }
+  }
+
+  // --- a flight
+
+  init(bulletId: number, sendNode: Node | null, skill: S, args: A = {} as A): void {
+    this.bulletId = bulletId;
+    this.bulletData = Excel.dragonbullet(bulletId)!;
+    this.bulletBuffs = buffsOf(this.bulletData);
+    this.skill = skill;
+    this.otherArgs = args;
+    this.isclean = false;
+    this.angle = args.angle ?? 90;
+    this.movedis = 0;
+    this.strength = 1;
+    this.addAtkCount = 0;
+    this.node.scale = this.bulletData.attackscale;
+    this.setBulletLocation(args.sendPos ?? sendNode?.worldPosition);
+    this.begin();
+  }
+
+  /** Turned along its flight. */
+  protected setBulletLocation(from?: Point): void {
+    if (from) this.node.worldPosition = from;
+    this.node.angle = this.angle;
+  }
+
+  protected begin(): void {}
+
+  protected end(): void {}
+
+  isCleanBullet(): void {
+    if (this.isclean) return;
+    this.isclean = true;
+    this.end();
+    this.isTagEnds.clear();
+    if (this.tailitem) NodePoolMgr.put(PoolType.item_Trail, this.tailitem);
+    this.tailitem = null;
+    BulletFactory.putNode(this.node);
+    this.touches.clear();
+    this.skill.stopCd(this.bulletId);
+  }
+
+  /** The streak that its row describes, behind a part of it. */
+  protected loadTrail(behind: Node, pool: string = PoolType.item_Trail): void {
+    const trail = NodePoolMgr.get(pool);
+    if (!trail) return;
+    const [width, fade, color] = this.bulletData.tuoweiinfo;
+    Logic_Game.renderView!.addTrail(trail);
+    trail.getComponent(Item_Trail)!.init(Number(width), Number(fade), color, behind);
+    this.tailitem = trail;
+  }
+
+  // --- time
+
+  /** How many seconds it lasts, and after how many each it hits, before perks. */
+  protected setTimeInfo(lasts: number, interval: number): void {
+    this.continueTime = lasts;
+    this.dealyTime = interval;
+    this.untilHit = this.getDealyTime();
+  }
+
+  getContinueTime(): number {
+    return this.continueTime + this.skill.skillbuffs.sum(BuffType.增加武器持续时间);
+  }
+
+  getDealyTime(): number {
+    return this.dealyTime * (1 - this.skill.skillbuffs.sum(BuffType.缩短武器间隔伤害时间) / 100);
+  }
+
+  /** Hits in its rhythm all that it touches. Such a bullet calls this at each update, and its `onHit` does nothing. */
+  protected hitTouched(dt: number): void {
+    this.untilHit -= dt;
+    if (this.untilHit > SLACK) return;
+    this.untilHit += this.getDealyTime();
+    this.touches.each((segment) => segment.beHitBy(this));
+  }
+
+  // --- movement
+
+  /** Pixels a second. */
+  getBulletSpeed(): number {
+    const { attackspeed } = this.bulletData;
+    return attackspeed * SPEED * (1 + this.skill.skillbuffs.sum(BuffType.子弹速度加成) / 100);
+  }
+
+  /** One step along an angle. */
+  protected onLockAangleMove(angle: number, dt: number, rotate = true): void {
+    const { node } = this;
+    const step = this.getBulletSpeed() * dt;
+    this.movedis += step;
+    if (rotate) node.angle = angle;
+    node.setPosition(node.x + step * Math.cos(angle * RADIANS), node.y + step * Math.sin(angle * RADIANS));
+  }
+
+  /** One step of growth, where perks let it grow. */
+  protected onScaleScope(): void {
+    const { skillbuffs } = this.skill;
+    const perk = skillbuffs.first(BuffType.攻击体积变大);
+    if (!perk) return;
+    const most = this.bulletData.attackscale + skillbuffs.sum(BuffType.攻击体积变大);
+    this.node.scale = Math.min(this.node.scale + perk.value[1], most);
+  }
+
+  /**
+   * Bounces off the edge of the screen, if a point of it lies beyond one: `at` is its place in the bullet's layer.
+   * The bullet flies on along `angle`.
+   */
+  protected bounce(at: Point, bottom = 0): boolean {
+    const out = Logic_Math.isOutScreenPos(at, bottom);
+    if (!out) return false;
+    const normal = INWARDS[out.edge];
+    const inwards = Math.cos(this.angle * RADIANS) * normal.x + Math.sin(this.angle * RADIANS) * normal.y;
+    if (inwards >= 0) return false;
+    this.angle = Logic_Math.getReflectAngle(this.angle, normal) / RADIANS;
+    return true;
+  }
+
+  /** Ends the flight once it has left the visible area; `margin` is added to its width. */
+  protected isOutScreen(margin = 0): void {
+    if (Logic_Math.isOutScreen(this.node, margin)) this.isCleanBullet();
+  }
+
+  // --- hits
+
+  onBeginContact(_self: Collider, other: Collider): void {
+    const segment = this.isclean ? null : this.touches.begin(other);
+    if (segment) this.onHit(segment);
+  }
+
+  onEndContact(_self: Collider, other: Collider): void {
+    this.touches.end(other);
+  }
+
+  protected onHit(segment: Segment): void {
+    segment.beHitBy(this);
+  }
+
+  getBulletAttack(kind = abnormalType.normal, key = '', forceCrit = false): Attack {
+    return harmOf(this, kind, key, forceCrit);
+  }
+
+  /** Its own row of that kind, else its weapon's. */
+  protected getHitBuffs(kind: BuffType): BuffRow | undefined {
+    return hitBuff(this, kind);
+  }
+
+  /** Burns, corrodes and whatever else its perks leave on a segment. */
+  protected bulletHitBuffs(segment: Segment): void {
+    leaveStatuses(this, segment);
+  }
+
+  /** An impact where it is now. What that hits, it hits in the bullet's name. */
+  protected addBombEffect(effectId: number, args: EffectArgs = {}): void {
+    void showEffect(this, effectId, EffectType.oneTime, { hitter: answerFor(this), ...args });
+  }
+
+  /** Slows the whole chain, unless it is slow already. */
+  protected addJianShu({ nowParent: chain }: Segment): void {
+    const perk = this.skill.skillbuffs.first(BuffType.子弹击中减速效果);
+    if (!perk || chain.abnormalType.has(abnormalType.jiansu) || !happens(perk)) return;
+    chain.abnormalType.set(abnormalType.jiansu, {
+      continuetime: perk.valuetime[0],
+      bizhi: perk.value[0] / 100,
+      waittime: SLOW_WAIT,
+    });
+    chain.addJianShuEff();
+  }
+
+  /** For bullets that strike the same segment again and again: perks may make each strike harder. */
+  protected addAtkOneTagCount({ key }: Segment): void {
+    const { atkonetag } = this.skill;
+    atkonetag.set(key, (atkonetag.get(key) ?? 0) + 1);
+  }
+
+  // --- targets
+
+  /** Of the chain whose head is nearest: the living segment with that number from the head, or any. */
+  protected getArrTag(index = -1): Segment | null {
+    const { world } = this.node;
+    let nearest = Infinity;
+    let found: readonly Segment[] = [];
+    for (const { nowHead, fenduanObject } of Logic_Game.dragonView) {
+      if (!nowHead) continue;
+      const distance = Math.hypot(nowHead.world.x - world.x, nowHead.world.y - world.y);
+      if (distance >= nearest) continue;
+      nearest = distance;
+      found = fenduanObject;
+    }
+    const living = found.filter((segment) => !segment.isDie && segment.nowTagNode);
+    return living[index < 0 ? Math.floor(random.next() * living.length) : index] ?? null;
+  }
+
+  /** Any living segment, on this flight each one once, at least that far away, of one chain or of all. */
+  protected getNoRepetition(unique = true, minDistance = 0, chain: Chain | null = null): Segment | null {
+    const { x, y } = this.node.world;
+    const open = Logic_Game.getAllFenDuan().filter((segment) => {
+      if ((chain && segment.nowParent !== chain) || (unique && this.isTagEnds.has(segment))) return false;
+      const at = segment.nowTagNode!.world;
+      return Math.hypot(at.x - x, at.y - y) >= minDistance;
+    });
+    const segment = open[Math.floor(random.next() * open.length)] ?? null;
+    if (unique && segment) this.isTagEnds.add(segment);
+    return segment;
+  }
+
+  /** The next living segment behind that one. */
+  protected getLaseBody({ nowParent, nowIndex }: Segment): Segment | null {
+    return nowParent.fenduanObject.find((one) => one.nowIndex > nowIndex && !one.isDie) ?? null;
+  }
+}

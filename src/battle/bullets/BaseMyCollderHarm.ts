@@ -1,0 +1,43 @@
+import { Collider, Component } from '@/engine';
+import type { Segment } from '../contracts';
+import type { BaseBullet } from './BaseBullet';
+import { Touches } from './Touches';
+
+/** Milliseconds after a touch until the part can hit the same segment again. */
+const CHECK_DELAY = 300;
+
+/**
+ * A part of a bullet that hits by itself, such as one of several blades: what another part has touched is new to
+ * it. With `iscontinu` it only remembers whom it touches, and the bullet hits them in its own rhythm.
+ */
+export class BaseMyCollderHarm extends Component {
+  private readonly touches = new Touches(CHECK_DELAY);
+  private bullet: BaseBullet | null = null;
+  private iscontinu = false;
+
+  /** At each flight of the bullet. */
+  init(bullet: BaseBullet, continuous = false): void {
+    this.bullet = bullet;
+    this.iscontinu = continuous;
+  }
+
+  override onLoad(): void {
+    const collider = this.getComponent(Collider)!;
+    collider.on('begin', (_, other) => this.onBeginContact(other));
+    collider.on('end', (_, other) => this.touches.end(other));
+  }
+
+  override onDisable(): void {
+    this.touches.clear();
+  }
+
+  /** Whom it touches now, or has only just left. */
+  each(call: (segment: Segment) => void): void {
+    this.touches.each(call);
+  }
+
+  private onBeginContact(body: Collider): void {
+    const segment = this.touches.begin(body);
+    if (segment && this.bullet && !this.iscontinu) segment.beHitBy(this.bullet);
+  }
+}

@@ -1,0 +1,74 @@
+import { random, type Node } from '@/engine';
+import { AudioMgr } from '@/core/AudioMgr';
+import { BuffType } from '../Const_Game';
+import type { LaunchArgs, Segment } from '../contracts';
+import type { BaseSkill } from '../skills/BaseSkill';
+import { BaseBullet } from './BaseBullet';
+
+export interface NeedleArgs extends LaunchArgs {
+  /** Seconds before it sets off. */
+  iswait?: number;
+}
+
+const SPARK = 7;
+
+/**
+ * A needle. Where it first hits, lighter ones fly off in all directions (`isFenLie`): they go through everything
+ * and bounce off the edges of the screen.
+ */
+export class Bullet_KeDou extends BaseBullet<BaseSkill, NeedleArgs> {
+  /** Filled by the prefab: the tip, which bounces. */
+  maodian!: Node;
+
+  private wait = 0;
+  private tancount = 0;
+  private wearcount = 0;
+  private hasHit = false;
+
+  protected override begin(): void {
+    const { isFenLie, iswait = 0 } = this.otherArgs;
+    const { skillbuffs } = this.skill;
+    this.wait = iswait;
+    this.hasHit = false;
+    if (isFenLie) {
+      this.tancount = 1 + skillbuffs.sum(BuffType.子弹弹射效果);
+      this.wearcount = Infinity;
+      this.strength = this.bulletData.ohtervalue[0] / 100;
+    } else {
+      this.tancount = 0;
+      this.wearcount = skillbuffs.sum(BuffType.穿透次数);
+      AudioMgr.playEffect('launch_zhen');
+    }
+  }
+
+  override onUpdate(dt: number): void {
+    if (this.wait > 0) {
+      this.wait -= dt;
+      return;
+    }
+    this.onLockAangleMove(this.angle, dt);
+    if (this.tancount > 0 && this.bounce(this.node.parent!.convertFrom(this.maodian))) this.tancount--;
+    this.isOutScreen();
+  }
+
+  protected override onHit(segment: Segment): void {
+    super.onHit(segment);
+    if (!this.hasHit && !this.otherArgs.isFenLie) {
+      this.addBombEffect(SPARK);
+      this.split();
+      AudioMgr.playEffect('atk_zhen');
+    }
+    this.hasHit = true;
+    if (this.wearcount-- <= 0) this.isCleanBullet();
+  }
+
+  private split(): void {
+    const perk = this.getHitBuffs(BuffType.子弹击中分裂效果);
+    if (!perk) return;
+    const count = perk.value[0] + this.skill.skillbuffs.sum(BuffType.增加子弹分裂数量);
+    const sendPos = this.node.worldPosition;
+    for (let i = 0; i < count; i++) {
+      void this.skill.launch(this.bulletId, { sendPos, angle: random.next() * 360, isFenLie: true });
+    }
+  }
+}

@@ -1,0 +1,135 @@
+import { random } from '@/engine';
+import { BaseEffect, type EffectArgs } from '../effects/BaseEffect';
+import { happens, sumOf, type Buffs } from '../Buffs';
+import { abnormalType, BuffType, EffectType, HurtType } from '../Const_Game';
+import type { Attack, Bullet, BuffRow, BulletRow, Hitter, Segment } from '../contracts';
+import { EffectFactory } from '../factories/EffectFactory';
+import { Logic_Game } from '../Logic_Game';
+import type { BaseSkill } from '../skills/BaseSkill';
+
+/** What the harm of a hit follows from: a bullet on its flight. */
+export interface Shot {
+  readonly skill: BaseSkill;
+  readonly bulletData: BulletRow;
+  /** The buffs that its row brings, apart from those of its weapon. */
+  readonly bulletBuffs: Buffs;
+  /** A share of the full harm: splinters hit more lightly. */
+  readonly strength: number;
+  /** Its hits so far, where perks make each one harder than the last. */
+  addAtkCount: number;
+}
+
+interface Status {
+  readonly kind: abnormalType;
+  /** The buff that leaves it on whom a bullet hits. */
+  readonly buff: BuffType;
+  /** Its row in "dragoneffect". */
+  readonly effect: number;
+  /** Whether it hits by itself, and then what is added to the percentage of its buff. */
+  readonly ticks: boolean;
+  readonly more: number;
+}
+
+const STATUSES: readonly Status[] = [
+  { kind: abnormalType.burn, buff: BuffType.燃烧效果, effect: 1, ticks: true, more: 0 },
+  { kind: abnormalType.fushi, buff: BuffType.击中后腐蚀效果, effect: 4, ticks: true, more: 0 },
+  { kind: abnormalType.armor, buff: BuffType.击中易伤效果, effect: 3, ticks: false, more: 0 },
+  { kind: abnormalType.zhongshang, buff: BuffType.击中重伤效果, effect: 5, ticks: false, more: 100 },
+  { kind: abnormalType.bleedHp, buff: BuffType.流血效果, effect: 8, ticks: true, more: 100 },
+];
+
+/** The bullet's own row of that kind, else its weapon's. */
+export function hitBuff({ bulletBuffs, skill }: Shot, kind: BuffType): BuffRow | undefined {
+  return bulletBuffs.first(kind) ?? skill.skillbuffs.first(kind);
+}
+
+/** What a hit takes, or a tick of a status that it left. The answer is reused by the next call. */
+export function harmOf(shot: Shot, kind: abnormalType, key: string, forceCrit: boolean): Attack {
+  const { skill, bulletData, bulletBuffs: own } = shot;
+  const { skillbuffs: perks } = skill;
+  const hit = skill.getSkillAttack(forceCrit);
+  if (kind !== abnormalType.normal) {
+    const status = STATUSES.find((one) => one.kind === kind);
+    const row = status && hitBuff(shot, status.buff);
+    if (row) {
+      hit.attack *= (status.more + row.value[0]) / 100;
+      hit.attacktype = HurtType.burn;
+    }
+    if (kind === abnormalType.burn) hit.attack *= 1 + perks.sum(BuffType.对燃烧效果加成) / 100;
+  }
+  const rising = perks.first(BuffType.攻击伤害递增);
+  if (rising) {
+    const [step, most] = rising.value;
+    hit.attack *= 1 + Math.min(step * shot.addAtkCount++, most) / 100;
+  }
+  const named = perks.get(BuffType.指定武器增伤)?.filter((row) => row.value[1] === bulletData.id);
+  if (named) hit.attack *= 1 + sumOf(named) / 100;
+  const sameTarget = perks.get(BuffType.同一目标增伤);
+  if (sameTarget) {
+    const more = sumOf(sameTarget) * (skill.atkonetag.get(key) ?? 0);
+    hit.attack *= 1 + Math.min(more, sumOf(sameTarget, 'value', 1)) / 100;
+  }
+  const chance = own.sum(BuffType.暴击几率) / 100;
+  if (chance > 0 && random.next() <= chance) {
+    hit.attack *= 1 + (own.has(BuffType.暴击伤害) ? own.sum(BuffType.暴击伤害) / 100 : 1);
+    hit.attacktype = HurtType.critical;
+  }
+  hit.attack *= bulletData.attackmagnifictaion * shot.strength;
+  return hit;
+}
+
+/** Answers for hits that come after the flight: the bullet itself may be on another one by then. */
+export function answerFor(bullet: Shot): Hitter {
+  const { skill, bulletData, bulletBuffs, strength, addAtkCount } = bullet;
+  const shot: Shot = { skill, bulletData, bulletBuffs, strength, addAtkCount };
+  return {
+    skill,
+    getBulletAttack: (kind = abnormalType.normal, key = '', crit = false) => harmOf(shot, kind, key, crit),
+  };
+}
+
+/** Rolls for every status that a bullet can leave on whom it hits. */
+export function leaveStatuses(bullet: Shot & Bullet, segment: Segment): void {
+  for (const status of STATUSES) {
+    const row = hitBuff(bullet, status.buff);
+    if (row && happens(row)) void leaveStatus(bullet, segment, status, row);
+  }
+}
+
+/** A segment bears one of each kind; while it lasts, it is neither renewed nor doubled. */
+async function leaveStatus(
+  bullet: Shot & Bullet,
+  segment: Segment,
+  { kind, effect, ticks }: Status,
+  { value: [value], valuetime: [lasts, interval] }: BuffRow,
+): Promise<void> {
+  if (segment.isDie || segment.isHaveAbnormal(kind)) return;
+  // Before the wait: the next hit must find it taken.
+  segment.addAbnormal(kind, { isjihuo: true, value });
+  const hitter = answerFor(bullet);
+  const longer = kind === abnormalType.burn ? bullet.skill.skillbuffs.get(BuffType.对燃烧效果加成) : [];
+  const shown = await showEffect(bullet, effect, EffectType.continuous, {
+    continuetime: lasts + sumOf(longer, 'valuetime', 0),
+    dealytime: ticks ? interval + sumOf(longer, 'valuetime', 1) : 0,
+    tagFenDuan: segment,
+    abnormalType: kind,
+    hitter,
+  });
+  if (!shown) segment.removeAbnormal(kind);
+}
+
+/** An effect in a bullet's name, and where the bullet is now. False when there is none to be had. */
+export async function showEffect(
+  bullet: Bullet,
+  effectId: number,
+  type: EffectType,
+  args: EffectArgs,
+): Promise<boolean> {
+  const at = bullet.node.worldPosition;
+  const node = await EffectFactory.getEffect(effectId);
+  if (!node) return false;
+  Logic_Game.renderView!.addEffect(node);
+  node.getComponent(BaseEffect)!.init(effectId, type, bullet, args);
+  node.worldPosition = at;
+  return true;
+}

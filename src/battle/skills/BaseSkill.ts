@@ -1,0 +1,221 @@
+import { Component, fault, RADIANS, random, type Node } from '@/engine';
+import { Excel } from '@/excel';
+import { HallMgr } from '@/save/HallMgr';
+import { Logic_GameDataSearch } from '@/save/Logic_GameDataSearch';
+import { BaseBullet } from '../bullets/BaseBullet';
+import { Buffs, happens } from '../Buffs';
+import { BuffType, HurtType } from '../Const_Game';
+import type { Attack, BuffRow, LaunchArgs, Weapon, WeaponRow } from '../contracts';
+import { BulletFactory } from '../factories/BulletFactory';
+import { Logic_Game } from '../Logic_Game';
+import { Logic_BuffControl } from '../Logic_BuffControl';
+
+/** A weapon wakes up for good once a segment is that near to the player's height; it looks at every third update. */
+const WAKE = 2000;
+const LOOK = 3;
+/** Seconds between two shots of a slot at least. */
+const FASTEST = 0.1;
+/** An update's length is no exact fraction: what is due within this many seconds is due. */
+const SLACK = 1e-6;
+
+/** What a weapon fires by itself, and when. */
+interface FireSlot {
+  readonly bulletId: number;
+  /** Seconds on top of the weapon's cooldown. */
+  readonly dealytime: number;
+  cdtime: number;
+  /** Shots left of a burst, and the seconds between them. */
+  continuecount: number;
+  continuetime: number;
+  /** It waits for its bullet to come back. */
+  stopCd: boolean;
+}
+
+/** What a weapon needs besides the bullets that its rows name. */
+export interface Supplies {
+  /** Bullets that its bullets ask for. */
+  readonly bullets?: readonly number[];
+  readonly effects?: readonly number[];
+  readonly sounds?: readonly string[];
+}
+
+/**
+ * A weapon: a row of "dragonskill" with its fire slots, and the perks it was given. As it is, it fires one bullet
+ * at a time where the player aims; weapons that do more replace `onAttack` and launch as many as they like.
+ */
+export abstract class BaseSkill extends Component implements Weapon {
+  static readonly supplies: Supplies = {};
+
+  skillId = 0;
+  skilldata!: WeaponRow;
+  sendNode!: Node;
+  readonly skillbuffs = new Buffs();
+  readonly skillbullets: FireSlot[] = [];
+  /** How often its bullets struck each segment, by the segment's key, where a bullet counts that. */
+  readonly atkonetag = new Map<string, number>();
+
+  private isTag = false;
+  private frameCount = 0;
+  /** A plain hit before perks. */
+  private strength = 0;
+  private readonly hit: Attack = { attack: 0, attacktype: HurtType.normal };
+
+  init(skillId: number, sendNode: Node): void {
+    this.skillId = skillId;
+    this.skilldata = Excel.dragonskill(skillId)!;
+    this.sendNode = sendNode;
+    const { attack } = HallMgr.playerBaseAttribute!;
+    const level = Logic_GameDataSearch.GetWaiBuJiaCheng(skillId);
+    this.strength = ((attack * this.skilldata.skillAttack) / 100) * (1 + level / 100);
+    for (const bulletId of this.skilldata.attackstate) this.addBullets(bulletId);
+  }
+
+  addBullets(bulletId: number): void {
+    const row = Excel.dragonbullet(bulletId);
+    if (!row || this.slot(bulletId)) return;
+    this.skillbullets.push({
+      bulletId,
+      dealytime: row.attackdealy,
+      cdtime: 0,
+      continuecount: 0,
+      continuetime: FASTEST,
+      stopCd: false,
+    });
+  }
+
+  addSkillBuff(row: BuffRow | null): void {
+    if (!row) return;
+    this.skillbuffs.add(row);
+    if (row.valuetype === BuffType.获得一个新攻击) this.addBullets(row.value[0]);
+  }
+
+  private slot(bulletId: number): FireSlot | undefined {
+    return this.skillbullets.find((slot) => slot.bulletId === bulletId);
+  }
+
+  // --- when it fires
+
+  onUpdate(dt: number): void {
+    if (!this.isTag) {
+      this.frameCount = (this.frameCount + 1) % LOOK;
+      this.isTag = this.frameCount === 0 && Logic_Game.isScopeBody(WAKE);
+      return;
+    }
+    for (const slot of this.skillbullets) {
+      if (slot.stopCd) continue;
+      slot.cdtime -= dt;
+      if (slot.cdtime > SLACK) continue;
+      this.reload(slot);
+      if (this.getBulletScope(slot.bulletId)) void this.fire(slot.bulletId);
+    }
+  }
+
+  private reload(slot: FireSlot): void {
+    if (slot.continuecount > 0) slot.continuecount--;
+    // What a perk has added never fires in bursts.
+    else if (this.skilldata.attackstate.includes(slot.bulletId)) this.beginBurst(slot);
+    // What it is late by counts: else a little more speed would change nothing at a short cooldown.
+    slot.cdtime += slot.continuecount > 0 ? slot.continuetime : this.getSkillCd() + slot.dealytime;
+  }
+
+  private beginBurst(slot: FireSlot): void {
+    const frenzy = this.skillbuffs.first(BuffType.无cd状态);
+    if (frenzy && happens(frenzy)) {
+      const [lasts, gap] = frenzy.valuetime;
+      slot.continuecount = lasts / gap;
+      slot.continuetime = gap;
+    } else this.getContinueCount(slot);
+  }
+
+  protected getContinueCount(slot: FireSlot): void {
+    const more = this.skillbuffs.first(BuffType.连续攻击);
+    if (!more) return;
+    slot.continuecount = this.skillbuffs.sum(BuffType.连续攻击);
+    [slot.continuetime] = more.valuetime;
+  }
+
+  getSkillCd(): number {
+    const perks =
+      this.skillbuffs.sum(BuffType.攻击速度) + Logic_BuffControl.publisBuffs.sum(BuffType.攻击速度);
+    return Math.max(FASTEST, this.skilldata.skillcd / (HallMgr.playerBaseAttribute!.cd + perks / 100));
+  }
+
+  /** Whether a segment is near enough for that bullet. */
+  getBulletScope(bulletId: number): boolean {
+    return Logic_Game.isScopeBody(Excel.dragonbullet(bulletId)!.attackscope);
+  }
+
+  /** An attack that fails must not hold its slot for the rest of the battle. */
+  private async fire(bulletId: number): Promise<void> {
+    try {
+      await this.onAttack(bulletId);
+    } catch (error) {
+      this.stopCd(bulletId);
+      fault(error, `The attack with bullet ${bulletId}`, this.node);
+    }
+  }
+
+  stopCd(bulletId: number, wait = false): void {
+    const slot = this.slot(bulletId);
+    if (slot) slot.stopCd = wait && Excel.dragonbullet(bulletId)!.iswaitCd !== 1;
+  }
+
+  resetCd(): void {
+    for (const slot of this.skillbullets) slot.cdtime = 0;
+  }
+
+  // --- what it fires
+
+  /** Where the player aims, in degrees. */
+  protected get aim(): number {
+    return Logic_Game.gamePlayer!.touchAngle / RADIANS;
+  }
+
+  /** One bullet along the aim. */
+  async onAttack(bulletId: number): Promise<void> {
+    this.stopCd(bulletId, true);
+    Logic_Game.gamePlayer!.playerAttack('gongji');
+    await this.launch(bulletId, { angle: this.aim });
+  }
+
+  /**
+   * Sends a bullet off as soon as its pool hands it out: within this update, once it was fetched. Bullets that
+   * split call it as well. Nobody has to wait for it.
+   */
+  async launch<A extends LaunchArgs>(bulletId: number, args: A): Promise<void> {
+    const node = await BulletFactory.getBullet(bulletId);
+    if (!this.isValid) {
+      // The battle was left meanwhile, and its pools with it.
+      node?.destroy();
+      return;
+    }
+    if (!node) {
+      this.stopCd(bulletId);
+      return;
+    }
+    Logic_Game.renderView!.addBullet(node, Excel.dragonbullet(bulletId)!.isAni === 2);
+    node.getComponent(BaseBullet)!.init(bulletId, this.sendNode, this, args);
+  }
+
+  // --- how hard it hits
+
+  /** Every hit rolls its own crit. The answer is reused by the next call. */
+  getSkillAttack(forceCrit = false): Attack {
+    const { skillbuffs: perks, skilldata, hit } = this;
+    const more = Logic_BuffControl.publisBuffs.sum(BuffType.伤害加成);
+    hit.attack = this.strength * (1 + perks.sum(BuffType.伤害加成) / 100) * (1 + more / 100);
+    hit.attacktype = HurtType.normal;
+    const chance = perks.has(BuffType.攻击必定暴击)
+      ? 1
+      : skilldata.skillcriticalchance +
+        HallMgr.playerBaseAttribute!.crit +
+        perks.sum(BuffType.暴击几率) / 100;
+    if (forceCrit || random.next() <= chance) {
+      hit.attack *= 2 + perks.sum(BuffType.暴击伤害) / 100;
+      hit.attacktype = HurtType.critical;
+    }
+    const jackpot = perks.first(BuffType.概率爆伤);
+    if (jackpot && happens(jackpot)) hit.attack *= jackpot.value[0] / 100;
+    return hit;
+  }
+}

@@ -1,0 +1,24 @@
+import type { Point } from '@/engine';
+import { Logic_Math } from '../Logic_Math';
+import { BaseSkill, type Supplies } from './BaseSkill';
+
+/** Degrees between the splinters of a spur, and how high above it they begin. */
+const STEPS = [30, 40] as const;
+const ABOVE = 200;
+
+/** Spurs out of the floor. They find their places by themselves: nobody aims. */
+export class SkillDiLei extends BaseSkill {
+  static override readonly supplies: Supplies = { bullets: [41] };
+
+  override async onAttack(bulletId: number): Promise<void> {
+    this.stopCd(bulletId, true);
+    await this.launch(bulletId, { angle: 0 });
+  }
+
+  /** A spur that breaks gives off a ring of splinters. */
+  allFenLieAttack(bulletId: number, { x, y }: Point): void {
+    const sendPos = { x, y: y + ABOVE };
+    for (const angle of Logic_Math.getRandomCircleAngles(...STEPS))
+      void this.launch(bulletId, { sendPos, angle });
+  }
+}

@@ -1,0 +1,17 @@
+import { Text, type Language } from '@/engine';
+import { Excel } from '@/excel';
+
+let texts = new Map<string, string>();
+
+export function setLocal(code: Language): void {
+  texts = new Map([...Excel.i18n_all.values()].map((row) => [row.zh, row[code]]));
+  Text.speak(code, (text) => texts.get(text) || text);
+}
+
+/** The text in the present language with its numbered places filled. */
+export function getI18NText2(key: string, args: readonly (string | number)[] = []): string {
+  return args.reduce<string>(
+    (text, arg, i) => text.replace(`{${i + 1}}`, () => texts.get(String(arg)) || String(arg)),
+    texts.get(key) || key,
+  );
+}

@@ -1,0 +1,33 @@
+import { Prefab, stopAll, type Node } from '@/engine';
+import { BundleNames } from '@/core/BundleNames';
+import { ResLoader } from '@/core/ResLoader';
+import { ResUtil } from '@/core/ResUtil';
+import { SingletonMgr } from '@/core/SingletonMgr';
+import type { LittleRuleOpenData } from '@/save/Const_Hall';
+import { Item_LittleRule } from './Item_LittleRule';
+import { UIManager } from './UIManager';
+
+/** Bubbles that explain what the player has tapped. Each is used again after it was closed. */
+class LittleRules extends SingletonMgr {
+  private _prefabs: Prefab | null = null;
+  private readonly nodeArray: Node[] = [];
+
+  async ShowOne(data: LittleRuleOpenData): Promise<void> {
+    this._prefabs ??= await ResLoader.loadRes(BundleNames.Home, 'item/item_littleRule', Prefab);
+    if (!this._prefabs) return;
+    const node = this.nodeArray.shift() ?? ResUtil.instantiate(this._prefabs);
+    node.active = true;
+    UIManager.getUILoading().addChild(node);
+    await node.getComponent(Item_LittleRule)!.StartSet(data, (closed) => this.HideOne(closed));
+  }
+
+  HideOne(node: Node): void {
+    if (this.nodeArray.includes(node)) return;
+    stopAll(node);
+    node.active = false;
+    node.removeFromParent();
+    this.nodeArray.push(node);
+  }
+}
+
+export const LittleRuleMgr = LittleRules.getInstance();

@@ -1,0 +1,68 @@
+import { clock, Prefab, type Node } from '@/engine';
+import { BundleNames } from '@/core/BundleNames';
+import { ports } from '@/core/ports';
+import { ResLoader } from '@/core/ResLoader';
+import { ResUtil } from '@/core/ResUtil';
+import { SingletonMgr } from '@/core/SingletonMgr';
+import type { DialogOptions } from './UI_Dialog';
+import { UIConfig_Entry, UIView_Entry } from './UIConfig_Entry';
+import { UIManager } from './UIManager';
+import { UIToast } from './UIToast';
+
+interface Toast {
+  readonly text: string;
+  readonly isRich: boolean;
+}
+
+/** Nobody reads a toast in less, in milliseconds. */
+const READABLE = 900;
+
+/** Short messages over everything, and the dialog. */
+class Tips extends SingletonMgr {
+  private _toast: Node | null = null;
+  private showing = '';
+  private readonly waiting: Toast[] = [];
+  private busy = false;
+
+  /**
+   * A new text takes the place of the one that is seen, as soon as that one could be read. Asked for again
+   * meanwhile, a text is not repeated.
+   */
+  showToast(text: string, isRich = false): void {
+    if (!text || text === this.showing || this.waiting.some((one) => one.text === text)) return;
+    this.waiting.push({ text, isRich });
+    if (!this.busy) void this.showAll();
+  }
+
+  /** Another dialog waits until the player has answered the one that is open. */
+  showDialog(options: DialogOptions): void {
+    UIManager.open(BundleNames.Resouce, UIView_Entry.UI_Dialog, false, options);
+  }
+
+  private async showAll(): Promise<void> {
+    this.busy = true;
+    const toast = await this.toast();
+    for (let next = this.waiting.shift(); next; next = this.waiting.shift()) {
+      if (!toast?.isValid) continue;
+      this.showing = next.text;
+      toast.show(next.text, next.isRich);
+      await new Promise<void>((read) => clock.after(READABLE, read));
+    }
+    this.showing = '';
+    this.busy = false;
+  }
+
+  /** Made once; if it can't be had, the next message tries again. */
+  private async toast(): Promise<UIToast | null> {
+    if (!this._toast?.isValid) {
+      const prefab = await ResLoader.loadRes(BundleNames.Resouce, UIConfig_Entry.UI_Toast.prefab, Prefab);
+      if (!prefab) return null;
+      this._toast = UIManager.getUITips().addChild(ResUtil.instantiate(prefab));
+    }
+    return this._toast.getComponent(UIToast);
+  }
+}
+
+export const TipMgr = Tips.getInstance();
+
+ports.toast = (text) => TipMgr.showToast(text);

@@ -1,0 +1,277 @@
+import {
+  Button,
+  clock,
+  fault,
+  Node,
+  Opacity,
+  Prefab,
+  Size,
+  Sprite,
+  tween,
+  view as visible,
+  Widget,
+} from '@/engine';
+import { BundleNames } from '@/core/BundleNames';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
+import { LogMgr } from '@/core/LogMgr';
+import { ports } from '@/core/ports';
+import { ResLoader } from '@/core/ResLoader';
+import { ResUtil } from '@/core/ResUtil';
+import { SingletonMgr } from '@/core/SingletonMgr';
+import {
+  catalogue,
+  type ScreenArgs,
+  type ScreenBundle,
+  type ScreenEntry,
+  type ScreenKey,
+  type Screens,
+} from './catalogue';
+import { layer, LAYERS } from './layers';
+import { UIView } from './UIView';
+import { UIView_Home } from './UIConfig_Home';
+import type { Views } from './Views';
+
+interface Request {
+  readonly bundleName: string;
+  readonly uiName: string;
+  readonly uiInfo: ScreenEntry;
+  readonly args: readonly unknown[];
+}
+
+/** What lies behind a popup. */
+const DIM = { color: '#140E38', opacity: 200, seconds: 0.12 };
+/** So long a screen waits for its pictures, in milliseconds; they may come later. */
+const PATIENCE = 1500;
+
+const nameOf = (bundleName: string, uiName: string) => `${bundleName}_${uiName}`;
+
+/**
+ * Opens and closes every screen by its bundle and key. One opens at a time, the others wait in the order of their
+ * requests; a screen that is open already is brought to the top and resumed.
+ */
+class ScreenManager extends SingletonMgr {
+  private readonly _uiConf = new Map<string, Screens>(Object.entries(catalogue));
+  /** The open screens by name, in the order of their opening. */
+  private readonly _uiList = new Map<string, UIView>();
+  private readonly _openQueue: Request[] = [];
+  /** Requests for screens that come in turn, until the one that is open has closed. */
+  private readonly _inTurn: Request[] = [];
+  private _isOpening = false;
+
+  register(bundleName: string, screens: Screens): void {
+    if (this._uiConf.has(bundleName)) LogMgr.warn(`Bundle:${bundleName} 重复注册 UI配置`);
+    this._uiConf.set(bundleName, screens);
+  }
+
+  unRegister(bundleName: string): void {
+    this._uiConf.delete(bundleName);
+  }
+
+  unRegisterAll(): void {
+    this._uiConf.clear();
+  }
+
+  /**
+   * Asks for a screen; `args` go to its `_show`. It comes later, and `showLoading` covers the time until then with
+   * the loading overlay.
+   */
+  open<B extends ScreenBundle, K extends ScreenKey<B>>(
+    bundleName: B,
+    key: K,
+    showLoading = false,
+    ...args: ScreenArgs<K>
+  ): void {
+    if (showLoading) EventMgr.dispatchEvent(EVENT_TYPE.Game_Load_View, true);
+    const screens = this._uiConf.get(bundleName);
+    const uiInfo = screens && Object.hasOwn(screens, key) ? screens[key] : null;
+    if (!uiInfo) {
+      LogMgr.warn(`Bundle:${bundleName} ${screens ? `UI:${key} ` : ''}未注册 UI配置`);
+      this.stopLoading();
+      return;
+    }
+    const request: Request = { bundleName, uiName: key, uiInfo, args };
+    if (!this._isOpening) this.serve(request);
+    else {
+      LogMgr.warn(`正在打开其他界面,${key}加入等待队列`);
+      this._openQueue.push(request);
+    }
+  }
+
+  close(view: UIView): void {
+    const name = nameOf(view.bundleName, view.uiName);
+    if (this._uiList.get(name) !== view) return;
+    view.showHideViews();
+    view.rmEvents();
+    try {
+      view.onClose();
+    } catch (error) {
+      fault(error, 'onClose', view.node);
+    }
+    this._uiList.delete(name);
+    ResUtil.removeFromParent(view.node, !view.isCache);
+    this.CheckUiHallIsTop('');
+    const next = this._inTurn.findIndex((one) => nameOf(one.bundleName, one.uiName) === name);
+    if (next < 0) return;
+    const [request] = this._inTurn.splice(next, 1);
+    if (this._isOpening) this._openQueue.push(request);
+    else this.serve(request);
+  }
+
+  closeView<B extends ScreenBundle>(bundleName: B, key: ScreenKey<B>): void {
+    const view = this._uiList.get(nameOf(bundleName, key));
+    if (view) this.close(view);
+    else LogMgr.warn(`UIManager close view error: bundle: ${bundleName}, view: ${key}`);
+  }
+
+  /** A screen that is still on its way appears all the same. */
+  closeAll(): void {
+    for (const view of this.getAllViews()) this.close(view);
+  }
+
+  getViewByName<B extends ScreenBundle, K extends ScreenKey<B>>(
+    bundleName: B,
+    key: K,
+  ): (K extends keyof Views ? Views[K] : UIView) | null {
+    const view = this._uiList.get(nameOf(bundleName, key));
+    return (view as (K extends keyof Views ? Views[K] : UIView) | undefined) ?? null;
+  }
+
+  /** In the order of their opening. */
+  getAllViews(): UIView[] {
+    return [...this._uiList.values()];
+  }
+
+  /** Tells the hall whether it is the uppermost screen, unless it has just opened itself. */
+  CheckUiHallIsTop(key: string): void {
+    if (key === UIView_Home.UI_Hall) return;
+    const hall = this._uiList.get(nameOf(BundleNames.Home, UIView_Home.UI_Hall));
+    if (!hall) return;
+    const isTop = hall.node.siblingIndex >= this._uiList.size - 1;
+    EventMgr.dispatchEvent(EVENT_TYPE.GameClubShow, isTop);
+  }
+
+  getUIRoot(): Node {
+    return layer(LAYERS.root);
+  }
+
+  getUIBlock(): Node {
+    return layer(LAYERS.block);
+  }
+
+  getUIGuide(): Node {
+    return layer(LAYERS.guide);
+  }
+
+  getUILoading(): Node {
+    return layer(LAYERS.loading);
+  }
+
+  getUITips(): Node {
+    return layer(LAYERS.tips);
+  }
+
+  private serve(request: Request): void {
+    const view = this._uiList.get(nameOf(request.bundleName, request.uiName));
+    if (!view?.node.isValid) void this._show(request);
+    else {
+      this.stopLoading();
+      if (request.uiInfo.inTurn) this._inTurn.push(request);
+      else this.resume(view, request.args);
+    }
+  }
+
+  private resume(view: UIView, args: readonly unknown[]): void {
+    const { siblingIndex } = view.node;
+    for (const other of this.getAllViews()) if (other.node.siblingIndex > siblingIndex) this.close(other);
+    view.onResume(...args);
+  }
+
+  private async _show(request: Request): Promise<void> {
+    this._isOpening = true;
+    const { bundleName, uiName, uiInfo, args } = request;
+    const block = uiInfo.block ? this._getBlockInputNode(request) : null;
+    let view: UIView | null = null;
+    try {
+      view = await this.create(request);
+      if (view) {
+        if (block) view.node.addChild(block, 0).setPosition(0, 0);
+        const name = nameOf(bundleName, uiName);
+        this._uiList.delete(name);
+        this._uiList.set(name, view);
+        view.init(bundleName, uiName, args);
+        LogMgr.debug(`UIManager open view: ${uiName}`);
+        this.CheckUiHallIsTop(uiName);
+      }
+    } catch (error) {
+      fault(error, `Opening ${uiName}`);
+    }
+    if (!view) {
+      block?.destroy();
+      this.stopLoading();
+    }
+    this._autoExecNext();
+  }
+
+  private _autoExecNext(): void {
+    this._isOpening = false;
+    while (!this._isOpening && this._openQueue.length > 0) this.serve(this._openQueue.shift()!);
+  }
+
+  /** The screen on top of the others, not set up yet; null if there is none. */
+  private async create({ bundleName, uiName, uiInfo }: Request): Promise<UIView | null> {
+    const bundle = await ResLoader.loadBundle(bundleName);
+    if (!bundle) {
+      LogMgr.error(`Unable to find bundle ${bundleName}`);
+      return null;
+    }
+    const prefab = await bundle.load(uiInfo.prefab, Prefab, () =>
+      LogMgr.error(`Unable to find bundle ${bundleName} prefab ${uiInfo.prefab}`),
+    );
+    if (!prefab) return null;
+    await picturesOf(prefab);
+    const node = ResUtil.instantiate(prefab);
+    const view = node.getComponent(UIView);
+    if (!view) {
+      LogMgr.warn(`UI:${uiName} 未注册 UIView`);
+      node.destroy();
+      return null;
+    }
+    node.name = nameOf(bundleName, uiName);
+    return this.getUIRoot().addChild(node) && view;
+  }
+
+  /** Keeps the player's taps from what lies below, from the moment in which the screen was asked for. */
+  private _getBlockInputNode({ bundleName, uiName, uiInfo }: Request): Node {
+    const node = new Node(`${nameOf(bundleName, uiName)}_block`);
+    node.addComponent(Size).setSize(visible.width, visible.height);
+    Object.assign(node.addComponent(Widget), { left: 0, right: 0, top: 0, bottom: 0 });
+    node.addComponent(Button);
+    if (uiInfo.mask) {
+      node.addComponent(Sprite).color = DIM.color;
+      const opacity = node.addComponent(Opacity);
+      opacity.opacity = 0;
+      tween(opacity, node).to(DIM.seconds, { opacity: DIM.opacity }).start();
+    }
+    return this.getUIBlock().addChild(node);
+  }
+
+  /** Nobody else lowers the overlay where no new screen comes. */
+  private stopLoading(): void {
+    EventMgr.dispatchEvent(EVENT_TYPE.Game_Load_View, false);
+  }
+}
+
+/** A screen opens complete, if its pictures can be had in time. */
+async function picturesOf(prefab: Prefab): Promise<void> {
+  let alarm;
+  await Promise.race([
+    prefab.fetch().catch((error: unknown) => fault(error, `The pictures of "${prefab.name}"`)),
+    new Promise<void>((late) => (alarm = clock.after(PATIENCE, late))),
+  ]);
+  alarm!.cancel();
+}
+
+export const UIManager = ScreenManager.getInstance();
+
+ports.screens = UIManager;

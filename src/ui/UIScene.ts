@@ -1,0 +1,25 @@
+import { loadedBundles, Node, Prefab, Size, Widget } from '@/engine';
+import { LAYERS } from './layers';
+import { UIView } from './UIView';
+
+/** The root of a scene: a screen that no manager opened, with the layers in which all others live. */
+export abstract class UIScene extends UIView<null> {
+  override onLoad(): void {
+    for (const name of Object.values(LAYERS)) {
+      if (!this.node.getChildByName(name)) this.node.addChild(newLayer(name));
+    }
+    const { prefab } = this.node;
+    const home = loadedBundles().find(
+      (bundle) => prefab instanceof Prefab && bundle.peek(prefab.name, Prefab) === prefab,
+    );
+    this.init(home?.name ?? '', 'scene_root', null);
+  }
+}
+
+/** As large as what can be seen, whatever becomes of the window. */
+function newLayer(name: string): Node {
+  const layer = new Node(name);
+  layer.addComponent(Size);
+  Object.assign(layer.addComponent(Widget), { left: 0, right: 0, top: 0, bottom: 0 });
+  return layer;
+}

@@ -1,0 +1,59 @@
+import {
+  Animation,
+  Component,
+  Opacity,
+  Size,
+  stopTweens,
+  tween,
+  type Label,
+  type Node,
+  type RichText,
+} from '@/engine';
+
+/** What the background is wider and higher than its text. */
+const ROOM = { x: 92, y: 38 };
+
+/** The one toast. It comes in, stays as long as its clip, and fades. */
+export class UIToast extends Component {
+  declare readonly txt_toast: Label;
+  declare readonly richTxt_toast: RichText;
+  declare readonly anm_toast: Animation;
+  declare readonly bg: Node;
+
+  override onLoad(): void {
+    for (const { node } of [this.txt_toast, this.richTxt_toast]) node.on('resized', this.fit, this);
+    this.anm_toast.node.on('finished', this._complete, this);
+  }
+
+  show(text: string, isRich: boolean): void {
+    this.solid();
+    this.txt_toast.node.active = !isRich;
+    this.richTxt_toast.node.active = isRich;
+    this.txt_toast.string = text;
+    this.richTxt_toast.string = text;
+    this.node.active = true;
+    this.fit();
+    this.anm_toast.play();
+  }
+
+  _complete(): void {
+    tween(this.solid(), this)
+      .to(0.5, { opacity: 0 })
+      .call(() => (this.node.active = false))
+      .start();
+  }
+
+  private solid(): Opacity {
+    const opacity = this.getComponent(Opacity)!;
+    stopTweens(opacity);
+    opacity.opacity = 255;
+    return opacity;
+  }
+
+  private fit(): void {
+    const text = this.txt_toast.node.active ? this.txt_toast : this.richTxt_toast;
+    const { width, height } = text.getComponent(Size)!;
+    const { scale } = this.bg;
+    this.bg.getComponent(Size)!.setSize((width + ROOM.x) / scale, (height + ROOM.y) / scale);
+  }
+}

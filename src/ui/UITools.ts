@@ -1,0 +1,198 @@
+import {
+  clock,
+  Color,
+  DESIGN,
+  Opacity,
+  Picture,
+  point,
+  Size,
+  stopTweens,
+  tween,
+  view,
+  type Alarm,
+  type Button,
+  type Label,
+  type Node,
+  type Point,
+  type Sprite,
+  type Touch,
+} from '@/engine';
+import { LogMgr } from '@/core/LogMgr';
+import { ResLoader } from '@/core/ResLoader';
+import { ResUtil } from '@/core/ResUtil';
+
+interface Roll {
+  from: number;
+  to: number;
+  readonly symbol: string;
+  readonly alarm: Alarm;
+}
+
+/** A rectangle on the host's screen, in its units, from the upper left corner. */
+interface HostRect {
+  left: number;
+  top: number;
+  width: number;
+  height: number;
+}
+
+const TOUCHES = ['touchstart', 'touchmove', 'touchend', 'touchcancel'] as const;
+
+/** When each button's last click was taken. It outlives a new registration. */
+const lastClicks = new WeakMap<Button, number>();
+/** The labels that are counting. */
+const rolls = new Map<Label, Roll>();
+
+/** Both endings of a fade: nothing, or the node leaves its parent. */
+function fading(node: Node): Opacity {
+  const opacity = node.getComponent(Opacity) ?? node.addComponent(Opacity);
+  stopTweens(opacity);
+  return opacity;
+}
+
+/** Small helpers of screens. Seconds throughout, but for the interval between two clicks. */
+export const UITools = {
+  /** The button's only listener from now on; clicks less than `interval` milliseconds after one that counted don't. */
+  addClickEvent(
+    button: Button | null,
+    callback: (button: Button) => void,
+    target: object,
+    interval = 500,
+  ): void {
+    if (!button?.node) {
+      LogMgr.error(`add click event error: ${String(button)}`);
+      return;
+    }
+    button.node.off('click');
+    button.node.on('click', (clicked) => {
+      if (interval > 0) {
+        const now = clock.monotonic();
+        if (now - (lastClicks.get(button) ?? -Infinity) < interval) return;
+        lastClicks.set(button, now);
+      }
+      callback.call(target, clicked);
+    });
+  },
+
+  rmClickEvent(button: Button | null): void {
+    if (button?.node) button.node.off('click');
+    else LogMgr.error(`remove click event error: ${String(button)}`);
+  },
+
+  /** `touch.kind` tells which of the four it is. */
+  addTouchEventListener(node: Node, callback: (touch: Touch) => void, target: object): void {
+    for (const type of TOUCHES) node.on(type, callback, target);
+  },
+
+  rmTouchEventListener(node: Node): void {
+    for (const type of TOUCHES) node.off(type);
+  },
+
+  loadTexture(sprite: Sprite, bundleName: string, path: string): void {
+    void ResLoader.loadRes(bundleName, path, Picture).then((picture) => {
+      if (!picture || !sprite.isValid) return;
+      sprite.picture = picture;
+      ResUtil.assignWith(picture, sprite.node);
+    });
+  },
+
+  fadeOut(node: Node, seconds: number, remove = false, destroyKeepers = true): void {
+    const leaving = tween(fading(node), node).to(seconds, { opacity: 0 });
+    if (remove) leaving.call(() => ResUtil.removeFromParent(node, destroyKeepers));
+    leaving.start();
+  },
+
+  fadeIn(node: Node, seconds: number, callback?: () => void): void {
+    const opacity = fading(node);
+    opacity.opacity = 1;
+    tween(opacity, node)
+      .to(seconds, { opacity: 255 })
+      .call(() => callback?.())
+      .start();
+  },
+
+  blink(node: Node, times: number, halfSeconds: number, remove = false, destroyKeepers = false): void {
+    const blinking = tween(fading(node), node)
+      .to(halfSeconds, { opacity: 0 })
+      .to(halfSeconds, { opacity: 255 })
+      .repeat(times);
+    if (remove) blinking.call(() => ResUtil.removeFromParent(node, destroyKeepers));
+    blinking.start();
+  },
+
+  /** Scales a node so that its larger side measures `size`. */
+  scaleTo(node: Node, size: number): void {
+    const { width, height } = node.getComponent(Size)!;
+    node.scale = size / Math.max(width, height);
+  },
+
+  /** The world position of the middle of the box around the nodes' positions. They share a parent. */
+  getCenterPosition(nodes: readonly Node[]): Point {
+    if (nodes.length === 0) return point(0, 0);
+    const xs = nodes.map((node) => node.x);
+    const ys = nodes.map((node) => node.y);
+    const centre = point((Math.min(...xs) + Math.max(...xs)) / 2, (Math.min(...ys) + Math.max(...ys)) / 2);
+    const parent = nodes.find((node) => node.parent)?.parent;
+    return parent ? parent.toWorld(centre) : centre;
+  },
+
+  /** Of six digits: "FF9618". */
+  getColorFromHex: (hex: string): Color => new Color(parseInt(hex, 16)),
+
+  /** Counter-clockwise from the right, from -180 up to but not including 180. */
+  getPointAngle(from: Point, to: Point): number {
+    const angle = (Math.atan2(to.y - from.y, to.x - from.x) * 180) / Math.PI;
+    return angle === 180 ? -180 : angle;
+  },
+
+  /** Counts a label's whole number up or down by one a step. A label that counts already gets a new aim. */
+  numberRoll(label: Label, from: number, to: number, stepSeconds: number, symbol = ''): void {
+    const known = rolls.get(label);
+    if (known) {
+      Object.assign(known, { from, to });
+      return;
+    }
+    const roll: Roll = {
+      from,
+      to,
+      symbol,
+      alarm: clock.every(stepSeconds * 1000, () => {
+        if (roll.from === roll.to || !label.isValid) {
+          roll.alarm.cancel();
+          rolls.delete(label);
+          return;
+        }
+        roll.from += Math.sign(roll.to - roll.from);
+        label.string = `${roll.from}${roll.symbol}`;
+      }),
+    };
+    rolls.set(label, roll);
+  },
+
+  /** How far the visible area reaches beyond the design at the top and at the bottom. */
+  getAdaptiveHeight: (): number => (view.height - DESIGN.height) / 2,
+
+  /** The same for the sides. */
+  getAdaptiveWidth: (): number => (view.width - DESIGN.width) / 2,
+
+  /** Six swings in 0.65 s that end where they began. */
+  shake(node: Node, amplitude: Point = { x: 10, y: 10 }): void {
+    stopTweens(node);
+    const { x, y } = amplitude;
+    tween(node).by(0.05, { x, y }).by(0.05, { x: -x, y: -y }).repeat(6).delay(0.05).start();
+  },
+
+  /** Where a host must put a button of its own to lie on the node. `host` is what it tells of its screen. */
+  getWxStyleByNode(node: Node, host: { screenWidth: number; screenHeight: number }): HostRect {
+    const { width, height } = node.getComponent(Size)!;
+    const { x, y } = node.worldPosition;
+    const across = host.screenWidth / view.width;
+    const down = host.screenHeight / view.height;
+    return {
+      left: (x - width / 2) * across,
+      top: (view.height - y - height / 2) * down,
+      width: width * across,
+      height: height * down,
+    };
+  },
+};

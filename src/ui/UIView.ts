@@ -1,0 +1,190 @@
+import { Animation, Button, fault, Opacity, tween, type Node } from '@/engine';
+import { ConstName } from '@/core/Const_Common';
+import { EVENT_TYPE, type EventArgs } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
+import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { LogMgr } from '@/core/LogMgr';
+import { ResKeeper } from '@/core/ResKeeper';
+import type { BaseUIBindings } from './BaseUIBindings';
+import { UIManager } from './UIManager';
+import { UITools } from './UITools';
+
+/** How a screen comes in. */
+export enum UIViewShowType {
+  Normal,
+  Sclae,
+  Opacity,
+  /** The clip "window_in". */
+  Animation,
+}
+
+interface Listening<K extends keyof EventArgs = keyof EventArgs> {
+  readonly name: K;
+  readonly callback: (...args: EventArgs[K]) => void;
+  readonly target: object;
+}
+
+/**
+ * The component on the root of every screen. `U` are the parts that its buttons and labels are reached by. A screen
+ * fills itself in `_show` and answers its buttons in `_clickListener`.
+ */
+export abstract class UIView<U extends BaseUIBindings | null = BaseUIBindings | null> extends ResKeeper {
+  /** Closing only detaches it. */
+  isCache = false;
+  /** Hides the screens below it, so that they need not be drawn. */
+  isFull = false;
+  showType = UIViewShowType.Normal;
+  declare readonly auto_ui: U;
+
+  private _bundleName = '';
+  private _uiName = '';
+  private _params: readonly unknown[] | null = null;
+  private _eventMap: Listening[] = [];
+  private _hideViews: UIView[] = [];
+  private readonly _actTime = 0.3;
+
+  get bundleName(): string {
+    return this._bundleName;
+  }
+
+  get uiName(): string {
+    return this._uiName;
+  }
+
+  get params(): readonly unknown[] | null {
+    return this._params;
+  }
+
+  // --- what screens fill in
+
+  /** Fills the screen from the arguments it was opened with. */
+  abstract _show(...args: never[]): void | Promise<void>;
+  /** One of the buttons of `auto_ui` was clicked. */
+  _clickListener(_button: Button): void {}
+  /** What lies behind the screen was clicked. */
+  _clickBlock(): void {}
+  /** The place for `_addEvent`. */
+  _addEventListener(): void {}
+  _addGuideListener(): void {}
+  /** The screen has come in. */
+  _checkGuide(): void {}
+  /** It was opened while it was open. */
+  onResume(..._args: readonly unknown[]): void {}
+  onClose(): void {}
+
+  CloseLoading(): void {
+    EventMgr.dispatchEvent(EVENT_TYPE.Game_Load_View, false);
+  }
+
+  CloseView(): void {
+    this._close();
+  }
+
+  // --- what the manager and screens call
+
+  init(bundleName: string, uiName: string, params: readonly unknown[] | null): void {
+    this.CloseLoading();
+    this._bundleName = bundleName;
+    this._uiName = uiName;
+    this._params = params;
+    this._addClickListener();
+    this._addEventListener();
+    this._addGuideListener();
+    // A screen that can't fill itself still opens, and can be closed again.
+    this.fill(params ?? []).catch((error: unknown) => fault(error, '_show', this.node));
+    this._showOpenAnim();
+  }
+
+  _close(): void {
+    UIManager.close(this);
+  }
+
+  /** Listens to the event bus until the screen closes. */
+  _addEvent<K extends keyof EventArgs>(
+    name: K,
+    callback: (...args: EventArgs[K]) => void,
+    target: object = this,
+  ): void {
+    const known = this._eventMap.some(
+      (one) => one.name === name && one.callback === callback && one.target === target,
+    );
+    if (known) {
+      LogMgr.error(`重复注册事件:${name}`);
+      return;
+    }
+    if (!EventMgr.addEventListener(name, callback, target)) return;
+    this._eventMap.push({ name, callback, target } as unknown as Listening);
+  }
+
+  rmEvents(): void {
+    for (const { name, callback, target } of this._eventMap) EventMgr.rmEventListener(name, callback, target);
+    this._eventMap = [];
+  }
+
+  showHideViews(): void {
+    for (const { node } of this._hideViews) if (node.isValid) node.active = true;
+    this._hideViews = [];
+  }
+
+  /** The part that moves when the screen comes in. The block behind it does not. */
+  getRoot(): Node | null {
+    return this.node.getChildByName('root');
+  }
+
+  private async fill(args: readonly unknown[]): Promise<void> {
+    await this._show(...(args as never[]));
+  }
+
+  private _addClickListener(): void {
+    this.auto_ui?.addClickListener(this._clickListener, this);
+    const block = this._getBlockNode()?.getComponent(Button);
+    if (block) UITools.addClickEvent(block, this._clickBlock, this);
+  }
+
+  private _getBlockNode(): Node | null {
+    return this.node.getChildByName(`${this._bundleName}_${this._uiName}_block`);
+  }
+
+  private _showOpenAnim(): void {
+    const target = this.getRoot() ?? this.node;
+    const over = () => this._onOpenAnimOver();
+    switch (this.showType) {
+      case UIViewShowType.Animation: {
+        const clip = GameGlobalVariable.GetAnimationClip(ConstName.window_in);
+        if (!clip) return over();
+        const player = target.getComponent(Animation) ?? target.addComponent(Animation);
+        player.addClip(clip);
+        player.play(ConstName.window_in);
+        return this.scheduleOnce(over, this._actTime);
+      }
+      case UIViewShowType.Sclae:
+        target.scale = 0.1;
+        tween(target).to(this._actTime, { scale: 1 }, { easing: 'backOut' }).call(over).start();
+        return;
+      case UIViewShowType.Opacity: {
+        const opacity = target.getComponent(Opacity) ?? target.addComponent(Opacity);
+        opacity.opacity = 0;
+        tween(opacity, target).to(this._actTime, { opacity: 255 }).call(over).start();
+        return;
+      }
+      default:
+        over();
+    }
+  }
+
+  private _onOpenAnimOver(): void {
+    // It may have been closed on its way in.
+    if (!this.node.isValid || !this.node.parent) return;
+    if (this.isFull) this._hideOtherViews();
+    this._checkGuide();
+  }
+
+  private _hideOtherViews(): void {
+    const { siblingIndex } = this.node;
+    for (const view of UIManager.getAllViews()) {
+      if (!view.node.active || view.node.siblingIndex >= siblingIndex) continue;
+      view.node.active = false;
+      this._hideViews.push(view);
+    }
+  }
+}

@@ -1,0 +1,39 @@
+import { BundleNames } from '@/core/BundleNames';
+import { UIConfig_common } from './UIConfig_Common';
+import { UIConfig_Entry } from './UIConfig_Entry';
+import { UIConfig_Game } from './UIConfig_Game';
+import { UIConfig_Home } from './UIConfig_Home';
+import type { Views } from './Views';
+
+/** How a screen is opened. */
+export interface ScreenEntry {
+  /** Its prefab, by the path inside its bundle. */
+  readonly prefab: string;
+  /** Nothing behind it can be touched. */
+  readonly block: boolean;
+  /** What lies behind is darkened, too; for screens that block. */
+  readonly mask?: boolean;
+  /** Asked for while it is open, it opens anew after it was closed: a second reward is not swallowed. */
+  readonly inTurn?: boolean;
+}
+
+export type Screens = Readonly<Record<string, ScreenEntry>>;
+
+/** Every screen of the game, by its bundle. */
+export const catalogue = {
+  [BundleNames.Resouce]: UIConfig_Entry,
+  [BundleNames.Common]: UIConfig_common,
+  [BundleNames.Game]: UIConfig_Game,
+  [BundleNames.Home]: UIConfig_Home,
+} as const satisfies Record<string, Screens>;
+
+export type ScreenBundle = keyof typeof catalogue;
+export type ScreenKey<B extends ScreenBundle> = keyof (typeof catalogue)[B] & string;
+
+type Shown = (...args: never[]) => unknown;
+/** What a screen is opened with; unknown until its class is entered in `Views`. */
+export type ScreenArgs<K> = K extends keyof Views
+  ? Views[K] extends { _show: infer S extends Shown }
+    ? Parameters<S>
+    : unknown[]
+  : unknown[];

@@ -1,0 +1,20 @@
+import { scene, type Node } from '@/engine';
+
+/** What the scene is made of, lowest first. */
+export const LAYERS = {
+  /** The screens that `UIManager` opens. */
+  root: 'UIRoot',
+  /** Blocks of screens that are on their way, and the effects of taps. */
+  block: 'UIBlock',
+  guide: 'UIGuide',
+  /** The loading overlay and the tooltips. */
+  loading: 'UILoading',
+  /** Toasts and the debug panel. */
+  tips: 'UITips',
+} as const;
+
+export function layer(name: (typeof LAYERS)[keyof typeof LAYERS]): Node {
+  const node = scene()?.getChildByName(name);
+  if (!node) throw new Error(`The scene has no layer "${name}"`);
+  return node;
+}

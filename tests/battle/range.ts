@@ -1,0 +1,143 @@
+import { classNamed, RADIANS, Node, type ComponentClass, type Point } from '@/engine';
+import { Excel } from '@/excel';
+import { PlayerBaseAttribute } from '@/save/Const_Hall';
+import { HallMgr } from '@/save/HallMgr';
+import { abnormalType, HurtType } from '@/battle/Const_Game';
+import type { LaunchArgs } from '@/battle/contracts';
+import type { DragonView } from '@/battle/chains/DragonView';
+import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
+import { Logic_Game } from '@/battle/Logic_Game';
+import { Logic_Math } from '@/battle/Logic_Math';
+import '@/battle/skills';
+import type { BaseSkill } from '@/battle/skills/BaseSkill';
+import { useTables } from '../useTables';
+import { Arena, type ChainOptions } from './arena';
+
+useTables('dragonskill', 'dragonbullet', 'dragonbuff', 'dragonword', 'dragoneffect', 'weaponlevel');
+
+/** Rows above the player, one below the other. */
+const ROWS: Point[] = [560, 470, 380, 290, 200, 110, 20, -70].flatMap((y, i) => {
+  const row = [
+    { x: -340, y },
+    { x: 340, y },
+  ];
+  return i % 2 === 0 ? row : row.reverse();
+});
+
+export interface RangeOptions extends ChainOptions {
+  weapon: number;
+  /** Ids of "dragonword", taken before the first shot. */
+  perks?: readonly number[];
+  /** What the player's role gives; a new player's if not said otherwise. */
+  role?: Partial<Pick<PlayerBaseAttribute, 'attack' | '_cd' | 'crit'>>;
+}
+
+/** What a weapon did while `Range.watch` looked on. */
+export class Report {
+  /** Its attacks, with the time of each in seconds. */
+  readonly shots: number[] = [];
+  readonly launched: { bulletId: number; args: LaunchArgs; shot: number }[] = [];
+  hits = 0;
+  crits = 0;
+  /** What the weapon gave to plain and to critical hits, together. */
+  plainHarm = 0;
+  critHarm = 0;
+  /** What the chain lost. */
+  lost = 0;
+  /** How much it was slowed at most, as a fraction. */
+  slowed = 0;
+}
+
+/**
+ * A weapon alone against a chain that has just come in: `const range = await Range.open({ weapon: 1, perks: [1, 8] })`, then `run` for so
+ * many updates or until something holds. It aims at the segment that is nearest to the player.
+ */
+export class Range {
+  private constructor(
+    readonly arena: Arena,
+    readonly chain: DragonView,
+    readonly weapon: BaseSkill,
+  ) {}
+
+  static async open({ weapon: id, perks = [], role = {}, ...chain }: RangeOptions): Promise<Range> {
+    HallMgr.playerBaseAttribute = Object.assign(new PlayerBaseAttribute(), { attack: 10, _cd: 1 }, role);
+    Logic_BuffControl.initTest();
+    const arena = await Arena.open();
+    const player = Logic_Game.gamePlayer!;
+    const row = Excel.dragonskill(id)!;
+    const weapon = player.node
+      .addChild(new Node(row.skilllogic))
+      .addComponent(classNamed(row.skilllogic) as ComponentClass<BaseSkill>);
+    const touchAngle = 90 * RADIANS;
+    const instanceMap = new Map([[row.skilllogic, weapon]]);
+    const playerAttack = () => {};
+    Logic_Game.gamePlayer = { ...player, touchAngle, instanceMap, playerAttack };
+    weapon.init(id, player.node);
+    Logic_BuffControl.addWords(perks.map((word) => Excel.dragonword(word)!));
+    const { speed = 0.5 } = chain;
+    const target = await arena.add({ segments: 10, bodies: 6, hp: 200, path: ROWS, ...chain, speed: 40 });
+    await arena.run(999, () => target.addBody > target.bodylen);
+    target.dragoninfo.bodyspeed = speed;
+    return new Range(arena, target, weapon);
+  }
+
+  async run(updates: number, until: () => boolean = () => false): Promise<number> {
+    this.arena.each = () => this.aim();
+    let done = 0;
+    while (done < updates && !until()) {
+      await this.arena.run(1);
+      this.weapon.onUpdate(1 / 60);
+      done++;
+    }
+    return done;
+  }
+
+  /** Until the chain is dead. Answers the seconds it took, Infinity after ten minutes. */
+  async fight(): Promise<number> {
+    const updates = await this.run(36_000, () => this.chain.isOver);
+    return this.chain.isOver ? updates / 60 : Infinity;
+  }
+
+  /** Lets it shoot for so many seconds at a chain that can't die, and tells what it did. */
+  static async watch(seconds: number, options: RangeOptions): Promise<Report> {
+    const range = await Range.open({ hp: 1e9, speed: 0, ...options });
+    const { weapon, chain } = range;
+    const report = new Report();
+    const { onAttack, launch, getSkillAttack } = weapon;
+    let at = 0;
+    Object.assign(weapon, {
+      onAttack(bulletId: number) {
+        report.shots.push(at);
+        return onAttack.call(weapon, bulletId);
+      },
+      launch(bulletId: number, args: LaunchArgs) {
+        report.launched.push({ bulletId, args, shot: report.shots.length });
+        return launch.call(weapon, bulletId, args);
+      },
+      getSkillAttack(forceCrit: boolean) {
+        const hit = getSkillAttack.call(weapon, forceCrit);
+        const isCrit = hit.attacktype === HurtType.critical;
+        report.hits++;
+        if (isCrit) report.crits++;
+        report[isCrit ? 'critHarm' : 'plainHarm'] += hit.attack;
+        return hit;
+      },
+    });
+    await range.run(seconds * 60, () => {
+      at += 1 / 60;
+      report.slowed = Math.max(report.slowed, chain.abnormalType.get(abnormalType.jiansu)?.bizhi ?? 0);
+      return false;
+    });
+    report.lost = chain.fenduanObject.reduce((sum, one) => sum + one.fenduanHp - one.hp, 0);
+    return report;
+  }
+
+  private aim(): void {
+    const player = Logic_Game.gamePlayer!;
+    const from = player.node.worldPosition;
+    const [nearest] = Logic_Game.getFenDuanDis(from, 1);
+    if (!nearest) return;
+    const angle = Logic_Math.getAngle(nearest.nowTagNode!.worldPosition, from);
+    Object.assign(player, { touchAngle: angle * RADIANS });
+  }
+}

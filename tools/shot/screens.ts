@@ -1,0 +1,66 @@
+import { has, instantiate, loadBundle, node, openScene, Sprite, type Prefab } from '@/engine';
+import { setLocal } from '@/core/LocalizationManager';
+import { ExcelLoader } from '@/excel';
+import { HallMgr } from '@/save/HallMgr';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { catalogue, type ScreenArgs, type ScreenBundle, type ScreenKey } from '@/ui/catalogue';
+import { UIManager } from '@/ui/UIManager';
+import { UIScene } from '@/ui/UIScene';
+import { screen } from '../../bundles/kit/ui';
+import type { Setting, Shot } from './shot';
+
+/** What a screen is opened with for its picture; the file may set up a state first. */
+export type Sample<K> = (setting: Setting) => ScreenArgs<K> | Promise<ScreenArgs<K>>;
+
+const samples = import.meta.glob<Sample<unknown>>('../shots/screens/*.ts', { import: 'default' });
+
+class Stage extends UIScene {
+  override _show(): void {}
+}
+
+const stage: Prefab = screen(
+  'Canvas',
+  { view: Stage },
+  node('ground', { w: 1100, h: 1800 }, has(Sprite, { path: 'home/res/hall/room' })),
+  node('figures', { y: -170 }, has(Sprite, { path: 'resources/loading/scene' })),
+);
+
+/** The game without a hall: layers for screens, the tables, a player, and his language. */
+export async function openStage({ lang, skip }: Setting): Promise<void> {
+  const bundles = ['resources', 'animation', 'excel', 'common', 'home'];
+  await Promise.all(bundles.map((name) => loadBundle(name)));
+  const tables = ExcelLoader.loadAll();
+  await patiently(() => false, skip, tables);
+  setLocal(lang);
+  await Promise.all([PlayerDataMgr.init(), HallMgr.init(), skip(0.1)]);
+  openScene(instantiate(stage));
+}
+
+/** Lets the game run, and the network have its time, until something is done. */
+export async function patiently(
+  done: () => boolean,
+  skip: Setting['skip'],
+  work: Promise<unknown> | null = null,
+): Promise<void> {
+  let over = false;
+  void work?.finally(() => (over = true));
+  for (let i = 0; i < 500 && !over && !done(); i++) {
+    await skip(1 / 60);
+    await new Promise((later) => setTimeout(later, 10));
+  }
+}
+
+/** A screen by its key, with or without the folder before it. */
+export const screenShot =
+  (name: string): Shot =>
+  async (setting) => {
+    const key = name.split('/').at(-1)!;
+    const bundle = Object.entries(catalogue).find(([, screens]) => key in screens)![0];
+    await openStage(setting);
+    const sample = await samples[`../shots/screens/${key}.ts`]?.();
+    const args = (await sample?.(setting)) ?? [];
+    const [b, k] = [bundle as ScreenBundle, key as ScreenKey<ScreenBundle>];
+    UIManager.open(b, k, false, ...(args as never));
+    await patiently(() => UIManager.getViewByName(b, k) !== null, setting.skip);
+    await setting.skip(1);
+  };
