@@ -33,7 +33,7 @@ export class UI_GameRenderNode extends ResKeeper implements RenderView {
   private readonly list: Node[] = [];
 
   override onLoad(): void {
-    for (const item of this.items) NodePoolMgr.register(item.name, item, 1);
+    for (const item of this.items) NodePoolMgr.register(item.root.name, item, 1);
   }
 
   // --- coming
@@ -78,12 +78,10 @@ export class UI_GameRenderNode extends ResKeeper implements RenderView {
   // --- each update
 
   override onUpdate(dt: number): void {
-    const bullets = this.inGroups(
-      ...this.bulletNode.children,
-      ...this.bulletBottomNode.children,
-    );
+    const bullets = this.inGroups(...this.bulletNode.children, ...this.bulletBottomNode.children);
     for (const one of bullets) if (one.parent) one.getComponent(BaseBullet)?.onUpdate(dt);
-    for (const layer of [this.effectNode, this.otherNode, this.trailNode]) this.step(this.inGroups(layer), dt);
+    for (const layer of [this.effectNode, this.otherNode, this.trailNode])
+      this.step(this.inGroups(layer), dt);
     this.step(this.dragonHpNode.children, dt);
   }
 
@@ -116,6 +114,7 @@ export class UI_GameRenderNode extends ResKeeper implements RenderView {
     const bullets = this.inGroups(...this.bulletNode.children, ...this.bulletBottomNode.children);
     for (const bullet of [...bullets]) bullet.getComponent(BaseBullet)?.isCleanBullet();
     for (const effect of [...this.inGroups(this.effectNode)]) EffectFactory.putNode(effect);
-    for (const other of [...this.inGroups(this.otherNode, this.trailNode)]) NodePoolMgr.put(other.name, other);
+    for (const other of [...this.inGroups(this.otherNode, this.trailNode)])
+      NodePoolMgr.put(other.name, other);
   }
 }
