@@ -29,8 +29,6 @@ export class Item_LittleRule extends ResKeeper {
   declare readonly auto_ui: item_littleRule_UIBindings;
   takeBackFunc: ((node: Node) => void) | null = null;
   private iconPfb: Prefab | null = null;
-  /** What is shown now: an icon that arrives late must not end up in the next bubble. */
-  private data: LittleRuleOpenData | null = null;
 
   override onLoad(): void {
     this.auto_ui.closeBtn.node.on('click', () => this.takeBackFunc?.(this.node));
@@ -39,7 +37,6 @@ export class Item_LittleRule extends ResKeeper {
   async StartSet(data: LittleRuleOpenData, takeBack: (node: Node) => void): Promise<void> {
     const ui = this.auto_ui;
     this.takeBackFunc = takeBack;
-    this.data = data;
     for (const icon of ui.iconFather.children) icon.active = false;
     ui.haveCountLabel.string = '';
     const isRule = !data.viewType;
@@ -86,7 +83,7 @@ export class Item_LittleRule extends ResKeeper {
   private async showIcon(data: LittleRuleOpenData): Promise<void> {
     const { iconFather } = this.auto_ui;
     this.iconPfb ??= await this._loadRes(BundleNames.Home, 'item/item_iconItem', Prefab);
-    if (!this.iconPfb || !this.isValid || this.data !== data) return;
+    if (!this.iconPfb || !this.isValid) return;
     const icon = iconFather.children[0] ?? iconFather.addChild(ResUtil.instantiate(this.iconPfb));
     icon.active = true;
     icon.setPosition(0, 0);

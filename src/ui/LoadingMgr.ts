@@ -1,4 +1,4 @@
-import { Prefab } from '@/engine';
+import { fault, Prefab } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { ports } from '@/core/ports';
 import { ResLoader } from '@/core/ResLoader';
@@ -22,7 +22,7 @@ class Loading extends SingletonMgr {
       return;
     }
     this.wish = spinner ? 'spinner' : 'iris';
-    if (!this._isLoadRes) void this.load();
+    if (!this._isLoadRes) this.load().catch((error: unknown) => fault(error, 'The loading overlay'));
   }
 
   hide(spinner = true): void {

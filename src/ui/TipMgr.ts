@@ -1,4 +1,4 @@
-import { clock, Prefab, type Node } from '@/engine';
+import { clock, fault, Prefab, type Node } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { ports } from '@/core/ports';
 import { ResLoader } from '@/core/ResLoader';
@@ -31,7 +31,14 @@ class Tips extends SingletonMgr {
   showToast(text: string, isRich = false): void {
     if (!text || text === this.showing || this.waiting.some((one) => one.text === text)) return;
     this.waiting.push({ text, isRich });
-    if (!this.busy) void this.showAll();
+    if (this.busy) return;
+    this.busy = true;
+    this.showAll()
+      .catch((error: unknown) => fault(error, 'A toast'))
+      .finally(() => {
+        this.showing = '';
+        this.busy = false;
+      });
   }
 
   /** Another dialog waits until the player has answered the one that is open. */
@@ -40,7 +47,6 @@ class Tips extends SingletonMgr {
   }
 
   private async showAll(): Promise<void> {
-    this.busy = true;
     const toast = await this.toast();
     for (let next = this.waiting.shift(); next; next = this.waiting.shift()) {
       if (!toast?.isValid) continue;
@@ -48,8 +54,6 @@ class Tips extends SingletonMgr {
       toast.show(next.text, next.isRich);
       await new Promise<void>((read) => clock.after(READABLE, read));
     }
-    this.showing = '';
-    this.busy = false;
   }
 
   /** Made once; if it can't be had, the next message tries again. */

@@ -42,9 +42,9 @@ export async function patiently(
   skip: Setting['skip'],
   work: Promise<unknown> | null = null,
 ): Promise<void> {
-  let over = false;
-  void work?.finally(() => (over = true));
-  for (let i = 0; i < 500 && !over && !done(); i++) {
+  let left = 500;
+  void work?.finally(() => (left = 0));
+  while (left-- > 0 && !done()) {
     await skip(1 / 60);
     await new Promise((later) => setTimeout(later, 10));
   }

@@ -1,0 +1,153 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Button, faults, has, node, prefab } from '@/engine';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
+import { LogMgr } from '@/core/LogMgr';
+import { UIManager } from '@/ui/UIManager';
+import { tap } from '../finger';
+import { diary, openStage, steps, Toy, toy, toyBundle } from './stage';
+
+class Broken extends Toy {
+  override _show(): void {
+    throw new Error('This screen can not fill itself');
+  }
+}
+
+const taps: string[] = [];
+class Hall extends Toy {
+  override onLoad(): void {
+    this.node.find('shopBtn')!.on('click', () => taps.push('shop'));
+  }
+}
+
+toyBundle('home', {
+  'prefabs/UI_Hall': toy(Hall, {}, node('shopBtn', { y: 300, w: 200, h: 100 }, has(Button))),
+  'prefabs/UI_GetItems': toy(),
+  'prefabs/UI_PropInfo': toy(),
+  'prefabs/UI_Signin': toy(),
+  'prefabs/UI_TaskView': toy(Broken),
+  'prefabs/UI_UnLockView': prefab('nothing', {}),
+});
+toyBundle('game', { 'prefabs/UI_Game': toy(Toy, { isFull: true }) });
+
+const overlay: boolean[] = [];
+EventMgr.addEventListener(EVENT_TYPE.Game_Load_View, (show) => overlay.push(show));
+
+beforeEach(async () => {
+  LogMgr.quiet = true;
+  vi.spyOn(LogMgr, 'warn').mockImplementation(() => {});
+  vi.spyOn(LogMgr, 'error').mockImplementation(() => {});
+  UIManager.closeAll();
+  await steps(3);
+  openStage();
+  for (const list of [diary, overlay, taps]) list.length = 0;
+});
+
+const open = () => UIManager.getAllViews().map((view) => view.uiName);
+
+test('screens open one after the other, each with its own arguments; one that is open is resumed', async () => {
+  UIManager.open('home', 'UI_Hall');
+  UIManager.open('home', 'UI_PropInfo', false, 1001);
+  UIManager.open('home', 'UI_Signin');
+  UIManager.open('home', 'UI_PropInfo', false, 1002);
+  await steps(8);
+  expect(diary).toEqual([
+    'UI_Hall shows',
+    'UI_PropInfo shows 1001',
+    'UI_Signin shows',
+    'UI_Signin closes',
+    'UI_PropInfo resumes 1002',
+  ]);
+  UIManager.open('home', 'UI_Hall');
+  expect(open()).toEqual(['UI_Hall']);
+});
+
+test('a second reward waits until the first was taken', async () => {
+  UIManager.open('home', 'UI_GetItems', false, 'gold');
+  UIManager.open('home', 'UI_GetItems', false, 'gems');
+  await steps(4);
+  UIManager.open('home', 'UI_GetItems', false, 'card');
+  for (let i = 0; i < 3; i++) {
+    UIManager.closeView('home', 'UI_GetItems');
+    await steps(3);
+  }
+  const shown = ['gold', 'gems', 'card'].flatMap((what) => [
+    `UI_GetItems shows ${what}`,
+    'UI_GetItems closes',
+  ]);
+  expect(diary).toEqual(shown);
+});
+
+test('whatever keeps a screen from opening, the overlay goes down and the next one opens', async () => {
+  const wrong = UIManager.open.bind(UIManager) as (bundle: string, key: string, loading: boolean) => void;
+  const cases = [
+    ['sub0', 'UI_Hall', 'Bundle:sub0 未注册 UI配置'],
+    ['home', 'UI_Game', 'Bundle:home UI:UI_Game 未注册 UI配置'],
+    ['home', 'constructor', 'Bundle:home UI:constructor 未注册 UI配置'],
+    ['home', 'UI_OpenBox', 'Unable to find bundle home prefab prefabs/UI_OpenBox'],
+    ['common', 'UI_Setting', 'Unable to find bundle common'],
+    ['home', 'UI_UnLockView', 'UI:UI_UnLockView 未注册 UIView'],
+  ];
+  for (const [bundle, key, line] of cases) {
+    overlay.length = 0;
+    wrong(bundle, key, true);
+    await steps(4);
+    expect(overlay, key).toEqual([true, false]);
+    const lines = [vi.mocked(LogMgr.warn), vi.mocked(LogMgr.error)].flatMap(({ mock }) => mock.calls.flat());
+    expect(lines).toContain(line);
+  }
+  expect([UIManager.getUIRoot().children.length, UIManager.getUIBlock().children.length]).toEqual([0, 0]);
+  UIManager.open('home', 'UI_Signin');
+  await steps(3);
+  expect(open()).toEqual(['UI_Signin']);
+});
+
+test('a screen that fails while it fills itself can still be closed', async () => {
+  const before = faults.count;
+  vi.spyOn(faults, 'sink').mockImplementation(() => {});
+  UIManager.open('home', 'UI_TaskView');
+  UIManager.open('home', 'UI_Signin');
+  await steps(5);
+  expect([faults.count - before, open()]).toEqual([1, ['UI_TaskView', 'UI_Signin']]);
+  faults.count = before;
+  UIManager.closeView('home', 'UI_TaskView');
+  expect(open()).toEqual(['UI_Signin']);
+});
+
+test('from the moment a popup was asked for, taps no longer reach what lies below it', async () => {
+  UIManager.open('home', 'UI_Hall');
+  await steps(4);
+  const { node: hall } = UIManager.getViewByName('home', 'UI_Hall')!;
+  const button = hall.find('shopBtn')!;
+  await tap(button);
+  UIManager.open('home', 'UI_Signin');
+  await tap(button);
+  await steps(4);
+  await tap(button);
+  UIManager.closeView('home', 'UI_Signin');
+  await tap(button);
+  expect(taps).toEqual(['shop', 'shop']);
+});
+
+test('the battle hides the screens below it, and gives them back', async () => {
+  UIManager.open('home', 'UI_Hall');
+  UIManager.open('home', 'UI_Signin');
+  UIManager.open('game', 'UI_Game');
+  await steps(8);
+  const hidden = () => UIManager.getAllViews().map(({ node }) => node.active);
+  expect(hidden()).toEqual([false, false, true]);
+  UIManager.closeView('home', 'UI_Signin');
+  UIManager.closeView('game', 'UI_Game');
+  expect(hidden()).toEqual([true]);
+});
+
+test('the hall hears whether it lies uppermost', async () => {
+  const heard: boolean[] = [];
+  EventMgr.addEventListener(EVENT_TYPE.GameClubShow, (isTop) => heard.push(isTop));
+  UIManager.open('home', 'UI_Hall');
+  await steps(3);
+  UIManager.open('home', 'UI_Signin');
+  await steps(3);
+  UIManager.closeView('home', 'UI_Signin');
+  expect(heard).toEqual([false, true]);
+});

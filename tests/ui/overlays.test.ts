@@ -1,0 +1,197 @@
+import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { loadBundle, step, Text, type Node } from '@/engine';
+import { LogMgr } from '@/core/LogMgr';
+import { LittleRuleMgr } from '@/ui/LittleRuleMgr';
+import { LoadingMgr } from '@/ui/LoadingMgr';
+import { TipMgr } from '@/ui/TipMgr';
+import type { DialogOptions } from '@/ui/UI_Dialog';
+import { UIManager } from '@/ui/UIManager';
+import '@/bundles';
+import { tap } from '../finger';
+import { useTables } from '../useTables';
+import { openStage, steps } from './stage';
+
+beforeAll(async () => {
+  LogMgr.quiet = true;
+  useTables('gameProp', 'dragonskill', 'i18n');
+  openStage();
+  await Promise.all(['resources', 'home', 'common'].map((name) => loadBundle(name)));
+}, 60_000);
+
+beforeEach(() => {
+  vi.spyOn(LogMgr, 'warn')
+    .mockReset()
+    .mockImplementation(() => {});
+});
+
+/** What can be read in a part of the scene, in its order. */
+const texts = (node: Node): string[] =>
+  node
+    .getComponentsInChildren(Text)
+    .filter((text) => text.node.activeInTree && text.string)
+    .map((text) => text.string);
+
+describe('toasts', () => {
+  const toast = () => texts(UIManager.getUITips());
+
+  test('none of them is lost, each can be read, and the last one fades', async () => {
+    for (const text of ['', '体力不足', '体力不足', '金币不足', '<color=#8df94d>已满级</color>']) {
+      TipMgr.showToast(text, text.startsWith('<'));
+    }
+    await steps(5);
+    const seen = [toast()];
+    for (let i = 0; i < 3; i++) {
+      await steps(55);
+      seen.push(toast());
+    }
+    const rich = '<color=#8df94d>已满级</color>';
+    expect(seen).toEqual([['体力不足'], ['金币不足'], [rich], [rich]]);
+    await steps(90);
+    expect(toast()).toEqual([]);
+    TipMgr.showToast('体力不足');
+    await step();
+    expect(toast()).toEqual(['体力不足']);
+  });
+});
+
+describe('the dialog', () => {
+  const dialog = () => UIManager.getViewByName('resouce', 'UI_Dialog');
+  const press = async (name: 'btn_confirm' | 'btn_cancel') => {
+    await steps(30);
+    await tap(dialog()!.auto_ui[name].node);
+    await steps(3);
+  };
+
+  test('a second question waits for the first answer, and each answer reaches whoever asked', async () => {
+    const answers: unknown[] = [];
+    const asked = { name: 'hall' };
+    const ask = (content: string, more: DialogOptions = {}) =>
+      TipMgr.showDialog({
+        content,
+        target: asked,
+        params: [content],
+        confirm(this: unknown, ...params: unknown[]) {
+          answers.push(this === asked, ...params);
+        },
+        cancel: () => answers.push('no'),
+        ...more,
+      });
+    ask('first', { title: '提示', ItemList_ids: [1002, 3], ItemList_counts: [5] });
+    ask('second', { onlyConfirm: true, confirmLabel: '领取' });
+    await steps(4);
+    expect(texts(dialog()!.node).toSorted()).toEqual(['first', 'x5', '取消', '提示', '确认'].toSorted());
+    await press('btn_cancel');
+    expect(texts(dialog()!.node)).toEqual(['second', '领取']);
+    await press('btn_confirm');
+    expect([dialog(), answers]).toEqual([null, ['no', true, 'second']]);
+  });
+});
+
+describe('the loading overlay', () => {
+  const seen = (): string => {
+    const comp = LoadingMgr.loadingComp;
+    if (!comp?.node.active) return 'away';
+    const { width } = comp.maskTransform;
+    const state = width === 0 ? 'closed' : width === 3300 ? 'open' : 'moving';
+    return comp.spineNode.active ? `spinner ${state}` : `iris ${state}`;
+  };
+
+  test('one that is no longer wanted when it arrives stays away', async () => {
+    LoadingMgr.show();
+    LoadingMgr.hide();
+    await steps(3);
+    expect(seen()).toBe('away');
+  });
+
+  test.each<[string, (() => void)[], string[]]>([
+    ['spinner', [() => LoadingMgr.show(), () => LoadingMgr.hide()], ['spinner closed', 'away']],
+    ['iris', [() => LoadingMgr.show(false), () => LoadingMgr.hide(false)], ['iris closed', 'away']],
+    [
+      'a spinner over a closed iris',
+      [() => LoadingMgr.show(false), () => LoadingMgr.show(), () => LoadingMgr.hide()],
+      ['iris closed', 'spinner closed', 'away'],
+    ],
+    ['opening what is open', [() => LoadingMgr.hide(false)], ['away']],
+  ])('%s', async (_, calls, expected) => {
+    const states: string[] = [];
+    for (const call of calls) {
+      call();
+      await steps(30);
+      states.push(seen());
+    }
+    expect(states).toEqual(expected);
+  });
+
+  test('the last wish decides where an iris ends', async () => {
+    LoadingMgr.show(false);
+    await steps(5);
+    LoadingMgr.hide(false);
+    LoadingMgr.show(false);
+    await steps(45);
+    expect(seen()).toBe('iris closed');
+    LoadingMgr.hide(false);
+    await steps(5);
+    LoadingMgr.show();
+    await steps(45);
+    expect(seen()).toBe('spinner closed');
+    LoadingMgr.hide();
+  });
+
+  test('goes by itself when it was forgotten', async () => {
+    LoadingMgr.show(false);
+    await steps(29 * 60);
+    expect(seen()).toBe('iris closed');
+    await steps(2 * 60);
+    expect([seen(), vi.mocked(LogMgr.warn).mock.calls.length]).toEqual(['away', 1]);
+  });
+
+  test('counts half a percent an update, and falls silent when it is over a hundred', async () => {
+    LoadingMgr.show(false);
+    const label = LoadingMgr.loadingComp!.loadLb;
+    const read: string[] = [];
+    for (const count of [0, 1, 1, 1, 198, 1]) {
+      await steps(count);
+      read.push(label.string);
+    }
+    expect(read).toEqual(['0%', '1%', '1%', '2%', '100%', '']);
+    LoadingMgr.hide();
+  });
+});
+
+describe('tooltips', () => {
+  const bubbles = () => UIManager.getUILoading().children.filter(({ name }) => name === 'item_littleRule');
+
+  beforeEach(() => {
+    for (const bubble of bubbles()) LittleRuleMgr.HideOne(bubble);
+  });
+
+  test.each([
+    [375, 0],
+    [675, -150],
+    [75, 150],
+  ])('a panel at %i keeps on the screen', async (x, moved) => {
+    void LittleRuleMgr.ShowOne({ wpos: { x, y: 500 }, titleStr: 'title', infoStr: 'info' });
+    await steps(3);
+    const [bubble] = bubbles();
+    const panel = bubble.getChildByName('strNode')!;
+    expect([bubble.worldPosition.x, panel.x]).toEqual([x, moved]);
+  });
+
+  test('tells of an item what the player has of it, in his language, and goes with a tap', async () => {
+    void LittleRuleMgr.ShowOne({ wpos: { x: 375, y: 500 }, viewType: 1, type: 0, id: 1002 });
+    await steps(4);
+    expect(texts(bubbles()[0])).toContain('拥有数量：0');
+    await tap({ x: 20, y: 1300 });
+    expect(bubbles()).toEqual([]);
+  });
+});
+
+test('a language changes every text at once', async () => {
+  TipMgr.showDialog({ title: '提示', content: '加载中。。' });
+  await steps(4);
+  const { node } = UIManager.getViewByName('resouce', 'UI_Dialog')!;
+  Text.speak('en', (text) => text && `en ${text}`);
+  expect(texts(node).every((text) => text.startsWith('en '))).toBe(true);
+  Text.speak('zh', (text) => text);
+  UIManager.closeAll();
+});

@@ -1,0 +1,57 @@
+import { setFlagsFromString } from 'node:v8';
+import { runInNewContext } from 'node:vm';
+import { has, instantiate, loadBundle, openScene, prefab, step, world, type Node } from '@/engine';
+import { LogMgr } from '@/core/LogMgr';
+import { TipMgr } from '@/ui/TipMgr';
+import { UIManager } from '@/ui/UIManager';
+import { UIScene } from '@/ui/UIScene';
+import '@/bundles';
+
+class Stage extends UIScene {
+  override _show(): void {}
+}
+
+const countNodes = (node: Node): number =>
+  node.children.reduce((count, child) => count + countNodes(child), 1);
+
+/** In bytes, after a forced collection. */
+function heapInUse(): number {
+  setFlagsFromString('--expose-gc');
+  const collect = runInNewContext('gc') as () => void;
+  collect();
+  return process.memoryUsage().heapUsed;
+}
+
+async function openAndClose(): Promise<void> {
+  TipMgr.showDialog({
+    title: '提示',
+    content: '加载中。。',
+    ItemList_ids: [1001, 3],
+    ItemList_counts: [5, 1],
+  });
+  while (!UIManager.getViewByName('resouce', 'UI_Dialog')) await step();
+  // It comes in, and its icons arrive.
+  for (let i = 0; i < 20; i++) await step();
+  UIManager.closeAll();
+}
+
+/**
+ * How many nodes and what share of the heap are left behind when so many screens have opened and closed. The engine
+ * that runs the code takes and returns memory of its own: only what every round adds was left by a screen.
+ */
+export async function screens(count: number, rounds = 4): Promise<{ nodes: number; heap: number }> {
+  LogMgr.quiet = true;
+  await Promise.all(['resources', 'home', 'common'].map((name) => loadBundle(name)));
+  openScene(instantiate(prefab('Canvas', {}, has(Stage))));
+  await openAndClose();
+  const nodes = countNodes(world);
+  const growth: number[] = [];
+  let before = Infinity;
+  for (let round = 0; round < rounds; round++) {
+    for (let i = 0; i < count; i++) await openAndClose();
+    const now = heapInUse();
+    if (round > 0) growth.push(now / before - 1);
+    before = now;
+  }
+  return { nodes: countNodes(world) - nodes, heap: Math.min(...growth) };
+}
