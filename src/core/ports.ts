@@ -18,6 +18,18 @@ export interface GameProgress {
   stage_ipu: number;
 }
 
+/** Opens screens by their bundle and key. */
+export interface ScreenOpener {
+  /** Answers with the screen once it is open, or with null if it can't be had. */
+  open(
+    bundle: string,
+    key: string,
+    showLoading?: boolean,
+    ...args: unknown[]
+  ): Promise<{ _close(): void } | null>;
+  closeAll(): void;
+}
+
 /** The connection to the game's own servers. */
 export interface PlatformClient {
   readonly isConnected: boolean;
@@ -33,7 +45,7 @@ export const ports = {
   /** The overlay that holds the player back while something must end first. */
   loading: { show: (): void => {}, hide: (): void => {} },
   /** None where the game runs without screens. */
-  screens: null as { open(bundle: string, key: string): void; closeAll(): void } | null,
+  screens: null as ScreenOpener | null,
   /** Begins the game anew; none where only the player can. */
   restart: null as (() => void) | null,
   /** Another window of the game has taken over the save: whatever happens in this one is not kept. */

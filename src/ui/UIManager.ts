@@ -37,6 +37,8 @@ interface Request {
   readonly uiName: string;
   readonly uiInfo: ScreenEntry;
   readonly args: readonly unknown[];
+  /** Tells whoever asked. */
+  readonly opened: (view: UIView | null) => void;
 }
 
 /** What lies behind a popup. */
@@ -74,28 +76,30 @@ class ScreenManager extends SingletonMgr {
 
   /**
    * Asks for a screen; `args` go to its `_show`. It comes later, and `showLoading` covers the time until then with
-   * the loading overlay.
+   * the loading overlay. Answers with the screen once it is open, or with null if it can't be had.
    */
   open<B extends ScreenBundle, K extends ScreenKey<B>>(
     bundleName: B,
     key: K,
     showLoading = false,
     ...args: ScreenArgs<K>
-  ): void {
+  ): Promise<UIView | null> {
     if (showLoading) EventMgr.dispatchEvent(EVENT_TYPE.Game_Load_View, true);
     const screens = this._uiConf.get(bundleName);
     const uiInfo = screens && Object.hasOwn(screens, key) ? screens[key] : null;
     if (!uiInfo) {
       LogMgr.warn(`Bundle:${bundleName} ${screens ? `UI:${key} ` : ''}未注册 UI配置`);
       this.stopLoading();
-      return;
+      return Promise.resolve(null);
     }
-    const request: Request = { bundleName, uiName: key, uiInfo, args };
-    if (!this._isOpening) this.serve(request);
-    else {
-      LogMgr.warn(`正在打开其他界面,${key}加入等待队列`);
-      this._openQueue.push(request);
-    }
+    return new Promise((opened) => {
+      const request: Request = { bundleName, uiName: key, uiInfo, args, opened };
+      if (!this._isOpening) this.serve(request);
+      else {
+        LogMgr.warn(`正在打开其他界面,${key}加入等待队列`);
+        this._openQueue.push(request);
+      }
+    });
   }
 
   close(view: UIView): void {
@@ -177,7 +181,10 @@ class ScreenManager extends SingletonMgr {
     else {
       this.stopLoading();
       if (request.uiInfo.inTurn) this._inTurn.push(request);
-      else this.resume(view, request.args);
+      else {
+        this.resume(view, request.args);
+        request.opened(view);
+      }
     }
   }
 
@@ -210,6 +217,7 @@ class ScreenManager extends SingletonMgr {
       block?.destroy();
       this.stopLoading();
     }
+    request.opened(view);
     this._autoExecNext();
   }
 

@@ -1,0 +1,124 @@
+import { clock } from '@/engine';
+import { LogMgr } from '@/core/LogMgr';
+import { ports } from '@/core/ports';
+import type { ScreenKey } from '@/ui/catalogue';
+import { GameStatus } from '../Const_Game';
+import { Logic_Game } from '../Logic_Game';
+
+/** What every popup of a battle is opened with. */
+export interface PopupArgs<T = unknown> {
+  /** What it is about. */
+  readonly data?: T;
+  /** To be called once the popup has closed: the battle goes on, or the next one opens. */
+  readonly closeBack: () => void;
+}
+
+type GameView = ScreenKey<'game'>;
+
+interface Request {
+  readonly viewName: GameView;
+  readonly data?: object;
+}
+
+/** Milliseconds in which a second wish for a pause is the same tap. */
+const TAP = 300;
+
+/**
+ * Opens the popups of a battle one after another, and says when the battle stands still: from the request of a
+ * popup that pauses until none is open or waiting any more.
+ */
+export class BattlePopups {
+  private readonly waitViews: Request[] = [];
+  private isopenView = false;
+  private offtime = -Infinity;
+  /** What the battle goes on with; null while nothing holds it. */
+  private next: GameStatus | null = null;
+  private isLeft = false;
+
+  // --- what the battle does
+
+  /** The battle's status changes; under a popup it waits until the popup has closed. */
+  goOnWith(status: GameStatus): void {
+    if (this.next === null) Logic_Game.status = status;
+    else this.next = status;
+  }
+
+  hold(): void {
+    if (this.next !== null || Logic_Game.status === GameStatus.over) return;
+    this.next = Logic_Game.status;
+    Logic_Game.status = GameStatus.pause;
+  }
+
+  /** The chains are knocked back, or will be as soon as the popup has closed. */
+  private get isRetreat(): boolean {
+    return (this.next ?? Logic_Game.status) === GameStatus.fuhuo;
+  }
+
+  private release(): void {
+    if (this.next !== null && Logic_Game.status === GameStatus.pause) Logic_Game.status = this.next;
+    this.next = null;
+  }
+
+  // --- what is opened
+
+  /** A choice of perks, or of a weapon, by the type of the box. */
+  addOpenGameWord(boxtype = 1): void {
+    this.hold();
+    this.addOpenView('UI_GameWord', { boxtype });
+  }
+
+  /** The choice of weapons in the coin dungeon. */
+  addOpenWeapon(): void {
+    this.hold();
+    this.addOpenView('UI_GameWeapon', {});
+  }
+
+  addOpenPause(): void {
+    const now = clock.monotonic();
+    if (now - this.offtime < TAP) return;
+    LogMgr.debug('时间查', now - this.offtime);
+    this.offtime = now;
+    this.hold();
+    this.addOpenView('UI_GamePause');
+  }
+
+  /** The banner lets the battle run, unless a choice before it has stopped it. */
+  addBossComming(): void {
+    this.addOpenView('UI_BossComming');
+  }
+
+  addOpenView(viewName: GameView, data?: object): void {
+    this.waitViews.push({ viewName, data });
+    this.openView();
+  }
+
+  private openView(): void {
+    if (this.isopenView || this.isLeft) return;
+    const request = this.waitViews.shift();
+    if (!request) this.release();
+    // Whoever runs back doesn't stop to choose.
+    else if (request.viewName === 'UI_GameWord' && this.isRetreat) this.openView();
+    else void this.open(request);
+  }
+
+  private async open({ viewName, data }: Request): Promise<void> {
+    this.isopenView = true;
+    let isClosed = false;
+    const closeBack = () => {
+      if (isClosed) return;
+      isClosed = true;
+      this.isopenView = false;
+      this.openView();
+    };
+    const popup = await ports.screens?.open('game', viewName, false, { data, closeBack } satisfies PopupArgs);
+    // A popup that can't be had must not hold the battle for good; one that comes too late has no battle.
+    if (!popup) closeBack();
+    else if (this.isLeft) popup._close();
+  }
+
+  /** The battle was left. */
+  close(): void {
+    this.isLeft = true;
+    this.waitViews.length = 0;
+  }
+}
