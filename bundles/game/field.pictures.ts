@@ -1,6 +1,7 @@
 /* The field of the battle: floors and walls. A floor is scaled until it covers the screen. */
 import { drawn, each, type Pictures, type Sheets, soft } from '../../tools/art/recipe';
-import { floor, FLOORS, type Floor, wall } from '../../tools/art/floors';
+import { floor, wall } from '../../tools/art/floors';
+import { FLOORS, type Floor } from '../kit/floors';
 
 const names = Object.keys(FLOORS) as Floor[];
 

@@ -2,8 +2,10 @@ import { Text, type Language } from '@/engine';
 import { Excel } from '@/excel';
 
 let texts = new Map<string, string>();
+let local: Language = 'zh';
 
 export function setLocal(code: Language): void {
+  local = code;
   texts = new Map([...Excel.i18n_all.values()].map((row) => [row.zh, row[code]]));
   Text.speak(code, (text) => texts.get(text) || text);
 }
@@ -15,3 +17,6 @@ export function getI18NText2(key: string, args: readonly (string | number)[] = [
     texts.get(key) || key,
   );
 }
+
+/** The ending of animations that exist once for each language. */
+export const getLocalAniStr = (): string => (local === 'zh' ? '' : `_${local}`);

@@ -16,10 +16,12 @@ export abstract class Component {
   /** Lasts until `onDestroy` has returned. */
   isValid = true;
 
+  /** @internal Its class and all that this extends. */ declare readonly family: ReadonlySet<unknown>;
   /** @internal */ loaded = false;
   /** @internal */ started = false;
   /** @internal Between onEnable and onDisable. */ running = false;
   /** @internal */ listed = false;
+  /** @internal Its end has begun: whoever ends it again meanwhile does nothing. */ ending = false;
   /** @internal */ timers: Timer[] | null = null;
   /** @internal What the prefab set, beyond `authored`. */ fromPrefab: readonly string[] | null = null;
 

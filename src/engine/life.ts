@@ -37,11 +37,15 @@ export function enter(node: Node): void {
   gather(node, true);
   const to = gathered.length;
   for (let i = from; i < to; i++) load(gathered[i]);
-  for (let i = from; i < to; i++) {
-    sleepTimers(gathered[i], false);
-    enable(gathered[i]);
-  }
+  for (let i = from; i < to; i++) awake(gathered[i]);
   gathered.length = from;
+}
+
+/** Nothing happens where a hook took the node out of the scene again. */
+function awake(component: Component): void {
+  if (!component.node.activeInTree) return;
+  sleepTimers(component, false);
+  enable(component);
 }
 
 export function leave(node: Node): void {
@@ -52,6 +56,8 @@ export function leave(node: Node): void {
   for (let i = from; i < to; i++) {
     disable(gathered[i]);
     sleepTimers(gathered[i], true);
+    // A hook may have put the node back into the scene.
+    awake(gathered[i]);
   }
   gathered.length = from;
 }
@@ -128,11 +134,15 @@ export function runUpdates(dt: number): void {
     if (component.running) updating[kept++] = component;
     else component.listed = false;
   }
-  // What was enabled meanwhile stands behind `count` and waits for the next update.
-  if (kept < count) updating.splice(kept, count - kept);
+  if (kept === count) return;
+  // What was enabled meanwhile waits for the next update.
+  for (let i = count; i < updating.length; i++) updating[kept++] = updating[i];
+  updating.length = kept;
 }
 
 export function drop(component: Component): void {
+  if (component.ending) return;
+  component.ending = true;
   disable(component);
   component.node.components.splice(component.node.components.indexOf(component), 1);
   changes.add(component.node, Change.look);
@@ -156,7 +166,13 @@ export function destroyTree(root: Node): void {
   };
   invalidate(root);
   if (root.activeInTree) leave(root);
-  for (const node of nodes) for (const component of [...node.components]) bury(component);
+  for (const node of nodes) {
+    for (const component of [...node.components]) {
+      if (component.ending) continue;
+      component.ending = true;
+      bury(component);
+    }
+  }
   for (const node of nodes) {
     node.events?.clear();
     node.drawn?.free();

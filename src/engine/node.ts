@@ -1,5 +1,5 @@
 import { changes, Change, type Drawn } from './changes';
-import type { ComponentClass, ComponentType } from './classes';
+import { familyOf, type ComponentClass, type ComponentType } from './classes';
 import type { Component } from './component';
 import { Emitter } from './events';
 import { destroyTree, enter, join, leave } from './life';
@@ -44,8 +44,8 @@ export class Node {
   private sx = 1;
   private sy = 1;
   private turn = 0;
-  private cos = 1;
-  private sin = 0;
+  /** @internal Of the angle: the world's matrix and the drawing both want them. */ cos = 1;
+  /** @internal */ sin = 0;
   private readonly matrix = new Affine();
   private stale = true;
   /** Listeners of "moved" on this node and below it; without any, moving asks nobody. */
@@ -180,7 +180,15 @@ export class Node {
 
   addComponent<T extends Component>(type: ComponentClass<T>): T {
     const component = new type();
-    (component as { node: Node }).node = this;
+    const ties = component as { node: Node; family: ReadonlySet<unknown> };
+    ties.node = this;
+    ties.family = familyOf(type);
+    if (!this.isValid) {
+      // Nothing lives on a destroyed node: what the caller does with it has no effect.
+      component.ending = true;
+      component.isValid = false;
+      return component;
+    }
     this.components.push(component);
     changes.add(this, Change.look);
     if (this.activeInTree) join(component);
@@ -189,12 +197,12 @@ export class Node {
 
   /** The first component of that class or a subclass, in the order of adding. */
   getComponent<T extends Component>(type: ComponentType<T>): T | null {
-    for (const component of this.components) if (component instanceof type) return component;
+    for (const component of this.components) if (component.family.has(type)) return component as T;
     return null;
   }
 
   getComponents<T extends Component>(type: ComponentType<T>): T[] {
-    return this.components.filter((component): component is T => component instanceof type);
+    return this.components.filter((component): component is T => component.family.has(type));
   }
 
   /** Looks in the node itself first, then below it; inactive nodes count. */

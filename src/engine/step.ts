@@ -1,7 +1,7 @@
 import { clock } from './clock';
 import { fault } from './faults';
 import { runStarts, runUpdates } from './life';
-import { updateTimers } from './timers';
+import { beginTimers, updateTimers } from './timers';
 import { updateTweens } from './tween';
 
 /** The length of an update, on every display. */
@@ -42,6 +42,7 @@ function answerWaiting(): void {
 
 /** One game update, without the promise jobs that belong to it: see `step`. */
 export function update(dt = UPDATE): void {
+  beginTimers();
   answerWaiting();
   clock.advance(dt * 1000);
   run('touches', dt);

@@ -8,6 +8,8 @@ export interface Timer {
   /** Calls still to come after the next one. */
   repeat: number;
   left: number;
+  /** The first call waits for a delay of its own. */
+  delayed: boolean;
   /** Its node was deactivated after the timer was armed. */
   asleep: boolean;
   live: boolean;
@@ -16,7 +18,9 @@ export interface Timer {
 /** An update's length is no exact fraction: what is due within this many seconds is due. */
 const SLACK = 1e-6;
 
-let running: Timer[] = [];
+const running: Timer[] = [];
+/** How many of them the present update moves on. */
+let counted = 0;
 
 export function arm(
   owner: Component,
@@ -28,12 +32,20 @@ export function arm(
   if (!owner.isValid) return;
   const known = owner.timers?.find((one) => one.callback === callback);
   if (known) {
-    known.interval = interval;
+    // A one-shot has no interval that it could give to the timer.
+    if (repeat > 0) changeInterval(known, interval);
     return;
   }
-  const timer: Timer = { owner, callback, interval, repeat, left: delay, asleep: false, live: true };
+  const delayed = delay !== interval;
+  const timer: Timer = { owner, callback, interval, repeat, left: delay, delayed, asleep: false, live: true };
   (owner.timers ??= []).push(timer);
   running.push(timer);
+}
+
+/** The time since the last call stays. */
+function changeInterval(timer: Timer, interval: number): void {
+  if (!timer.delayed) timer.left = Math.max(0, timer.left + interval - timer.interval);
+  timer.interval = interval;
 }
 
 export function disarm(owner: Component, callback: () => void): void {
@@ -42,35 +54,47 @@ export function disarm(owner: Component, callback: () => void): void {
 }
 
 export function disarmAll(owner: Component): void {
-  for (const timer of owner.timers ?? []) timer.live = false;
+  if (!owner.timers) return;
+  for (const timer of owner.timers) timer.live = false;
   owner.timers = null;
 }
 
 /** A pending timer stands still while its node is inactive; one armed meanwhile runs all the same. */
 export function sleepTimers(owner: Component, asleep: boolean): void {
-  for (const timer of owner.timers ?? []) timer.asleep = asleep;
+  if (!owner.timers) return;
+  for (const timer of owner.timers) timer.asleep = asleep;
+}
+
+/** What is armed from now on, until the update ends, waits for the next one. */
+export function beginTimers(): void {
+  counted = running.length;
 }
 
 export function updateTimers(dt: number): void {
-  const count = running.length;
-  for (let i = 0; i < count; i++) {
+  let kept = 0;
+  for (let i = 0; i < running.length; i++) {
     const timer = running[i];
-    if (!timer.live || timer.asleep) continue;
-    timer.left -= dt;
-    while (timer.live && !timer.asleep && timer.left <= SLACK) {
-      // Forgotten before the call, so that a one-shot may arm itself again.
-      if (timer.repeat <= 0) end(timer);
-      else timer.repeat--;
-      timer.left = timer.interval > 0 ? timer.left + timer.interval : 0;
-      try {
-        timer.callback.call(timer.owner);
-      } catch (error) {
-        fault(error, 'A timer', timer.owner.node);
-      }
-      if (timer.interval <= 0) break;
-    }
+    if (i < counted && timer.live && !timer.asleep) advance(timer, dt);
+    if (timer.live) running[kept++] = timer;
   }
-  if (running.some((timer) => !timer.live)) running = running.filter((timer) => timer.live);
+  running.length = kept;
+}
+
+function advance(timer: Timer, dt: number): void {
+  timer.left -= dt;
+  while (timer.live && !timer.asleep && timer.left <= SLACK) {
+    // Forgotten before the call, so that a one-shot may arm itself again.
+    if (timer.repeat <= 0) end(timer);
+    else timer.repeat--;
+    timer.delayed = false;
+    timer.left = timer.interval > 0 ? timer.left + timer.interval : 0;
+    try {
+      timer.callback.call(timer.owner);
+    } catch (error) {
+      fault(error, 'A timer', timer.owner.node);
+    }
+    if (timer.interval <= 0) break;
+  }
 }
 
 function end(timer: Timer): void {

@@ -1,4 +1,4 @@
-import { easings, type EasingName } from './easing';
+import { easings, type Easing, type EasingName } from './easing';
 import { fault } from './faults';
 
 /** The properties of T that can be moved: its numbers. */
@@ -9,14 +9,36 @@ export interface TweenOptions<T> {
   onUpdate?: (target: T, share: number) => void;
 }
 
-/** What a step sees of its tween: a call may have stopped it. */
-interface Run<T> {
-  readonly target: T;
-  readonly live: boolean;
+/** A tween between its start and its end. Each start makes a new one, so that an old one never goes on. */
+class Run<T extends object> {
+  live = true;
+  resting = false;
+
+  constructor(
+    readonly target: T,
+    readonly owner: object | null,
+    private readonly whole: Step<T>,
+  ) {
+    whole.begin(target);
+  }
+
+  advance(dt: number): void {
+    if (this.whole.advance(this, dt) >= 0) this.stop();
+  }
+
+  stop(): void {
+    if (!this.live) return;
+    this.live = false;
+    forget(byTarget, this.target, this);
+    if (this.owner) forget(byOwner, this.owner, this);
+  }
 }
 
+/** All kinds of targets lie in the same lists. */
+type AnyRun = Pick<Run<object>, 'live' | 'resting' | 'target' | 'owner' | 'advance' | 'stop'>;
+
 /** One part of a tween. `advance` answers the seconds it did not need, or -1 while it still runs. */
-interface Step<T> {
+interface Step<T extends object> {
   begin(target: T): void;
   advance(run: Run<T>, dt: number): number;
 }
@@ -27,6 +49,7 @@ class Move<T extends object> implements Step<T> {
   private by: number[] = [];
   private readonly keys: (keyof T)[];
   private readonly ends: number[];
+  private readonly ease: Easing;
 
   constructor(
     private readonly seconds: number,
@@ -36,6 +59,7 @@ class Move<T extends object> implements Step<T> {
   ) {
     this.keys = Object.keys(values) as (keyof T)[];
     this.ends = Object.values(values) as number[];
+    this.ease = easings[options.easing ?? 'linear'];
   }
 
   begin(target: T): void {
@@ -47,18 +71,18 @@ class Move<T extends object> implements Step<T> {
   advance({ target }: Run<T>, dt: number): number {
     this.time += dt;
     const done = this.time >= this.seconds - 1e-9;
-    const share = done ? 1 : easings[this.options.easing ?? 'linear'](this.time / this.seconds);
-    this.keys.forEach((key, i) => {
+    const share = done ? 1 : this.ease(this.time / this.seconds);
+    for (let i = 0; i < this.keys.length; i++) {
       // At the end the value itself, not a sum that may miss it by a rounding.
       const value = done && !this.relative ? this.ends[i] : this.from[i] + this.by[i] * share;
-      (target as Record<keyof T, number>)[key] = value;
-    });
+      (target as Record<keyof T, number>)[this.keys[i]] = value;
+    }
     this.options.onUpdate?.(target, share);
     return done ? Math.max(0, this.time - this.seconds) : -1;
   }
 }
 
-class Delay<T> implements Step<T> {
+class Delay<T extends object> implements Step<T> {
   private left = 0;
   constructor(private readonly seconds: number) {}
   begin(): void {
@@ -70,16 +94,16 @@ class Delay<T> implements Step<T> {
   }
 }
 
-class Call<T> implements Step<T> {
+class Call<T extends object> implements Step<T> {
   constructor(private readonly call: (target: T) => void) {}
   begin(): void {}
   advance(run: Run<T>, dt: number): number {
     this.call(run.target);
-    return run.live ? dt : -1;
+    return dt;
   }
 }
 
-class Sequence<T> implements Step<T> {
+class Sequence<T extends object> implements Step<T> {
   private at = 0;
   private begun = false;
   constructor(readonly steps: Step<T>[] = []) {}
@@ -94,7 +118,8 @@ class Sequence<T> implements Step<T> {
       if (!this.begun) step.begin(run.target);
       this.begun = true;
       left = step.advance(run, left);
-      if (left < 0) return -1;
+      // Any step may have stopped the tween, or destroyed its target.
+      if (left < 0 || !run.live) return -1;
       this.at++;
       this.begun = false;
     }
@@ -102,7 +127,7 @@ class Sequence<T> implements Step<T> {
   }
 }
 
-class Parallel<T> implements Step<T> {
+class Parallel<T extends object> implements Step<T> {
   private running: Step<T>[] = [];
   constructor(private readonly steps: Step<T>[]) {}
   begin(target: T): void {
@@ -112,7 +137,7 @@ class Parallel<T> implements Step<T> {
   advance(run: Run<T>, dt: number): number {
     let least = dt;
     this.running = this.running.filter((step) => {
-      const left = step.advance(run, dt);
+      const left = run.live ? step.advance(run, dt) : -1;
       if (left >= 0) least = Math.min(least, left);
       return left < 0;
     });
@@ -120,7 +145,7 @@ class Parallel<T> implements Step<T> {
   }
 }
 
-class Repeat<T> implements Step<T> {
+class Repeat<T extends object> implements Step<T> {
   private left = 0;
   private begun = false;
   constructor(
@@ -154,9 +179,7 @@ class Repeat<T> implements Step<T> {
  */
 export class Tween<T extends object> {
   private steps: Step<T>[] = [];
-  private whole: Step<T> | null = null;
-  /** @internal */ live = false;
-  /** @internal */ resting = false;
+  private run: Run<T> | null = null;
 
   constructor(
     readonly target: T,
@@ -203,35 +226,24 @@ export class Tween<T extends object> {
   }
 
   start(): this {
-    if (this.live || (this.target as { isValid?: boolean }).isValid === false) return this;
-    this.whole = this.joined();
-    this.whole.begin(this.target);
-    this.live = true;
-    this.resting = false;
-    running.push(this as unknown as Tween<object>);
-    list(byTarget, this.target).push(this as unknown as Tween<object>);
-    if (this.owner) list(byOwner, this.owner).push(this as unknown as Tween<object>);
+    if (this.run?.live || (this.target as { isValid?: boolean }).isValid === false) return this;
+    const run = (this.run = new Run(this.target, this.owner, this.joined()));
+    running.push(run);
+    list(byTarget, this.target).push(run);
+    if (this.owner) list(byOwner, this.owner).push(run);
     return this;
   }
 
   stop(): void {
-    if (!this.live) return;
-    this.live = false;
-    forget(byTarget, this.target, this as unknown as Tween<object>);
-    if (this.owner) forget(byOwner, this.owner, this as unknown as Tween<object>);
+    this.run?.stop();
   }
 
   pause(): void {
-    this.resting = true;
+    if (this.run) this.run.resting = true;
   }
 
   resume(): void {
-    this.resting = false;
-  }
-
-  /** @internal */
-  advance(dt: number): void {
-    if (this.whole!.advance(this, dt) >= 0) this.stop();
+    if (this.run) this.run.resting = false;
   }
 
   private joined(): Step<T> {
@@ -249,18 +261,18 @@ export function tween<T extends object>(target: T, owner: object | null = null):
   return new Tween(target, owner);
 }
 
-type Lists = Map<object, Tween<object>[]>;
+type Lists = Map<object, AnyRun[]>;
 const byTarget: Lists = new Map();
 const byOwner: Lists = new Map();
-let running: Tween<object>[] = [];
+const running: AnyRun[] = [];
 
-function list(lists: Lists, key: object): Tween<object>[] {
+function list(lists: Lists, key: object): AnyRun[] {
   let found = lists.get(key);
   if (!found) lists.set(key, (found = []));
   return found;
 }
 
-function forget(lists: Lists, key: object, one: Tween<object>): void {
+function forget(lists: Lists, key: object, one: AnyRun): void {
   const rest = (lists.get(key) ?? []).filter((other) => other !== one);
   if (rest.length > 0) lists.set(key, rest);
   else lists.delete(key);
@@ -268,29 +280,39 @@ function forget(lists: Lists, key: object, one: Tween<object>): void {
 
 /** By identity: a node and its opacity are two targets. */
 export function stopTweens(target: object): void {
-  for (const one of byTarget.get(target) ?? []) one.stop();
+  byTarget.get(target)?.forEach(stop);
 }
 
 export function stopTweensOwnedBy(owner: object): void {
-  for (const one of byOwner.get(owner) ?? []) one.stop();
+  byOwner.get(owner)?.forEach(stop);
+}
+
+function stop(one: AnyRun): void {
+  one.stop();
 }
 
 export function updateTweens(dt: number): void {
+  // What starts meanwhile waits for the next update.
   const count = running.length;
-  for (let i = 0; i < count; i++) {
+  let kept = 0;
+  for (let i = 0; i < running.length; i++) {
     const one = running[i];
-    if (!one.live || one.resting) continue;
-    try {
-      one.advance(dt);
-    } catch (error) {
-      one.stop();
-      fault(error, 'A tween', pathOf(one));
-    }
+    if (i < count && one.live && !one.resting) advance(one, dt);
+    if (one.live) running[kept++] = one;
   }
-  if (running.some((one) => !one.live)) running = running.filter((one) => one.live);
+  running.length = kept;
 }
 
-function pathOf(one: Tween<object>): { path: string } | null {
+function advance(one: AnyRun, dt: number): void {
+  try {
+    one.advance(dt);
+  } catch (error) {
+    one.stop();
+    fault(error, 'A tween', pathOf(one));
+  }
+}
+
+function pathOf(one: AnyRun): { path: string } | null {
   for (const at of [one.target, one.owner]) {
     if (at && 'path' in at) return at as { path: string };
     if (at && 'node' in at) return at.node as { path: string };

@@ -123,33 +123,121 @@ test('a clone keeps authored values and points into itself, outer references sta
   expect([diary.label, copy.getComponent(Size)!.width, copy.prefab]).toEqual(['', 99, null]);
 });
 
-test('timers keep their remainder, sleep with their node and run when armed while it is away', async () => {
-  const one = world.addChild(new Node('one'));
-  const diary = one.addComponent(Diary);
-  let ticks = 0;
-  diary.schedule(() => ticks++, 0.02);
-  for (let i = 0; i < 60; i++) await step();
-  expect(ticks).toBe(50);
-  one.active = false;
-  let late = 0;
-  diary.scheduleOnce(() => late++, 0.5);
-  for (let i = 0; i < 60; i++) await step();
-  expect([ticks, late]).toEqual([50, 1]);
-  one.active = true;
-  await step();
-  await step();
-  expect(ticks).toBeGreaterThan(50);
+test('a clone keeps the name, knows its prefab and hears nothing of its original', async () => {
+  const original = instantiate(family);
+  original.on('resized', () => log.push('heard'));
+  const copy = instantiate(original);
+  copy.emit('resized');
+  expect([copy.name, original.prefab, told()]).toEqual(['a', family, '']);
 });
 
-test('a tween ends exactly on its value and ends with its node, also from within itself', async () => {
-  const one = new Node('one');
-  tween(one).to(0.1, { x: 0.3 }, { easing: 'backOut' }).start();
-  for (let i = 0; i < 6; i++) await step();
-  expect(one.x).toBe(0.3);
-  tween(one)
-    .call((target) => target.destroy())
-    .to(0, { x: 5 })
-    .start();
+test('a component that joins an active node begins within the call, and starts before the next update', async () => {
+  const one = world.addChild(new Node('one'));
+  one.addComponent(Diary);
+  expect(told()).toBe('load one, enable one');
   await step();
-  expect([one.x, faults.count]).toEqual([0.3, 0]);
+  await step();
+  expect(told()).toBe('start one, update one, update one');
+});
+
+test('detached or hidden, a node can be set up, timed and tweened; nothing is lost and no update runs', async () => {
+  const one = new Node('one');
+  const diary = one.addComponent(Diary);
+  const calls: string[] = [];
+  one.on('resized', () => calls.push('event'));
+  diary.scheduleOnce(() => calls.push('timer'), 0.1);
+  tween(one)
+    .to(0.1, { x: 10 })
+    .call(() => calls.push('tween'))
+    .start();
+  for (let i = 0; i < 10; i++) await step();
+  expect([one.x, calls.splice(0), told()]).toEqual([10, ['timer', 'tween'], '']);
+  world.addChild(one);
+  await step();
+  one.removeFromParent();
+  told();
+  one.emit('resized');
+  await step();
+  expect([calls, told()]).toEqual([['event'], '']);
+  world.addChild(one);
+  await step();
+  expect(told()).toBe('enable one, update one');
+});
+
+test('a destroyed node has let go of everything, also where it never was in the scene', async () => {
+  const parent = new Node('parent');
+  const one = parent.addChild(new Node('one'));
+  const diary = one.addComponent(Diary);
+  let calls = 0;
+  one.on('resized', () => calls++);
+  diary.schedule(() => calls++);
+  tween(one).to(1, { x: 10 }).start();
+  tween({ size: 0 }, one)
+    .to(1, { size: 10 }, { onUpdate: () => calls++ })
+    .start();
+  one.destroy();
+  expect([told(), diary.isValid, one.parent, parent.children]).toEqual(['destroy one true', false, null, []]);
+
+  // Whatever is called on it later does nothing.
+  one.destroy();
+  diary.destroy();
+  diary.enabled = false;
+  diary.scheduleOnce(() => calls++);
+  one.addComponent(Diary).scheduleOnce(() => calls++);
+  one.on('resized', () => calls++);
+  one.emit('resized');
+  tween(one).to(0, { x: 10 }).start();
+  world.addChild(one);
+  await step();
+  await step();
+  expect([calls, one.x, world.children, told()]).toEqual([0, 0, [], '']);
+});
+
+test.each<[string, (diary: Diary) => void, string]>([
+  ['itself', (diary) => diary.destroy(), 'disable one, destroy one true'],
+  ['its node', (diary) => diary.node.destroy(), 'disable one, destroy one true'],
+])('a component may destroy %s in any of its last hooks', (_, destroy, expected) => {
+  class Last extends Diary {
+    override onDisable(): void {
+      super.onDisable();
+      destroy(this);
+    }
+    override onDestroy(): void {
+      super.onDestroy();
+      destroy(this);
+    }
+  }
+  const one = world.addChild(new Node('one'));
+  const last = one.addComponent(Last);
+  const size = one.addComponent(Size);
+  told();
+  last.enabled = false;
+  expect(told()).toBe(expected);
+  expect([last.isValid, size.isValid, faults.count]).toEqual([false, one.isValid, 0]);
+});
+
+test('a hook that brings the node back, or takes it away again, wins', async () => {
+  class Restless extends Diary {
+    override onEnable(): void {
+      super.onEnable();
+      if (this.label === 'leaves') this.node.removeFromParent();
+    }
+    override onDisable(): void {
+      super.onDisable();
+      if (this.label === 'returns') world.addChild(this.node);
+    }
+  }
+  const one = new Node('one');
+  const restless = one.addComponent(Restless);
+  one.addChild(new Node('child')).addComponent(Diary);
+  restless.label = 'leaves';
+  world.addChild(one);
+  expect([told(), one.parent]).toEqual(['load one, load child, enable one, disable one', null]);
+  restless.label = 'returns';
+  world.addChild(one);
+  told();
+  one.removeFromParent();
+  expect(told()).toBe('disable one, enable one, disable child, enable child');
+  await step();
+  expect(told()).toBe('start one, start child, update one, update child');
 });

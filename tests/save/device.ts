@@ -1,23 +1,10 @@
 import { vi } from 'vitest';
 import { MemoryDisk } from '@/engine/storage';
-import { Excel as ownTables, type TableName } from '@/excel';
+import { Excel as ownTables } from '@/excel';
 import { useTables } from '../useTables';
+import { playerTables } from './tables';
 
-const names = [
-  'attributeBase',
-  'collectibles',
-  'collectibleslevel',
-  'dragonskill',
-  'gameProp',
-  'levelUpReward',
-  'module_unlock',
-  'player_Uplevel',
-  'todayShop',
-  'weaponlevel',
-  'yuekaconfig',
-] satisfies TableName[];
-
-useTables(...names);
+useTables(...playerTables);
 
 // A busy machine may take its time.
 vi.setConfig({ testTimeout: 60_000 });
@@ -61,7 +48,7 @@ export class Device {
     ports.toast = (text) => void toasts.push(text);
     const { serverClock } = await import('@/core/serverClock');
     const { Excel } = await import('@/excel');
-    for (const name of names)
+    for (const name of playerTables)
       for (const [id, row] of ownTables[`${name}_all`])
         (Excel[`${name}_all`] as Map<number, object>).set(id, row);
     const { AddPowerByTime } = await import('@/save/AddPowerByTime');

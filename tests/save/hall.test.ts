@@ -7,6 +7,7 @@ import { HallMgr } from '@/save/HallMgr';
 import { Logic_GameDataSearch } from '@/save/Logic_GameDataSearch';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { useTables } from '../useTables';
+import { playerTables } from './tables';
 
 const HOUR = 3_600_000;
 const MORNING = new Date(2027, 0, 5, 9).getTime();
@@ -14,19 +15,7 @@ const MIDNIGHT = new Date(2027, 0, 6).getTime();
 
 beforeAll(() => {
   LogMgr.quiet = true;
-  useTables(
-    'attributeBase',
-    'collectibles',
-    'collectibleslevel',
-    'dragonskill',
-    'gameProp',
-    'levelUpReward',
-    'module_unlock',
-    'player_Uplevel',
-    'todayShop',
-    'weaponlevel',
-    'yuekaconfig',
-  );
+  useTables(...playerTables);
   loadConfig('dragonlevel', [{ id: '2', dragonId: '5,6' }]);
   loadConfig('dragoninfo', [
     { id: '5', allbody: '350', cutbody: '5' },

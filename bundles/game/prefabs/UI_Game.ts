@@ -1,0 +1,118 @@
+import { CoinCounter } from '@/battle/ui/CoinCounter';
+import { SpeedButton } from '@/battle/ui/SpeedButton';
+import { UI_Game, UI_Game_UIBindings } from '@/battle/ui/UI_Game';
+import { UI_GameRenderNode } from '@/battle/ui/UI_GameRenderNode';
+import { has, Layout, node, ShownBy, Sprite, Widget, type NodeSpec } from '@/engine';
+import { FitWidth } from '@/ui/FitWidth';
+import { button, capsule, currency, pressable, progress, screen, shape, text, whole } from '../../kit/ui';
+import { player } from '../player';
+import item_bodydie from './item/item_bodydie';
+import item_box from './item/item_box';
+import item_hp from './item/item_hp';
+import item_hurt from './item/item_hurt';
+import item_jianshu from './item/item_jianshu';
+import item_line from './item/item_line';
+import item_point from './item/item_point';
+import itemtag from './item/item_tag';
+import item_trail from './item/item_trail';
+import item_trail_lv from './item/item_trail_lv';
+
+const items = [
+  item_hp,
+  item_hurt,
+  item_line,
+  item_trail,
+  item_trail_lv,
+  item_box,
+  item_point,
+  item_jianshu,
+  item_bodydie,
+];
+
+const bullets = (name: string): NodeSpec => node(name, {}, node('BulletImg', {}), node('BulletSpine', {}));
+
+/** All of it lies in one space, whose origin is the middle of the screen. What comes later covers the rest. */
+const field = node(
+  'gamerenderNode',
+  {},
+  has(ShownBy),
+  has(UI_GameRenderNode, { items }),
+  node('spr', {}),
+  bullets('bulletBottomNode'),
+  node('dragonContent', {}),
+  { ...itemtag.root, place: { active: false } },
+  node('dragonHpNode', {}),
+  node('wall', {}),
+  node('trailNode', {}),
+  bullets('bulletNode'),
+  node('effectNode', {}),
+  node('otherNode', {}),
+  ...player(),
+  node('hurtNode', {}),
+);
+
+const difficulty = (string: string, color: string, ink: string): NodeSpec =>
+  capsule(string, color, { w: 66, h: 34 }, text('name', string, 21, { y: 1, color: ink, bold: true }));
+
+const title = node(
+  'title',
+  { x: -2, w: 372, h: 97, y: 78 },
+  has(Sprite, { path: 'game/res/hud/title' }),
+  node(
+    'name',
+    { y: 18, w: 0, h: 40 },
+    has(Layout, { grow: true, spacingX: 12 }),
+    has(FitWidth, { width: 330 }),
+    text('levelLb', '第几关', 28, { color: '#FFFFFF' }),
+    node(
+      'nanDuTitle',
+      { w: 66, h: 34 },
+      difficulty('普通', '#71F158', '#0E4A2C'),
+      difficulty('困难', '#D954FF', '#3A0A4E'),
+      difficulty('地狱', '#FF5468', '#4E0A18'),
+    ),
+  ),
+  progress('progress', { x: -52, y: -17, w: 190, scale: 0.72 }),
+  text('jindu', '进度：0%', 21, { x: 92, y: -16, w: 130, h: 30, color: '#CFFBEF' }),
+);
+
+const speed = shape(
+  'jiashuNode',
+  'square_sky',
+  { x: 239, y: 79 },
+  ...pressable(),
+  has(SpeedButton),
+  node(
+    'speedSteps',
+    { y: 5 },
+    ...[1, 2, 3, 4].map((step) =>
+      node(`step${step}`, { active: step === 1 }, has(Sprite, { path: `game/res/hud/speed_${step}` })),
+    ),
+  ),
+);
+
+/** Counted from the line in which the wall meets the floor. */
+const display = node(
+  'display',
+  { h: 146, anchorY: 0 },
+  has(Widget, { left: 0, right: 0, top: 0 }),
+  title,
+  speed,
+  shape('pauseBtn', 'pause', { x: 325, y: 79 }, ...pressable()),
+  node(
+    'huobiNode',
+    { x: 270, y: -50 },
+    has(CoinCounter),
+    currency('coins', { icon: 'common/res/prop/prop_1001', label: 'coinCount', w: 150 }),
+  ),
+  button('GameOverDebug', 'off', '直接胜利', { x: 290, y: -60, size: 's' }),
+  button('dieDebug', 'off', '死死死', { x: 290, y: -130, size: 's' }),
+);
+
+export default screen(
+  'UI_Game',
+  { view: UI_Game, ui: UI_Game_UIBindings },
+  field,
+  node('touchNode', { w: 750, h: 1334 }, whole()),
+  display,
+);

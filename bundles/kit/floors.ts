@@ -1,0 +1,58 @@
+/** The floors of the battle, each with its wall: top, bottom, skirting. */
+export const FLOORS = {
+  mint: {
+    top: '#93DED0',
+    bot: '#5FBABC',
+    tile: '#FFFFFF',
+    lane: '#2C9A9E',
+    line: '#D8FFF2',
+    motif: '#2E7F8C',
+    wall: ['#3AAFAE', '#7FDCCB', '#2A9A9C'],
+  },
+  night: {
+    top: '#5C63A8',
+    bot: '#3B3F82',
+    tile: '#A9B2FF',
+    lane: '#2A2C66',
+    line: '#8FA2FF',
+    motif: '#20224F',
+    wall: ['#454A94', '#8089D6', '#2F3378'],
+  },
+  kids: {
+    top: '#F3C9A8',
+    bot: '#DDA08E',
+    tile: '#FFF6E6',
+    lane: '#B9756F',
+    line: '#FFF0C9',
+    motif: '#A85F66',
+    wall: ['#E08F78', '#FFCDAE', '#B9756F'],
+  },
+  lab: {
+    top: '#A9A6CF',
+    bot: '#8079B5',
+    tile: '#F1EDFF',
+    lane: '#5B5393',
+    line: '#D5F5A0',
+    motif: '#4A4285',
+    wall: ['#7D72BE', '#BDB2EA', '#5B5393'],
+  },
+  cellar: {
+    top: '#7C9088',
+    bot: '#566C6B',
+    tile: '#C4DCC9',
+    lane: '#36494D',
+    line: '#B6F27A',
+    motif: '#2B3C42',
+    wall: ['#56796F', '#93B5A4', '#36494D'],
+  },
+  sun: {
+    top: '#E9D48C',
+    bot: '#CDA65F',
+    tile: '#FFFBE3',
+    lane: '#94703A',
+    line: '#FFFFFF',
+    motif: '#835F30',
+    wall: ['#D59A3C', '#F7D885', '#94703A'],
+  },
+};
+export type Floor = keyof typeof FLOORS;

@@ -1,0 +1,51 @@
+import type { Row } from '@/excel';
+import type { WeaponRow } from './contracts';
+import { Logic_BuffControl } from './Logic_BuffControl';
+import { Logic_Game } from './Logic_Game';
+
+export type WordRow = Row<'dragonword'>;
+
+/** What the player may choose from, three cards at most: perks or weapons. */
+export interface Offer {
+  readonly boxtype: number;
+  readonly words: readonly WordRow[];
+  readonly weapons: readonly WeaponRow[];
+}
+
+/**
+ * Draws what a box holds: 1 perks, 2 a new weapon, 3 the best perks, 99 what makes up for a higher difficulty. Where
+ * no weapon is left, it holds perks. Drawn again by the player's wish, rare perks come more often.
+ */
+export function drawOffer(boxtype: number, again = false): Offer {
+  const { levelNanDu, gameWordActionData: script } = Logic_Game;
+  const perks = (words: readonly WordRow[]): Offer => ({
+    boxtype: boxtype === 2 ? 1 : boxtype,
+    words,
+    weapons: [],
+  });
+  if (boxtype === 3) return perks(Logic_BuffControl.getRandomGoodWords(levelNanDu));
+  if (boxtype === 99) return perks(Logic_BuffControl.getRandomCommonWords(levelNanDu, 0));
+  if (boxtype === 2) {
+    script.getBoxType2Count++;
+    const weapons = Logic_BuffControl.getWeaponIds();
+    return weapons.length > 0
+      ? { boxtype, words: [], weapons }
+      : perks(Logic_BuffControl.getRandomWords(levelNanDu, 0));
+  }
+  script.getBoxType1Count++;
+  return perks(Logic_BuffControl.getRandomWords(levelNanDu, bonus(again)));
+}
+
+/** How much more the rare perks weigh in the running level. */
+function bonus(again: boolean): number {
+  const level = Logic_Game.getLevelData(Logic_Game.levelId)!;
+  const { levelNanDu } = Logic_Game;
+  const first = Logic_Game._levelModel === 0 ? (level.autogiftweight[levelNanDu] ?? 0) : 0;
+  return again ? level.giftweight[levelNanDu] || first : first;
+}
+
+/** Takes cards of an offer. */
+export function take({ words, weapons }: Pick<Offer, 'words' | 'weapons'>): void {
+  if (weapons.length > 0) Logic_BuffControl.addSkillIds(weapons);
+  if (words.length > 0) Logic_BuffControl.addWords(words);
+}

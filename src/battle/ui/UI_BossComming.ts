@@ -1,0 +1,24 @@
+import { Skeleton } from '@/engine';
+import { AudioMgr } from '@/core/AudioMgr';
+import { getLocalAniStr } from '@/core/LocalizationManager';
+import type { PopupArgs } from './BattlePopups';
+import { UI_BasePop } from './UI_BasePop';
+
+declare module '@/ui/Views' {
+  interface Views {
+    UI_BossComming: UI_BossComming;
+  }
+}
+
+/** The banner that announces the enemy. It runs by once and takes no touches. */
+export class UI_BossComming extends UI_BasePop {
+  static readonly parts = { ani: Skeleton };
+  declare readonly ani: Skeleton;
+
+  override _show(args?: PopupArgs): void {
+    super._show(args);
+    this.ani.onComplete = () => this.CloseView();
+    this.ani.setAnimation(`animation${getLocalAniStr()}`, false);
+    AudioMgr.playEffect('Boss_appear');
+  }
+}
