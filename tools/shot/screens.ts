@@ -6,6 +6,7 @@ import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { catalogue, type ScreenArgs, type ScreenBundle, type ScreenKey } from '@/ui/catalogue';
 import { UIManager } from '@/ui/UIManager';
 import { UIScene } from '@/ui/UIScene';
+import { cameras } from '../../bundles/kit/cameras';
 import { screen } from '../../bundles/kit/ui';
 import type { Setting, Shot } from './shot';
 
@@ -21,6 +22,7 @@ class Stage extends UIScene {
 const stage: Prefab = screen(
   'Canvas',
   { view: Stage },
+  ...cameras(),
   node('ground', { w: 1100, h: 1800 }, has(Sprite, { path: 'home/res/hall/room' })),
   node('figures', { y: -170 }, has(Sprite, { path: 'resources/loading/scene' })),
 );

@@ -29,9 +29,10 @@ export class BattleFloor extends Component {
   }
 
   lay(paths: readonly (readonly Point[])[]): void {
+    const ways = paths.map((path) => rounded(rounded(path)));
     const bands = (color: string, width: number, alpha: number): Shape[] =>
-      paths.map((points) => ({ kind: 'path', points, closed: false, paint: { line: color, width, alpha } }));
-    const dots = paths.flatMap(dotsAlong).map(({ x, y }): Shape => ({
+      ways.map((points) => ({ kind: 'path', points, closed: false, paint: { line: color, width, alpha } }));
+    const dots = ways.flatMap(dotsAlong).map(({ x, y }): Shape => ({
       kind: 'ellipse',
       x,
       y,
@@ -39,8 +40,18 @@ export class BattleFloor extends Component {
       radiusY: 3,
       paint: { fill: this.line, alpha: 0.5 },
     }));
-    this.lanes.shapes = [...bands(this.edge, 100, 0.22), ...bands(this.lane, 88, 0.36), ...dots];
+    this.lanes.shapes = [...bands(this.edge, 92, 0.24), ...bands(this.lane, 80, 0.36), ...dots];
   }
+}
+
+/** Cuts the corners of a path. */
+function rounded(path: readonly Point[]): Point[] {
+  const between = (a: Point, b: Point, share: number) => ({
+    x: a.x + (b.x - a.x) * share,
+    y: a.y + (b.y - a.y) * share,
+  });
+  const cut = path.slice(1).flatMap((to, i) => [between(path[i], to, 0.25), between(path[i], to, 0.75)]);
+  return [path[0], ...cut, path.at(-1)!];
 }
 
 function dotsAlong(path: readonly Point[]): Point[] {

@@ -68,11 +68,7 @@ export class BattleWall extends Component {
 
   /** Where chains come in from above, from left to right. */
   private mouths(y: number): number[] {
-    const places = this.paths.flatMap((path) => {
-      if (path[0].y <= y) return [];
-      return path.find((point) => point.y <= y)?.x ?? [];
-    });
-    return places.sort((a, b) => a - b);
+    return this.paths.flatMap(([start]) => (start.y > y ? start.x : [])).sort((a, b) => a - b);
   }
 
   private side(inner: number, outer: number, bottom: number, top: number): void {

@@ -197,10 +197,11 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     if (goal.active) goal.position = paths[0].at(-1)!;
     await Promise.all(built);
     if (!this.isValid) return;
-    const ways = Logic_Game.dragonView.map(({ pathdata }) => pathdata);
-    this.spr.getComponentInChildren(BattleFloor)?.lay(ways);
     const isRoom = level.dragonmode !== 1;
-    this.wall.getComponentInChildren(BattleWall)?.surround(ways, level.LevelScale, isRoom);
+    this.wall.getComponentInChildren(BattleWall)?.surround(paths, level.LevelScale, isRoom);
+    // Without a goal of their own they go on to the player.
+    const end = goal.active ? [] : [this.gamePlayer.node.position];
+    this.spr.getComponentInChildren(BattleFloor)?.lay(paths.map((path) => [...path, ...end]));
     this.jiashuNode.apply();
     this.rush = new ChainRush(level);
   }
