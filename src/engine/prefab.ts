@@ -88,11 +88,16 @@ export class Prefab extends Asset {
     this.name = root.name;
   }
 
-  /** With the pictures that its sprites name: a screen that was preloaded opens complete. */
+  /** With the pictures of its sprites and figures: what was preloaded appears complete. */
   override async fetch(): Promise<void> {
     const pictures = await Promise.all([...new Set(picturesOf(this.root))].map(fetchPicture));
-    await Promise.all(pictures.map((picture) => picture?.fetch()));
+    await Promise.all([...pictures, ...figuresOf(this.root)].map((asset) => asset?.fetch?.()));
   }
+}
+
+function figuresOf({ components, children }: NodeSpec): Asset[] {
+  const own = components.flatMap(({ props }) => Object.values(props).filter((one) => one instanceof Asset));
+  return [...own, ...children.flatMap(figuresOf)];
 }
 
 function picturesOf({ components, children }: NodeSpec): string[] {

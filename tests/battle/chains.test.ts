@@ -2,7 +2,6 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { faults, type Node } from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
-import { NodePoolMgr } from '@/core/NodePoolMgr';
 import type { DragonView } from '@/battle/chains/DragonView';
 import { abnormalType } from '@/battle/Const_Game';
 import type { WeaponRow } from '@/battle/contracts';
@@ -10,30 +9,20 @@ import { Item_Hurt } from '@/battle/items/Item_Hurt';
 import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
 import type { Row } from '@/excel';
 import { Arena } from './arena';
+import { watchPools } from './pools';
 
 let arena: Arena;
 let results: number[] = [];
 let boxes: (number | undefined)[] = [];
 EventMgr.addEventListener(EVENT_TYPE.Game_Result, (result) => results.push(result));
 EventMgr.addEventListener(EVENT_TYPE.Game_Word, (box) => boxes.push(box));
-/** The pooled nodes in use. */
-const out = new Set<Node>();
+let out: ReadonlySet<Node>;
 
 beforeEach(async () => {
   faults.count = 0;
   results = [];
   boxes = [];
-  out.clear();
-  const { get, put } = NodePoolMgr;
-  vi.spyOn(NodePoolMgr, 'get').mockImplementation((name) => {
-    const node = get.call(NodePoolMgr, name);
-    if (node) out.add(node);
-    return node;
-  });
-  vi.spyOn(NodePoolMgr, 'put').mockImplementation((name, nodes) => {
-    for (const node of [nodes].flat()) out.delete(node);
-    put.call(NodePoolMgr, name, nodes);
-  });
+  out = watchPools();
   // Boxes are there for as long as they have something to offer.
   vi.spyOn(Logic_BuffControl, 'getWeaponIds').mockReturnValue([{} as WeaponRow]);
   vi.spyOn(Logic_BuffControl, 'getRandomWords').mockReturnValue([{} as Row<'dragonword'>]);

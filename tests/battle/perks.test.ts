@@ -1,8 +1,12 @@
-import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
 import { faults } from '@/engine';
+import { AudioMgr } from '@/core/AudioMgr';
 import { Excel } from '@/excel';
 import { BuffType as T } from '@/battle/Const_Game';
 import type { BuffRow } from '@/battle/contracts';
+import { BulletFactory } from '@/battle/factories/BulletFactory';
+import { EffectFactory } from '@/battle/factories/EffectFactory';
+import { suppliesOf } from '@/battle/skills';
 import { Range, type RangeOptions, type Report } from './range';
 
 /** The weapons whose perks must do what they say. A new weapon adds its id. */
@@ -86,6 +90,18 @@ describe.each(WEAPONS)('weapon %i', (weapon) => {
     before = await Range.watch(SECONDS, { weapon, role });
   });
   afterAll(() => expect(faults.count).toBe(0));
+
+  test('needs nothing that it has not announced', async () => {
+    const fired = vi.spyOn(BulletFactory, 'getBullet');
+    const shown = vi.spyOn(EffectFactory, 'getEffect');
+    const heard = vi.spyOn(AudioMgr, 'playEffect');
+    await Range.watch(SECONDS, { weapon, role, perks: words.map(({ id }) => id) });
+    const used = [fired, shown, heard].map(({ mock }) => new Set(mock.calls.map(([what]) => what)));
+    const { bullets, effects, sounds } = suppliesOf(weapon);
+    expect(used.map((one) => [...one].sort())).toEqual(
+      [bullets, effects, sounds].map((one) => [...one].sort()),
+    );
+  });
 
   const words = [...Excel.dragonword_all.values()].filter((word) => word.weaponId === weapon);
   test.each(words)('$id $citiaobiaoti: $citiaomiaoshu', async ({ id, citiaoshuzhitype }) => {

@@ -38,6 +38,10 @@ const STATUSES: readonly Status[] = [
   { kind: abnormalType.bleedHp, buff: BuffType.流血效果, effect: 8, ticks: true, more: 100 },
 ];
 
+/** The effect that shows what buffs of that kind leave on a segment. */
+export const effectOf = (buff: BuffType): number | undefined =>
+  STATUSES.find((status) => status.buff === buff)?.effect;
+
 /** The bullet's own row of that kind, else its weapon's. */
 export function hitBuff({ bulletBuffs, skill }: Shot, kind: BuffType): BuffRow | undefined {
   return bulletBuffs.first(kind) ?? skill.skillbuffs.first(kind);

@@ -4,6 +4,9 @@ import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ResLoader } from '@/core/ResLoader';
 import { SingletonMgr } from '@/core/SingletonMgr';
 
+/** Nodes that wait in a prepared pool. It grows by itself when more are needed. */
+const READY = 10;
+
 /**
  * Hands out the pooled nodes of one folder of prefabs. A pool bears the name of its prefab, which is also the
  * name of the prefab's root: a node finds its way back by its own name.
@@ -23,6 +26,15 @@ export abstract class BaseFactory extends SingletonMgr {
       this.arriving.set(name, making);
     }
     return making;
+  }
+
+  /** Fetches a prefab with its pictures and fills its pool, so that nobody waits for it in a fight. */
+  async prepare(name: string): Promise<void> {
+    await Promise.all([
+      ResLoader.preload(BundleNames.Game, this.folder + name, { type: Prefab }),
+      NodePoolMgr.has(name) ? null : this.registerMosterPool(name),
+    ]);
+    NodePoolMgr.fill(name, READY);
   }
 
   putNode(nodes: Node | readonly Node[]): void {

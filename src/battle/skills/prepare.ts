@@ -1,0 +1,43 @@
+import { classNamed } from '@/engine';
+import { BundleNames } from '@/core/BundleNames';
+import { ResLoader } from '@/core/ResLoader';
+import { Excel } from '@/excel';
+import { effectOf } from '../bullets/harm';
+import { BuffType } from '../Const_Game';
+import { BulletFactory } from '../factories/BulletFactory';
+import { EffectFactory } from '../factories/EffectFactory';
+import { Logic_BuffControl } from '../Logic_BuffControl';
+import type { BaseSkill, Supplies } from './BaseSkill';
+
+/** All that a weapon may fire, show and play, whatever perks it gets. */
+export function suppliesOf(skillId: number): Required<Supplies> {
+  const { skilllogic, attackstate } = Excel.dragonskill(skillId)!;
+  const type = classNamed(skilllogic) as typeof BaseSkill | null;
+  const { bullets = [], effects = [], sounds = [] } = type?.supplies ?? {};
+  const perks = Logic_BuffControl.getMyAllWords(skillId).flatMap((word) => word.citiaoshuzhitype);
+  const added = rows(perks).flatMap(({ valuetype, value }) =>
+    valuetype === BuffType.获得一个新攻击 ? [value[0]] : [],
+  );
+  const fired = [...new Set([...attackstate, ...added, ...bullets])];
+  const buffs = rows([...perks, ...fired.flatMap((id) => Excel.dragonbullet(id)!.cumbuff)]);
+  const left = buffs.flatMap(({ valuetype }) => effectOf(valuetype) ?? []);
+  return { bullets: fired, effects: [...new Set([...effects, ...left])], sounds };
+}
+
+const rows = (ids: readonly number[]) => ids.flatMap((id) => Excel.dragonbuff(id) ?? []);
+
+/**
+ * Brings everything that these weapons need, so that no first shot waits: before a battle for those that it begins
+ * with, and for those of a choice as soon as it is shown.
+ */
+export async function prepareWeapons(skillIds: readonly number[]): Promise<void> {
+  const all = skillIds.map(suppliesOf);
+  const bullets = all.flatMap((one) => one.bullets.map((id) => Excel.dragonbullet(id)!.attackres));
+  const effects = all.flatMap((one) => one.effects.map((id) => Excel.dragoneffect(id)!.effectres));
+  const sounds = [...new Set(all.flatMap((one) => one.sounds))];
+  await Promise.all([
+    ...[...new Set(bullets)].map((name) => name && BulletFactory.prepare(name)),
+    ...[...new Set(effects)].map((name) => EffectFactory.prepare(name)),
+    sounds.length > 0 && ResLoader.preload(BundleNames.Audio, sounds),
+  ]);
+}

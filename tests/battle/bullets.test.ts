@@ -1,0 +1,170 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { BoxCollider, faults, Node, settle } from '@/engine';
+import { Excel } from '@/excel';
+import { BaseBullet } from '@/battle/bullets/BaseBullet';
+import '@/battle/groups';
+import { abnormalType } from '@/battle/Const_Game';
+import { BulletFactory } from '@/battle/factories/BulletFactory';
+import { prepareWeapons } from '@/battle/skills';
+import { watchPools } from './pools';
+import { Range } from './range';
+
+beforeEach(() => {
+  faults.count = 0;
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+  expect(faults.count).toBe(0);
+});
+
+/** A chain that stands still and never dies. */
+const still = { hp: 1e6, speed: 0 };
+const bulletsOf = ({ arena }: Range) => arena.layers.bullets.children;
+
+test('pills alone kill a chain, and much sooner with perks; every pooled node goes home', async () => {
+  const out = watchPools();
+  const range = await Range.open({ weapon: 1 });
+  const plain = await range.fight();
+  await range.arena.run(120);
+  expect([plain < 200, [...out].map(({ name }) => name)]).toEqual([true, []]);
+  const strong = await (await Range.open({ weapon: 1, perks: [1, 4, 8, 10] })).fight();
+  expect(strong).toBeLessThan(plain / 4);
+});
+
+/** Stands where it is put and hits what it touches. */
+class Stick extends BaseBullet {
+  hits = 0;
+
+  protected override onHit(): void {
+    this.hits++;
+  }
+}
+
+test.each([
+  ['while it stays, however many bodies take part', [[0, 60]], 1],
+  [
+    'soon again',
+    [
+      [0, 30],
+      [900, 12],
+      [0, 30],
+    ],
+    1,
+  ],
+  [
+    'after a while',
+    [
+      [0, 30],
+      [900, 36],
+      [0, 30],
+    ],
+    2,
+  ],
+])('a segment is hit once: %s', async (_, stays, hits) => {
+  const { arena, chain, weapon } = await Range.open({ weapon: 1, ...still });
+  const stick = new Node('stick').addComponent(Stick);
+  Object.assign(stick.addComponent(BoxCollider), { group: 'bullet', width: 100, height: 10 });
+  arena.layers.bullets.addChild(stick.node);
+  const { x, y } = chain.fenduanObject[4].nowTagNode!.worldPosition;
+  for (const [aside, updates] of stays) {
+    if (aside === 0 && stick.hits === 0) stick.init(1, null, weapon, { sendPos: { x, y } });
+    stick.node.worldPosition = { x: x + aside, y };
+    await arena.run(updates);
+  }
+  expect(stick.hits).toBe(hits);
+});
+
+test('a slot waits for its bullet, but not for one that is not to be had', async () => {
+  const needle = Excel.dragonbullet(23)!;
+  needle.iswaitCd = 2;
+  const range = await Range.open({ weapon: 13, ...still });
+  const [slot] = range.weapon.skillbullets;
+  vi.spyOn(BulletFactory, 'getBullet').mockResolvedValueOnce(null);
+  await range.run(10);
+  expect([slot.stopCd, bulletsOf(range).length]).toEqual([false, 0]);
+  await range.run(200, () => slot.stopCd);
+  await range.run(2);
+  const left = slot.cdtime;
+  expect(bulletsOf(range).length).toBe(1);
+  await range.run(200, () => !slot.stopCd);
+  needle.iswaitCd = 1;
+  expect(left - slot.cdtime).toBeLessThan(0.02);
+});
+
+test('a status is there once, hits in its rhythm and ends, whatever its bullet does meanwhile', async () => {
+  const { arena, chain, weapon } = await Range.open({ weapon: 7, ...still });
+  const [, , , segment] = chain.fenduanObject;
+  const sendPos = segment.nowTagNode!.worldPosition;
+  for (const angle of [80, 100]) void weapon.launch(41, { sendPos, angle });
+  await arena.run(10);
+  // On another flight, where it leaves no wounds.
+  for (const { node } of arena.layers.bullets.children.map((one) => one.getComponent(BaseBullet)!))
+    node.getComponent(BaseBullet)!.init(3, null, weapon, { sendPos: { x: 0, y: -500 } });
+  const lost: number[] = [];
+  for (let i = 0; i < 8; i++) {
+    lost.push(Math.round(1e6 - segment.hp));
+    await arena.run(30);
+  }
+  expect(lost).toEqual([28, 46, 64, 83, 101, 119, 137, 137]);
+  expect(segment.isHaveAbnormal(abnormalType.bleedHp)).toBe(false);
+});
+
+test('a shard flies its way, rests, and throws others there; they throw none', async () => {
+  const range = await Range.open({ weapon: 2, ...still });
+  const { arena, weapon } = range;
+  const count = () => {
+    const names = bulletsOf(range).map(({ name }) => name);
+    return ['bullet_binghua', 'bullet_guhui'].map((name) => names.filter((one) => one === name).length);
+  };
+  // One bolt and three shards.
+  for (const id of [91, 80]) weapon.addSkillBuff(Excel.dragonbuff(id));
+  void weapon.launch(2, { sendPos: { x: 375, y: 100 }, angle: 90 });
+  const seen = [];
+  for (const seconds of [2, 1, 1, 1, 1, 1, 1]) {
+    await arena.run(seconds * 60);
+    seen.push(count());
+  }
+  expect(seen).toEqual([
+    [1, 0],
+    [2, 1],
+    [3, 0],
+    [4, 0],
+    [4, 0],
+    [4, 0],
+    [3, 0],
+  ]);
+  expect(bulletsOf(range)[0].worldPosition.y).not.toBe(700);
+});
+
+test('a prosthesis flies at the front and kicks the chain back', async () => {
+  const { arena, chain, weapon } = await Range.open({ weapon: 17, ...still });
+  weapon.addSkillBuff({ ...Excel.dragonbuff(169)!, probability: [100] });
+  void weapon.launch(4, { angle: -90 });
+  await arena.run(120, () => chain.moveState === 2);
+  const hit = chain.fenduanObject.flatMap((segment, i) => (segment.hp < 1e6 ? [i] : []));
+  expect([hit, chain.moveState]).toEqual([[0], 2]);
+});
+
+test('a mine waits on the path for whoever comes', async () => {
+  const range = await Range.open({ weapon: 7, ...still });
+  const { arena, chain, weapon } = range;
+  void weapon.launch(12, { angle: 90 });
+  await arena.run(90);
+  const [mine] = bulletsOf(range);
+  const { position } = mine;
+  await arena.run(10);
+  expect(mine.position).toEqual(position);
+  chain.dragoninfo.bodyspeed = 4;
+  await arena.run(200, () => mine.parent === null);
+  expect(chain.fenduanObject.map((segment) => segment.hp < 1e6).indexOf(true)).toBe(0);
+});
+
+test('a prepared weapon has its first bullets in the air within the same update', async () => {
+  const range = await Range.open({ weapon: 13, ...still });
+  let isReady = false;
+  void prepareWeapons([13]).then(() => (isReady = true));
+  await range.arena.run(60, () => isReady);
+  for (const bulletId of [23, 34]) void range.weapon.launch(bulletId, {});
+  await settle();
+  expect(bulletsOf(range).map(({ name }) => name)).toEqual(['bullet_kedou', 'bullet_zamao']);
+});
