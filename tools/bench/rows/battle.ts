@@ -1,5 +1,7 @@
 import { BoxCollider, Node, update, world } from '@/engine';
-import { Arena } from '../../tests/battle/arena';
+import { Arena } from '../../../tests/battle/arena';
+import type { Row } from '../row';
+import { timing } from '../timing';
 
 const CHAINS = 5;
 const SEGMENTS = 70;
@@ -18,7 +20,7 @@ const pathOf = (chain: number) => [
 ];
 
 /** An update of a full battle: chains that have come in, bullets among them, and hits all over. */
-export async function battle(): Promise<() => void> {
+async function fullBattle(): Promise<() => void> {
   const arena = await Arena.open();
   const { chains, needle } = arena;
   for (let i = 0; i < CHAINS; i++) {
@@ -46,3 +48,15 @@ export async function battle(): Promise<() => void> {
     update();
   };
 }
+
+export default {
+  title: `a battle: ${CHAINS} chains of ${SEGMENTS * BODIES} bodies, ${BULLETS} bullets, ${HITS * 60} hits a second`,
+  async measure() {
+    const { median, p99 } = timing(await fullBattle());
+    world.destroyAllChildren();
+    return [
+      { what: 'an update', value: median, unit: 'ms', most: 2 },
+      { what: 'at the 99th percentile', value: p99, unit: 'ms', most: 5 },
+    ];
+  },
+} satisfies Row;
