@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
 import { faults } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import { Excel } from '@/excel';
@@ -89,6 +89,7 @@ describe.each(WEAPONS)('weapon %i', (weapon) => {
     faults.count = 0;
     before = await Range.watch(SECONDS, { weapon, role });
   });
+  afterEach(() => vi.restoreAllMocks());
   afterAll(() => expect(faults.count).toBe(0));
 
   test('needs nothing that it has not announced', async () => {
