@@ -8,7 +8,7 @@ const ABOVE = 200;
 
 /** Spurs out of the floor. They find their places by themselves: nobody aims. */
 export class SkillDiLei extends BaseSkill {
-  static override readonly supplies: Supplies = { bullets: [41] };
+  static override readonly supplies: Supplies = { bullets: [41], sounds: ['launch_guci', 'atk_guci'] };
 
   override async onAttack(bulletId: number): Promise<void> {
     this.stopCd(bulletId, true);
