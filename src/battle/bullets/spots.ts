@@ -1,4 +1,5 @@
-import { random, type Node, type Point } from '@/engine';
+import type { Node, Point } from '@/engine';
+import { CommonUtils } from '@/core/CommonUtils';
 import type { Segment } from '../contracts';
 import { Logic_Game } from '../Logic_Game';
 import { Logic_Math } from '../Logic_Math';
@@ -10,7 +11,7 @@ const COMING = 2;
 export function anySegment(spared = 0): Segment | null {
   const all = Logic_Game.getAllFenDuan();
   const count = all.length > spared ? all.length - spared : all.length;
-  return all[Math.floor(random.next() * count)] ?? null;
+  return all[CommonUtils.limitInteger(0, count - 1)] ?? null;
 }
 
 /** A point of the world for what strikes the floor: where some segment is now. */
