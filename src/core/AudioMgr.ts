@@ -1,10 +1,181 @@
-import { SingletonMgr } from './SingletonMgr';
+import { clock, hostEvents, sound, SoundClip } from '@/engine';
+import { DataManager } from '@/save/DataManager';
+import { SaveStorageMgr } from '@/save/SaveStorageMgr';
+import { BundleNames } from './BundleNames';
+import { EffectGate, rankOf } from './EffectGate';
+import { LogMgr } from './LogMgr';
+import { ResLoader } from './ResLoader';
 
-/** Music and effects. */
-class Audio extends SingletonMgr {
-  playEffect(_path: string): void {}
+/** The saved record. Volumes run from 0 to 1. */
+export class AudioSetting {
+  musicVolume = 0.2;
+  musicOn = true;
+  effectVolume = 1;
+  effectOn = true;
+  /** Vibration. */
+  shakeOn = true;
+}
 
-  playMusic(_name: string, _loop: boolean): void {}
+const RECORD = 'setting';
+
+/** Shots and hits, which are this short, tire less when their pitch wanders. Not by chance: that is the battle's. */
+const SHOT_SECONDS = 0.25;
+const SHOT_RATES = [1, 0.97, 1.02, 0.99, 1.03, 0.98, 1.01];
+
+/** Music, effects and the player's settings for them. Nothing is heard before `init`. */
+class Audio extends DataManager {
+  override _secret_key = 'audio';
+
+  private _setting: AudioSetting | null = null;
+  /** The track that is meant to be heard, as "audio&dt_bgm", from the moment it is asked for. */
+  private _curMusic: string | null = null;
+  /** The last track asked for, also while music was off. */
+  private Music_url = '';
+  private Music_bundleName = '';
+  /** The clip of the current track is still on its way. */
+  private arriving = false;
+  /** Paused or stopped: a clip that arrives meanwhile waits. */
+  private held = false;
+  private readonly gate = new EffectGate();
+  private shots = 0;
+
+  async init(): Promise<void> {
+    const setting = this._overlay(RECORD, new AudioSetting(), await this._load(RECORD));
+    this._setting = setting;
+    sound.musicVolume = setting.musicVolume;
+    sound.effectVolume = setting.effectVolume;
+    hostEvents.on('hide', this.onHide, this);
+    hostEvents.on('show', this.resumeMusic, this);
+  }
+
+  get setting(): Readonly<AudioSetting> | null {
+    return this._setting;
+  }
+
+  getSettingInfo(): Readonly<AudioSetting> | null {
+    return this._setting;
+  }
+
+  get musicOn(): boolean {
+    return this._setting?.musicOn ?? true;
+  }
+
+  get effectOn(): boolean {
+    return this._setting?.effectOn ?? true;
+  }
+
+  get shakeOn(): boolean {
+    return this._setting?.shakeOn ?? true;
+  }
+
+  /** Music always loops. The current track is never begun anew. */
+  playMusic(path: string, _loop = true, bundle: string = BundleNames.Audio): void {
+    this.Music_url = path;
+    this.Music_bundleName = bundle;
+    const key = `${bundle}&${path}`;
+    if (!this._setting?.musicOn || key === this._curMusic) return;
+    this._curMusic = key;
+    this.held = false;
+    void this.startMusic(key, bundle, path);
+  }
+
+  stopMusic(): void {
+    this.held = true;
+    sound.stopMusic();
+  }
+
+  pauseMusic(): void {
+    this.held = true;
+    sound.pauseMusic();
+  }
+
+  resumeMusic(): void {
+    if (!this._setting?.musicOn || this._setting.musicVolume === 0 || this._curMusic === null) return;
+    this.held = false;
+    if (!this.arriving) sound.resumeMusic();
+  }
+
+  /** Switched on, the track that was asked for last is heard; a paused one goes on where it was. */
+  switchMusic(on: boolean): void {
+    this.change({ musicOn: on });
+    if (!on) return this.pauseMusic();
+    if (this.Music_url) this.playMusic(this.Music_url, true, this.Music_bundleName);
+    this.resumeMusic();
+  }
+
+  setMusicVolume(volume: number): void {
+    sound.musicVolume = volume;
+    this.change({ musicVolume: volume, musicOn: volume > 0 });
+  }
+
+  /** Many requests are dropped, see `EffectGate`. `onStarted` gets the id for `stopEffect`. */
+  playEffect(
+    path: string,
+    loop = false,
+    bundle: string = BundleNames.Audio,
+    onStarted?: (id: number) => void,
+  ): void {
+    if (this._setting?.effectOn && this.gate.lets(path, clock.monotonic()))
+      void this.startEffect(path, loop, bundle, onStarted);
+  }
+
+  stopEffect(id: number): void {
+    sound.stopEffect(id);
+  }
+
+  switchEffect(on: boolean): void {
+    if (!on) sound.stopEffects();
+    this.change({ effectOn: on });
+  }
+
+  setEffectVolume(volume: number): void {
+    sound.effectVolume = volume;
+    this.change({ effectVolume: volume, effectOn: volume > 0 });
+  }
+
+  switchShake(on: boolean): void {
+    this.change({ shakeOn: on });
+  }
+
+  private async startMusic(key: string, bundle: string, path: string): Promise<void> {
+    this.arriving = true;
+    const clip = await ResLoader.loadRes(bundle, path, SoundClip);
+    if (key !== this._curMusic) return;
+    this.arriving = false;
+    if (!clip) {
+      LogMgr.debug('AudioManager playBgm failed', bundle, path);
+      // The next request tries again.
+      this._curMusic = null;
+      sound.stopMusic();
+      return;
+    }
+    sound.playMusic(clip);
+    if (this.held) sound.pauseMusic();
+  }
+
+  private async startEffect(
+    path: string,
+    loop: boolean,
+    bundle: string,
+    onStarted?: (id: number) => void,
+  ): Promise<void> {
+    const clip = await ResLoader.loadRes(bundle, path, SoundClip);
+    if (!clip) return LogMgr.debug('AudioManager playEffect failed', bundle, path);
+    if (!this.effectOn) return;
+    const isShot = clip.seconds <= SHOT_SECONDS && rankOf(path) === 0;
+    const rate = isShot ? SHOT_RATES[this.shots++ % SHOT_RATES.length] : 1;
+    const id = sound.playEffect(clip, { loop, rate });
+    onStarted?.(id);
+  }
+
+  private change(fields: Partial<AudioSetting>): void {
+    if (this._setting) this._save(RECORD, Object.assign(this._setting, fields));
+  }
+
+  private onHide(): void {
+    SaveStorageMgr.HideGame_SaveAllData();
+    this.pauseMusic();
+  }
 }
 
 export const AudioMgr = Audio.getInstance();

@@ -1,18 +1,70 @@
-import { ClipData } from '@/engine';
+import { ClipData, type Node } from '@/engine';
+import { Excel, type Row } from '@/excel';
+import { User } from '@/save/User';
 import { BundleNames } from './BundleNames';
 import { GameControlConfig, GMControlData, type ConstName } from './Const_Common';
 import { ResLoader } from './ResLoader';
+
+/** What one screen leaves for another. */
+export interface SharedSlots {
+  /** Goes on with the guide once the fighting tab is shown. */
+  GuideFunction?: () => void;
+  /** The hall's button of the fighting tab. */
+  战斗按钮?: Node;
+  serverName?: string;
+  OnLoginServerEnd?: number;
+}
+
+const ENDLESS = 99999;
 
 /** The state of the running game that rooms share. Nothing of it is saved. */
 export class GameGlobalVariable {
   static readonly config = new GameControlConfig();
   static readonly gmControlData = new GMControlData();
+  static readonly selfMap: SharedSlots = {};
   /** Stands before the name of every local record. */
   static playerSaveId = '';
+  /** The analytics group of a newly registered player. */
+  static firstFenZuId = -1;
   /** A battle is on the screen. */
   static isGameTime = false;
+  /** What videos can still buy in this battle: new offers of perks, and all three at once. */
+  static wordshuaxincount = 3;
+  static wordhuodecount = 1;
+  /** Marks among the hall's `unlockIds`: the choice's videos were introduced; the choice was shown at all. */
+  static readonly gameWordGuideIndex = 999999;
+  static readonly gameWordFirstGuideIndex = 999998;
+  /** The host launched the game for its side games. */
+  static isNeedOpenFuWanFa = false;
+  /** The live-stream mode being played. */
+  static zhiBoGameId = 1;
+  /** The dungeon being played; -1 in the main game. */
+  static fuBenId = -1;
+  /** The player is marked for an interstitial after a battle. */
+  static isLaJiLao = false;
 
+  private static configMap: Map<string, Row<'dragonconfig'>> | null = null;
   private static readonly animationClips = new Map<string, ClipData | null>();
+
+  /** Lays the table's tuning values over the defaults, once. */
+  static initPeiZhi(): void {
+    if (!GameGlobalVariable.configMap) {
+      const rows = new Map([...Excel.dragonconfig_all.values()].map((row) => [row.configkey, row]));
+      GameGlobalVariable.configMap = rows;
+      for (const [field, standard] of Object.entries(GameGlobalVariable.config)) {
+        const row = rows.get(field);
+        if (row) Object.assign(GameGlobalVariable.config, { [field]: cellFor(standard, row) });
+      }
+    }
+    GameGlobalVariable.resetCount();
+  }
+
+  /** At the start of every battle. */
+  static resetCount(): void {
+    const { config } = GameGlobalVariable;
+    GameGlobalVariable.wordhuodecount = User.whiteList ? ENDLESS : config.wordhuodecount;
+    GameGlobalVariable.wordshuaxincount = config.wordshuaxincount;
+  }
 
   /** A shared movement. The first request only begins to load it. */
   static GetAnimationClip(name: ConstName): ClipData | null {
@@ -23,4 +75,12 @@ export class GameGlobalVariable {
     );
     return null;
   }
+}
+
+/** The cell of a row that is of the same kind as a tuning value. */
+function cellFor(standard: unknown, row: Row<'dragonconfig'>): unknown {
+  if (typeof standard === 'number') return row.value;
+  if (typeof standard === 'string') return row.stringvalue;
+  if (!Array.isArray(standard)) return standard;
+  return Array.isArray(standard[0]) ? row.content : row.arrayvalue;
 }

@@ -1,0 +1,20 @@
+import { platform, storage, type Language } from '@/engine';
+
+export const LANGUAGES = ['zh', 'hk', 'en', 'ja', 'ko'] as const satisfies readonly Language[];
+
+/** Holds the language that the player has picked, if he ever did. */
+export const LANGUAGE_KEY = 'local_key';
+
+const SIMPLIFIED = ['zh', 'zh-cn', 'zh_cn', 'zh-hans-cn', 'zh_hans_cn'];
+
+export function savedLanguage(): Language | undefined {
+  const saved = storage.get(LANGUAGE_KEY);
+  return LANGUAGES.find((code) => code === saved);
+}
+
+/** Nothing where the game doesn't speak the device's language. */
+export function deviceLanguage(): Language | undefined {
+  const spoken = platform.language;
+  if (spoken.includes('zh')) return SIMPLIFIED.includes(spoken) ? 'zh' : 'hk';
+  return (['en', 'ko', 'ja'] as const).find((code) => spoken.includes(code));
+}
