@@ -5,7 +5,7 @@ import { Sweep } from './Sweep';
 export class SkillBangZhi extends BaseSkill {
   static override readonly supplies: Supplies = {
     bullets: [39],
-    sounds: ['launch_mq', 'atk_mq', 'atk_mq2', 'atk_hq'],
+    sounds: ['launch_mq', 'atk_gun', 'atk_mq', 'atk_mq2', 'atk_hq'],
   };
 
   private readonly sweep = new Sweep(this);

@@ -1,12 +1,7 @@
 import { view } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
-import type { LaunchArgs } from '../contracts';
+import type { HammerArgs } from '../bullets/Bullet_BangZhi_chui';
 import type { BaseSkill } from './BaseSkill';
-
-export interface HammerArgs extends LaunchArgs {
-  /** Mirrored: it strikes from the left edge. */
-  isScale?: boolean;
-}
 
 /** Seconds from a pair of blows to the next, the height of the lowest, and how much higher each one strikes. */
 const GAP = 0.3;
@@ -35,16 +30,16 @@ export class Sweep {
     if (this.untilPair > 0) return;
     this.untilPair += GAP;
     const y = LOWEST + RISE * this.row++;
-    if (y <= view.height) this.strike(y);
+    if (y <= view.height) void this.strike(y);
     else {
       this.isRunning = false;
       this.row = 0;
     }
   }
 
-  private strike(y: number): void {
+  private async strike(y: number): Promise<void> {
     void this.skill.launch<HammerArgs>(Sweep.HAMMER, { sendPos: { x: 0, y }, isScale: true });
-    void this.skill.launch<HammerArgs>(Sweep.HAMMER, { sendPos: { x: view.width, y } });
+    await this.skill.launch<HammerArgs>(Sweep.HAMMER, { sendPos: { x: view.width, y } });
     AudioMgr.playEffect('atk_mq');
   }
 }

@@ -11,7 +11,6 @@ describeWeapon(2);
 const burns = (report: Report) => report.blows.filter(({ kind }) => kind === abnormalType.burn);
 const lightest = (report: Report) => Math.min(...burns(report).map(({ harm }) => harm));
 describeWeapon(3, {
-  without: [36],
   // Within the ring's reach.
   chain: { segments: 32 },
   promises: {
@@ -27,7 +26,6 @@ describeWeapon(3, {
 });
 
 describeWeapon(9, {
-  without: [100],
   chain: { segments: 20 },
   promises: {
     [T.棉签圆形斩]: (now, before) => {
@@ -68,7 +66,6 @@ describeWeapon(14, {
 });
 
 describeWeapon(15, {
-  without: [142],
   keeps: ['bullet_longtou', 'item_trail_lv'],
   seconds: 45,
   promises: {
