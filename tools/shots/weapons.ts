@@ -31,7 +31,7 @@ const weapons: Shot = async (setting) => {
   player.instanceMap.clear();
   const weapons = setting.numbers?.('weapons');
   const ids = weapons ?? WEAPONS;
-  await prepareWeapons(ids);
+  void prepareWeapons(ids);
   await setting.skip(44);
   Logic_BuffControl.addSkillIds(ids.map((id) => Excel.dragonskill(id)!));
   const perks = setting.numbers?.('perks') ?? (weapons ? [] : PERKS);

@@ -17,7 +17,7 @@ const SOUND_GAP = 0.1;
 
 /** Scalpels: one for each of the nearest segments. */
 export class SkillMinXiaoDao extends BaseSkill {
-  static override readonly supplies: Supplies = { sounds: ['atk_shouji'] };
+  static override readonly supplies: Supplies = { sounds: ['atk_shouji', 'atk_ldz'] };
 
   override async onAttack(bulletId: number): Promise<void> {
     if (bulletId === SLASH) return super.onAttack(bulletId);
