@@ -1,4 +1,13 @@
-import { classNamed, instantiate, prefab, RADIANS, Node, type ComponentClass, type Point } from '@/engine';
+import {
+  classNamed,
+  instantiate,
+  node,
+  prefab,
+  RADIANS,
+  Node,
+  type ComponentClass,
+  type Point,
+} from '@/engine';
 import { Excel } from '@/excel';
 import { PlayerBaseAttribute } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
@@ -35,10 +44,12 @@ const ROWS: Point[] = [560, 470, 380, 290, 200, 110, 20, -70, -160, -250, -340].
 
 /** The real hero's tanks, without the hero. */
 function tanks({ root }: Arena) {
-  const hero = instantiate(prefab('hero', {}, ...heroNodes())).getComponentInChildren(UI_GamePlayer)!;
+  const hero = instantiate(prefab('field', {}, node('touchNode', {}), ...heroNodes())).getComponentInChildren(
+    UI_GamePlayer,
+  )!;
   const { chongji1, chongji2, gongjiChongJi, shoujiChongJi } = hero;
   hero.node.y = Logic_Game.gamePlayer!.node.y;
-  for (const { node } of [chongji1, chongji2]) root.addChild(node);
+  for (const tank of [chongji1, chongji2]) root.addChild(tank.node);
   return { chongji1, chongji2, gongjiChongJi, shoujiChongJi, showChongJi: hero.showChongJi.bind(hero) };
 }
 
