@@ -54,6 +54,22 @@ export interface PlatformClient {
   apiRequest(path: string, parameters: object): Promise<{ isSuccess(): boolean; data: unknown }>;
 }
 
+/** The app that hosts the game as one of its small games. Not every one offers all. */
+export interface HostApp {
+  readonly name: 'tt' | 'bl' | 'ks' | 'wx';
+  /** The picture of a share, as the host has issued it. */
+  readonly shareImageId?: string;
+  getSystemInfoSync(): { screenWidth: number; screenHeight: number };
+  addShortcut?(call: { success(): void; fail(): void }): void;
+  checkShortcut?(call: {
+    success(result: { status: { exist: boolean } }): void;
+    fail(error: { errMsg: string }): void;
+  }): void;
+  shareAppMessage(share: { title?: string; imageUrl?: string; imageUrlId?: string; success?(): void }): void;
+  onShow(back: () => void): void;
+  offShow(back: () => void): void;
+}
+
 /**
  * Typed slots for calls that point up a storey, or into a room that a run without a screen leaves out. The
  * called room fills its slot while it loads; until then a call does nothing.
@@ -85,6 +101,8 @@ export const ports = {
   client: null as PlatformClient | null,
   /** Whether the host has feed messages that a player could subscribe to. */
   hasFeed: (): boolean => false,
+  /** None in a browser and in our own apps. */
+  hostApp: null as HostApp | null,
   /** Whether a host's player wants its feed messages; nothing when it doesn't say. */
   feedSubscribed: null as (() => Promise<boolean | undefined>) | null,
 };
