@@ -15,7 +15,8 @@ const tank = (name: string, x: number): NodeSpec =>
   node(
     name,
     { x, scale: figures.jiguangpao.rig.nodeScale, active: false },
-    has(Skeleton, { data: figures.jiguangpao }),
+    has(Skeleton, { data: figures.jiguangpao, sockets: { kou: part('muzzle') } }),
+    node('muzzle', {}),
   );
 
 /** The hero with his pad and what shows where he can go and aims, and his tanks, in one space with him. */

@@ -120,7 +120,7 @@ export interface Attack {
 }
 
 /** Whoever can say how hard a hit is: a bullet, or a status that it left behind. */
-export type Hitter = Pick<Bullet, 'skill' | 'getBulletAttack'>;
+export type Hitter = Pick<Bullet, 'skill' | 'bulletId' | 'getBulletAttack'>;
 
 /**
  * How a weapon launches a bullet. The base reads the first four; the others belong to single kinds of bullet,

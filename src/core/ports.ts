@@ -9,6 +9,7 @@ export interface Statistics {
   /** The furthest level may have changed. */
   updateData_mode_level_maxscore(): void;
   track_GameProgress(progress: GameProgress): void;
+  track_stage_start(stage: Stage & { is_first: boolean }): void;
   /** A battle was won, lost, left, or goes on after a revive. */
   track_stage_suc(stage: Stage & { is_first: boolean; stage_ipu: number }): void;
   track_stage_fail(stage: Stage & { is_first: boolean; stage_ipu: number; gameprogress: number }): void;
@@ -48,6 +49,20 @@ export interface ScreenOpener {
   closeAll(): void;
 }
 
+/** What the start asks of an app that the game runs in: one of ours, or a host of mini-games. */
+export interface AppHost {
+  /** Sets its kit up, and reports that the game of this title has begun. */
+  enter(title: string): void;
+  /** Empty where there is none. */
+  onlineParameter(key: string): string;
+  /** Asks its store for the products of the table "purchaseConfig". */
+  loadProductInfo(): void;
+  /** Notes whether it has launched the game from its sidebar or from the desktop. */
+  StartCheckIsSiderCall(): void;
+  setShareTemplate(): void;
+  launchQuery(): Readonly<Record<string, string | undefined>>;
+}
+
 /** The connection to the game's own servers. */
 export interface PlatformClient {
   readonly isConnected: boolean;
@@ -82,6 +97,12 @@ export const ports = {
   screens: null as ScreenOpener | null,
   /** Begins the game anew; none where only the player can. */
   restart: null as (() => void) | null,
+  /** The same with code that is fetched anew; nothing happens while its server can't be reached. */
+  refetch: async (): Promise<void> => {},
+  /** The game shows its first screen: whatever has stood in for it may go. */
+  launched: (): void => {},
+  /** None on a plain web page. */
+  app: null as AppHost | null,
   /** Another window of the game has taken over the save: whatever happens in this one is not kept. */
   savesTaken: (): void => {},
   statistics: {
@@ -96,6 +117,7 @@ export const ports = {
     track_stage_restart: () => {},
     addVideoNode: () => {},
     item_system: '',
+    track_stage_start: () => {},
   } as Statistics,
   /** None where the game runs without servers. */
   client: null as PlatformClient | null,

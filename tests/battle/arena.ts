@@ -29,10 +29,11 @@ class Layers {
   readonly addEffect = this.addOhterNode;
   readonly addTrail = this.addOhterNode;
   readonly addBullet = (one: Node) => void this.bullets.addChild(one);
+  readonly removeBulletLayout = this.addBullet;
 
   onUpdate(dt: number): void {
     for (const layer of [this.bullets, this.others, this.labels]) {
-      for (const one of [...layer.children]) one.getComponent(ResKeeper)?.onUpdate(dt);
+      for (const one of [...layer.children]) if (one.parent) one.getComponent(ResKeeper)?.onUpdate(dt);
     }
   }
 }

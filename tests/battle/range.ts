@@ -2,8 +2,6 @@ import { classNamed, RADIANS, Node, type ComponentClass, type Point } from '@/en
 import { Excel } from '@/excel';
 import { PlayerBaseAttribute } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
-import { abnormalType, HurtType } from '@/battle/Const_Game';
-import type { LaunchArgs } from '@/battle/contracts';
 import type { DragonView } from '@/battle/chains/DragonView';
 import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
 import { Logic_Game } from '@/battle/Logic_Game';
@@ -12,6 +10,7 @@ import '@/battle/skills';
 import type { BaseSkill } from '@/battle/skills/BaseSkill';
 import { useTables } from '../useTables';
 import { Arena, type ChainOptions } from './arena';
+import { Report } from './report';
 
 useTables('dragonskill', 'dragonbullet', 'dragonbuff', 'dragonword', 'dragoneffect', 'weaponlevel');
 
@@ -30,22 +29,6 @@ export interface RangeOptions extends ChainOptions {
   perks?: readonly number[];
   /** What the player's role gives; a new player's if not said otherwise. */
   role?: Partial<Pick<PlayerBaseAttribute, 'attack' | '_cd' | 'crit'>>;
-}
-
-/** What a weapon did while `Range.watch` looked on. */
-export class Report {
-  /** Its attacks, with the time of each in seconds. */
-  readonly shots: number[] = [];
-  readonly launched: { bulletId: number; args: LaunchArgs; shot: number }[] = [];
-  hits = 0;
-  crits = 0;
-  /** What the weapon gave to plain and to critical hits, together. */
-  plainHarm = 0;
-  critHarm = 0;
-  /** What the chain lost. */
-  lost = 0;
-  /** How much it was slowed at most, as a fraction. */
-  slowed = 0;
 }
 
 /**
@@ -71,7 +54,7 @@ export class Range {
     const touchAngle = 90 * RADIANS;
     const instanceMap = new Map([[row.skilllogic, weapon]]);
     const playerAttack = () => {};
-    Logic_Game.gamePlayer = { ...player, touchAngle, instanceMap, playerAttack };
+    Logic_Game.gamePlayer = { ...player, sendNode: player.node, touchAngle, instanceMap, playerAttack };
     weapon.init(id, player.node);
     Logic_BuffControl.addWords(perks.map((word) => Excel.dragonword(word)!));
     const { speed = 0.5 } = chain;
@@ -101,34 +84,8 @@ export class Range {
   /** Lets it shoot for so many seconds at a chain that can't die, and tells what it did. */
   static async watch(seconds: number, options: RangeOptions): Promise<Report> {
     const range = await Range.open({ hp: 1e9, speed: 0, ...options });
-    const { weapon, chain } = range;
-    const report = new Report();
-    const { onAttack, launch, getSkillAttack } = weapon;
-    let at = 0;
-    Object.assign(weapon, {
-      onAttack(bulletId: number) {
-        report.shots.push(at);
-        return onAttack.call(weapon, bulletId);
-      },
-      launch(bulletId: number, args: LaunchArgs) {
-        report.launched.push({ bulletId, args, shot: report.shots.length });
-        return launch.call(weapon, bulletId, args);
-      },
-      getSkillAttack(forceCrit: boolean) {
-        const hit = getSkillAttack.call(weapon, forceCrit);
-        const isCrit = hit.attacktype === HurtType.critical;
-        report.hits++;
-        if (isCrit) report.crits++;
-        report[isCrit ? 'critHarm' : 'plainHarm'] += hit.attack;
-        return hit;
-      },
-    });
-    await range.run(seconds * 60, () => {
-      at += 1 / 60;
-      report.slowed = Math.max(report.slowed, chain.abnormalType.get(abnormalType.jiansu)?.bizhi ?? 0);
-      return false;
-    });
-    report.lost = chain.fenduanObject.reduce((sum, one) => sum + one.fenduanHp - one.hp, 0);
+    const report = new Report(range);
+    await range.run(seconds * 60, () => (report.look(), false));
     return report;
   }
 

@@ -2,6 +2,7 @@
  * Pictures of the game: `npm run shot -- <name> [out.png] [--lang en] [--size 750x1334] [--player new|veteran]`,
  * the name being that of a scene in `tools/shots/` or the key of a screen: `common/UI_Setting`. What a screen is
  * opened with stands in `tools/shots/screens/`. `--all` makes every picture, and a sheet of them.
+ * The scene "weapons" takes `--weapons 9,15 --perks 98 --at 2,2.5,3`: several moments make a sheet as well.
  */
 import { existsSync, mkdirSync, readdirSync } from 'node:fs';
 import { dirname } from 'node:path';
@@ -20,6 +21,9 @@ const { values, positionals } = parseArgs({
     lang: { type: 'string', default: 'zh' },
     size: { type: 'string', default: '750x1334' },
     player: { type: 'string', default: 'new' },
+    weapons: { type: 'string' },
+    perks: { type: 'string' },
+    at: { type: 'string' },
   },
 });
 const scenes = readdirSync('tools/shots').flatMap((file) => /^(.*)\.ts$/.exec(file)?.[1] ?? []);
@@ -35,8 +39,11 @@ const last = (name: string) => name.split('/').at(-1)!;
 const [name = '', out] = positionals;
 const [width, height] = values.size.split('x').map(Number);
 
-async function shoot(host: BrowserHost, name: string, file: string): Promise<void> {
-  const query = new URLSearchParams({ name, lang: values.lang, player: values.player });
+async function shoot(host: BrowserHost, name: string, file: string, at?: string): Promise<void> {
+  const { lang, player, weapons, perks } = values;
+  const query = new URLSearchParams({ name });
+  for (const [key, value] of Object.entries({ lang, player, weapons, perks, at }))
+    if (value) query.set(key, value);
   const { page, errors } = await host.open(`tools/shot/index.html?${query}`, { width, height });
   await page.waitForFunction(() => window.show, null, { timeout: 60_000 });
   // What is seen for the first time is fetched, and may need something else in its turn.
@@ -63,9 +70,13 @@ if (wanted.length === 0 || !(width > 0) || !(height > 0)) {
 }
 const host = await BrowserHost.start();
 try {
-  const files = wanted.map((one) => (values.all ? undefined : out) ?? `${OUT}/${last(one)}.png`);
-  for (const [i, one] of wanted.entries()) await shoot(host, one, files[i]);
-  if (values.all) console.log(await sheetOf(files, out ?? `${OUT}/sheet.png`));
+  const takes = wanted.flatMap((name) => (values.at?.split(',') ?? [undefined]).map((at) => ({ name, at })));
+  const isSheet = values.all || takes.length > wanted.length;
+  const files = takes.map(
+    ({ name, at }) => (isSheet ? undefined : out) ?? `${OUT}/${last(name)}${at ?? ''}.png`,
+  );
+  for (const [i, { name, at }] of takes.entries()) await shoot(host, name, files[i], at);
+  if (isSheet) console.log(await sheetOf(files, out ?? `${OUT}/sheet.png`));
 } finally {
   await host.close();
 }

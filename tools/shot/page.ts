@@ -20,7 +20,8 @@ async function setUp(query: URLSearchParams): Promise<() => void> {
   const name = query.get('name')!;
   const open = (await shots[`../shots/${name}.ts`]?.()) ?? screenShot(name);
   const player = (query.get('player') ?? 'new') as Setting['player'];
-  await open({ lang, player, skip: (seconds) => loop.skip(seconds) });
+  const numbers = (option: string) => query.get(option)?.split(',').filter(Boolean).map(Number);
+  await open({ lang, player, numbers, skip: (seconds) => loop.skip(seconds) });
   return () => loop.show();
 }
 

@@ -27,12 +27,14 @@ const ball = (c: string, d: string) =>
     ],
     ['core', [0, 0, 0, 'bead:FFF9D0', 34], (n) => M.pulse(n, 0.3, 0.18)],
   ]);
+/** The rays of the book, as they are drawn and as they hit: across the tallest screen, and how wide each is. */
+export const RAY = { length: 1800, jiguang: 70, jiguang1: 96 };
 /* book and beam along +y; jiguang1 is the large one */
 const ray = (w: number, c: string, d: string): Figure => ({
   bones: {
     glow: [0, 0, 10, `glow:${c}`, w * 2.6],
-    beam: [0, 0, 26, `beam:${c}:${d}:${w}`, 0, { r: 90, sx: 14 }],
-    core: [0, 0, 26, 'beam:FFFFFF:FFFFFF:14', 0, { r: 90, sx: 14, o: 0.8 }],
+    beam: [0, 0, 26, `beam:${c}:${d}:${w}`, 0, { r: 90, sx: RAY.length / 100 }],
+    core: [0, 0, 26, 'beam:FFFFFF:FFFFFF:14', 0, { r: 90, sx: RAY.length / 100, o: 0.8 }],
     r0: [0, 0, 40, `ring:${d}:9`, w * 1.3, { sy: 0.4, o: 0 }],
     r1: [0, 0, 40, `ring:${d}:9`, w * 1.3, { sy: 0.4, o: 0, lag: 0.17 }],
     book: [0, 0, 8, 'i/1f4d5+', 62 + w * 0.1],
@@ -67,8 +69,8 @@ export const beams = {
   'bullet_lineLei.xian': () => zap('FFE14D'),
   'bullet_lineLei.dianqiu': () => ball('FFE14D', 'FFE14D'),
   bullet_dianqiu: () => ball('8FF0FF', '8FF0FF'),
-  'bullet_jiguang.jiguang': () => ray(80, '8F55F0', 'E9D2FF'),
-  'bullet_jiguang.jiguang1': () => ray(150, 'F755C0', 'FFD3F0'),
+  'bullet_jiguang.jiguang': () => ray(RAY.jiguang, '8F55F0', 'E9D2FF'),
+  'bullet_jiguang.jiguang1': () => ray(RAY.jiguang1, 'F755C0', 'FFD3F0'),
   /* freezing beam: 450 long at scale 1, and its mark on the target */
   'bullet_chongjibo.chongjibo': () =>
     fxLoop(0.24, [
@@ -132,6 +134,7 @@ export const beams = {
         { glow: { o: '0 1, in .5 0' } },
         M.ring('ring', 0, 0.7, 0.5, 1.5, 0.8),
       ),
+      fei: loop(0.4, M.sway('tower', 0.4, 12)),
       luo: once(0.4, M.squash('tower', 0, 0.32, 0.4), M.ring('ring', 0, 0.3, 0.4, 1.6)),
     },
   }),

@@ -1,27 +1,4 @@
-import { ClipData, type Burst, type Figure } from '@/engine';
-import { ultimates } from './ultimates';
-
-/** Calls `CallBack(index)` on its node whenever the figure, which plays beside it, has an event of that number. */
-function calls(title: string, { anims }: Figure): ClipData {
-  const { len, events = [] } = anims.animation;
-  return new ClipData(title, { len, keys: {}, events: events.map(([t, index]) => [t, 'CallBack', +index]) });
-}
-
-/** Movements of nodes in a battle; those of screens and cards stand in the kit. */
-export const clips = {
-  bandage: calls('bandage', ultimates.bullet_maxbandage()),
-  spurs: calls('spurs', ultimates.bullet_maxguci()),
-  /** One spur of the thirty, on a node that wears `bullet_maxguci.piece` at rest. */
-  spur: new ClipData('spur', {
-    len: 0.65,
-    keys: {
-      '': {
-        sy: '0 0, out .1 1.3, .18 .94, .26 1, .5 1, in .64 0',
-        o: '0 0, lin .01 1, .19 1, .27 .26, .64 0',
-      },
-    },
-  }),
-};
+import type { Burst } from '@/engine';
 
 const bit = (name: string) => `game/ani/part/${name}`;
 
@@ -39,7 +16,7 @@ export const bursts = {
     width: [34, 8],
     spin: [-240, 240],
   },
-  /** Threads of the plaster that is torn off. */
+  /** Threads of the giant plaster as it is pulled out. */
   bandage: {
     pictures: [bit('plus:FFFFFF'), bit('bit:FFC928')],
     colors: [0x8bdcff, 0xff9db3, 0xffffff],

@@ -12,9 +12,11 @@ const SPURS = [
   [-60, 8, 22, 16],
   [62, 8, 22, -16],
 ] as const;
-const splinters = spray('bit', 0, 0, 10, ['splinter', 'bead:FFF3DA'], 10, {
-  t: 0.08,
-  d: 0.36,
+/* a spur that bursts shoots a bone that high, in so many seconds */
+const ROCKET = { y: 200, t: 0.26 };
+const splinters = spray('bit', 0, 0, ROCKET.y, ['splinter', 'bead:FFF3DA'], 10, {
+  t: ROCKET.t,
+  d: 0.3,
   R: 110,
   w: 26,
   up: 20,
@@ -67,7 +69,8 @@ export const standing = {
         const [x, y, width, r] = SPURS[i];
         return { [n]: [0, x, y, 'spike', width, { r, lag: i * 0.03 }] };
       }),
-      ring: [0, 0, 0, 'ring:FFF3DA:8', 150, { o: 0 }],
+      rocket: [0, 0, 0, 'spike', 34, { o: 0 }],
+      ring: [0, 0, ROCKET.y, 'ring:FFF3DA:8', 150, { o: 0 }],
       ...splinters.bones,
     },
     anims: {
@@ -83,10 +86,17 @@ export const standing = {
         each('s', 6, (n) => ({ [n]: { sy: swing(1.6, 1, 1.06) } })),
       ),
       animation2: once(
-        0.5,
+        0.6,
         each('s', 6, (n) => ({ [n]: { s: '0 1, out .06 1.2', o: '0 1, hold .08 0' } })),
         M.fade('holeL holeR', 0.1, 0.35),
-        M.ring('ring', 0.06, 0.3, 0.5, 1.7),
+        {
+          rocket: {
+            y: [0.06, 0, 'out', ROCKET.t, ROCKET.y - 30],
+            o: [0, 0, 'hold', 0.06, 1, 'hold', ROCKET.t, 0],
+          },
+        },
+        M.ring('ring', ROCKET.t, 0.3, 0.5, 1.7),
+        M.say(ROCKET.t, 'burst'),
         splinters.keys,
       ),
       animation3: once(

@@ -71,6 +71,10 @@ export const storms = {
         each('d', 6, (n) => ({ [n]: { sx: swing(1.2, 1.06, 0.95, 4), sy: swing(1.2, 0.95, 1.06, 4) } })),
         M.pulse('zone', 1.2, 0.04, 2),
       ),
+      scatter: once(0.4, {
+        turn: { s: '0 1, out .4 2.4', r: '0 -15, out .4 50', o: '.1 1, .35 0' },
+        zone: { o: '0 .5, .2 0' },
+      }),
     },
   }),
   'bullet_maxlonglong.ani2': () => ({
@@ -166,6 +170,7 @@ export const storms = {
         M.ring('ring', 0.49, 0.45, 0.2, 1.6),
         M.flash('star', 0.49, 0.14),
         cure.keys,
+        M.say(0.25, 'charge'),
         M.say(0.5, 'hit'),
       ),
     },

@@ -26,6 +26,12 @@ const bend = (...keys: readonly (readonly [time: number, degrees: number, ease?:
     ]),
   );
 
+/* back into its hole by that moment */
+const sink = (t: number): Keyed => ({
+  turn: { s: [t - 0.16, 1, 'in', t - 0.02, 0] },
+  hole: { s: [t - 0.08, 1, t, 0] },
+});
+
 /* splinters of the ground along a strip that is 260 wide and 640 high */
 const rock = each('r', 8, (n, i): Bones => {
   const side = i & 1 ? 1 : -1;
@@ -105,6 +111,7 @@ export const swings = {
           [0.58, 0],
         ),
         { arc: { o: '.12 0, .2 .9, .34 0', r: '.1 -130, in .2 -12' } },
+        sink(0.62),
         M.ring('d0', 0.22, 0.3, 0.4, 1.4),
         M.ring('d1', 0.22, 0.3, 0.4, 1.4),
         M.say(0.22, 'hit'),
@@ -115,6 +122,7 @@ export const swings = {
         bend([0, -9], [0.28, 14], [0.5, -22], [0.62, -24], [0.95, 0]),
         { arc: { o: '.34 0, .5 1, .66 0', r: '.28 -170, in .6 150' } },
         M.ring('zone', 0.58, 0.32, 0.5, 1),
+        sink(0.95),
         M.say(0.6, 'hit'),
       ),
     },
@@ -183,17 +191,18 @@ export const swings = {
   /* one dagger of the ring, pointing outwards (+y): zhuan thrusts it out for 1.5 s; the hit box sits on dao */
   bullet_rotiondao: () => ({
     bones: {
-      arc: ['dao', 0, 0, 'arc:FF4D5E', 110, { o: 0 }],
-      dao: [0, 0, 0],
-      knife: ['dao', 0, 0, 'i/1f5e1-fe0f+', 74, { r: -135 }],
+      streak: ['dao', 0, 30, 'trail:FFFFFF', 130, { r: 192, sy: 1.5, o: 0 }],
+      arc: ['dao', 0, 0, 'arc:FF4D5E', 190, { o: 0 }],
+      dao: [0, 0, 125],
+      knife: ['dao', 0, 0, 'i/1f5e1-fe0f+', 112, { r: -135 }],
     },
     anims: {
-      idle: loop(0.8, { dao: { y: swing(0.8, 0, 5) } }),
+      idle: loop(0.8, { dao: { y: swing(0.8, 0, 5) }, streak: { o: '0 .7' } }),
       zhuan: once(
         1.5,
         {
           dao: {
-            y: '0 0, out .16 -22, in .32 140, .42 126, 1.2 130, in 1.42 -6, 1.5 0',
+            y: '0 0, out .16 -30, in .34 280, .44 256, 1.2 260, in 1.42 -8, 1.5 0',
             r: '.3 0, lin 1.2 -1440, out 1.42 -1440',
             s: '.16 .9, .32 1.25, 1.2 1.2, 1.42 1',
           },

@@ -90,7 +90,7 @@ const bolts = (count: number, colour: string, seed: number, reach: number, from:
   });
 
 export const ultimates = {
-  /* giant plaster: glides for 1.1 s, slaps down, is torn off at event 0 */
+  /* giant plaster: glides for 1.1 s, slaps down, is torn off */
   bullet_maxbandage: () => ({
     bones: {
       ring: [0, 0, 0, 'ring:8BDCFF:6', 420, { o: 0 }],
@@ -113,7 +113,7 @@ export const ultimates = {
             s: '1.13 .7, out 1.5 1.8, hold 1.58 .7, out 2 1.8, hold 2.58 .7, out 3 1.8',
           },
         },
-        M.say(3.05, '0'),
+        M.say(3.05, 'tear'),
       ),
     },
   }),
@@ -149,11 +149,7 @@ export const ultimates = {
       ),
     },
   }),
-  'bullet_maxguci.piece': () => ({
-    bones: { hole: [0, 0, 0, 'hole', 60], thorn: [0, 0, 0, 'spike+', 44] },
-    anims: { animation: once(0.65, { thorn: thorn(0), hole: { s: '0 0, .1 1, .5 1, .65 0' } }) },
-  }),
-  /* three waves of ten spurs: events 0 2 4 show a wave, 1 3 5 hit */
+  /* three waves of ten spurs */
   bullet_maxguci: () => ({
     bones: {
       ...each('ring', 3, (n, i): Bones => ({
@@ -169,8 +165,9 @@ export const ultimates = {
         ...SPURS.map(([, t], i) => [
           each(`${i + 1}_guci`, 10, (n, j): Keyed => ({ [n]: thorn(t + 0.06 + (j % 3) * 0.02) })),
           M.ring('ring' + i, t + 0.14, 0.4, 0.5, 1.15),
+          M.say(t + 0.06, 'rise'),
+          M.say(t + 0.2, 'hit'),
         ]),
-        ...[0.06, 0.2, 0.76, 0.9, 1.46, 1.6].map((t, i) => M.say(t, String(i))),
       ),
     },
   }),
@@ -227,6 +224,7 @@ export const ultimates = {
             y: '.66 -70, out 1 0, 2.4 60',
           },
         })),
+        M.say(STRIKES[0], 'thunder'),
         ...STRIKES.map((t) => M.say(t, 'gongji')),
       ),
     },

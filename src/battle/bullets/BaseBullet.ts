@@ -165,10 +165,15 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
 
   /** Hits in its rhythm all that it touches. Such a bullet calls this at each update, and its `onHit` does nothing. */
   protected hitTouched(dt: number): void {
+    if (this.isHitDue(dt)) this.touches.each((segment) => segment.beHitBy(this));
+  }
+
+  /** Lets the time of its rhythm pass. */
+  protected isHitDue(dt: number): boolean {
     this.untilHit -= dt;
-    if (this.untilHit > SLACK) return;
+    if (this.untilHit > SLACK) return false;
     this.untilHit += this.getDealyTime();
-    this.touches.each((segment) => segment.beHitBy(this));
+    return true;
   }
 
   // --- movement
@@ -186,6 +191,15 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
     this.movedis += step;
     if (rotate) node.angle = angle;
     node.setPosition(node.x + step * Math.cos(angle * RADIANS), node.y + step * Math.sin(angle * RADIANS));
+  }
+
+  /** One step towards a point of its layer, and never beyond it. Answers whether it is there. */
+  protected moveTowards(to: Point, dt: number): boolean {
+    const { node } = this;
+    const isNear = Math.hypot(to.x - node.x, to.y - node.y) <= this.getBulletSpeed() * dt;
+    if (isNear) node.position = to;
+    else this.onLockAangleMove(Logic_Math.getAngle(to, node), dt, false);
+    return isNear;
   }
 
   /** One step of growth, where perks let it grow. */

@@ -16,15 +16,7 @@ export class Bullet_DiLei extends BaseBullet {
   }
 
   override onUpdate(dt: number): void {
-    const { node, tagpos } = this;
-    if (!tagpos) return;
-    const left = Math.hypot(tagpos.x - node.x, tagpos.y - node.y);
-    if (left > this.getBulletSpeed() * dt) {
-      this.onLockAangleMove(Logic_Math.getAngle(tagpos, node), dt, false);
-      return;
-    }
-    node.position = tagpos;
-    this.tagpos = null;
+    if (this.tagpos && this.moveTowards(this.tagpos, dt)) this.tagpos = null;
   }
 
   protected override onHit(segment: Segment): void {

@@ -88,6 +88,7 @@ export function answerFor(bullet: Shot): Hitter {
   const shot: Shot = { skill, bulletData, bulletBuffs, strength, addAtkCount };
   return {
     skill,
+    bulletId: bulletData.id,
     getBulletAttack: (kind = abnormalType.normal, key = '', crit = false) => harmOf(shot, kind, key, crit),
   };
 }

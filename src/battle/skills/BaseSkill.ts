@@ -19,7 +19,7 @@ const FASTEST = 0.1;
 const SLACK = 1e-6;
 
 /** What a weapon fires by itself, and when. */
-interface FireSlot {
+export interface FireSlot {
   readonly bulletId: number;
   /** Seconds on top of the weapon's cooldown. */
   readonly dealytime: number;

@@ -1,14 +1,14 @@
-import type { Point } from '@/engine';
+import type { Node } from '@/engine';
 import { Logic_Math } from '../Logic_Math';
 import { BaseSkill, type Supplies } from './BaseSkill';
 
-/** Degrees between the splinters of a spur, and how high above it they begin. */
+/** Degrees between the splinters of a spur, and where above it they begin. */
 const STEPS = [30, 40] as const;
-const ABOVE = 200;
+const ABOVE = { x: 0, y: 200 };
 
 /** Spurs out of the floor. They find their places by themselves: nobody aims. */
 export class SkillDiLei extends BaseSkill {
-  static override readonly supplies: Supplies = { bullets: [41] };
+  static override readonly supplies: Supplies = { bullets: [41], sounds: ['launch_guci', 'atk_guci'] };
 
   override async onAttack(bulletId: number): Promise<void> {
     this.stopCd(bulletId, true);
@@ -16,8 +16,8 @@ export class SkillDiLei extends BaseSkill {
   }
 
   /** A spur that breaks gives off a ring of splinters. */
-  allFenLieAttack(bulletId: number, { x, y }: Point): void {
-    const sendPos = { x, y: y + ABOVE };
+  allFenLieAttack(bulletId: number, spur: Node): void {
+    const sendPos = spur.toWorld(ABOVE);
     for (const angle of Logic_Math.getRandomCircleAngles(...STEPS))
       void this.launch(bulletId, { sendPos, angle });
   }

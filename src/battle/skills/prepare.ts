@@ -3,6 +3,7 @@ import { BundleNames } from '@/core/BundleNames';
 import { ResLoader } from '@/core/ResLoader';
 import { Excel } from '@/excel';
 import { effectOf } from '../bullets/harm';
+import { soundsOfShow } from '../bullets/ultimates/shows';
 import { BuffType } from '../Const_Game';
 import { BulletFactory } from '../factories/BulletFactory';
 import { EffectFactory } from '../factories/EffectFactory';
@@ -21,7 +22,8 @@ export function suppliesOf(skillId: number): Required<Supplies> {
   const fired = [...new Set([...attackstate, ...added, ...bullets])];
   const buffs = rows([...perks, ...fired.flatMap((id) => Excel.dragonbullet(id)!.cumbuff)]);
   const left = buffs.flatMap(({ valuetype }) => effectOf(valuetype) ?? []);
-  return { bullets: fired, effects: [...new Set([...effects, ...left])], sounds };
+  const shown = fired.flatMap((id) => soundsOfShow(Excel.dragonbullet(id)!.attackres));
+  return { bullets: fired, effects: [...new Set([...effects, ...left])], sounds: [...sounds, ...shown] };
 }
 
 const rows = (ids: readonly number[]) => ids.flatMap((id) => Excel.dragonbuff(id) ?? []);

@@ -1,0 +1,21 @@
+import '@/battle/groups';
+import { Bullet_JiGuang } from '@/battle/bullets/Bullet_JiGuang';
+import { BoxCollider, has, node, part, prefab, Skeleton } from '@/engine';
+import { RAY } from '../../ani/beams';
+import { figures } from '../../ani/figures';
+
+const ray = (name: 'jiguang' | 'jiguang1') =>
+  node(
+    name,
+    {},
+    has(Skeleton, { data: figures[`bullet_jiguang.${name}`] }),
+    has(BoxCollider, { width: RAY[name], height: RAY.length, offsetY: RAY.length / 2, group: 'bullet' }),
+  );
+
+export default prefab(
+  'bullet_jiguang',
+  {},
+  has(Bullet_JiGuang, { jiguang: part('jiguang', Skeleton), jiguang1: part('jiguang1', Skeleton) }),
+  ray('jiguang'),
+  ray('jiguang1'),
+);

@@ -1,0 +1,11 @@
+import { Bullet_MaxDao } from '@/battle/bullets/Bullet_MaxDao';
+import { has, node, Opacity, part } from '@/engine';
+import { bullet } from '../../bullet';
+
+export default bullet(
+  'bullet_maxdao',
+  { w: 50, h: 44 },
+  has(Bullet_MaxDao, { opacityUi: part('', Opacity), tailNode: part('trailNode') }),
+  has(Opacity),
+  node('trailNode', { x: -30 }),
+);

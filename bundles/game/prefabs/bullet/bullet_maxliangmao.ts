@@ -1,0 +1,3 @@
+import { ultimate } from '../../ultimate';
+
+export default ultimate('bullet_maxliangmao');

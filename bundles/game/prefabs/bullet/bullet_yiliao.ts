@@ -1,0 +1,10 @@
+import { Bullet_yiliao } from '@/battle/bullets/Bullet_yiliao';
+import { has, part, prefab, Skeleton } from '@/engine';
+import { figures } from '../../ani/figures';
+
+export default prefab(
+  'bullet_yiliao',
+  {},
+  has(Bullet_yiliao, { skeleton: part('', Skeleton) }),
+  has(Skeleton, { data: figures.bullet_yiliao }),
+);

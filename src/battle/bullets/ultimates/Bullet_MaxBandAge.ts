@@ -1,0 +1,49 @@
+import type { Node } from '@/engine';
+import { Logic_Game } from '../../Logic_Game';
+import { Ultimate } from './Ultimate';
+
+/** Seconds that it sticks at most, and until its first beat there. */
+const HOLD = 2;
+const FIRST_BEAT = 0.5;
+
+/** A giant plaster: it flies along the aim as far as the hero is from the middle, sticks, and is torn off. */
+export class Bullet_MaxBandAge extends Ultimate {
+  /** Filled by the prefab. */
+  ani!: Node;
+  baozha!: Node;
+
+  private movedistag = 0;
+  private hold = 0;
+
+  protected override begin(): void {
+    super.begin();
+    this.movedistag = Math.abs(Logic_Game.gamePlayer!.node.y);
+    this.hold = HOLD;
+    const [, interval] = this.bulletData.ohtervalue;
+    this.setTimeInfo(0, interval);
+    // It arrives with a part of its first interval behind it.
+    this.keepBeat(interval - FIRST_BEAT);
+    this.baozha.active = false;
+    this.ani.active = true;
+  }
+
+  override onUpdate(dt: number): void {
+    if (this.baozha.active) return;
+    if (this.movedis <= this.movedistag) {
+      this.onLockAangleMove(this.angle, dt, false);
+      return;
+    }
+    this.hold -= dt;
+    if (this.hold > 0) this.keepBeat(dt);
+    else {
+      this.ani.active = false;
+      this.baozha.active = true;
+      this.cue('burst');
+    }
+  }
+
+  protected override cue(moment: string): void {
+    super.cue(moment);
+    if (moment === 'tear') this.hold = 0;
+  }
+}

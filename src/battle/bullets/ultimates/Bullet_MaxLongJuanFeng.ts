@@ -1,0 +1,85 @@
+import { RADIANS, Skeleton, type Opacity } from '@/engine';
+import type { Segment } from '../../contracts';
+import { BaseMyCollderHarm } from '../BaseMyCollderHarm';
+import { Ultimate } from './Ultimate';
+
+/** The radius at which they appear and fade, up to which they rush in, and at which they spin. */
+const OUTER = 600;
+const INNER = 150;
+const SPIN = 100;
+/** At each update: pixels that they rush, degrees that they spin, and the opacity that they lose. */
+const STEP = 20;
+const TURN = 10;
+const FADE = 10;
+
+/** Tornados in a ring: they rush in, spin once around the middle, rush out and fade. Each hits by itself. */
+export class Bullet_MaxLongJuanFeng extends Ultimate {
+  /** Filled by the prefab. */
+  fengitems: readonly BaseMyCollderHarm[] = [];
+  uiop!: Opacity;
+
+  private act: 'in' | 'spin' | 'out' | 'fade' = 'in';
+  private radius = OUTER;
+  private turned = 0;
+  private readonly hit = (segment: Segment) => segment.beHitBy(this);
+
+  override onLoad(): void {
+    super.onLoad();
+    for (const figure of this.node.getComponentsInChildren(Skeleton)) {
+      figure.onComplete = (name) => {
+        if (name === 'chuxian') figure.setAnimation('animation');
+      };
+    }
+  }
+
+  protected override begin(): void {
+    super.begin();
+    const [lasts, interval] = this.bulletData.ohtervalue;
+    this.setTimeInfo(lasts, interval);
+    this.act = 'in';
+    this.radius = OUTER;
+    this.turned = 0;
+    this.uiop.opacity = 255;
+    for (const tornado of this.fengitems) tornado.init(this, true);
+    this.layOut();
+  }
+
+  override onUpdate(dt: number): void {
+    this.move();
+    this.layOut();
+    if (this.uiop.opacity === 0) this.isCleanBullet();
+    else this.keepBeat(dt);
+  }
+
+  protected override cue(moment: string): void {
+    if (moment === 'beat') for (const tornado of this.fengitems) tornado.each(this.hit);
+  }
+
+  private move(): void {
+    switch (this.act) {
+      case 'in':
+        this.radius = Math.max(INNER, this.radius - STEP);
+        if (this.radius === INNER) this.act = 'spin';
+        break;
+      case 'spin':
+        this.radius = SPIN;
+        this.turned += TURN;
+        if (this.turned >= 360) this.act = 'out';
+        break;
+      case 'out':
+        if (this.radius < OUTER) this.radius += STEP;
+        else this.act = 'fade';
+        break;
+      case 'fade':
+        this.uiop.opacity -= FADE;
+    }
+  }
+
+  private layOut(): void {
+    const { fengitems, radius } = this;
+    for (let i = 0; i < fengitems.length; i++) {
+      const angle = (this.turned + (i * 360) / fengitems.length) * RADIANS;
+      fengitems[i].node.setPosition(radius * Math.cos(angle), radius * Math.sin(angle));
+    }
+  }
+}

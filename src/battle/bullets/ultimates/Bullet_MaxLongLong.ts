@@ -1,0 +1,48 @@
+import type { Node, Skeleton } from '@/engine';
+import { Ultimate } from './Ultimate';
+
+const BEAT = 0.5;
+
+/** A pack of snot dragons gathers and circles the field, until a big one lands in their middle. */
+export class Bullet_MaxLongLong extends Ultimate {
+  /** Filled by the prefab: the pack, and the big one. */
+  spine!: Skeleton;
+  ani2!: Node;
+
+  /** Its rhythm goes on from one storm to the next. */
+  private hasRhythm = false;
+  private isRaging = false;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.spine.onComplete = (name) => {
+      if (name === 'appear') this.rage();
+    };
+  }
+
+  protected override begin(): void {
+    super.begin();
+    if (!this.hasRhythm) this.setTimeInfo(0, BEAT);
+    this.hasRhythm = true;
+    this.isRaging = false;
+    this.ani2.active = false;
+  }
+
+  override onUpdate(dt: number): void {
+    if (this.isRaging) this.keepBeat(dt);
+  }
+
+  protected override cue(moment: string): void {
+    super.cue(moment);
+    if (moment !== 'hit') return;
+    this.isRaging = false;
+    this.spine.setAnimation('scatter');
+  }
+
+  private rage(): void {
+    this.isRaging = true;
+    this.spine.setAnimation('loop');
+    this.ani2.active = true;
+    this.cue('storm');
+  }
+}

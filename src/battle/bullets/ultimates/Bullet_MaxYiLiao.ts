@@ -1,0 +1,60 @@
+import type { Node, Skeleton } from '@/engine';
+import { AudioMgr } from '@/core/AudioMgr';
+import { BundleNames } from '@/core/BundleNames';
+import { Ultimate } from './Ultimate';
+
+/** Seconds until it begins to hum. */
+const HUM = 2;
+
+/** A seal over the whole field: it is drawn, beats for as long as its row and the perks say, and closes with a blow. */
+export class Bullet_MaxYiLiao extends Ultimate {
+  /** Filled by the prefab: one figure for each of the three acts. */
+  ani1!: Skeleton;
+  ani2!: Node;
+  ani3!: Node;
+
+  private lasts = 0;
+  /** Of the sound that it began last. */
+  private soundId: number | null = null;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.ani1.onComplete = () => this.act(this.ani2);
+  }
+
+  protected override begin(): void {
+    super.begin();
+    const [lasts, interval] = this.bulletData.ohtervalue;
+    this.setTimeInfo(lasts, interval);
+    this.lasts = this.getContinueTime();
+    this.act(this.ani1.node);
+    this.scheduleOnce(() => this.cue('hum'), HUM);
+  }
+
+  override onUpdate(dt: number): void {
+    if (this.ani3.active) return;
+    this.lasts -= dt;
+    if (this.lasts <= 0) this.act(this.ani3);
+    else if (this.ani2.active) this.keepBeat(dt);
+  }
+
+  /** Cut short, it falls silent; its last blow rings out. */
+  protected override end(): void {
+    if (!this.ani3.active) this.hush();
+  }
+
+  /** Each of its sounds ends the one before. */
+  protected override sound(name: string): void {
+    this.hush();
+    AudioMgr.playEffect(name, false, BundleNames.Audio, (id) => (this.soundId = id));
+  }
+
+  private hush(): void {
+    if (this.soundId !== null) AudioMgr.stopEffect(this.soundId);
+    this.soundId = null;
+  }
+
+  private act(shown: Node): void {
+    for (const figure of this.node.children) figure.active = figure === shown;
+  }
+}

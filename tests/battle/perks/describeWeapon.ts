@@ -1,0 +1,111 @@
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { faults } from '@/engine';
+import { AudioMgr } from '@/core/AudioMgr';
+import { LogMgr } from '@/core/LogMgr';
+import { Excel } from '@/excel';
+import { BuffType } from '@/battle/Const_Game';
+import { BulletFactory } from '@/battle/factories/BulletFactory';
+import { EffectFactory } from '@/battle/factories/EffectFactory';
+import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
+import { suppliesOf } from '@/battle/skills';
+import { watchPools } from '../pools';
+import { Range, type RangeOptions } from '../range';
+import type { Report } from '../report';
+import { PROMISES, ROLE, type Promises } from './promises';
+
+export interface WeaponOptions {
+  /** What its perks promise, by kind of buff, where that is not in `PROMISES` or is measured in another way. */
+  promises?: Promises;
+  /** The same for single perks, by their ids. */
+  words?: Record<number, Promises>;
+  /** Perks that are left to another test. */
+  without?: readonly number[];
+  /** The only perks whose promises are measured here; all, if not said. */
+  only?: readonly number[];
+  /** The chain it is watched against, where the usual one doesn't suit it: one that moves, is nearer, has boxes. */
+  chain?: Omit<RangeOptions, 'weapon' | 'perks' | 'role'>;
+  /** How long it is watched. */
+  seconds?: number;
+}
+
+/** Updates within which all that a weapon has sent out is over. */
+const AFTERMATH = 60 * 60;
+
+/** What holds for every weapon and each of its perks. */
+export function describeWeapon(weapon: number, options: WeaponOptions = {}): void {
+  const { without = [], only, chain, seconds = 30 } = options;
+  const words = Logic_BuffControl.getMyAllWords(weapon).filter(({ id }) => !without.includes(id));
+  const all = words.map(({ id }) => id);
+  const watch = (perks: readonly number[]) => Range.watch(seconds, { ...chain, weapon, role: ROLE, perks });
+  const watched = new Map<string, Report>();
+
+  describe(`weapon ${weapon}`, () => {
+    beforeEach(() => {
+      faults.count = 0;
+      vi.spyOn(LogMgr, 'warn');
+      vi.spyOn(LogMgr, 'error');
+    });
+    afterEach(() => {
+      const complaints = [LogMgr.warn, LogMgr.error].flatMap((one) => vi.mocked(one).mock.calls);
+      vi.restoreAllMocks();
+      expect(complaints).toEqual([]);
+      expect(faults.count).toBe(0);
+    });
+
+    test('kills a chain alone, and sooner with its perks', async ({ annotate }) => {
+      const plain = await (await Range.open({ weapon })).fight();
+      const perked = await (await Range.open({ weapon, perks: all })).fight();
+      await annotate(`${plain.toFixed(1)} s, with its perks ${perked.toFixed(1)} s`);
+      expect(plain).toBeLessThan(Infinity);
+      expect(perked).toBeLessThan(plain);
+    });
+
+    test('announces what it needs, and leaves nothing behind', async () => {
+      const range = await Range.open({ hp: 1e9, speed: 0, ...chain, weapon, role: ROLE, perks: all });
+      const out = watchPools();
+      const spies = {
+        bullets: vi.spyOn(BulletFactory, 'getBullet'),
+        effects: vi.spyOn(EffectFactory, 'getEffect'),
+        sounds: vi.spyOn(AudioMgr, 'playEffect'),
+      };
+      await range.run(seconds * 60);
+      await range.arena.run(AFTERMATH, () => out.size === 0);
+
+      const announced = suppliesOf(weapon);
+      for (const kind of ['bullets', 'effects', 'sounds'] as const) {
+        const used = new Set(spies[kind].mock.calls.map(([what]) => what));
+        expect(announced[kind], kind).toEqual(expect.arrayContaining([...used]));
+      }
+      expect(
+        [...out].map(({ name }) => name),
+        'out of their pools',
+      ).toEqual([]);
+      expect(
+        range.weapon.skillbullets.filter(({ stopCd }) => stopCd),
+        'frozen slots',
+      ).toEqual([]);
+      expect(
+        range.chain.fenduanObject.flatMap((one) => [...one.abnormalType.keys()]),
+        'statuses',
+      ).toEqual([]);
+    });
+
+    const measured = words.filter(({ id }) => only?.includes(id) ?? true);
+    test.each(measured)(
+      '$id $citiaobiaoti: $citiaomiaoshu',
+      async ({ id, citiaoshuzhitype, citiaoshowif }) => {
+        const before = watched.get(citiaoshowif.join()) ?? (await watch(citiaoshowif));
+        watched.set(citiaoshowif.join(), before);
+        const now = await watch([...citiaoshowif, id]);
+        for (const buff of citiaoshuzhitype.map((one) => Excel.dragonbuff(one)!)) {
+          const kind: BuffType = buff.valuetype;
+          const promised = options.words?.[id]?.[kind] ?? options.promises?.[kind] ?? PROMISES[kind];
+          if (!promised) throw new Error(`Nothing measures ${BuffType[kind]}`);
+          const [found, expected, by = 1e-3] = promised(now, before, buff);
+          const off = Math.abs(found / expected - 1);
+          expect(off, `${BuffType[kind]} gives ${found} for ${expected}`).toBeLessThanOrEqual(by);
+        }
+      },
+    );
+  });
+}
