@@ -1,20 +1,25 @@
-import { deviceProfile, instantiate, loadBundle, openScene, Prefab, setPlatform, tween } from '@/engine';
+import { deviceProfile, loadBundle, platform, setPlatform } from '@/engine';
 import { useFonts } from '@/engine/draw/fonts';
 import { openPage } from '@/engine/draw/page';
 import { openSpeaker } from '@/engine/speaker';
+import { LogMgr } from '@/core/LogMgr';
 import './bundles';
 import { fonts } from './fonts';
 import { servePage } from './page';
+import { launch } from './start/launch';
 
-setPlatform({ ...deviceProfile(), devTools: import.meta.env.MODE === 'development' });
-servePage();
-openSpeaker();
-useFonts(fonts);
-const [resources, loop] = await Promise.all([loadBundle('resources'), openPage()]);
-if (import.meta.env.VITE_HOOK) (await import('./hook')).openHook(loop);
-
-const launch = await resources?.load('launch', Prefab);
-if (launch) {
-  const scene = openScene(instantiate(launch));
-  tween(scene.find('box')!).by(2, { angle: 360, y: 100 }).by(2, { y: -100 }).forever().start();
+async function main(): Promise<void> {
+  setPlatform({ ...deviceProfile(), devTools: import.meta.env.MODE === 'development' });
+  LogMgr.quiet = !platform.devTools;
+  servePage();
+  openSpeaker();
+  useFonts(fonts);
+  // On its way while the graphics are set up.
+  const resources = loadBundle('resources');
+  const loop = await openPage().catch((error: unknown) => LogMgr.error('The game cannot be drawn:', error));
+  if (!loop) return splash.fail('graphics');
+  if (import.meta.env.VITE_HOOK) (await import('./hook')).openHook(loop);
+  if (!(await launch(await resources))) splash.fail();
 }
+
+void main();

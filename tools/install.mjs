@@ -1,13 +1,27 @@
-// Installs the packages of a fresh clone, or again when the lock file changed since.
+// Installs the packages of a fresh clone, or again when the lock file asks for others.
 import { spawnSync } from 'node:child_process';
-import { existsSync, statSync } from 'node:fs';
+import { existsSync, lstatSync, readFileSync } from 'node:fs';
 
-const LOCK = 'package-lock.json';
-const INSTALLED = 'node_modules/.package-lock.json';
+const packagesOf = (lock) => (existsSync(lock) ? JSON.parse(readFileSync(lock, 'utf8')).packages : {});
+
+/** What the lock file names and is not there in that version. Packages for other systems never are. */
+function missingPackages() {
+  const installed = packagesOf('node_modules/.package-lock.json');
+  return Object.entries(packagesOf('package-lock.json'))
+    .filter(([path, { version, optional }]) => {
+      const found = installed[path];
+      return path !== '' && (found ? found.version !== version : !optional);
+    })
+    .map(([path]) => path);
+}
 
 export function install() {
-  if (existsSync(INSTALLED) && statSync(INSTALLED).mtimeMs >= statSync(LOCK).mtimeMs) return;
-  run('npm', ['ci', '--no-audit', '--no-fund']);
+  const missing = missingPackages();
+  if (missing.length === 0) return;
+  // Installing empties the folder, and a linked one belongs to another clone.
+  if (lstatSync('node_modules', { throwIfNoEntry: false })?.isSymbolicLink()) {
+    console.warn(`node_modules is a link and lacks ${missing.join(', ')}: install where it leads.`);
+  } else run('npm', ['ci', '--no-audit', '--no-fund']);
 }
 
 /** Runs a command with our own output and ends with it when it fails. */

@@ -1,3 +1,6 @@
-import { has, node, prefab, Sprite } from '@/engine';
+import { has, prefab } from '@/engine';
+import { Entry } from '@/start/Entry';
+import { cameras } from '../kit/cameras';
 
-export default prefab('Canvas', {}, node('box', { w: 200, h: 200 }, has(Sprite, { color: '#2EC4B6' })));
+/** The only scene. Its root adds the layers in which all screens live. */
+export default prefab('Canvas', {}, ...cameras(), has(Entry));

@@ -80,6 +80,11 @@ class Game extends SingletonMgr {
     return this._levelModel === 0 ? Excel.dragonlevel(levelId) : Excel.dragonjinzhulevel(levelId);
   }
 
+  /** Else he stands at the bottom, and all chains are above him. */
+  get isPlayerInMiddle(): boolean {
+    return this.getLevelData(this._levelId)?.dragonmode === 2;
+  }
+
   /** A path for each chain, in their order; null when they can't be had. */
   async getLevelPathData(): Promise<Point[][] | null> {
     const level = this.getLevelData(this._levelId);

@@ -1,6 +1,43 @@
-import { random } from '@/engine';
+import { point, random, type Point } from '@/engine';
+import { LogMgr } from './LogMgr';
 
+type Grid<T> = readonly (readonly T[])[];
+/** Of a pattern; one without a value matches everything. */
+type Cell = string | number | boolean | null | undefined;
+
+/** A whole number from 0 up to but not including `count`. */
+const below = (count: number) => Math.floor(random.next() * count);
+
+const withoutEmpty = <T>(list: readonly T[]): NonNullable<T>[] =>
+  list.filter((one): one is NonNullable<T> => one !== null && one !== undefined);
+
+/** Picks, shuffles and copies. None of them changes the list it is given. */
 export const ArrayUtils = {
+  /** A whole number from `low` up to but not including `high`; one less where the two are equal. */
+  random(low: number, high: number): number {
+    const value = below(high - low) + low;
+    return value === high ? value - 1 : value;
+  },
+
+  /** So many different whole numbers from `low` to `high`, both included. */
+  randomArray(count: number, low: number, high: number): number[] {
+    const range = Array.from({ length: high - low + 1 }, (_, i) => low + i);
+    return ArrayUtils.shuffle(range).slice(0, count);
+  },
+
+  randomArrayOne: <T>(list: readonly T[]): T | undefined => list[below(list.length)],
+
+  /** An item by weight; weights are rounded up to whole numbers. */
+  randomArrayOneProb<T>(items: readonly T[], weights: readonly number[]): T | undefined {
+    if (items.length !== weights.length) {
+      LogMgr.error('随机数组与概率数组长度不一致');
+      return undefined;
+    }
+    const lots = weights.map((weight) => Math.max(0, Math.ceil(weight)));
+    let lot = below(lots.reduce((sum, count) => sum + count, 0));
+    return items[lots.findIndex((count) => (lot -= count) < 0)];
+  },
+
   /** An index by weight; 0 when no entry has any. */
   getWeightRandom(weights: readonly number[]): number {
     let rest = random.next() * weights.reduce((sum, weight) => sum + weight, 0);
@@ -12,9 +49,44 @@ export const ArrayUtils = {
   shuffle<T>(list: readonly T[]): T[] {
     const mixed = [...list];
     for (let i = mixed.length - 1; i > 0; i--) {
-      const j = Math.floor(random.next() * (i + 1));
+      const j = below(i + 1);
       [mixed[i], mixed[j]] = [mixed[j], mixed[i]];
     }
     return mixed;
+  },
+
+  /** For plain data: objects come back as what their JSON text holds. */
+  deepCopy<T>(list: readonly T[]): T[] {
+    if (!Array.isArray(list)) throw new TypeError('Input must be an array');
+    return list.map((one: T) => {
+      if (Array.isArray(one)) return ArrayUtils.deepCopy(one) as T;
+      return one && typeof one === 'object' ? (JSON.parse(JSON.stringify(one)) as T) : one;
+    });
+  },
+
+  uniqueArray: <T>(list: readonly T[]): T[] => [...new Set(list)],
+
+  removeNull: withoutEmpty,
+  removeEmpty: withoutEmpty,
+
+  findCenterIndex: (grid: Grid<unknown>): [row: number, column: number] => [
+    Math.floor(grid.length / 2),
+    Math.floor((grid[0]?.length ?? 0) / 2),
+  ],
+
+  /** Every place where the pattern lies on the grid, as the cells that it covers: x is the row, y the column. */
+  matchPerfectOverlap(grid: Grid<Cell>, pattern: Grid<Cell>): Point[][] {
+    const wanted = pattern.flatMap((row, x) => row.flatMap((value, y) => (value ? { x, y, value } : [])));
+    const spareRows = grid.length - pattern.length;
+    const spareColumns = (grid[0]?.length ?? 0) - (pattern[0]?.length ?? 0);
+    const matches: Point[][] = [];
+    for (let row = 0; row <= spareRows; row++) {
+      for (let column = 0; column <= spareColumns; column++) {
+        // Loosely: a number equals its text.
+        if (!wanted.every(({ x, y, value }) => grid[row + x][column + y] == value)) continue;
+        matches.push(wanted.map(({ x, y }) => point(row + x, column + y)));
+      }
+    }
+    return matches;
   },
 };

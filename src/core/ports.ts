@@ -7,6 +7,15 @@ export interface Statistics {
   /** The furthest level may have changed. */
   updateData_mode_level_maxscore(): void;
   track_GameProgress(progress: GameProgress): void;
+  track_stage_start(stage: StageStart): void;
+}
+
+/** A battle begins, with what is in each of the player's slots. */
+export interface StageStart {
+  stage_id: number;
+  stage_type: string;
+  is_first: boolean;
+  card_list: { card_id: number; card_level: number }[];
 }
 
 /** How far a battle is, in percent, and how many videos were watched in it and in all of its level. */
@@ -30,10 +39,40 @@ export interface ScreenOpener {
   closeAll(): void;
 }
 
+/** What the start asks of an app that the game runs in: one of ours, or a host of mini-games. */
+export interface AppHost {
+  /** Sets its kit up, and reports that the game of this title has begun. */
+  enter(title: string): void;
+  /** Empty where there is none. */
+  onlineParameter(key: string): string;
+  /** Asks its store for the products of the table "purchaseConfig". */
+  loadProductInfo(): void;
+  /** Notes whether it has launched the game from its sidebar or from the desktop. */
+  StartCheckIsSiderCall(): void;
+  setShareTemplate(): void;
+  launchQuery(): Readonly<Record<string, string | undefined>>;
+}
+
 /** The connection to the game's own servers. */
 export interface PlatformClient {
   readonly isConnected: boolean;
   apiRequest(path: string, parameters: object): Promise<{ isSuccess(): boolean; data: unknown }>;
+}
+
+/** The app that hosts the game as one of its small games. Not every one offers all. */
+export interface HostApp {
+  readonly name: 'tt' | 'bl' | 'ks' | 'wx';
+  /** The picture of a share, as the host has issued it. */
+  readonly shareImageId?: string;
+  getSystemInfoSync(): { screenWidth: number; screenHeight: number };
+  addShortcut?(call: { success(): void; fail(): void }): void;
+  checkShortcut?(call: {
+    success(result: { status: { exist: boolean } }): void;
+    fail(error: { errMsg: string }): void;
+  }): void;
+  shareAppMessage(share: { title?: string; imageUrl?: string; imageUrlId?: string; success?(): void }): void;
+  onShow(back: () => void): void;
+  offShow(back: () => void): void;
 }
 
 /**
@@ -48,6 +87,12 @@ export const ports = {
   screens: null as ScreenOpener | null,
   /** Begins the game anew; none where only the player can. */
   restart: null as (() => void) | null,
+  /** The same with code that is fetched anew; nothing happens while its server can't be reached. */
+  refetch: async (): Promise<void> => {},
+  /** The game shows its first screen: whatever has stood in for it may go. */
+  launched: (): void => {},
+  /** None on a plain web page. */
+  app: null as AppHost | null,
   /** Another window of the game has taken over the save: whatever happens in this one is not kept. */
   savesTaken: (): void => {},
   statistics: {
@@ -56,9 +101,12 @@ export const ports = {
     track_guideStep: () => {},
     updateData_mode_level_maxscore: () => {},
     track_GameProgress: () => {},
+    track_stage_start: () => {},
   } as Statistics,
   /** None where the game runs without servers. */
   client: null as PlatformClient | null,
+  /** None in a browser and in our own apps. */
+  hostApp: null as HostApp | null,
   /** Whether a host's player wants its feed messages; nothing when it doesn't say. */
   feedSubscribed: null as (() => Promise<boolean | undefined>) | null,
 };

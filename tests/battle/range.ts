@@ -12,10 +12,18 @@ import { useTables } from '../useTables';
 import { Arena, type ChainOptions } from './arena';
 import { Report } from './report';
 
-useTables('dragonskill', 'dragonbullet', 'dragonbuff', 'dragonword', 'dragoneffect', 'weaponlevel');
+useTables(
+  'dragonskill',
+  'dragonbullet',
+  'dragonbuff',
+  'dragonword',
+  'dragoneffect',
+  'weaponlevel',
+  'dragonlevel',
+);
 
 /** Rows above the player, one below the other. */
-const ROWS: Point[] = [560, 470, 380, 290, 200, 110, 20, -70].flatMap((y, i) => {
+const ROWS: Point[] = [560, 470, 380, 290, 200, 110, 20, -70, -160, -250, -340].flatMap((y, i) => {
   const row = [
     { x: -340, y },
     { x: 340, y },

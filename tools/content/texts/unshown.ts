@@ -3,4 +3,5 @@ export const UNSHOWN: ReadonlySet<string> = new Set([
   '引导完结', // steps of a guide, for analytics
   '用户名', // cut out of a user's id
   '增加加载完成回调', // a version's note in the log
+  ...['零一二三四五六七八九', '十', '百', '千', '万', '亿'], // what Chinese numbers are spelt with
 ]);

@@ -1,0 +1,57 @@
+import { BlockInput, Button, has, Label, Mask, node, part, prefab, RichText, Sprite, Widget } from '@/engine';
+import { GuideMask } from '@/ui/guide/GuideMask';
+import { picture, shape, text, whole } from '../../kit/ui';
+import { finger } from './GuideShou';
+
+/** It moves with the hole, and covers the screen wherever that is. */
+const EVERYWHERE = { w: 3000, h: 5000 };
+const WORDS = { y: 14, w: 420, h: 130 };
+const letters = { fontSize: 31, lineHeight: 42, wrap: true };
+
+export default prefab(
+  'GuideMask',
+  { w: 750, h: 1334 },
+  whole(),
+  has(GuideMask, {
+    MaskNode: part('MaskNode'),
+    maskKuangNode: part('maskKuangNode'),
+    mengBanBtn: part('mengBanBtn', Button),
+    plugNode: part('plugNode'),
+    btnNode: part('btnNode'),
+    shouZhiNode: part('shouZhiNode'),
+    sayNode: part('sayNode'),
+    sayLabel: part('sayLabel', Label),
+    sayRichLabel: part('sayRichLabel', RichText),
+    tipNode: part('tipNode'),
+    blockNode: part('blockNode'),
+  }),
+  node('plugNode', EVERYWHERE, has(BlockInput)),
+  node(
+    'MaskNode',
+    { w: 0, h: 0 },
+    has(Mask, { inverted: true }),
+    node('mengBanBtn', { ...EVERYWHERE, opacity: 185 }, has(Sprite, { color: '#140E38' }), has(Button)),
+  ),
+  picture('maskKuangNode', 'common/guide/frame', { w: 100, h: 100 }),
+  node(
+    'sayNode',
+    {},
+    picture('sayHeads', 'common/guide/speaker', { x: -250, y: -70 }),
+    shape(
+      'bubble',
+      'speech',
+      { x: 80, y: 22, w: 500, h: 200 },
+      node('sayLabel', WORDS, has(Label, { ...letters, color: '#2B1A52', bold: true })),
+      node('sayRichLabel', WORDS, has(RichText, { ...letters, outline: '#2B1A52' })),
+    ),
+  ),
+  node(
+    'tipNode',
+    { w: 640, h: 44 },
+    has(Widget, { bottom: 190 }),
+    text('tip', '点 击 任 意 位 置 继 续', 30, { w: 640, h: 44, on: 'dim' }),
+  ),
+  finger('shouZhiNode', false),
+  node('btnNode', { w: 0, h: 0 }),
+  node('blockNode', EVERYWHERE, has(BlockInput)),
+);

@@ -1,0 +1,93 @@
+import { point, RADIANS, random, type Point, type Rect, type Sprite } from '@/engine';
+import { HallMgr } from '@/save/HallMgr';
+import { GameGlobalVariable } from './GameGlobalVariable';
+import { hostApp } from './hostApp';
+import { rewards } from './rewards';
+import { serverClock } from './serverClock';
+
+const MINUTE = 60_000;
+
+/** Scales a sprite's node by what its picture's two sides ask for; to 1 without a picture. */
+function fit(sprite: Sprite | null | undefined, scaleFor: (width: number, height: number) => number): void {
+  if (sprite) sprite.node.scale = sprite.picture ? scaleFor(sprite.picture.width, sprite.picture.height) : 1;
+}
+
+/** The small operations that many rooms share. */
+export const CommonUtils = {
+  ...rewards,
+  ...hostApp,
+
+  /** A screen that offers the desktop shortcut is open. */
+  isAddZuoMianView: false,
+  /** Moves the game's clock, in milliseconds. */
+  timeOffest: 0,
+
+  // --- chance
+
+  /** Any number from the lower end up to but not including the higher. */
+  limit: (a: number, b: number): number => Math.min(a, b) + random.next() * Math.abs(b - a),
+
+  /** A whole number from `a` to `b`, both included. */
+  limitInteger: (a: number, b: number): number => Math.floor(CommonUtils.limit(a, b + 1)),
+
+  /** The same, whichever end comes first. */
+  getRandomInt: (a: number, b: number): number => CommonUtils.limitInteger(Math.min(a, b), Math.max(a, b)),
+
+  /** The two ends come half as often as the whole numbers between them. */
+  randomNumBoth: (a: number, b: number): number => a + Math.round(random.next() * (b - a)),
+
+  // --- places
+
+  /** Strictly inside a rectangle that is given by its middle. */
+  pointInRect: (at: Point, rect: Point & { width: number; height: number }): boolean =>
+    Math.abs(at.x - rect.x) < rect.width / 2 && Math.abs(at.y - rect.y) < rect.height / 2,
+
+  /** In a node's `worldBounds`, edges included. */
+  pointInPolygon: (at: Point, box: Readonly<Rect>): boolean => box.contains(at),
+
+  angleToVector: (degrees: number): Point => point(Math.cos(degrees * RADIANS), Math.sin(degrees * RADIANS)),
+
+  /** Shrinks a picture until its longer side is at most `maxSide`. */
+  LimitSpriteMaxSize(sprite: Sprite | null | undefined, maxSide: number): void {
+    fit(sprite, (width, height) => Math.min(1, maxSide / Math.max(width, height)));
+  },
+
+  /** Enlarges a picture until its shorter side is at least `minSide`. */
+  LimitSpriteMinSize(sprite: Sprite | null | undefined, minSide: number): void {
+    fit(sprite, (width, height) => Math.max(1, minSide / Math.min(width, height)));
+  },
+
+  // --- texts
+
+  /** Each value takes the next placeholder. */
+  replaceSymbols(text: string, placeholder: string, values: readonly (string | number)[]): string {
+    let next = 0;
+    return text.replaceAll(placeholder, () => String(values[next++] ?? placeholder));
+  },
+
+  /** 12345 is "1.2W", 123456789 is "1.2E". */
+  formatNumberWithChineseUnit(n: number): string {
+    if (n < 1e4) return String(Math.trunc(n));
+    const [unit, name] = n < 1e8 ? [1e4, 'W'] : [1e8, 'E'];
+    return (Math.round((n * 10) / unit) / 10).toFixed(1) + name;
+  },
+
+  // --- the game's clock
+
+  /** Milliseconds since 1970. */
+  GetCurrTimeCount: (): number => serverClock.now() + CommonUtils.timeOffest,
+
+  GetCurrTime: (): Date => new Date(CommonUtils.GetCurrTimeCount()),
+
+  getServerTime: (date: string | number): number => new Date(date).getTime(),
+
+  /** Whether a feed message may be offered. A yes begins the next pause; the caller saves the day's record. */
+  GetFeedSendCdOk(): boolean {
+    const day = HallMgr.hallDayResetData;
+    const now = CommonUtils.GetCurrTimeCount();
+    const pause = GameGlobalVariable.config.feedSendCdTime * MINUTE;
+    if (day.feedLastSendTime !== 0 && now - day.feedLastSendTime < pause) return false;
+    day.feedLastSendTime = now;
+    return true;
+  },
+};

@@ -1,0 +1,70 @@
+import { Button, Label } from '@/engine';
+import { Logic_Game } from '@/battle/Logic_Game';
+import { AudioMgr } from '@/core/AudioMgr';
+import { BundleNames } from '@/core/BundleNames';
+import { PropId } from '@/core/Const_Common';
+import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { showI18NText } from '@/core/LocalizationManager';
+import { Excel } from '@/excel';
+import { HallMgr } from '@/save/HallMgr';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { SaveStorageMgr } from '@/save/SaveStorageMgr';
+import { bindings } from '@/ui/BaseUIBindings';
+import { LoadingMgr } from '@/ui/LoadingMgr';
+import { UIView_Game } from '@/ui/UIConfig_Game';
+import { UIManager } from '@/ui/UIManager';
+import { UIView } from '@/ui/UIView';
+
+declare module '@/ui/Views' {
+  interface Views {
+    UI_Hall: UI_Hall;
+  }
+}
+
+/** Seconds until the iris covers everything. */
+const COVERED = 0.35;
+
+export class UI_Hall_UIBindings extends bindings({
+  goldLb: Label,
+  levelLb: Label,
+  levelNameLb: Label,
+  startBtn: Button,
+}) {}
+
+/** Stands where the hall will: it shows how far the player is, and leads on to his next level. */
+export class UI_Hall extends UIView<UI_Hall_UIBindings> {
+  private levelId = 1;
+
+  override onLoad(): void {
+    GameGlobalVariable.isGameTime = false;
+    GameGlobalVariable.fuBenId = -1;
+    SaveStorageMgr.OpenTimeSaveData(this);
+  }
+
+  override CloseLoading(): void {
+    LoadingMgr.hide(false);
+  }
+
+  override _show(): void {
+    const ui = this.auto_ui;
+    this.levelId = Math.min(HallMgr.getMaxLevel()?.levelId ?? 1, Excel.dragonlevel_all.size);
+    ui.goldLb.string = String(PlayerDataMgr.GetPropById(PropId.金币));
+    showI18NText(ui.levelLb, '第{1}关', [this.levelId]);
+    ui.levelNameLb.string = Excel.dragonlevel(this.levelId)!.levelname;
+    HallMgr.StartSetVipAttribute();
+    AudioMgr.playMusic('dt_bgm');
+  }
+
+  override _clickListener(button: Button): void {
+    button.interactable = false;
+    LoadingMgr.show(false);
+    this.scheduleOnce(() => void this.startBattle(), COVERED);
+  }
+
+  private async startBattle(): Promise<void> {
+    Logic_Game.levelId = this.levelId;
+    Logic_Game.levelNanDu = 0;
+    if (await UIManager.open(BundleNames.Game, UIView_Game.UI_Game)) this.CloseView();
+    else this.auto_ui.startBtn.interactable = true;
+  }
+}

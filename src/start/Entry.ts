@@ -1,0 +1,60 @@
+import { platform, Prefab, storage } from '@/engine';
+import { BundleNames } from '@/core/BundleNames';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { LogMgr } from '@/core/LogMgr';
+import { ports } from '@/core/ports';
+import { ResLoader } from '@/core/ResLoader';
+import { ScheduleMgr } from '@/core/ScheduleMgr';
+import { GameStatistics } from '@/platform/GameStatistics';
+import { LoadingMgr } from '@/ui/LoadingMgr';
+import { UIConfig_Entry, UIView_Entry } from '@/ui/UIConfig_Entry';
+import { UIManager } from '@/ui/UIManager';
+import { UIScene } from '@/ui/UIScene';
+
+const TITLE = 'Vessiron';
+const LEVEL_RECORD = 'hallSaveData-release-levelData';
+
+/** The root of the only scene. It opens the loading screen, and lives as long as the game. */
+export class Entry extends UIScene {
+  override async _show(): Promise<void> {
+    GameStatistics.MaxLevel = savedMaxLevel();
+    ports.app?.enter(TITLE);
+    GameStatistics.purchase_Config = canSell() ? 1 : 0;
+    this._addEvent(EVENT_TYPE.Game_Load_View, this.onViewLoad);
+    preloadScreens();
+    if (await UIManager.open(BundleNames.Resouce, UIView_Entry.UI_Entry)) ports.launched();
+  }
+
+  onViewLoad(show: boolean): void {
+    if (show) LoadingMgr.show();
+    else LoadingMgr.hide();
+  }
+
+  override update(dt: number): void {
+    ScheduleMgr.update(dt);
+  }
+}
+
+/** Toast, overlay and dialog must be at hand when the network is not. */
+function preloadScreens(): void {
+  const paths = Object.values(UIConfig_Entry)
+    .filter((screen) => platform.devTools || screen !== UIConfig_Entry.UI_Debug)
+    .map(({ prefab }) => prefab);
+  const failed = (error: unknown) => LogMgr.error('preload common prefabs error: ', error);
+  void ResLoader.preload(BundleNames.Resouce, paths, { type: Prefab, failed });
+}
+
+/** An app has a store, unless it is switched off from afar. A web page has none, but developers pretend. */
+function canSell(): boolean {
+  return ports.app ? ports.app.onlineParameter('purchase_Config') !== '0' : platform.devTools;
+}
+
+/** Read raw: no manager has its records yet. */
+function savedMaxLevel(): number {
+  try {
+    const record = JSON.parse(storage.get(LEVEL_RECORD) || '{}') as { levelInfo?: { levelId: number }[] };
+    return Math.max(0, ...Object.values(record.levelInfo ?? {}).map(({ levelId }) => levelId || 0));
+  } catch {
+    return 0; // The hall's manager meets the damage later, and keeps the record aside.
+  }
+}

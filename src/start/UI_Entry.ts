@@ -1,0 +1,131 @@
+import { hostEvents, Label, nextUpdate, Opacity, ProgressBar, tween } from '@/engine';
+import { getI18NText2, initLocal, LoadLocal, type TextRow } from '@/core/LocalizationManager';
+import { LogMgr } from '@/core/LogMgr';
+import { ports } from '@/core/ports';
+import { ProgressMonitor } from '@/core/ProgressMonitor';
+import { excelToObject } from '@/excel/csv';
+import { TipMgr } from '@/ui/TipMgr';
+import { UIView } from '@/ui/UIView';
+import launchTexts from '../../bundles/excel/i18n/launch.csv?raw';
+import { StartFailure, TaskChain } from './TaskChain';
+import { START, type StartPlan } from './tasks';
+
+declare module '@/ui/Views' {
+  interface Views {
+    UI_Entry: UI_Entry;
+  }
+}
+
+/** Seconds without news after which the start counts as failed. */
+const STALLED = 25;
+/** Between two pieces of news the bar creeps over so much of what is left, most of it within so many seconds. */
+const CREEP = { share: 0.4, seconds: 6 };
+/** The share of its way that the bar makes in an update. */
+const GLIDE = 0.2;
+const FADE_SECONDS = 0.25;
+
+/** The loading screen. It brings the game up, and leaves when the first battle or the hall stands behind it. */
+export class UI_Entry extends UIView<null> {
+  static readonly parts = { progress_loading: ProgressBar, lab_progress: Label };
+  declare readonly progress_loading: ProgressBar;
+  declare readonly lab_progress: Label;
+
+  private readonly progress = new ProgressMonitor(() => (this.waited = 0));
+  private chains: TaskChain[] = [];
+  private last!: TaskChain;
+  /** Seconds since the last news, counted in updates: a page that is out of sight loads nothing. */
+  private waited = 0;
+  /** Ends the running attempt; null while the player is being asked. */
+  private giveUp: ((failure: StartFailure) => void) | null = null;
+  private wasHidden = false;
+
+  override async _show(plan: StartPlan = START): Promise<void> {
+    LoadLocal();
+    initLocal(excelToObject(launchTexts) as TextRow[]);
+    ports.app?.StartCheckIsSiderCall();
+    this.chains = plan.chains.map((tasks) => new TaskChain(tasks, this.progress));
+    this.last = new TaskChain(plan.last, this.progress);
+    this._setProgress(0);
+    await this._loading();
+    this.leave();
+  }
+
+  override onEnable(): void {
+    hostEvents.on('hide', this.noteHidden, this);
+  }
+
+  override onDisable(): void {
+    hostEvents.off('hide', this.noteHidden, this);
+  }
+
+  override update(dt: number): void {
+    if (!this.giveUp) return;
+    this.waited += dt;
+    const done = this.progress.percentage;
+    const aim = done + (1 - done) * CREEP.share * (1 - Math.exp(-this.waited / CREEP.seconds));
+    const shown = this.progress_loading.progress;
+    if (aim > shown) this._setProgress(shown + (aim - shown) * GLIDE);
+    if (this.waited > STALLED) this.giveUp(new StartFailure('游戏资源加载失败，请检查网络后重试'));
+  }
+
+  private _setProgress(share: number): void {
+    this.progress_loading.progress = share;
+    this.lab_progress.string = `${Math.floor(100 * share)}%`;
+  }
+
+  /** Ends only when all is done. */
+  private async _loading(): Promise<void> {
+    let isRetry = false;
+    for (let failure = await this.attempt(); failure; failure = await this.attempt()) {
+      LogMgr.warn('The start has failed:', failure.message);
+      // Time limits ran out while the player was elsewhere: that is nothing to trouble him with.
+      if (this.wasHidden) {
+        await nextUpdate();
+        continue;
+      }
+      // A browser remembers code that it could not fetch, until the page is loaded anew.
+      if (isRetry) await ports.refetch();
+      await askToRetry(failure);
+      isRetry = true;
+    }
+  }
+
+  /** Does what is left to do. Answers what has kept it from the end, if anything. */
+  private async attempt(): Promise<StartFailure | null> {
+    this.waited = 0;
+    this.wasHidden = false;
+    const stalled = new Promise<never>((_, reject) => (this.giveUp = reject));
+    try {
+      await Promise.race([stalled, Promise.all(this.chains.map((chain) => chain.run()))]);
+      await Promise.race([stalled, this.last.run()]);
+      return null;
+    } catch (error) {
+      if (error instanceof StartFailure) return error;
+      LogMgr.error(error);
+      return new StartFailure('游戏启动失败，请重试');
+    } finally {
+      this.giveUp = null;
+    }
+  }
+
+  private noteHidden(): void {
+    this.wasHidden = true;
+  }
+
+  private leave(): void {
+    this._setProgress(1);
+    this.node.siblingIndex = Infinity;
+    tween(this.getComponent(Opacity) ?? this.addComponent(Opacity), this.node)
+      .to(FADE_SECONDS, { opacity: 0 }, { easing: 'quadIn' })
+      .call(() => this.CloseView())
+      .start();
+  }
+}
+
+/** Ends when the player wants to try again. */
+function askToRetry({ key, args }: StartFailure): Promise<void> {
+  const content = getI18NText2(key, args);
+  return new Promise((confirm) =>
+    TipMgr.showDialog({ title: '加载失败', content, onlyConfirm: true, confirmLabel: '重试', confirm }),
+  );
+}

@@ -1,0 +1,68 @@
+import { Prefab } from '@/engine';
+import { Logic_Game } from '@/battle/Logic_Game';
+import { BundleNames } from '@/core/BundleNames';
+import { ConstName, GamePlayGuideIndex, GuideName } from '@/core/Const_Common';
+import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { ports } from '@/core/ports';
+import type { ProgressMonitor } from '@/core/ProgressMonitor';
+import { ResLoader } from '@/core/ResLoader';
+import { HallMgr } from '@/save/HallMgr';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { UIConfig_Game, UIView_Game } from '@/ui/UIConfig_Game';
+import { UIConfig_Home, UIView_Home } from '@/ui/UIConfig_Home';
+import { UIManager } from '@/ui/UIManager';
+import { StartFailure } from './TaskChain';
+
+const FIRST_LEVEL = 1;
+const NORMAL = 0;
+
+/** A new player begins in the first battle, all others in the hall. */
+export function isNewPlayer(): boolean {
+  const isGuided = PlayerDataMgr.GetGuideIndexByTaskName(GuideName.初始引导) === GamePlayGuideIndex.引导完结;
+  const hasBegun =
+    HallMgr.getMaxLevel()?.levelId !== FIRST_LEVEL || HallMgr.getLevelPro(FIRST_LEVEL, NORMAL) > 0;
+  return !isGuided && !hasBegun;
+}
+
+/** Fetches its pictures while the bar is still there to tell of it. */
+export async function prepareFirstScreen(progress: ProgressMonitor): Promise<void> {
+  GameGlobalVariable.GetAnimationClip(ConstName.window_in);
+  const [bundle, { prefab }] = isNewPlayer()
+    ? [BundleNames.Game, UIConfig_Game.UI_Game]
+    : [BundleNames.Home, UIConfig_Home.UI_Hall];
+  const loaded = await ResLoader.preload(bundle, prefab, {
+    type: Prefab,
+    progress: (done, total) => progress.update(done, total),
+  });
+  if (!loaded) throw new StartFailure('游戏资源加载失败，请检查网络后重试');
+}
+
+export async function openFirstScreen(): Promise<void> {
+  if (ports.app?.launchQuery().guanka) GameGlobalVariable.isNeedOpenFuWanFa = true;
+  ports.app?.setShareTemplate();
+  const opened = await (isNewPlayer() ? openFirstBattle() : openHall());
+  if (!opened) throw new StartFailure('游戏资源加载失败，请检查网络后重试');
+}
+
+async function openFirstBattle(): Promise<boolean> {
+  Logic_Game.levelId = FIRST_LEVEL;
+  Logic_Game.levelNanDu = NORMAL;
+  if (!(await UIManager.open(BundleNames.Game, UIView_Game.UI_Game))) return false;
+  ports.statistics.track_stage_start({
+    stage_id: FIRST_LEVEL,
+    stage_type: '普通',
+    is_first: HallMgr.getGameLevelFirst(FIRST_LEVEL, NORMAL) === 0,
+    card_list: PlayerDataMgr.dressUpArray.map((id) => ({
+      card_id: id,
+      card_level: PlayerDataMgr.GetEquipDataById(id).level,
+    })),
+  });
+  HallMgr.setGameLevelFirst(FIRST_LEVEL, NORMAL);
+  return true;
+}
+
+async function openHall(): Promise<boolean> {
+  if (!(await UIManager.open(BundleNames.Home, UIView_Home.UI_Hall))) return false;
+  void HallMgr.CheckFeedSubscribe();
+  return true;
+}

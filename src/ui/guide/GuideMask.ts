@@ -1,0 +1,171 @@
+import {
+  point,
+  Size,
+  stopTweens,
+  tween,
+  view,
+  type Button,
+  type Label,
+  type Node,
+  type Point,
+  type RichText,
+} from '@/engine';
+import { AudioMgr } from '@/core/AudioMgr';
+import { ResKeeper } from '@/core/ResKeeper';
+import { TipMgr } from '../TipMgr';
+import { GuideShou } from './GuideShou';
+
+interface Extent {
+  readonly width: number;
+  readonly height: number;
+}
+
+/** A hole of that size around that point of the world; without one, a tap anywhere performs the step. */
+type Hole = { wPos: Point; size: Extent } | { wPos?: Point; size?: undefined };
+
+export type GuideStep = Hole & {
+  /** What the control would do: the tap never reaches it. Runs after the overlay has hidden itself. */
+  callBack?: (() => void) | null;
+  /** The overlay stays, and every further tap runs the callback again. */
+  alwaysShow?: boolean;
+  /** The words of the bubble, plain or with markup. Without either there is no bubble. */
+  sayStr?: string;
+  sayRichStr?: string;
+  /** From the middle of the screen. */
+  sayNodePos?: Point;
+  /** "点 击 任 意 位 置 继 续" */
+  showTipNode?: boolean;
+  /** Hole and bubble are there at once. */
+  noMaskTween?: boolean;
+  /** No finger and nothing to tap: touches in the hole go to the screen below. */
+  isHideBtn?: boolean;
+  justHideHand?: boolean;
+  /** A tap anywhere counts, although there is a hole. */
+  btnIsMax?: boolean;
+  /** Seconds for which no tap counts after the step is ready. */
+  delayShowBtnTime?: number;
+};
+
+/** The hole before it closes in on its control. */
+export const WIDE_OPEN: Extent = { width: 1000, height: 1700 };
+const ANYWHERE: Extent = { width: 2000, height: 3000 };
+const SET_UP_SECONDS = 0.5;
+/** How far the hand reaches from its tip, to the right and down. */
+const HAND = { x: 130, y: 150 };
+
+const framing = ({ width, height }: Extent): Extent => ({ width: width + 43, height: height + 40 });
+
+function resize(node: Node, { width, height }: Extent): Size {
+  const size = node.getComponent(Size)!;
+  stopTweens(size);
+  size.setSize(width, height);
+  return size;
+}
+
+/** The overlay of the tutorial: a dark screen with a hole over one control, a finger in it, and a bubble. */
+export class GuideMask extends ResKeeper {
+  /** The hole, and the frame around it. */
+  declare readonly MaskNode: Node;
+  declare readonly maskKuangNode: Node;
+  /** All that is dark. */
+  declare readonly mengBanBtn: Button;
+  /** Keeps touches in the hole from the control, also before they count. */
+  declare readonly plugNode: Node;
+  /** What is to be tapped. */
+  declare readonly btnNode: Node;
+  declare readonly shouZhiNode: Node;
+  declare readonly sayNode: Node;
+  declare readonly sayLabel: Label;
+  declare readonly sayRichLabel: RichText;
+  declare readonly tipNode: Node;
+  /** Swallows every touch while a step is being set up. */
+  declare readonly blockNode: Node;
+
+  private step: GuideStep = {};
+
+  override onLoad(): void {
+    this.btnNode.on('touchstart', () => AudioMgr.playEffect('Click'));
+    this.btnNode.on('touchend', this.perform, this);
+    this.mengBanBtn.node.on('click', this.onClick, this);
+  }
+
+  /** Nothing of the step before it goes on. */
+  StartSet(step: GuideStep): void {
+    this.step = step;
+    this.unscheduleAll();
+    this.blockNode.active = true;
+    this.plugNode.active = !step.isHideBtn;
+    // Hiding it also cancels a finger that came down for the last step.
+    this.btnNode.active = false;
+    this.shouZhiNode.active = false;
+    this.tipNode.active = Boolean(step.showTipNode);
+    this.maskKuangNode.active = Boolean(step.size);
+    this.say(step);
+    if (step.size) this.cutHole(step.wPos, step.size);
+    else {
+      this.MaskNode.setPosition(0, 0);
+      resize(this.MaskNode, { width: 0, height: 0 });
+      this.scheduleOnce(this.ready, SET_UP_SECONDS);
+    }
+  }
+
+  SetStr(text: string): void {
+    this.sayLabel.string = text;
+  }
+
+  onClick(): void {
+    TipMgr.showToast('请先跟随手指指引操作');
+  }
+
+  private say({ sayStr, sayRichStr, sayNodePos, noMaskTween }: GuideStep): void {
+    const { sayNode } = this;
+    sayNode.active = sayStr !== undefined || sayRichStr !== undefined;
+    this.sayLabel.string = sayStr ?? '';
+    this.sayRichLabel.string = sayRichStr ?? '';
+    sayNode.position = sayNodePos ?? point();
+    stopTweens(sayNode);
+    const grows = sayNodePos && !noMaskTween;
+    sayNode.scale = grows ? 0 : 1;
+    if (grows) tween(sayNode).to(SET_UP_SECONDS, { scale: 1 }).start();
+  }
+
+  private cutHole(at: Point, size: Extent): void {
+    this.MaskNode.worldPosition = this.maskKuangNode.worldPosition = at;
+    const { noMaskTween } = this.step;
+    const from = noMaskTween ? size : WIDE_OPEN;
+    const hole = resize(this.MaskNode, from);
+    const frame = resize(this.maskKuangNode, framing(from));
+    if (noMaskTween) return this.ready();
+    // `size` may be a node's own, with more in it than the two numbers.
+    const { width, height } = size;
+    tween(frame, this).to(SET_UP_SECONDS, framing(size)).start();
+    tween(hole, this).to(SET_UP_SECONDS, { width, height }).call(this.ready).start();
+  }
+
+  private readonly ready = (): void => {
+    const { size, isHideBtn, justHideHand, btnIsMax, delayShowBtnTime = 0 } = this.step;
+    this.blockNode.active = false;
+    if (isHideBtn || (justHideHand && !size)) return;
+    if (size && !justHideHand) this.pointAtHole();
+    this.btnNode.position = this.MaskNode.position;
+    resize(this.btnNode, size && !btnIsMax ? this.MaskNode.getComponent(Size)! : ANYWHERE);
+    if (delayShowBtnTime > 0) this.scheduleOnce(() => (this.btnNode.active = true), delayShowBtnTime);
+    else this.btnNode.active = true;
+  };
+
+  /** At the right or the lower edge the hand comes from the other side. */
+  private pointAtHole(): void {
+    const { shouZhiNode, MaskNode } = this;
+    const { x, y } = MaskNode.worldPosition;
+    shouZhiNode.position = MaskNode.position;
+    shouZhiNode.setScale(x + HAND.x > view.width ? -1 : 1, y < HAND.y ? -1 : 1);
+    shouZhiNode.active = true;
+    shouZhiNode.getComponent(GuideShou)!.StartSet();
+  }
+
+  private perform(): void {
+    const { alwaysShow, callBack } = this.step;
+    if (!alwaysShow) this.node.active = false;
+    callBack?.();
+  }
+}
