@@ -1,3 +1,5 @@
+import type { Node } from '@/engine';
+
 /** What analytics hears of. */
 export interface Statistics {
   /** An item was received or spent; the new count is stored already. */
@@ -15,6 +17,21 @@ export interface StageStart {
   stage_id: number;
   stage_type: string;
   is_first: boolean;
+  /** A battle was won, lost, left, or goes on after a revive. */
+  track_stage_suc(stage: Stage & { is_first: boolean; stage_ipu: number }): void;
+  track_stage_fail(stage: Stage & { is_first: boolean; stage_ipu: number; gameprogress: number }): void;
+  track_stage_quit(stage: Stage & { stage_ipu: number; gameprogress: number }): void;
+  track_stage_restart(stage: Stage & { gameprogress: number }): void;
+  /** A button that offers the video of that place has come into sight. */
+  addVideoNode(button: Node, place: string): void;
+  /** The part of the game that the next items gained or spent are put down to. */
+  item_system: string;
+}
+
+/** Which battle it is, and what is in each of the player's slots. */
+export interface Stage {
+  stage_id: number;
+  stage_type: string;
   card_list: { card_id: number; card_level: number }[];
 }
 
@@ -107,6 +124,17 @@ export const ports = {
   client: null as PlatformClient | null,
   /** None in a browser and in our own apps. */
   hostApp: null as HostApp | null,
+    track_stage_suc: () => {},
+    track_stage_fail: () => {},
+    track_stage_quit: () => {},
+    track_stage_restart: () => {},
+    addVideoNode: () => {},
+    item_system: '',
+  } as Statistics,
+  /** None where the game runs without servers. */
+  client: null as PlatformClient | null,
+  /** Whether the host has feed messages that a player could subscribe to. */
+  hasFeed: (): boolean => false,
   /** Whether a host's player wants its feed messages; nothing when it doesn't say. */
   feedSubscribed: null as (() => Promise<boolean | undefined>) | null,
 };
