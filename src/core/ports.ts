@@ -9,14 +9,7 @@ export interface Statistics {
   /** The furthest level may have changed. */
   updateData_mode_level_maxscore(): void;
   track_GameProgress(progress: GameProgress): void;
-  track_stage_start(stage: StageStart): void;
-}
-
-/** A battle begins, with what is in each of the player's slots. */
-export interface StageStart {
-  stage_id: number;
-  stage_type: string;
-  is_first: boolean;
+  track_stage_start(stage: Stage & { is_first: boolean }): void;
   /** A battle was won, lost, left, or goes on after a revive. */
   track_stage_suc(stage: Stage & { is_first: boolean; stage_ipu: number }): void;
   track_stage_fail(stage: Stage & { is_first: boolean; stage_ipu: number; gameprogress: number }): void;
@@ -118,23 +111,20 @@ export const ports = {
     track_guideStep: () => {},
     updateData_mode_level_maxscore: () => {},
     track_GameProgress: () => {},
-    track_stage_start: () => {},
-  } as Statistics,
-  /** None where the game runs without servers. */
-  client: null as PlatformClient | null,
-  /** None in a browser and in our own apps. */
-  hostApp: null as HostApp | null,
     track_stage_suc: () => {},
     track_stage_fail: () => {},
     track_stage_quit: () => {},
     track_stage_restart: () => {},
     addVideoNode: () => {},
     item_system: '',
+    track_stage_start: () => {},
   } as Statistics,
   /** None where the game runs without servers. */
   client: null as PlatformClient | null,
   /** Whether the host has feed messages that a player could subscribe to. */
   hasFeed: (): boolean => false,
+  /** None in a browser and in our own apps. */
+  hostApp: null as HostApp | null,
   /** Whether a host's player wants its feed messages; nothing when it doesn't say. */
   feedSubscribed: null as (() => Promise<boolean | undefined>) | null,
 };
