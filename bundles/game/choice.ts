@@ -16,17 +16,19 @@ import {
 } from '@/engine';
 import { FitWidth } from '@/ui/FitWidth';
 import { clips } from '../kit/clips';
-import { badge, button, capsule, inkOn, picture, plaster, shape, text } from '../kit/ui';
+import { badge, button, capsule, inkOn, picture, plaster, shape, text, whole } from '../kit/ui';
 import { bursts } from './ani/clips';
 import { figures } from './ani/figures';
 
 const PLACES = [-250, 0, 250];
 
-const card = prefab(
-  'card',
-  { w: 232, h: 456 },
+/** Darkens its parent. */
+export const shade = (): NodeSpec =>
+  node('shade', { w: 750, h: 1334, opacity: 200 }, whole(), has(Sprite, { color: '#140E38' }));
+
+/** What makes a node a card. */
+export const cardParts = () => [
   has(ChoiceCard),
-  has(Button, { transition: 'scale', zoom: 0.96 }),
   node(
     'body',
     {},
@@ -42,7 +44,7 @@ const card = prefab(
     ),
     shape('bubble', 'bubble_q1', { y: 77 }),
     node('icon', { x: 3, y: 78, scale: 1.02 }, has(Sprite)),
-    text('title', '', 34, { y: -18, w: 216, h: 50, on: 'q1', outlineWidth: 8 }),
+    text('perkName', '', 34, { y: -18, w: 216, h: 50, on: 'q1', outlineWidth: 8 }),
     node(
       'desc',
       { y: -110, w: 190, h: 128 },
@@ -52,6 +54,13 @@ const card = prefab(
     node('spine', { active: false }, has(Skeleton, { data: figures.cardSpine })),
   ),
   node('Particle2D', { y: 60 }, has(Particles, { burst: bursts.card, autoplay: false })),
+];
+
+const card = prefab(
+  'card',
+  { w: 232, h: 456 },
+  has(Button, { transition: 'scale', zoom: 0.96 }),
+  ...cardParts(),
 );
 
 const glory = (x: number): NodeSpec =>

@@ -15,7 +15,7 @@ export class ChoiceCard extends Component {
     tagLabel: Label,
     bubble: Sprite,
     icon: Sprite,
-    title: Label,
+    perkName: Label,
     desc: RichText,
     pips: Node,
     spine: Skeleton,
@@ -28,7 +28,7 @@ export class ChoiceCard extends Component {
   declare readonly tagLabel: Label;
   declare readonly bubble: Sprite;
   declare readonly icon: Sprite;
-  declare readonly title: Label;
+  declare readonly perkName: Label;
   declare readonly desc: RichText;
   declare readonly pips: Node;
   declare readonly spine: Skeleton;
@@ -38,9 +38,9 @@ export class ChoiceCard extends Component {
     const shape = (name: string) => `${BundleNames.Common}/ui/${name}`;
     this.di.path = `${BundleNames.Game}/res/word/di_${quality}`;
     this.bubble.path = shape(`bubble_q${quality}`);
-    this.tag.color = this.title.outline = qualityInk(quality);
+    this.tag.color = this.perkName.outline = qualityInk(quality);
     this.tagLabel.string = tag;
-    this.title.string = title;
+    this.perkName.string = title;
     this.desc.string = desc;
     // Better none than that of the card before, while the new one is on its way.
     this.icon.picture = null;

@@ -1,7 +1,10 @@
+import { Size } from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { getI18NText2 } from '@/core/LocalizationManager';
 import { ports } from '@/core/ports';
 import { HallMgr } from '@/save/HallMgr';
+import { GuideCtrl } from '@/ui/guide/GuideCtrl';
+import { UITools } from '@/ui/UITools';
 import { BoxType } from '../../offers';
 import { PerkChoice } from '../../PerkChoice';
 import type { PopupArgs } from '../BattlePopups';
@@ -13,6 +16,9 @@ declare module '@/ui/Views' {
     UI_GameWord: UI_GameWord;
   }
 }
+
+/** Seconds until the buttons lie where the guide will point. */
+const GUIDE = 0.35;
 
 interface Box {
   readonly boxtype: BoxType;
@@ -92,5 +98,24 @@ export class UI_GameWord extends ChoicePopup<Box> {
     if (!isFirst && !isDue) return;
     seen.push(isFirst ? gameWordFirstGuideIndex : gameWordGuideIndex);
     HallMgr.SaveHallData();
+    if (isDue && this.choice.nextRefresh) this.scheduleOnce(() => this.showGuide(), GUIDE);
+  }
+
+  private showGuide(): void {
+    const button = this.auto_ui.refreshBtn.node;
+    const { width, height } = button.getComponent(Size)!;
+    void GuideCtrl.ShowGuide({
+      wPos: button.worldPosition,
+      size: { width: 1.2 * width, height: 1.2 * height },
+      sayRichStr:
+        '<outline color=#000000 width = 3 >刷新更 <color=#8df94d >高概率</color>获得<color=#8df94d >更牛技能</color></outline >',
+      sayNodePos: { x: 0, y: 300 + UITools.getAdaptiveHeight() },
+      callBack: () => this.onClickSwitch(),
+    });
+  }
+
+  /** A quick player may have chosen before the guide has arrived. It must not cover the battle. */
+  override onClose(): void {
+    GuideCtrl.HideGuide();
   }
 }
