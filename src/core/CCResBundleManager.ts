@@ -1,4 +1,12 @@
-import { JsonAsset, loadedBundle, loadedBundles, TextAsset, type Asset, type AssetType, type Bundle } from '@/engine';
+import {
+  JsonAsset,
+  loadedBundle,
+  loadedBundles,
+  TextAsset,
+  type Asset,
+  type AssetType,
+  type Bundle,
+} from '@/engine';
 import type { ResBundle, ResBundleManager } from '@/framework/resBundleManager';
 import { bundleManager } from './bundleManager';
 import { orFail } from './orFail';

@@ -69,7 +69,9 @@ class BundleManager {
   ): Promise<void> {
     const bundle = await this.ensureBundle(name).promiseProxy.promise;
     const wanted = bundle.list(dir).filter(({ type }) => !excludeAssetTypes.includes(type));
-    await Promise.all(wanted.map(({ path, type }) => orFail((failed) => bundle.preload(path, { type, failed }))));
+    await Promise.all(
+      wanted.map(({ path, type }) => orFail((failed) => bundle.preload(path, { type, failed }))),
+    );
   }
 
   private async load(name: string, { progress, promiseProxy }: BundleLoadRecord): Promise<void> {
