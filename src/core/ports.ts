@@ -77,7 +77,7 @@ export interface PlatformClient {
 }
 
 /** The app that hosts the game as one of its small games. Not every one offers all. */
-export interface HostApp {
+export interface MiniGameHost {
   readonly name: 'tt' | 'bl' | 'ks' | 'wx';
   /** The picture of a share, as the host has issued it. */
   readonly shareImageId?: string;
@@ -134,7 +134,7 @@ export const ports = {
   /** None where the host has no feed messages that a player could subscribe to. */
   feed: null as Feed | null,
   /** None in a browser and in our own apps. */
-  hostApp: null as HostApp | null,
+  miniGameHost: null as MiniGameHost | null,
   /** Whether a host's player wants its feed messages; nothing when it doesn't say. */
   feedSubscribed: null as (() => Promise<boolean | undefined>) | null,
 };
