@@ -3,7 +3,6 @@
  * room that is complete leaves this list.
  */
 export const UNBUILT: Readonly<Record<string, RegExp>> = {
-  battle: /^game\/prefabs\/bullet\//,
   'live-stream battles': /^(sub3|rerizerurid)\//,
   'wheels and cards': /^lunPanGame\//,
   'arcade shooters': /^MiNiGame(21|33|47|48)\//,
