@@ -30,8 +30,8 @@ const scenes = readdirSync('tools/shots').flatMap((file) => /^(.*)\.ts$/.exec(fi
 /** Those whose prefabs are built. */
 const screens = Object.entries(catalogue).flatMap(([bundle, entries]) => {
   const folder = `bundles/${bundle === BundleNames.Resouce ? 'resources' : bundle}`;
-  return Object.entries(entries as Screens).flatMap(([key, { prefab }]) =>
-    existsSync(`${folder}/${prefab}.ts`) ? `${bundle}/${key}` : [],
+  return Object.entries(entries as Screens).flatMap(([key, { prefab, dev }]) =>
+    existsSync(`${dev ? 'bundles/dev' : folder}/${prefab}.ts`) ? `${bundle}/${key}` : [],
   );
 });
 const known = [...scenes, ...screens];
