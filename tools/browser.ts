@@ -40,7 +40,7 @@ export function findBrowser(): string | null {
 }
 
 /** Where pages come from. The address ends with a slash. */
-interface Site {
+export interface Site {
   readonly address: string;
   close(): Promise<void>;
 }
