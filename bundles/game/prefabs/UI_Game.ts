@@ -124,7 +124,7 @@ const display = node(
   shape('pauseBtn', 'pause', { x: 325, y: 79 }, ...pressable()),
   node(
     'huobiNode',
-    { x: 270, y: -50 },
+    { x: 270, y: -50, rare: true },
     has(CoinCounter),
     currency('coins', { icon: 'common/res/prop/prop_1001', label: 'coinCount', w: 150 }),
   ),
