@@ -125,6 +125,13 @@ export function payRestart(): boolean {
 
 // --- analytics
 
+/** Tells analytics of a battle that begins, and marks its level as played. */
+export function reportStart(): void {
+  const { levelId } = Logic_Game;
+  ports.statistics.track_stage_start({ ...stage(), is_first: HallMgr.getGameLevelFirst(levelId, 0) === 0 });
+  HallMgr.setGameLevelFirst(levelId, 0);
+}
+
 export function reportQuit(): void {
   ports.statistics.track_stage_quit({
     ...stage(),

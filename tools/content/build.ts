@@ -21,7 +21,7 @@ interface Job {
 
 /** Answers the sources that were built anew. `entry` is the program whose threads answer to `runJob`. */
 export async function build(entry: string): Promise<string[]> {
-  await proveJson();
+  await proveJson('bundles');
   const cached = new Set(await filesIn(CACHE));
   const used = new Set<string>();
   const built: string[] = [];

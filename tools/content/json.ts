@@ -2,8 +2,8 @@ import { readFileSync } from 'node:fs';
 import { ContentError, filesOf, placeIn } from './files';
 
 /** JSON files reach the player as they are: one that can't be read ends the build, not a battle. */
-export async function proveJson(): Promise<void> {
-  for (const file of filesOf('bundles', /\.json$/)) {
+export async function proveJson(folder: string): Promise<void> {
+  for (const file of filesOf(folder, /\.json$/)) {
     const text = readFileSync(file, 'utf8');
     try {
       JSON.parse(text);

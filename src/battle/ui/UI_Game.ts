@@ -102,7 +102,6 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     Logic_Game.IsOnGameOver_Win = false;
     this.showProgress(0);
     this.showDeveloperButtons();
-    AudioMgr.playMusic('fight_bgm', true);
     SaveStorageMgr.OpenTimeSaveData(this);
     ports.feed?.reportFeedSubscribe(FEED_BATTLE);
   }
@@ -141,6 +140,8 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     // Boxes bring them, at the earliest after a choice: nobody has to wait for them.
     void prepareWeapons(PlayerDataMgr.dressUpArray.filter((id) => Excel.dragonskill(id)));
     this.rush = new ChainRush(this.leveldata, Logic_Game.dragonView);
+    // Only now: its file is larger than all the pictures of the level.
+    AudioMgr.playMusic('fight_bgm', true);
     this.jiashuNode.apply();
     this.gamePlayer.playerAni.setAnimation('daiji', true);
     void this.showFirstHint();
