@@ -1,6 +1,6 @@
-import type { Page } from 'playwright-core';
 import type { Seen } from '../../src/hook';
 import type { BrowserHost } from '../../tools/browser';
+import { Player } from './game';
 import { LIMIT } from './limits';
 
 /** Seconds of the game in which a popup has come in, and in which any battle is over. */
@@ -16,21 +16,16 @@ interface Saved {
  * Plays battles on the game's page. His taps are the browser's own. He waits in the game's time, so that a slow machine
  * changes nothing but how long it takes.
  */
-export class Fighter {
+export class Fighter extends Player {
   /** Cards that he has taken. */
   choices = 0;
-
-  private constructor(
-    readonly page: Page,
-    readonly errors: readonly string[],
-  ) {}
 
   /** A new player, in his first battle. The window is small: without a graphics card every pixel counts. */
   static async arrive(host: BrowserHost): Promise<Fighter> {
     const { page, errors } = await host.open('', { width: 375, height: 667 });
     page.setDefaultTimeout(2 * LIMIT);
     const fighter = new Fighter(page, errors);
-    await fighter.notice('head');
+    await fighter.arriveAt('game_UI_Game');
     return fighter;
   }
 
@@ -42,14 +37,11 @@ export class Fighter {
       JSON.stringify(record),
     );
     await this.page.reload();
+    await this.arriveAt('home_UI_Hall');
   }
 
   saved(key: string): Promise<Saved> {
     return this.page.evaluate((name) => JSON.parse(localStorage.getItem(name)!), key);
-  }
-
-  skip(seconds: number): Promise<void> {
-    return this.page.evaluate((time) => window.hook!.skip(time), seconds);
   }
 
   sees(what: string): Promise<boolean> {
@@ -71,8 +63,7 @@ export class Fighter {
   async press(what: string): Promise<void> {
     await this.notice(what);
     await this.skip(SETTLED);
-    const { x, y } = await this.notice(what);
-    await this.page.mouse.click(x, y);
+    await this.tap(what);
     await this.skip(0.2);
   }
 

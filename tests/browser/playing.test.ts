@@ -14,7 +14,7 @@ describe.skipIf(cantBrowse)('a battle in the built game', { timeout: 8 * LIMIT }
   let player: Fighter;
 
   beforeAll(async () => {
-    host = await hostGame('battle');
+    host = await hostGame('playing');
   }, 5 * LIMIT);
 
   afterEach(async () => {
