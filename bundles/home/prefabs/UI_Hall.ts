@@ -12,6 +12,7 @@ export default screen(
     { w: 750, h: 110 },
     has(Widget, { top: 0 }),
     currency('gold', { icon: 'common/res/prop/prop_1001', label: 'goldLb', w: 220 }),
+    button('gmBtn', 'sky', 'GM', { x: 290, w: 120, size: 's' }),
   ),
   shape(
     'panel',
