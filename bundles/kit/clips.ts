@@ -22,7 +22,7 @@ export const clips = {
     s: '0 .7, out .16 1.05, .28 1',
     o: '0 0, lin .08 1',
   }),
-  /** Cards of a choice: dealt, and taken. */
+  /** Cards of a choice: dealt, taken, and left. */
   skill_in: clip('skill_in', 0.36, {
     y: '0 -70, out .2 8, .36 0',
     s: '0 .7, out .2 1.05, .36 1',
@@ -34,6 +34,7 @@ export const clips = {
     y: '.32 0, in .5 160',
     o: '.4 1, lin .5 0',
   }),
+  skill_out: clip('skill_out', 0.22, { s: '0 1, in .22 .85', y: '0 0, in .22 -50', o: '0 1, lin .22 0' }),
   /** Boxes: they land, wait and open; at 0.3 their content shows. */
   box_in: clip('box_in', 0.5, {
     y: '0 240, in .18 0',

@@ -4,6 +4,7 @@ export * from './ui/buttons';
 export * from './ui/early';
 export * from './ui/items';
 export * from './ui/panels';
+export * from './ui/settings';
 export * from './ui/shapes';
 export * from './ui/text';
 export { TONES } from '@/ui/tones';

@@ -97,11 +97,11 @@ export enum BuffType {
   子弹散射 = 19,
   /** Slow on hit: with chance probability[0] %, unless the chain is already slowed, the chain gets jiansu for valuetime[0] s at ratio value[0] / 100 */
   子弹击中减速效果 = 20,
-  /** Without effect. */
+  /** Bullet_BingHua throws value[0] bolts while it rests */
   攻击释放其他攻击 = 21,
   /** Without effect. */
   攻击范围变大 = 22,
-  /** The skill's attack × Σ value / 100 on every attack (the row's probability is not read) */
+  /** Jackpot: with chance probability[0] %, a hit deals × value[0] / 100 */
   概率爆伤 = 23,
   /** New attack: when the row is added to a skill, the skill gains a fire slot for bullet value[0] */
   获得一个新攻击 = 24,

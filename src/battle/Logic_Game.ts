@@ -27,6 +27,8 @@ class Game extends SingletonMgr {
   reviveCount = 3;
   /** Rewarded videos watched in this battle. */
   gameVideoCount = 0;
+  /** Free refreshes used of those that role and cards grant. */
+  freeRefreshCount = 0;
   /** Free refreshes used of the gift that hard levels begin with. */
   nanDuSongFreeCount = 0;
   /** What is left of the coin dungeon's choice: taking all weapons, drawing others. */
@@ -67,6 +69,7 @@ class Game extends SingletonMgr {
   resetValue(): void {
     this.reviveCount = 3;
     this.gameVideoCount = 0;
+    this.freeRefreshCount = 0;
     this.nanDuSongFreeCount = 0;
     this.jinzhuallcount = 1;
     this.jinzhuselectcount = 3;
@@ -78,6 +81,11 @@ class Game extends SingletonMgr {
 
   getLevelData(levelId: number): LevelRow | null {
     return this._levelModel === 0 ? Excel.dragonlevel(levelId) : Excel.dragonjinzhulevel(levelId);
+  }
+
+  /** Else he stands at the bottom, and all chains are above him. */
+  get isPlayerInMiddle(): boolean {
+    return this.getLevelData(this._levelId)?.dragonmode === 2;
   }
 
   /** A path for each chain, in their order; null when they can't be had. */

@@ -6,27 +6,36 @@ import { prepareWeapons } from './skills';
 
 export type WordRow = Row<'dragonword'>;
 
+export enum BoxType {
+  perk = 1,
+  weapon = 2,
+  /** The best perks there are. */
+  good = 3,
+  /** Perks for all weapons, which make up for a higher difficulty. */
+  gift = 99,
+}
+
 /** What the player may choose from, three cards at most: perks or weapons. */
 export interface Offer {
-  readonly boxtype: number;
+  readonly boxtype: BoxType;
   readonly words: readonly WordRow[];
   readonly weapons: readonly WeaponRow[];
 }
 
 /**
- * Draws what a box holds: 1 perks, 2 a new weapon, 3 the best perks, 99 what makes up for a higher difficulty. Where
- * no weapon is left, it holds perks. Drawn again by the player's wish, rare perks come more often.
+ * Draws what a box holds. Where no weapon is left, it holds perks. Drawn again by the player's wish, rare perks come
+ * more often.
  */
-export function drawOffer(boxtype: number, again = false): Offer {
+export function drawOffer(boxtype: BoxType, again = false): Offer {
   const { levelNanDu, gameWordActionData: script } = Logic_Game;
   const perks = (words: readonly WordRow[]): Offer => ({
-    boxtype: boxtype === 2 ? 1 : boxtype,
+    boxtype: boxtype === BoxType.weapon ? BoxType.perk : boxtype,
     words,
     weapons: [],
   });
-  if (boxtype === 3) return perks(Logic_BuffControl.getRandomGoodWords(levelNanDu));
-  if (boxtype === 99) return perks(Logic_BuffControl.getRandomCommonWords(levelNanDu, 0));
-  if (boxtype === 2) {
+  if (boxtype === BoxType.good) return perks(Logic_BuffControl.getRandomGoodWords(levelNanDu));
+  if (boxtype === BoxType.gift) return perks(Logic_BuffControl.getRandomCommonWords(levelNanDu, 0));
+  if (boxtype === BoxType.weapon) {
     script.getBoxType2Count++;
     const weapons = Logic_BuffControl.getWeaponIds();
     // While the player makes up his mind.

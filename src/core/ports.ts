@@ -1,3 +1,5 @@
+import type { Node } from '@/engine';
+
 /** What analytics hears of. */
 export interface Statistics {
   /** An item was received or spent; the new count is stored already. */
@@ -7,14 +9,22 @@ export interface Statistics {
   /** The furthest level may have changed. */
   updateData_mode_level_maxscore(): void;
   track_GameProgress(progress: GameProgress): void;
-  track_stage_start(stage: StageStart): void;
+  track_stage_start(stage: Stage & { is_first: boolean }): void;
+  /** A battle was won, lost, left, or goes on after a revive. */
+  track_stage_suc(stage: Stage & { is_first: boolean; stage_ipu: number }): void;
+  track_stage_fail(stage: Stage & { is_first: boolean; stage_ipu: number; gameprogress: number }): void;
+  track_stage_quit(stage: Stage & { stage_ipu: number; gameprogress: number }): void;
+  track_stage_restart(stage: Stage & { gameprogress: number }): void;
+  /** A button that offers the video of that place has come into sight. */
+  addVideoNode(button: Node, place: string): void;
+  /** The part of the game that the next items gained or spent are put down to. */
+  item_system: string;
 }
 
-/** A battle begins, with what is in each of the player's slots. */
-export interface StageStart {
+/** Which battle it is, and what is in each of the player's slots. */
+export interface Stage {
   stage_id: number;
   stage_type: string;
-  is_first: boolean;
   card_list: { card_id: number; card_level: number }[];
 }
 
@@ -101,10 +111,18 @@ export const ports = {
     track_guideStep: () => {},
     updateData_mode_level_maxscore: () => {},
     track_GameProgress: () => {},
+    track_stage_suc: () => {},
+    track_stage_fail: () => {},
+    track_stage_quit: () => {},
+    track_stage_restart: () => {},
+    addVideoNode: () => {},
+    item_system: '',
     track_stage_start: () => {},
   } as Statistics,
   /** None where the game runs without servers. */
   client: null as PlatformClient | null,
+  /** Whether the host has feed messages that a player could subscribe to. */
+  hasFeed: (): boolean => false,
   /** None in a browser and in our own apps. */
   miniGameHost: null as MiniGameHost | null,
   /** Whether a host's player wants its feed messages; nothing when it doesn't say. */

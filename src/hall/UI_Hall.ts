@@ -1,4 +1,4 @@
-import { Button, Label, platform } from '@/engine';
+import { Button, Label, platform, Skeleton, SkeletonData } from '@/engine';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { AudioMgr } from '@/core/AudioMgr';
 import { BundleNames } from '@/core/BundleNames';
@@ -30,6 +30,7 @@ export class UI_Hall_UIBindings extends bindings({
   goldLb: Label,
   levelLb: Label,
   levelNameLb: Label,
+  boss: Skeleton,
   startBtn: Button,
   gmBtn: Button,
 }) {}
@@ -49,15 +50,16 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
   }
 
   override _addEventListener(): void {
-    this._addEvent(EVENT_TYPE.ResetRich, this.showPlayer);
-    this._addEvent(EVENT_TYPE.ShowNewLevel, this.showPlayer);
+    this._addEvent(EVENT_TYPE.ResetRich, this.showGold);
+    this._addEvent(EVENT_TYPE.ShowNewLevel, this.showLevel);
   }
 
-  override _show(): void {
+  override async _show(): Promise<void> {
     this.auto_ui.gmBtn.node.active = platform.devTools;
-    this.showPlayer();
     HallMgr.StartSetVipAttribute();
     AudioMgr.playMusic('dt_bgm');
+    this.showGold();
+    await this.showLevel();
   }
 
   override _clickListener(button: Button): void {
@@ -70,12 +72,24 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
     this.scheduleOnce(() => void this.startBattle(), COVERED);
   }
 
-  private showPlayer(): void {
+  private showGold(): void {
+    this.auto_ui.goldLb.string = String(PlayerDataMgr.GetPropById(PropId.金币));
+  }
+
+  private async showLevel(): Promise<void> {
     const ui = this.auto_ui;
     this.levelId = Math.min(HallMgr.getMaxLevel()?.levelId ?? 1, Excel.dragonlevel_all.size);
-    ui.goldLb.string = String(PlayerDataMgr.GetPropById(PropId.金币));
     showI18NText(ui.levelLb, '第{1}关', [this.levelId]);
-    ui.levelNameLb.string = Excel.dragonlevel(this.levelId)!.levelname;
+    const level = Excel.dragonlevel(this.levelId)!;
+    ui.levelNameLb.string = level.levelname;
+    const boss = await this._loadRes(
+      BundleNames.Home,
+      `ani/hallBossAni/${level.bossSpineName}`,
+      SkeletonData,
+    );
+    if (!boss || !this.isValid || level.id !== this.levelId) return;
+    ui.boss.data = boss;
+    ui.boss.setAnimation('daiji', true);
   }
 
   private async startBattle(): Promise<void> {

@@ -150,6 +150,9 @@ export class HallSaveData {
   totalLoginDay = 0;
   /** 1 once the compensation for lost progress was taken. */
   IsGetCloudArchiveConfig = 0;
+  /** Rewards that were given without their video on the day of that time. */
+  freeVideoCount = 0;
+  freeVideoTime = 0;
 }
 
 /** Counters by `TaskType`, for the day and for the week. */

@@ -9,7 +9,7 @@ import { HurtType } from '@/battle/Const_Game';
 import type { Attack, ChainRow, LevelRow, PlayerView, RenderView } from '@/battle/contracts';
 import { Logic_Game } from '@/battle/Logic_Game';
 
-const ITEMS = ['hp', 'hurt', 'box', 'bodydie', 'jianshu', 'line', 'trail'];
+const ITEMS = ['hp', 'hurt', 'box', 'bodydie', 'jianshu', 'line', 'trail', 'trail_lv'];
 
 /** The layers of a battle without a screen. */
 class Layers {

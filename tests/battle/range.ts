@@ -1,4 +1,13 @@
-import { classNamed, RADIANS, Node, type ComponentClass, type Point } from '@/engine';
+import {
+  classNamed,
+  instantiate,
+  node,
+  prefab,
+  RADIANS,
+  Node,
+  type ComponentClass,
+  type Point,
+} from '@/engine';
 import { Excel } from '@/excel';
 import { PlayerBaseAttribute } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
@@ -8,20 +17,41 @@ import { Logic_Game } from '@/battle/Logic_Game';
 import { Logic_Math } from '@/battle/Logic_Math';
 import '@/battle/skills';
 import type { BaseSkill } from '@/battle/skills/BaseSkill';
+import { UI_GamePlayer } from '@/battle/ui/UI_GamePlayer';
+import { player as heroNodes } from '../../bundles/game/player';
 import { useTables } from '../useTables';
 import { Arena, type ChainOptions } from './arena';
 import { Report } from './report';
 
-useTables('dragonskill', 'dragonbullet', 'dragonbuff', 'dragonword', 'dragoneffect', 'weaponlevel');
+useTables(
+  'dragonskill',
+  'dragonbullet',
+  'dragonbuff',
+  'dragonword',
+  'dragoneffect',
+  'weaponlevel',
+  'dragonlevel',
+);
 
 /** Rows above the player, one below the other. */
-const ROWS: Point[] = [560, 470, 380, 290, 200, 110, 20, -70].flatMap((y, i) => {
+const ROWS: Point[] = [560, 470, 380, 290, 200, 110, 20, -70, -160, -250, -340].flatMap((y, i) => {
   const row = [
     { x: -340, y },
     { x: 340, y },
   ];
   return i % 2 === 0 ? row : row.reverse();
 });
+
+/** The real hero's tanks, without the hero. */
+function tanks({ root }: Arena) {
+  const hero = instantiate(prefab('field', {}, node('touchNode', {}), ...heroNodes())).getComponentInChildren(
+    UI_GamePlayer,
+  )!;
+  const { chongji1, chongji2, gongjiChongJi, shoujiChongJi } = hero;
+  hero.node.y = Logic_Game.gamePlayer!.node.y;
+  for (const tank of [chongji1, chongji2]) root.addChild(tank.node);
+  return { chongji1, chongji2, gongjiChongJi, shoujiChongJi, showChongJi: hero.showChongJi.bind(hero) };
+}
 
 export interface RangeOptions extends ChainOptions {
   weapon: number;
@@ -48,14 +78,22 @@ export class Range {
     const arena = await Arena.open();
     const player = Logic_Game.gamePlayer!;
     const row = Excel.dragonskill(id)!;
-    const weapon = player.node
-      .addChild(new Node(row.skilllogic))
-      .addComponent(classNamed(row.skilllogic) as ComponentClass<BaseSkill>);
+    const weapon = new Node(row.skilllogic).addComponent(
+      classNamed(row.skilllogic) as ComponentClass<BaseSkill>,
+    );
     const touchAngle = 90 * RADIANS;
     const instanceMap = new Map([[row.skilllogic, weapon]]);
     const playerAttack = () => {};
-    Logic_Game.gamePlayer = { ...player, sendNode: player.node, touchAngle, instanceMap, playerAttack };
+    Logic_Game.gamePlayer = {
+      ...player,
+      ...tanks(arena),
+      sendNode: player.node,
+      touchAngle,
+      instanceMap,
+      playerAttack,
+    };
     weapon.init(id, player.node);
+    player.node.addChild(weapon.node);
     Logic_BuffControl.addWords(perks.map((word) => Excel.dragonword(word)!));
     const { speed = 0.5 } = chain;
     const target = await arena.add({ segments: 10, bodies: 6, hp: 200, path: ROWS, ...chain, speed: 40 });

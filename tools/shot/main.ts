@@ -49,7 +49,6 @@ async function shoot(host: BrowserHost, name: string, file: string, at?: string)
   // What is seen for the first time is fetched, and may need something else in its turn.
   for (let i = 0; i < 3; i++) {
     await page.evaluate(() => window.show!());
-    await page.waitForLoadState('networkidle');
     await page.waitForTimeout(100);
   }
   await page.evaluate(() => window.show!());

@@ -30,7 +30,7 @@ const stage: Prefab = screen(
 
 /** The game without a hall: layers for screens, the tables, a player, and his language. */
 export async function openStage({ lang, skip }: Setting): Promise<void> {
-  const bundles = ['resources', 'animation', 'excel', 'common', 'home'];
+  const bundles = ['resources', 'animation', 'excel', 'common', 'home', ...(lang === 'zh' ? [] : [lang])];
   await Promise.all(bundles.map((name) => loadBundle(name)));
   const tables = ExcelLoader.loadAll();
   await patiently(() => false, skip, tables);

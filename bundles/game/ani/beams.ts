@@ -3,9 +3,9 @@ import type { Bone, Figure } from '@/engine';
 import { fxLoop, type FigurePiece, type Figures } from '../../kit/figures';
 import { loop, M, once, swing } from '../../kit/moves';
 
-/* lightning, 1300 long at scale 1, and the ball at its end */
-const zap = (colour: string): Figure => {
-  const courses = [1, 2, 3].map((seed) => `zap:${colour}:${seed}`);
+/* lightning, that long at scale 1, and the ball at its end */
+const zap = (colour: string, length: number, height: number): Figure => {
+  const courses = [1, 2, 3].map((seed) => `zap:${colour}:${seed}:${length}:${height}`);
   return {
     bones: { line: [0, 0, 0, courses[0]] },
     anims: {
@@ -32,12 +32,12 @@ export const RAY = { length: 1800, jiguang: 70, jiguang1: 96 };
 /* book and beam along +y; jiguang1 is the large one */
 const ray = (w: number, c: string, d: string): Figure => ({
   bones: {
-    glow: [0, 0, 10, `glow:${c}`, w * 2.6],
-    beam: [0, 0, 26, `beam:${c}:${d}:${w}`, 0, { r: 90, sx: RAY.length / 100 }],
-    core: [0, 0, 26, 'beam:FFFFFF:FFFFFF:14', 0, { r: 90, sx: RAY.length / 100, o: 0.8 }],
-    r0: [0, 0, 40, `ring:${d}:9`, w * 1.3, { sy: 0.4, o: 0 }],
-    r1: [0, 0, 40, `ring:${d}:9`, w * 1.3, { sy: 0.4, o: 0, lag: 0.17 }],
-    book: [0, 0, 8, 'i/1f4d5+', 62 + w * 0.1],
+    glow: [0, 0, 50, `glow:${c}`, w * 2],
+    beam: [0, 0, 50, `beam:${c}:${d}:${w}`, 0, { r: 90, sx: RAY.length / 100 }],
+    core: [0, 0, 50, 'beam:FFFFFF:FFFFFF:14', 0, { r: 90, sx: RAY.length / 100, o: 0.8 }],
+    r0: [0, 0, 70, `ring:${d}:9`, w * 1.3, { sy: 0.4, o: 0 }],
+    r1: [0, 0, 70, `ring:${d}:9`, w * 1.3, { sy: 0.4, o: 0, lag: 0.17 }],
+    book: [0, 0, 44, 'i/1f4d5+', 62 + w * 0.1],
   },
   anims: {
     chuxian: once(0.35, {
@@ -66,7 +66,7 @@ const ray = (w: number, c: string, d: string): Figure => ({
 });
 
 export const beams = {
-  'bullet_lineLei.xian': () => zap('FFE14D'),
+  'bullet_lineLei.xian': () => zap('FFE14D', 500, 64),
   'bullet_lineLei.dianqiu': () => ball('FFE14D', 'FFE14D'),
   bullet_dianqiu: () => ball('8FF0FF', '8FF0FF'),
   'bullet_jiguang.jiguang': () => ray(RAY.jiguang, '8F55F0', 'E9D2FF'),
@@ -98,13 +98,13 @@ export const beams = {
         return ['ice' + i, at, { s: swing(0.6, 1, 0.5), r: '0 0, .6 60' }];
       }),
     ]),
-  'bullet_chuchanqi.ani': () => zap('FFE14D'),
+  'bullet_chuchanqi.ani': () => zap('FFE14D', 1300, 90),
   'bullet_chuchanqi.dianqiu': () => ball('FFE14D', 'FFF3A0'),
   /* link between two towers, 500 and 520 long; animation2 is the hot one */
   item_line: () => ({
     bones: {
-      pink: [0, 0, 0, 'beam:FF4E8A:FF8FB5:26', 0, { sx: 5 }],
-      red: [0, 0, 0, 'beam:F7301F:FFB21E:38', 0, { sx: 5.2, o: 0 }],
+      pink: [0, 0, 0, 'beam:FF4E8A:FF8FB5:20', 0, { sx: 5 }],
+      red: [0, 0, 0, 'beam:F7301F:FF7A3D:26', 0, { sx: 5.2, o: 0 }],
       p0: [0, 0, 0, 'plus', 20],
       p1: [0, 0, 0, 'plus', 20, { lag: 0.25 }],
     },
@@ -123,8 +123,8 @@ export const beams = {
   }),
   bullet_yiliao: () => ({
     bones: {
-      ring: [0, 0, -26, 'ring:FF9DB3:8', 90, { o: 0, sy: 0.5 }],
-      tower: [0, 0, -34, 'tower+', 66],
+      ring: [0, 0, -58, 'ring:FF9DB3:8', 90, { o: 0, sy: 0.5 }],
+      tower: [0, 0, -66, 'tower+', 66],
       glow: ['tower', 0, 60, 'glow:FF9DAE', 90, { o: 0 }],
     },
     anims: {

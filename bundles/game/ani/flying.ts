@@ -85,9 +85,9 @@ export const flying = {
   bullet_jiujin: () => ({
     node: 0.5,
     bones: {
-      f1: [0, -15, 6, 'flame', 38, { r: 14, o: 0, lag: 0.05 }],
-      f2: [0, 15, 6, 'flame', 38, { r: -14, o: 0, lag: 0.11 }],
-      f3: [0, 0, 4, 'flame', 48, { o: 0 }],
+      f1: [0, -8, -15, 'flame', 42, { r: 104, o: 0, lag: 0.05 }],
+      f2: [0, -8, 15, 'flame', 42, { r: 76, o: 0, lag: 0.11 }],
+      f3: [0, -8, 0, 'flame', 56, { r: 90, o: 0 }],
       tab: [0, 0, 0, 'tablet+', 58],
       ...spray('fizz', 0, 0, 0, 'bead:FFF3A0', 5, { R: 44, d: 0.5, w: 9, up: 10 }).bones,
     },
@@ -117,9 +117,11 @@ export const flying = {
     bones: {
       zone: [0, 0, 0, 'zone:8BDCFF', 250, { o: 0 }],
       turn: [0, 0, 0],
-      arc1: ['turn', 0, 0, 'arc', 128, { r: -60, o: 0.85 }],
-      arc2: ['turn', 0, 0, 'arc', 128, { r: 120, o: 0.85 }],
-      swab: ['turn', 0, 0, 'swab+', 27, { r: 45 }],
+      arc1: ['turn', 0, 0, 'arc', 168, { r: -60, o: 0.85 }],
+      arc2: ['turn', 0, 0, 'arc', 168, { r: 120, o: 0.85 }],
+      swab: ['turn', 0, 0, 'swab+', 36, { r: 45 }],
+      send1: ['turn', -46, 46],
+      send2: ['turn', 46, -46],
     },
     anims: {
       gongji2: loop(0.36, M.spin('turn', 0.36)),

@@ -125,15 +125,17 @@ export const standing = {
       }),
     },
   }),
-  /* satellite over a box: aims, strikes, flies off */
+  /* a satellite on its storm cloud, over a box: aims, strikes, flies off */
   bullet_moguyun: () => ({
     bones: {
       aim: [0, 0, 0, 'aim', 124],
-      beam: [0, 0, 96, 'beam:FFC31F:FFE878:40', 0, { r: -90, o: 0 }],
+      beam: [0, 0, 100, 'zap:FFE14D:2:130:70', 110, { r: -90, o: 0 }],
       p0: [0, -34, 0, 'puff:FFC31F', 60, { o: 0 }],
       p1: [0, 34, 0, 'puff:F58A0B', 60, { o: 0, sx: -1 }],
       p2: [0, 0, 22, 'puff:FFD65C', 72, { o: 0 }],
-      sat: [0, 0, 112, 'i/1f6f0-fe0f+', 76],
+      sat: [0, 0, 104],
+      dish: ['sat', 26, 44, 'i/1f6f0-fe0f+', 70, { lag: 0.05 }],
+      cloud: ['sat', 0, 0, 'i/1f329-fe0f+', 116],
       hit: [0, 0, 0, 'flash', 120, { o: 0 }],
     },
     anims: {
@@ -145,19 +147,25 @@ export const standing = {
       gongji: once(
         0.42,
         {
-          sat: { y: '0 0, out .05 -9, .09 0, out .14 12, .36 0' },
-          beam: { o: '.07 0, lin .08 1, .13 1, .2 0', sy: '.07 .3, out .11 1.2, .2 .2' },
+          sat: { y: '0 0, out .06 14, .3 0', s: '0 1, out .04 1.14, .24 1' },
+          beam: { o: '0 1, .1 1, .18 0', sy: '0 .6, out .04 1.3, .18 .3' },
           aim: { s: '0 1, .08 .86, .2 1.08, .36 1' },
         },
-        M.flash('hit', 0.08, 0.14),
-        M.ring('p0', 0.1, 0.3, 0.4, 1.1),
-        M.ring('p1', 0.1, 0.3, 0.4, 1.1),
-        M.ring('p2', 0.12, 0.3, 0.5, 1.3),
-        M.say(0.08, 'hit'),
+        M.flash('hit', 0.01, 0.14),
+        M.ring('p0', 0.03, 0.3, 0.4, 1.1),
+        M.ring('p1', 0.03, 0.3, 0.4, 1.1),
+        M.ring('p2', 0.05, 0.3, 0.5, 1.3),
       ),
       xioashi: once(
         0.35,
-        { sat: { y: '0 0, .08 -8, in .35 190', x: '0 0, .08 0, in .35 90', r: '0 0, .35 -20' } },
+        {
+          sat: {
+            o: '.2 1, .35 0',
+            y: '0 0, .08 -8, in .35 190',
+            x: '0 0, .08 0, in .35 90',
+            r: '0 0, .35 -20',
+          },
+        },
         M.gone('aim', 0, 0.22),
       ),
     },

@@ -27,12 +27,12 @@ const wheel = (id: number, n: number, radius: number, width: number): Bones => (
 /* healing seal over the field: ani1 draws it, ani2 beats, ani3 closes and hits at 0.5 */
 const seal: Bones = {
   turn: [0, 0, 0],
-  seal: ['turn', 0, 0, 'seal:2CC9B0', 900],
-  inner: [0, 0, 0, 'ring:8FEBD6:5', 420, { o: 0.8 }],
+  seal: ['turn', 0, 0, 'seal:FF4D8A', 900],
+  inner: [0, 0, 0, 'ring:FF9DB3:5', 420, { o: 0.8 }],
   ecg: [0, 0, 0, 'pulse', 380, { o: 0 }],
   ring: [0, 0, 0, 'ring:FFFFFF:5', 900, { o: 0 }],
 };
-const cure = spray('c', 0, 0, 0, ['plus:FFFFFF', 'plus:2CC9B0', 'plus:FF9DB3'], 18, {
+const cure = spray('c', 0, 0, 0, ['plus:FFFFFF', 'plus:FF4D8A', 'plus:FF9DB3'], 18, {
   t: 0.46,
   d: 0.5,
   R: 480,
@@ -42,12 +42,12 @@ const cure = spray('c', 0, 0, 0, ['plus:FFFFFF', 'plus:2CC9B0', 'plus:FF9DB3'], 
   spin: 40,
 });
 
-const SHOAL = 16;
+const SHOAL = 36;
 const shoal = each('q', SHOAL, (n, i): Bones => {
-  const width = 62 + ((i * 29) % 44);
+  const width = 62 + ((i * 2) % 5) * 11;
   return {
-    [n]: [0, ((i * 173) % 620) - 310, -900, '', 0, { r: 90 }],
-    [n + 't']: [n, -width * 0.3, 0, 'tadtail+', width * 1.05, { lag: 0.05 + i * 0.01 }],
+    [n]: [0, ((i * 263) % 680) - 340, -900, '', 0, { r: 90 }],
+    [n + 't']: [n, -width * 0.3, 0, 'tadtail+', width * 1.05, { lag: 0.05 + (i % 8) * 0.02 }],
     [n + 'b']: [n, 0, 0, 'tadpole+', width],
   };
 });
@@ -154,7 +154,7 @@ export const storms = {
         0.8,
         M.spin('turn', 0.8, 0.125),
         { inner: { s: swing(0.8, 1, 1.08, 2) }, ecg: { o: '0 0, .08 1, .5 1, .8 0', sx: '0 .2, out .3 1' } },
-        M.ring('ring', 0, 0.7, 0.45, 1.05, 0.55),
+        M.ring('ring', 0, 0.7, 0.45, 1.7, 0.55),
       ),
     },
   }),
@@ -187,7 +187,7 @@ export const storms = {
       appear: once(
         3.2,
         each('q', SHOAL, (n, i): Keyed => {
-          const t = [0.12 * i];
+          const t = [0.052 * i];
           const swim = i & 1 ? '0 0, .3 60, .62 -60, .94 60, 1.25 0' : '0 0, .3 -60, .62 60, .94 -60, 1.25 0';
           const turn = '0 -14, .15 0, .45 16, .78 -16, 1.1 14, 1.25 0';
           const back = '0 14, .15 0, .45 -16, .78 16, 1.1 -14, 1.25 0';

@@ -1,5 +1,5 @@
 /* What is swung, and what circles the hero. */
-import type { Ease } from '@/engine';
+import type { Ease, Figure } from '@/engine';
 import { around, fx, fxLoop, spray, type Figures } from '../../kit/figures';
 import { each, loop, M, once, swing, type Bones, type Keyed } from '../../kit/moves';
 
@@ -38,6 +38,12 @@ const rock = each('r', 8, (n, i): Bones => {
   return { [n]: [0, side * (34 + ((i * 37) % 50)), 70 + i * 78, 'crystal', 44, { o: 0, r: -side * 14 }] };
 });
 
+const WHEEL = 220;
+const still = (picture: string, width: number): Figure => ({
+  bones: { all: [0, 0, 0, picture, width] },
+  anims: { animation: once(0) },
+});
+
 export const swings = {
   bullet_dashoushudao: () => ({
     bones: {
@@ -53,10 +59,11 @@ export const swings = {
     node: 0.5,
     bones: {
       swing: [0, 20, 0, '', 0, { r: 90 }],
-      arc: ['swing', 0, 0, 'arc', 700, { r: -84, sx: -1, o: 0 }],
+      arc: ['swing', 0, 0, 'arc:FF8A1E', 700, { r: -84, sx: -1, o: 0 }],
+      fire: ['swing', 10, 320, 'flame', 130, { r: -70 }],
       swab: ['swing', 0, 190, 'swab+', 92],
       collder: ['swing', 0, 330],
-      ring: [0, -320, 0, 'ring:FFFFFF:8', 130, { o: 0 }],
+      ring: [0, -320, 0, 'ring:FFC928:8', 130, { o: 0 }],
       d0: [0, -300, -20, 'dust', 56, { o: 0 }],
       d1: [0, -350, -20, 'dust', 56, { o: 0, sx: -1 }],
     },
@@ -69,6 +76,7 @@ export const swings = {
             s: '0 .6, out .1 1',
             o: '.36 1, .46 .3',
           },
+          fire: { s: '0 .3, .12 .8, .28 1.25, .42 .6', r: '.26 0, out .36 -20' },
           swab: { sy: '.12 1, .24 1.12, .3 .92, .4 1' },
           arc: { o: '.14 0, .24 1, .3 .8, .42 0' },
         },
@@ -213,17 +221,11 @@ export const swings = {
       ),
     },
   }),
-  /* roulette above the hero: its bones are the nodes of the prefab (the game turns select, bian1 and bian2 change a sector);
-     ani is the glow when it has settled */
-  bullet_lunpan: () => ({
-    bones: {
-      pan: [0, 0, 0, 'wheel+', 250],
-      bian1: [0, 0, 0, 'slice:2:B', 250, { o: 0 }],
-      bian2: [0, 0, 0, 'slice:4:C', 250, { o: 0 }],
-      select: [0, 0, 0, 'pointer+', 62],
-    },
-    anims: { daiji: loop(1, { pan: { s: swing(1, 1, 1.015) } }) },
-  }),
+  /* roulette: the game turns select and lays bian1 and bian2 over two blue sectors; ani is the glow when it has settled */
+  bullet_lunpan: () => still('wheel+', WHEEL),
+  'bullet_lunpan.bian1': () => still('slice:3:B', WHEEL),
+  'bullet_lunpan.bian2': () => still('slice:5:C', WHEEL),
+  'bullet_lunpan.select': () => still('pointer+', 54),
   'bullet_lunpan.ani': () =>
     fx(0.7, [
       [
@@ -231,7 +233,7 @@ export const swings = {
         [0, 0, 0, 'rays:FFD65C:14', 420, { o: 0 }],
         { o: '0 0, .1 1, .45 .8, .7 0', r: '0 0, .7 40', s: '0 .6, out .3 1.1' },
       ],
-      ['ring', [0, 0, 0, 'ring:FFE36B:8', 270, { o: 0 }], (n) => M.ring(n, 0.06, 0.5, 0.9, 1.4)],
+      ['ring', [0, 0, 0, 'ring:FFE36B:8', 240, { o: 0 }], (n) => M.ring(n, 0.06, 0.5, 0.9, 1.4)],
       spray('s', 0, 0, 0, ['spark:FFF3A0', 'bead:FFC928'], 10, { t: 0.08, d: 0.55, R: 190, w: 24 }),
       ['star', [0, 0, 0, 'star', 190, { o: 0 }], (n) => M.flash(n, 0.06, 0.24)],
     ]),

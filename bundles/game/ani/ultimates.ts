@@ -5,8 +5,8 @@ import { beats, each, M, once, type Bones, type Keyed } from '../../kit/moves';
 const tear = spray('bit', 0, 0, 0, ['plus:FF9DB3', 'bit:8BDCFF', 'plus', 'bead:C9EEFF'], 18, {
   t: 0.17,
   d: 0.55,
-  R: 330,
-  w: 34,
+  R: 520,
+  w: 46,
   up: 30,
   fall: 90,
 });
@@ -64,11 +64,11 @@ const slap = (a: string, t: number): Keyed => {
     [a + 4]: tip,
   };
 };
-/* where the field is struck, and where dust rises: place, width */
+/* where the field is struck, and where dust rises */
 const SLAPPED = [
-  [-70, -40, 640],
-  [70, 60, 640],
-  [0, 0, 1000],
+  [-70, -40],
+  [70, 60],
+  [0, 0],
 ] as const;
 const DUST = [
   [-60, -50],
@@ -93,24 +93,23 @@ export const ultimates = {
   /* giant plaster: glides for 1.1 s, slaps down, is torn off */
   bullet_maxbandage: () => ({
     bones: {
-      ring: [0, 0, 0, 'ring:8BDCFF:6', 420, { o: 0 }],
-      shade: [0, 26, -40, 'tape+', 340, { o: 0 }],
-      tape: [0, 0, 0, 'tape+', 360],
+      ring: [0, 0, 0, 'zone:8BDCFF', 900, { o: 0 }],
+      tape: [0, 0, 0, 'tape+', 640],
     },
     anims: {
       animation: once(
         3.2,
         {
           tape: {
-            s: '0 0, out .18 1.15, .3 1, .8 1.08, 1.02 1.3, in 1.14 .94, 1.24 1.03, 1.34 1, 1.55 1, 1.62 1.08, 1.8 1, 2.55 1, 2.62 1.08, 2.8 1, 2.95 .92, in 3.05 1.35',
+            s: '0 0, out .18 .55, .3 .5, .8 .62, 1.02 1.15, in 1.14 .94, 1.24 1.03, 1.34 1, 1.55 1, 1.62 1.08, 1.8 1, 2.55 1, 2.62 1.08, 2.8 1, 2.95 .92, in 3.05 1.35',
             r: '0 -30, .4 -8, .8 -18, 1.02 -6, in 1.14 -12, 2.8 -12, 2.95 -16, in 3.05 10',
             p: '0 tape+, hold 1.26 tape, hold 2.9 tape+',
             o: '0 1, 1.24 1, 1.34 .42, 2.86 .42, 2.95 1, 3.05 1, 3.12 0',
             y: '0 0, .55 16, 1.02 26, in 1.14 0, 2.95 0, in 3.05 40',
           },
           ring: {
-            o: '1.13 0, 1.15 1, 1.5 0, 1.58 0, 1.6 1, 2 0, 2.58 0, 2.6 1, 3 0',
-            s: '1.13 .7, out 1.5 1.8, hold 1.58 .7, out 2 1.8, hold 2.58 .7, out 3 1.8',
+            o: '1.13 0, 1.15 1, 1.5 0, 1.58 0, 1.6 1, in 2 0, 2.58 0, 2.6 1, in 3 0',
+            s: '1.13 .5, out 1.5 1.1, hold 1.58 .6, out 2 2, hold 2.58 .6, out 3 2',
           },
         },
         M.say(3.05, 'tear'),
@@ -120,8 +119,8 @@ export const ultimates = {
   'bullet_maxbandage.baozha': () => ({
     bones: {
       zone: [0, 0, 0, 'zone:8BDCFF', 900, { o: 0 }],
-      left: [0, -60, 0, 'tape+', 190, { r: 20 }],
-      right: [0, 60, 0, 'tape+', 190, { r: -20 }],
+      left: [0, -130, 0, 'tape+', 340, { r: 20 }],
+      right: [0, 130, 0, 'tape+', 340, { r: -20 }],
       ...tear.bones,
       star: [0, 0, 0, 'star', 380, { o: 0 }],
     },
@@ -143,7 +142,7 @@ export const ultimates = {
           },
         },
         M.flash('star', 0.17, 0.14),
-        M.ring('zone', 0.18, 0.5, 0.25, 1.2),
+        M.ring('zone', 0.18, 0.5, 0.25, 2.2),
         tear.keys,
         M.say(0.2, 'hit'),
       ),
@@ -208,7 +207,7 @@ export const ultimates = {
           },
           zone: {
             o: beats(STRIKES, '-.01 0, .02 1, .42 0'),
-            s: `0 1, ${beats(STRIKES, 'hold -.01 .2, out .42 1.25')}`,
+            s: `0 1, ${beats(STRIKES, 'hold -.01 .2, out .42 1.9')}`,
           },
         },
         each('z', 6, (n): Keyed => ({
@@ -233,8 +232,8 @@ export const ultimates = {
   bullet_maxliangmao: () => ({
     bones: {
       ...each('zone', 3, (n, i): Bones => {
-        const [x, y, width] = SLAPPED[i];
-        return { [n]: [0, x, y, 'zone:FFD9A0', width, { o: 0 }] };
+        const [x, y] = SLAPPED[i];
+        return { [n]: [0, x, y, 'zone:FFD9A0', 1000, { o: 0 }] };
       }),
       ...hair('a', 350, -70, 0, 1),
       ...hair('b', -350, 50, 0, -1),
@@ -250,7 +249,7 @@ export const ultimates = {
         slap('b', SLAPS[1]),
         slap('c', SLAPS[2]),
         ...SLAPS.map((t, i) => [
-          M.ring('zone' + i, t, 0.4, 0.3, 1),
+          M.ring('zone' + i, t, 0.4, 0.3, 1.6),
           M.ring(`d${2 * i} d${2 * i + 1}`, t, 0.4, 0.5, 1.5),
           M.say(t, 'gongji'),
         ]),

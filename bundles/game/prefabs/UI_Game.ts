@@ -41,12 +41,13 @@ const field = node(
   bullets('bulletBottomNode'),
   node('dragonContent', {}),
   { ...itemtag.root, place: { active: false } },
-  node('dragonHpNode', {}),
-  node('wall', {}),
   node('trailNode', {}),
+  node('otherNode', {}),
   bullets('bulletNode'),
   node('effectNode', {}),
-  node('otherNode', {}),
+  // No beam and no blast hides a number; only the wall does, until its segment has come in.
+  node('dragonHpNode', {}),
+  node('wall', {}),
   ...player(),
   node('hurtNode', {}),
 );

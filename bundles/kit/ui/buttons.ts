@@ -9,6 +9,7 @@ import {
   type Place,
   type Props,
 } from '@/engine';
+import { AdvoucherStatus } from '@/platform/AdvoucherStatus';
 import { FitWidth } from '@/ui/FitWidth';
 import { FMButton } from '@/ui/FMButton';
 import { shapePath, type ButtonTone, type ShapeName } from './shapes';
@@ -98,6 +99,7 @@ const videoSign = (tone: ButtonTone, letters: number): NodeSpec =>
     'video',
     { w: letters, h: letters * 0.83 },
     has(Sprite, { path: shapePath(tone === 'sun' || tone === 'leaf' ? `video_${tone}` : 'video_sky') }),
+    has(AdvoucherStatus),
   );
 
 /** A square one with a picture: `squareButton('setBtn', 'sky', 'common/res/icon/sound')`. */

@@ -61,12 +61,14 @@ interface ScreenOptions<U extends BaseUIBindings | null> {
   ui?: ComponentClass<NonNullable<U>>;
   showType?: UIViewShowType;
   isFull?: boolean;
+  /** Prefabs that the screen makes copies of, by the names of its fields. */
+  prefabs?: Readonly<Record<string, Prefab>>;
 }
 
 /** The components on a screen's root. */
 function screenParts<U extends BaseUIBindings | null>(options: ScreenOptions<U>): ComponentSpec[] {
   const { view, ui, showType = UIViewShowType.Normal, isFull = false } = options;
-  const props = { showType, isFull, ...(ui && { auto_ui: part('', ui) }) };
+  const props = { ...options.prefabs, showType, isFull, ...(ui && { auto_ui: part('', ui) }) };
   return [whole(), ...(ui ? [has(ui)] : []), has(view as ComponentClass<UIView>, props)];
 }
 

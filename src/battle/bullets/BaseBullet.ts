@@ -1,10 +1,19 @@
-import { Collider, RADIANS, random, type Node, type Point } from '@/engine';
+import { Collider, RADIANS, random, tween, type Node, type Point } from '@/engine';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ResKeeper } from '@/core/ResKeeper';
 import { Excel } from '@/excel';
 import { Buffs, happens } from '../Buffs';
 import { abnormalType, BuffType, EffectType } from '../Const_Game';
-import type { Attack, Bullet, BuffRow, BulletRow, Chain, LaunchArgs, Segment } from '../contracts';
+import type {
+  Attack,
+  Bullet,
+  BuffRow,
+  BulletLayer,
+  BulletRow,
+  Chain,
+  LaunchArgs,
+  Segment,
+} from '../contracts';
 import type { EffectArgs } from '../effects/BaseEffect';
 import { BulletFactory } from '../factories/BulletFactory';
 import { Item_Trail } from '../items/Item_Trail';
@@ -20,6 +29,8 @@ import { Touches } from './Touches';
 const CHECK_DELAY = 500;
 /** The unit of the column `attackspeed`, in pixels a second. */
 const SPEED = 50;
+/** Seconds in which a bullet grows out of nothing. */
+const POP_IN = 0.1;
 /** Seconds that a chain stays slow after a slowing hit has worn off. */
 const SLOW_WAIT = 1;
 
@@ -64,6 +75,8 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
   extends ResKeeper
   implements Bullet, Shot
 {
+  /** Where it begins its flights: over the chains, or under them. */
+  readonly layer: BulletLayer = 1;
   bulletId = 0;
   bulletData!: BulletRow;
   bulletBuffs!: Buffs;
@@ -80,12 +93,12 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
 
   protected otherArgs!: A;
   protected readonly touches = new Touches(CHECK_DELAY);
+  protected trail: Item_Trail | null = null;
   private continueTime = 0;
   private dealyTime = 0;
   private untilHit = 0;
   /** The segments that `getNoRepetition` has named. */
   private readonly isTagEnds = new Set<Segment>();
-  private tailitem: Node | null = null;
 
   override onLoad(): void {
     for (const collider of this.node.getComponentsInChildren(Collider)) {
@@ -129,8 +142,8 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
     this.isclean = true;
     this.end();
     this.isTagEnds.clear();
-    if (this.tailitem) NodePoolMgr.put(this.tailitem.name, this.tailitem);
-    this.tailitem = null;
+    if (this.trail) NodePoolMgr.put(this.trail.node.name, this.trail.node);
+    this.trail = null;
     BulletFactory.putNode(this.node);
     this.touches.clear();
     this.skill.stopCd(this.bulletId);
@@ -142,8 +155,8 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
     if (!trail) return;
     const [width, fade, color] = this.bulletData.tuoweiinfo;
     Logic_Game.renderView!.addTrail(trail);
-    trail.getComponent(Item_Trail)!.init(Number(width), Number(fade), color, behind);
-    this.tailitem = trail;
+    this.trail = trail.getComponent(Item_Trail)!;
+    this.trail.init(Number(width), Number(fade), color, behind);
   }
 
   // --- time
@@ -202,6 +215,17 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
     return isNear;
   }
 
+  /** To a point of the world. */
+  protected distanceTo({ x, y }: Readonly<Point>): number {
+    const { world } = this.node;
+    return Math.hypot(x - world.x, y - world.y);
+  }
+
+  protected popIn(): void {
+    this.node.scale = 0;
+    tween(this.node).to(POP_IN, { scale: this.bulletData.attackscale }).start();
+  }
+
   /** One step of growth, where perks let it grow. */
   protected onScaleScope(): void {
     const { skillbuffs } = this.skill;
@@ -245,6 +269,11 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
     segment.beHitBy(this);
   }
 
+  /** Hits all that have a body so near to it. */
+  protected hitAround(radius: number): void {
+    for (const segment of Logic_Game.getScopeFenDuan(this.node.world, radius)) segment.beHitBy(this);
+  }
+
   getBulletAttack(kind = abnormalType.normal, key = '', forceCrit = false): Attack {
     return harmOf(this, kind, key, forceCrit);
   }
@@ -286,12 +315,11 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
 
   /** Of the chain whose head is nearest: the living segment with that number from the head, or any. */
   protected getArrTag(index = -1): Segment | null {
-    const { world } = this.node;
     let nearest = Infinity;
     let found: readonly Segment[] = [];
     for (const { nowHead, fenduanObject } of Logic_Game.dragonView) {
       if (!nowHead) continue;
-      const distance = Math.hypot(nowHead.world.x - world.x, nowHead.world.y - world.y);
+      const distance = this.distanceTo(nowHead.world);
       if (distance >= nearest) continue;
       nearest = distance;
       found = fenduanObject;
@@ -302,11 +330,9 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
 
   /** Any living segment, on this flight each one once, at least that far away, of one chain or of all. */
   protected getNoRepetition(unique = true, minDistance = 0, chain: Chain | null = null): Segment | null {
-    const { x, y } = this.node.world;
     const open = Logic_Game.getAllFenDuan().filter((segment) => {
       if ((chain && segment.nowParent !== chain) || (unique && this.isTagEnds.has(segment))) return false;
-      const at = segment.nowTagNode!.world;
-      return Math.hypot(at.x - x, at.y - y) >= minDistance;
+      return this.distanceTo(segment.nowTagNode!.world) >= minDistance;
     });
     const segment = open[Math.floor(random.next() * open.length)] ?? null;
     if (unique && segment) this.isTagEnds.add(segment);

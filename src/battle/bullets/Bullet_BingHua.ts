@@ -1,6 +1,7 @@
-import { random, type Node } from '@/engine';
+import type { Node } from '@/engine';
+import { CommonUtils } from '@/core/CommonUtils';
 import { BuffType } from '../Const_Game';
-import { BaseBullet } from './BaseBullet';
+import { LastingBullet } from './LastingBullet';
 
 const BOLT = 3;
 /** Degrees that it spins at each update. */
@@ -10,23 +11,21 @@ const SPIN = 5;
  * A shard that flies a fixed way, rests there, and hurts in its rhythm all that touch it. While it rests, perks
  * let it throw bolts and smaller shards (`isFenLie`), one of each every second.
  */
-export class Bullet_BingHua extends BaseBullet {
+export class Bullet_BingHua extends LastingBullet {
   /** Filled by the prefab. */
   rotationNode!: Node;
 
   private way = 0;
-  private rest = 0;
   private untilThrow = 0;
   private bolts = 0;
   private shards = 0;
 
   protected override begin(): void {
-    const { attackscope, ohtervalue } = this.bulletData;
+    super.begin();
+    const { attackscope } = this.bulletData;
     const { isFenLie } = this.otherArgs;
     const { skillbuffs } = this.skill;
-    this.setTimeInfo(ohtervalue[0], ohtervalue[1]);
     this.way = isFenLie ? attackscope / 2 : attackscope;
-    this.rest = this.getContinueTime();
     this.untilThrow = 0;
     this.bolts = isFenLie ? 0 : (skillbuffs.first(BuffType.攻击释放其他攻击)?.value[0] ?? 0);
     this.shards = isFenLie ? 0 : (skillbuffs.first(BuffType.子弹击中分裂效果)?.value[0] ?? 0);
@@ -37,18 +36,13 @@ export class Bullet_BingHua extends BaseBullet {
     this.rotationNode.angle += SPIN;
     if (this.movedis <= this.way) this.onLockAangleMove(this.angle, dt, false);
     else {
-      this.rest -= dt;
-      if (this.rest <= 0) {
-        this.isCleanBullet();
-        return;
-      }
+      this.stay(dt);
+      if (this.isover) return;
       this.untilThrow -= dt;
       if (this.untilThrow <= 0) this.throwSome();
     }
     this.hitTouched(dt);
   }
-
-  protected override onHit(): void {}
 
   private throwSome(): void {
     this.untilThrow += 1;
@@ -57,7 +51,7 @@ export class Bullet_BingHua extends BaseBullet {
   }
 
   private throwOne(bulletId: number): void {
-    const angle = random.next() * 360;
+    const angle = CommonUtils.limitInteger(0, 360);
     void this.skill.launch(bulletId, { sendPos: this.node.worldPosition, angle, isFenLie: true });
   }
 }

@@ -4,10 +4,10 @@ import { BuffType } from '../Const_Game';
 import type { Segment } from '../contracts';
 import type { SkillChuChangQi } from '../skills/SkillChuChangQi';
 import { BaseBullet } from './BaseBullet';
-import { stretch } from './spots';
+import { anySegment, stretch } from './spots';
 
-/** How long lightning is drawn. */
-export const LIGHTNING = 1300;
+/** How long the bolt is drawn. */
+const LENGTH = 1300;
 /** Seconds until it strikes. */
 const STRIKE = 0.1;
 
@@ -25,7 +25,8 @@ export class Bullet_ChuChanQi extends BaseBullet<SkillChuChangQi> {
   }
 
   protected override begin(): void {
-    const target = this.getArrTag();
+    const chain = this.getArrTag(0)?.nowParent;
+    const target = chain && anySegment(chain);
     if (!target) return this.isCleanBullet();
     this.attacktag = target;
     this.node.angle = 0;
@@ -40,7 +41,7 @@ export class Bullet_ChuChanQi extends BaseBullet<SkillChuChangQi> {
     const end = this.attacktag.nowTagNode?.world ?? this.dianqiu.worldPosition;
     this.node.worldPosition = this.skill.sendNode.world;
     this.dianqiu.worldPosition = end;
-    stretch(this.ani.node, LIGHTNING, end);
+    stretch(this.ani.node, LENGTH, end);
   }
 
   private startAttack(): void {

@@ -1,4 +1,5 @@
-import { Opacity, random, tween } from '@/engine';
+import { tween, type Opacity } from '@/engine';
+import { CommonUtils } from '@/core/CommonUtils';
 import type { Segment } from '../contracts';
 import { BaseBullet } from './BaseBullet';
 
@@ -13,7 +14,7 @@ export class Bullet_GuHui extends BaseBullet {
   private way = 0;
 
   protected override begin(): void {
-    this.way = 200 + random.next() * 150;
+    this.way = CommonUtils.limitInteger(200, 350);
     this.uiop.opacity = 0;
     tween(this.uiop).to(0.1, { opacity: 255 }).start();
   }

@@ -1,5 +1,6 @@
-import { random, type Node } from '@/engine';
+import type { Node } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
+import { CommonUtils } from '@/core/CommonUtils';
 import { BuffType } from '../Const_Game';
 import type { LaunchArgs, Segment } from '../contracts';
 import type { BaseSkill } from '../skills/BaseSkill';
@@ -22,6 +23,7 @@ export class Bullet_KeDou extends BaseBullet<BaseSkill, NeedleArgs> {
 
   private wait = 0;
   private tancount = 0;
+  /** The hits after which it is spent. */
   private wearcount = 0;
   private hasHit = false;
 
@@ -31,7 +33,7 @@ export class Bullet_KeDou extends BaseBullet<BaseSkill, NeedleArgs> {
     this.wait = iswait;
     this.hasHit = false;
     if (isFenLie) {
-      this.tancount = 1 + skillbuffs.sum(BuffType.子弹弹射效果);
+      this.tancount = 1 + (skillbuffs.first(BuffType.子弹弹射效果)?.value[0] ?? 0);
       this.wearcount = Infinity;
       this.strength = this.bulletData.ohtervalue[0] / 100;
     } else {
@@ -42,7 +44,9 @@ export class Bullet_KeDou extends BaseBullet<BaseSkill, NeedleArgs> {
   }
 
   override onUpdate(dt: number): void {
-    if (this.wait > 0) {
+    // Spent only now, so that all it touched at once were hit.
+    if (this.hasHit && this.wearcount <= 0) return this.isCleanBullet();
+    if (this.wait >= 0) {
       this.wait -= dt;
       return;
     }
@@ -59,7 +63,7 @@ export class Bullet_KeDou extends BaseBullet<BaseSkill, NeedleArgs> {
       AudioMgr.playEffect('atk_zhen');
     }
     this.hasHit = true;
-    if (this.wearcount-- <= 0) this.isCleanBullet();
+    this.wearcount--;
   }
 
   private split(): void {
@@ -68,7 +72,11 @@ export class Bullet_KeDou extends BaseBullet<BaseSkill, NeedleArgs> {
     const count = perk.value[0] + this.skill.skillbuffs.sum(BuffType.增加子弹分裂数量);
     const sendPos = this.node.worldPosition;
     for (let i = 0; i < count; i++) {
-      void this.skill.launch(this.bulletId, { sendPos, angle: random.next() * 360, isFenLie: true });
+      void this.skill.launch(this.bulletId, {
+        sendPos,
+        angle: CommonUtils.limitInteger(0, 360),
+        isFenLie: true,
+      });
     }
   }
 }

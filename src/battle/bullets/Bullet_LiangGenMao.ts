@@ -2,7 +2,6 @@ import { view, type Collider, type Skeleton } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import { BuffType } from '../Const_Game';
 import type { Segment } from '../contracts';
-import { Logic_Game } from '../Logic_Game';
 import { BaseBullet } from './BaseBullet';
 
 const GROW = 'animation';
@@ -54,7 +53,7 @@ export class Bullet_LiangGenMao extends BaseBullet {
   }
 
   private whip(): void {
-    for (const segment of Logic_Game.getScopeFenDuan(this.node.world, SPIN_REACH)) segment.beHitBy(this);
+    this.hitAround(SPIN_REACH);
     AudioMgr.playEffect('atk_mao');
   }
 }

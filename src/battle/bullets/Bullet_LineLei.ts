@@ -3,11 +3,11 @@ import { BuffType } from '../Const_Game';
 import type { Segment } from '../contracts';
 import type { JumpArgs, SkillChuChangQi } from '../skills/SkillChuChangQi';
 import { BaseBullet } from './BaseBullet';
-import { LIGHTNING } from './Bullet_ChuChanQi';
-import { stretch } from './spots';
+import { anySegment, stretch } from './spots';
 
-/** What the line's scale gains in a second. */
-const GROWTH = 15;
+/** How long the line is drawn, and what its scale gains in a second. */
+const LENGTH = 500;
+const GROWTH = 39;
 /** Seconds that it is seen after its strike, and those of them in which it fades. */
 const GLOW = 0.5;
 const FADE = 0.3;
@@ -29,7 +29,7 @@ export class Bullet_LineLei extends BaseBullet<SkillChuChangQi, JumpArgs> {
 
   protected override begin(): void {
     const { startFendDuan, attenuationCount } = this.otherArgs;
-    this.endFendDuan = this.getNoRepetition(false, 0, startFendDuan.nowParent);
+    this.endFendDuan = anySegment(startFendDuan.nowParent);
     const end = this.endFendDuan?.nowTagNode?.world;
     if (!end) return this.isCleanBullet();
     const loss = this.getAttenuationValue() * attenuationCount;
@@ -37,7 +37,7 @@ export class Bullet_LineLei extends BaseBullet<SkillChuChangQi, JumpArgs> {
     this.uiop.opacity = 255;
     this.node.angle = 0;
     this.dianqiu.worldPosition = end;
-    stretch(this.xian, LIGHTNING, end);
+    stretch(this.xian, LENGTH, end);
     this.full = this.xian.scaleX;
     this.xian.scaleX = 0;
   }

@@ -47,9 +47,8 @@ export class Bullet_MaxDao extends BaseBullet {
   }
 
   private twLockTag({ world: to }: Node, dt: number): void {
-    const { world: from } = this.node;
-    const distance = Math.hypot(to.x - from.x, to.y - from.y);
-    const off = Logic_Math.getAngle(to, from) - this.angle;
+    const distance = this.distanceTo(to);
+    const off = Logic_Math.getAngle(to, this.node.world) - this.angle;
     const shorterWay = off - 360 * Math.round(off / 360);
     const most = TURN * Math.min(1, distance / FAR) * dt;
     this.angle += Math.max(-most, Math.min(most, shorterWay));

@@ -43,7 +43,7 @@ export class Bullet_ZaMao extends BaseBullet {
 
   override onUpdate(dt: number): void {
     if (!this.isFlying || this.hasArrived) return;
-    this.onLockAangleMove(this.angle >= 0 ? 90 : -90, dt, false);
+    this.onLockAangleMove(this.angle > 0 ? 90 : -90, dt, false);
     if (this.movedis < WAY) return;
     this.hasArrived = true;
     this.skeleton.setAnimation('gongji', false);

@@ -66,11 +66,12 @@ export function harmOf(shot: Shot, kind: abnormalType, key: string, forceCrit: b
     const [step, most] = rising.value;
     hit.attack *= 1 + Math.min(step * shot.addAtkCount++, most) / 100;
   }
-  const named = perks.get(BuffType.指定武器增伤)?.filter((row) => row.value[1] === bulletData.id);
-  if (named) hit.attack *= 1 + sumOf(named) / 100;
+  if (perks.first(BuffType.指定武器增伤)?.value[1] === bulletData.id) {
+    hit.attack *= 1 + perks.sum(BuffType.指定武器增伤) / 100;
+  }
   const sameTarget = perks.get(BuffType.同一目标增伤);
   if (sameTarget) {
-    const more = sumOf(sameTarget) * (skill.atkonetag.get(key) ?? 0);
+    const more = perks.sum(BuffType.同一目标增伤) * (skill.atkonetag.get(key) ?? 0);
     hit.attack *= 1 + Math.min(more, sumOf(sameTarget, 'value', 1)) / 100;
   }
   const chance = own.sum(BuffType.暴击几率) / 100;
@@ -133,6 +134,11 @@ export async function showEffect(
   const at = bullet.node.worldPosition;
   const node = await EffectFactory.getEffect(effectId);
   if (!node) return false;
+  if (!bullet.node.isValid) {
+    // The battle was left meanwhile, and its pools with it.
+    node.destroy();
+    return false;
+  }
   Logic_Game.renderView!.addEffect(node);
   node.getComponent(BaseEffect)!.init(effectId, type, bullet, args);
   node.worldPosition = at;

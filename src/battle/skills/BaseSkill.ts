@@ -193,8 +193,9 @@ export abstract class BaseSkill extends Component implements Weapon {
       this.stopCd(bulletId);
       return;
     }
-    Logic_Game.renderView!.addBullet(node, Excel.dragonbullet(bulletId)!.isAni === 2);
-    node.getComponent(BaseBullet)!.init(bulletId, this.sendNode, this, args);
+    const bullet = node.getComponent(BaseBullet)!;
+    Logic_Game.renderView!.addBullet(node, Excel.dragonbullet(bulletId)!.isAni === 2, bullet.layer);
+    bullet.init(bulletId, this.sendNode, this, args);
   }
 
   // --- how hard it hits

@@ -1,4 +1,5 @@
 import { random } from '@/engine';
+import { CommonUtils } from '@/core/CommonUtils';
 import { Logic_Game } from '../Logic_Game';
 import { BaseSkill, type Supplies } from './BaseSkill';
 
@@ -9,6 +10,6 @@ export class SkillBingHua extends BaseSkill {
   override async onAttack(bulletId: number): Promise<void> {
     Logic_Game.gamePlayer!.playerAttack('gongji');
     const side = random.next() < 0.5 ? 1 : -1;
-    await this.launch(bulletId, { angle: this.aim + side * (10 + random.next() * 10) });
+    await this.launch(bulletId, { angle: this.aim + side * CommonUtils.limitInteger(10, 20) });
   }
 }

@@ -1,11 +1,41 @@
+import { view, type Point } from '@/engine';
+import { Excel } from '@/excel';
+import type { BulletRow } from '../contracts';
+import { Logic_Game } from '../Logic_Game';
+import { Logic_Math } from '../Logic_Math';
 import { BaseSkill, type Supplies } from './BaseSkill';
+
+/** How far towers keep from the sides of the screen, and from the hero. */
+const MARGIN = 20;
+const CLEAR = 100;
+
+/** Between which heights above the hero towers land: before him, or all around where he stands in the middle. */
+function ground({ attackscope }: BulletRow): [low: number, high: number] {
+  const depth = attackscope - CLEAR;
+  return Logic_Game.isPlayerInMiddle ? [-depth / 2 - CLEAR, depth / 2 + CLEAR] : [CLEAR, CLEAR + 2 * depth];
+}
 
 /** Towers with beams between them. The hero sets them down without a shot. */
 export class SkillYiLiao extends BaseSkill {
   static override readonly supplies: Supplies = { sounds: ['launch_ylt'] };
 
+  /** Towers are built as soon as a chain is where they can stand, however near their row wants it. */
+  override getBulletScope(bulletId: number): boolean {
+    if (super.getBulletScope(bulletId)) return true;
+    const isTower = this.skilldata.attackstate.includes(bulletId);
+    return isTower && Logic_Game.isScopeBody(ground(Excel.dragonbullet(bulletId)!)[1]);
+  }
+
   override async onAttack(bulletId: number): Promise<void> {
     this.stopCd(bulletId, true);
     await this.launch(bulletId, { angle: this.aim });
+  }
+
+  /** In the layers of the field. */
+  landingPlace(tower: BulletRow): Point {
+    const side = view.width / 2 - MARGIN;
+    const { y } = Logic_Game.gamePlayer!.node;
+    const [low, high] = ground(tower);
+    return Logic_Math.getRandomPositionInRect(-side, side, y + low, y + high);
   }
 }

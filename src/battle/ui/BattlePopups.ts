@@ -33,6 +33,7 @@ export class BattlePopups {
   private offtime = -Infinity;
   /** What the battle goes on with; null while nothing holds it. */
   private next: GameStatus | null = null;
+  private isDecided = false;
   private isLeft = false;
 
   // --- what the battle does
@@ -73,6 +74,12 @@ export class BattlePopups {
     this.addOpenView('UI_GameWeapon', {});
   }
 
+  /** The list of the perks taken. */
+  addOpenWordPerView(): void {
+    this.hold();
+    this.addOpenView('UI_GameWordPerView');
+  }
+
   addOpenPause(): void {
     const now = clock.monotonic();
     if (now - this.offtime < TAP) return;
@@ -88,6 +95,10 @@ export class BattlePopups {
   }
 
   addOpenView(viewName: GameView, data?: object): void {
+    if (this.isDecided) return;
+    // The first result stands, and nothing that waited matters any more.
+    this.isDecided = viewName === 'UI_GameWin';
+    if (this.isDecided) this.waitViews.length = 0;
     this.waitViews.push({ viewName, data });
     this.openView();
   }

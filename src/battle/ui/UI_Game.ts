@@ -137,6 +137,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
   }
 
   override _show(): void {
+    GameGlobalVariable.resetCount();
     GameGlobalVariable.isGameTime = true;
     this.initGame();
     const isMain = Logic_Game._levelModel === MAIN;

@@ -24,6 +24,8 @@ export interface WeaponOptions {
   only?: readonly number[];
   /** The chain it is watched against, where the usual one doesn't suit it: one that moves, is nearer, has boxes. */
   chain?: Omit<RangeOptions, 'weapon' | 'perks' | 'role'>;
+  /** The prefabs of what stays with it for the whole battle. */
+  keeps?: readonly string[];
   /** How long it is watched. */
   seconds?: number;
 }
@@ -33,7 +35,7 @@ const AFTERMATH = 60 * 60;
 
 /** What holds for every weapon and each of its perks. */
 export function describeWeapon(weapon: number, options: WeaponOptions = {}): void {
-  const { without = [], only, chain, seconds = 30 } = options;
+  const { without = [], only, chain, keeps = [], seconds = 30 } = options;
   const words = Logic_BuffControl.getMyAllWords(weapon).filter(({ id }) => !without.includes(id));
   const all = words.map(({ id }) => id);
   const watch = (perks: readonly number[]) => Range.watch(seconds, { ...chain, weapon, role: ROLE, perks });
@@ -57,7 +59,7 @@ export function describeWeapon(weapon: number, options: WeaponOptions = {}): voi
       const perked = await (await Range.open({ weapon, perks: all })).fight();
       await annotate(`${plain.toFixed(1)} s, with its perks ${perked.toFixed(1)} s`);
       expect(plain).toBeLessThan(Infinity);
-      expect(perked).toBeLessThan(plain);
+      if (all.length > 0) expect(perked).toBeLessThan(plain);
     });
 
     test('announces what it needs, and leaves nothing behind', async () => {
@@ -69,6 +71,7 @@ export function describeWeapon(weapon: number, options: WeaponOptions = {}): voi
         sounds: vi.spyOn(AudioMgr, 'playEffect'),
       };
       await range.run(seconds * 60);
+      const strays = () => [...out].map(({ name }) => name).filter((name) => !keeps.includes(name));
       await range.arena.run(AFTERMATH, () => out.size === 0);
 
       const announced = suppliesOf(weapon);
@@ -76,10 +79,7 @@ export function describeWeapon(weapon: number, options: WeaponOptions = {}): voi
         const used = new Set(spies[kind].mock.calls.map(([what]) => what));
         expect(announced[kind], kind).toEqual(expect.arrayContaining([...used]));
       }
-      expect(
-        [...out].map(({ name }) => name),
-        'out of their pools',
-      ).toEqual([]);
+      expect(strays(), 'out of their pools').toEqual([]);
       expect(
         range.weapon.skillbullets.filter(({ stopCd }) => stopCd),
         'frozen slots',

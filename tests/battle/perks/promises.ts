@@ -32,7 +32,7 @@ const plainHarm = (report: Report) => report.plainHarm / (report.hits - report.c
 const critHarm = (report: Report) => report.critHarm / report.crits;
 const anyHarm = (report: Report) => (report.plainHarm + report.critHarm) / report.hits;
 /** The most shots that begin within so many seconds. */
-const mostWithin = ({ shots }: Report, seconds: number) =>
+export const mostWithin = ({ shots }: Report, seconds: number) =>
   Math.max(...shots.map((from) => shots.filter((at) => at >= from && at < from + seconds).length));
 
 const cooldown = ({ range }: Report) => range.weapon.getSkillCd();

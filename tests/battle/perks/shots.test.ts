@@ -1,13 +1,92 @@
-import { BuffType as T } from '@/battle/Const_Game';
+import { abnormalType, BuffType as T } from '@/battle/Const_Game';
+import type { Report } from '../report';
 import { describeWeapon } from './describeWeapon';
-import { atLeast, blowsOf, meanOf } from './promises';
+import { atLeast, blowsOf, flightsOf, mean, meanOf, type Measure } from './promises';
+
+const way = (report: Report) => meanOf(report, (flight) => flight.way);
 
 describeWeapon(1);
+describeWeapon(2);
+
+const burns = (report: Report) => report.blows.filter(({ kind }) => kind === abnormalType.burn);
+const lightest = (report: Report) => Math.min(...burns(report).map(({ harm }) => harm));
+describeWeapon(3, {
+  // Within the ring's reach.
+  chain: { segments: 32 },
+  promises: {
+    [T.对燃烧效果加成]: (now, before, { value: [more] }) => [
+      lightest(now) / lightest(before),
+      1 + more / 100,
+    ],
+    [T.连续攻击]: (now, _, { valuetime: [gap] }) => {
+      const [first, second] = flightsOf(now);
+      return [second.from - first.from - first.seconds, gap, 0.2];
+    },
+  },
+});
+
+describeWeapon(9, {
+  chain: { segments: 20 },
+  promises: {
+    [T.棉签圆形斩]: (now, before) => {
+      const struck = (report: Report) =>
+        new Set(flightsOf(report)[0].blows.map(({ segment }) => segment)).size;
+      return atLeast(struck(now), struck(before) + 2);
+    },
+    [T.棉签火球]: (now) => {
+      const [{ from, seconds }] = flightsOf(now);
+      const balls = now.flights.filter((one) => one.bulletId === 39 && one.from < from + 4 && seconds > 4);
+      return [balls.filter(({ blows }) => blows.length > 0).length > 0 ? balls.length : 0, 4];
+    },
+  },
+});
+
 describeWeapon(13, {
   promises: {
     // The box hits nothing itself: its needles do.
     [T.获得一个新攻击]: (now, before) => atLeast(blowsOf(now, 23).length / blowsOf(before, 23).length, 1.2),
-    [T.子弹弹射效果]: (now, before) =>
-      atLeast(meanOf(now, ({ way }) => way) / meanOf(before, ({ way }) => way), 1.3),
+    [T.子弹弹射效果]: (now, before) => atLeast(way(now) / way(before), 1.3),
   },
+});
+
+/** Hits that come after the burst has played. */
+const lingers = (now: Report): Measure => {
+  const late = flightsOf(now).map(({ from, seconds, blows }) =>
+    blows.filter(({ at }) => at > from + seconds - 4),
+  );
+  return atLeast(mean(late.map((blows) => blows.length)), 7);
+};
+describeWeapon(14, {
+  chain: { segments: 20 },
+  promises: {
+    [T.击中出毒水]: lingers,
+    [T.击中出毒漩涡]: lingers,
+    [T.子弹弹射效果]: (now, before) => atLeast(way(now) / way(before), 1.2),
+  },
+});
+
+describeWeapon(15, {
+  keeps: ['bullet_longtou', 'item_trail_lv'],
+  seconds: 45,
+  promises: {
+    [T.子弹数量增加]: (now, _, { value: [more] }) => [
+      now.flights.filter(({ blows }) => blows.length).length,
+      1 + more,
+    ],
+    [T.命中爆炸效果]: (now, _, { probability: [chance] }) => [
+      now.blows.some(({ flight }) => !flight) ? now.effects.length / now.flights[0].blows.length : 0,
+      chance / 100,
+      0.4,
+    ],
+    [T.增加武器持续时间]: ({ shots }, before, { value: [more] }) => [shots[1] - before.shots[1], more, 0.1],
+    // The way home differs by more than the perk saves.
+    [T.攻击速度]: (now, before) => atLeast(before.shots[1] - now.shots[1], 0.04),
+  },
+});
+
+describeWeapon(16, { chain: { segments: 36 } });
+describeWeapon(17);
+
+describeWeapon(19, {
+  promises: { [T.反方向后退]: (now, before) => atLeast(way(now) / way(before), 1.9) },
 });

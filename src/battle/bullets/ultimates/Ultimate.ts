@@ -1,7 +1,6 @@
 import { Skeleton } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import type { LaunchArgs } from '../../contracts';
-import { Logic_Game } from '../../Logic_Game';
 import type { BaseSkill } from '../../skills/BaseSkill';
 import { BaseBullet } from '../BaseBullet';
 import { SHOWS, type Show } from './shows';
@@ -50,8 +49,7 @@ export class Ultimate extends BaseBullet<BaseSkill, UltimateArgs> {
   protected cue(moment: string): void {
     const cue = this.show.cues[moment];
     if (cue?.sounds) for (const sound of cue.sounds) this.sound(sound);
-    if (!cue?.hit) return;
-    for (const segment of Logic_Game.getScopeFenDuan(this.node.world, cue.hit)) segment.beHitBy(this);
+    if (cue?.hit) this.hitAround(cue.hit);
   }
 
   protected sound(name: string): void {

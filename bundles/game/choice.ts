@@ -1,0 +1,117 @@
+/* What the choices of perks and of weapons are both made of. */
+import { ChoiceCard } from '@/battle/ui/pop/ChoiceCard';
+import { ChoiceCards } from '@/battle/ui/pop/ChoiceCards';
+import {
+  Animation,
+  Button,
+  has,
+  Layout,
+  node,
+  Particles,
+  prefab,
+  RichText,
+  Skeleton,
+  Sprite,
+  type NodeSpec,
+} from '@/engine';
+import { FitWidth } from '@/ui/FitWidth';
+import { clips } from '../kit/clips';
+import { badge, button, capsule, inkOn, picture, plaster, shape, text, whole } from '../kit/ui';
+import { bursts } from './ani/clips';
+import { figures } from './ani/figures';
+
+const PLACES = [-250, 0, 250];
+
+/** Darkens its parent. */
+export const shade = (): NodeSpec =>
+  node('shade', { w: 750, h: 1334, opacity: 200 }, whole(), has(Sprite, { color: '#140E38' }));
+
+/** What makes a node a card. */
+export const cardParts = () => [
+  has(ChoiceCard),
+  node(
+    'body',
+    {},
+    has(Animation, { clips: [clips.skill_in, clips.skill_choose, clips.skill_out] }),
+    picture('di', 'game/res/word/di_1', { y: -4.5 }),
+    capsule(
+      'tag',
+      '#FFFFFF',
+      { y: 191, w: 0, h: 38 },
+      has(Layout, { grow: true, paddingLeft: 16, paddingRight: 16 }),
+      has(FitWidth, { width: 204 }),
+      text('tagLabel', '', 22, { y: 1, color: '#FFFFFF', bold: true }),
+    ),
+    shape('bubble', 'bubble_q1', { y: 77 }),
+    node('icon', { x: 3, y: 78, scale: 1.02 }, has(Sprite)),
+    text('perkName', '', 34, { y: -18, w: 216, h: 50, on: 'q1', outlineWidth: 8 }),
+    node(
+      'desc',
+      { y: -110, w: 190, h: 128 },
+      has(RichText, { fontSize: 25, lineHeight: 32, wrap: true, color: '#4A3A74' }),
+    ),
+    node('pips', { y: -189 }, ...[-30, -10, 10, 30].map((x) => shape('pip', 'pip_off', { x }))),
+    node('spine', { active: false }, has(Skeleton, { data: figures.cardSpine })),
+  ),
+  node('Particle2D', { y: 60 }, has(Particles, { burst: bursts.card, autoplay: false })),
+];
+
+const card = prefab(
+  'card',
+  { w: 232, h: 456 },
+  has(Button, { transition: 'scale', zoom: 0.96 }),
+  ...cardParts(),
+);
+
+const glory = (x: number): NodeSpec =>
+  node(
+    'glory',
+    { x, active: false },
+    has(Animation, { clips: [clips.common_in], autoplay: true }),
+    node('rays', {}, has(Skeleton, { data: figures.cardRays, autoplay: 'animation' })),
+  );
+
+const caption = (name: string, string: string): NodeSpec =>
+  node(name, { y: -86, w: 330, h: 36 }, has(RichText, { string, fontSize: 25, bold: true, ...inkOn('dim') }));
+
+/** A button that stands alone moves to the middle. */
+const extras = node(
+  'extras',
+  { y: -284, w: 750, h: 111 },
+  has(Animation, { clips: [clips.common_in], autoplay: true }),
+  has(Layout, { align: 'center', spacingX: 34 }),
+  node(
+    'refreshNode',
+    { w: 324, h: 111 },
+    button('refreshBtn', 'sky', '刷新', {
+      w: 324,
+      video: true,
+      label: 'refreshLabel',
+      inside: [badge('refreshBadge', { x: 136, y: 48, scale: 1.2 }, '', 'refreshCount')],
+    }),
+    caption('refreshHint', '更高概率出 <color=#FFD65C>高级词条</color>'),
+  ),
+  node(
+    'allNode',
+    { w: 324, h: 111 },
+    button('allBtn', 'sun', '获得全部', { w: 324, video: true }),
+    caption('allCount', ''),
+  ),
+);
+
+export const choice = (title: string): NodeSpec[] => [
+  node(
+    'cards',
+    { y: 87 },
+    has(ChoiceCards, { card }),
+    node('glories', {}, ...PLACES.map(glory)),
+    node('slots', {}, ...PLACES.map((x, i) => node(`slot${i + 1}`, { x, w: 232, h: 456 }))),
+  ),
+  node(
+    'head',
+    { y: 410 },
+    has(Animation, { clips: [clips.title_in], autoplay: true }),
+    plaster('plaster', title, { fontSize: 54, title: true, label: 'heading', w: 660 }),
+  ),
+  extras,
+];

@@ -1,0 +1,20 @@
+import { Bullet_LunPan } from '@/battle/bullets/Bullet_LunPan';
+import { has, Opacity, part, prefab } from '@/engine';
+import { act } from '../../ultimate';
+
+export default prefab(
+  'bullet_lunpan',
+  { opacity: 255 },
+  has(Bullet_LunPan, {
+    selectNode: part('select'),
+    bian1: part('bian1'),
+    bian2: part('bian2'),
+    ani: part('ani'),
+    uiop: part('', Opacity),
+  }),
+  act('pan', 'bullet_lunpan'),
+  act('bian1', 'bullet_lunpan.bian1'),
+  act('bian2', 'bullet_lunpan.bian2'),
+  act('select', 'bullet_lunpan.select'),
+  act('ani', 'bullet_lunpan.ani'),
+);

@@ -1,0 +1,73 @@
+import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { HallMgr } from '@/save/HallMgr';
+import { Logic_Game } from './Logic_Game';
+import { BoxType, drawOffer, take, type Offer } from './offers';
+
+/** What the next refresh costs, and how many of its kind are left; `of` where they are counted over the battle. */
+export interface Refresh {
+  readonly isFree: boolean;
+  readonly left: number;
+  readonly of?: number;
+}
+
+/**
+ * One opened box: its cards, and what the player may do with them. Whoever asks for something that costs a video has
+ * seen to the video.
+ */
+export class PerkChoice {
+  offer: Offer;
+
+  constructor(boxtype: BoxType) {
+    this.offer = drawOffer(boxtype);
+  }
+
+  /** Nothing is left to offer. */
+  get isEmpty(): boolean {
+    return this.offer.words.length + this.offer.weapons.length === 0;
+  }
+
+  /** The free ones come first; null when there is none of either kind. */
+  get nextRefresh(): Refresh | null {
+    const { config, wordshuaxincount } = GameGlobalVariable;
+    if (this.isGift) {
+      const free = config.nanDuCiTiaoShuaXinFree - Logic_Game.nanDuSongFreeCount;
+      const left = free > 0 ? free : free + config.nanDuCiTiaoShuaXinVideo;
+      return left > 0 ? { isFree: free > 0, left } : null;
+    }
+    const granted = (HallMgr.playerBaseAttribute?.huanYiPiCount ?? 0) + HallMgr.vipAttribute.ciTiaoResetCount;
+    const free = granted - Logic_Game.freeRefreshCount;
+    if (free > 0) return { isFree: true, left: free };
+    return wordshuaxincount > 0
+      ? { isFree: false, left: wordshuaxincount, of: config.wordshuaxincount }
+      : null;
+  }
+
+  /** Other cards, and rare ones more often. */
+  refresh(): void {
+    const next = this.nextRefresh;
+    if (!next) return;
+    if (this.isGift) Logic_Game.nanDuSongFreeCount++;
+    else if (next.isFree) Logic_Game.freeRefreshCount++;
+    else GameGlobalVariable.wordshuaxincount--;
+    this.offer = drawOffer(this.offer.boxtype, true);
+  }
+
+  takeCard(index: number): void {
+    const { words, weapons } = this.offer;
+    take({ words: words.slice(index, index + 1), weapons: weapons.slice(index, index + 1) });
+  }
+
+  get canTakeAll(): boolean {
+    return GameGlobalVariable.wordhuodecount > 0 && this.offer.boxtype !== BoxType.weapon;
+  }
+
+  takeAll(): void {
+    if (!this.isGift) GameGlobalVariable.wordhuodecount--;
+    take(this.offer);
+  }
+
+  /** The gift has refreshes of its own, and taking all of it is not counted. */
+  private get isGift(): boolean {
+    return this.offer.boxtype === BoxType.gift;
+  }
+}

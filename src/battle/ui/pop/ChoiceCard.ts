@@ -1,0 +1,54 @@
+import { Animation, Component, Label, Node, Particles, RichText, Skeleton, Sprite } from '@/engine';
+import { BundleNames } from '@/core/BundleNames';
+import { qualityInk } from '@/ui/tones';
+import type { Face } from './faces';
+
+/** The light that plays around rare cards, by quality. */
+const SHINE: Readonly<Record<number, string>> = { 3: 'animation2', 4: 'animation' };
+
+/** One card of a choice. */
+export class ChoiceCard extends Component {
+  static readonly parts = {
+    body: Animation,
+    di: Sprite,
+    tag: Sprite,
+    tagLabel: Label,
+    bubble: Sprite,
+    icon: Sprite,
+    perkName: Label,
+    desc: RichText,
+    pips: Node,
+    spine: Skeleton,
+    Particle2D: Particles,
+  };
+  /** All that is seen of the card; its clips move it. */
+  declare readonly body: Animation;
+  declare readonly di: Sprite;
+  declare readonly tag: Sprite;
+  declare readonly tagLabel: Label;
+  declare readonly bubble: Sprite;
+  declare readonly icon: Sprite;
+  declare readonly perkName: Label;
+  declare readonly desc: RichText;
+  declare readonly pips: Node;
+  declare readonly spine: Skeleton;
+  declare readonly Particle2D: Particles;
+
+  fill({ tag, title, desc, icon, quality }: Face): void {
+    const shape = (name: string) => `${BundleNames.Common}/ui/${name}`;
+    this.di.path = `${BundleNames.Game}/res/word/di_${quality}`;
+    this.bubble.path = shape(`bubble_q${quality}`);
+    this.tag.color = this.perkName.outline = qualityInk(quality);
+    this.tagLabel.string = tag;
+    this.perkName.string = title;
+    this.desc.string = desc;
+    // Better none than that of the card before, while the new one is on its way.
+    this.icon.picture = null;
+    this.icon.path = icon;
+    this.pips.children.forEach((pip, i) => {
+      pip.getComponent(Sprite)!.path = shape(i < quality ? `pip_q${quality}` : 'pip_off');
+    });
+    this.spine.node.active = quality in SHINE;
+    if (quality in SHINE) this.spine.setAnimation(SHINE[quality], true);
+  }
+}

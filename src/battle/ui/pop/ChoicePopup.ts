@@ -1,0 +1,86 @@
+import { Button, Label, Node, RichText } from '@/engine';
+import { getI18NText2 } from '@/core/LocalizationManager';
+import { ports } from '@/core/ports';
+import { bindings } from '@/ui/BaseUIBindings';
+import type { PopupArgs } from '../BattlePopups';
+import { UI_BasePop } from '../UI_BasePop';
+import { ChoiceCards, DEALT } from './ChoiceCards';
+import type { Face } from './faces';
+
+const REFRESH = '词条换一批';
+const TAKE_ALL = '词条全都要';
+
+export class Choice_UIBindings extends bindings({
+  heading: Label,
+  cards: ChoiceCards,
+  extras: Node,
+  refreshNode: Node,
+  refreshBtn: Button,
+  refreshLabel: Label,
+  refreshBadge: Node,
+  refreshCount: Label,
+  refreshHint: RichText,
+  allNode: Node,
+  allBtn: Button,
+  allCount: RichText,
+}) {}
+
+/** Three cards, a button that brings others, and one that takes them all. What they do is the subclass's. */
+export abstract class ChoicePopup<T = unknown> extends UI_BasePop<Choice_UIBindings, T> {
+  /** Cards are flying to the player. */
+  private isTouch = false;
+
+  protected abstract get isRefreshFree(): boolean;
+  protected abstract takeCard(index: number): void;
+  protected abstract takeAll(): void;
+  protected abstract refresh(): void;
+  /** The cards that were taken are gone. */
+  protected abstract afterTaking(): void;
+
+  override _show(args?: PopupArgs<T>): void {
+    super._show(args);
+    const ui = this.auto_ui;
+    ui.cards.onPick = (index) => this.onSelectItem(index);
+    ports.statistics.addVideoNode(ui.refreshBtn.node, REFRESH);
+    ports.statistics.addVideoNode(ui.allBtn.node, TAKE_ALL);
+  }
+
+  override _clickListener(button: Button): void {
+    if (button === this.auto_ui.refreshBtn) this.onClickSwitch();
+    else this.watch(TAKE_ALL, () => this.take('all'), 1);
+  }
+
+  protected override get isLocked(): boolean {
+    return this.isTouch || super.isLocked;
+  }
+
+  protected onClickSwitch(): void {
+    if (this.isLocked) return;
+    if (this.isRefreshFree) this.refresh();
+    else this.watch(REFRESH, () => this.refresh(), 1);
+  }
+
+  /** Nothing can be chosen before it could be seen. */
+  protected deal(faces: readonly Face[]): void {
+    this.auto_ui.cards.deal(faces);
+    this.shield(DEALT);
+  }
+
+  protected usesLeft(left: number, of: number): string {
+    return getI18NText2('剩余次数: <color=#FFD65C>{1}</color>', [`${left}/${of}`]);
+  }
+
+  private onSelectItem(index: number): void {
+    if (!this.isLocked) this.take(index);
+  }
+
+  private take(index: number | 'all'): void {
+    this.isTouch = true;
+    if (index === 'all') this.takeAll();
+    else this.takeCard(index);
+    this.auto_ui.cards.take(index, () => {
+      this.isTouch = false;
+      this.afterTaking();
+    });
+  }
+}

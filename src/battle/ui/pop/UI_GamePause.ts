@@ -1,0 +1,46 @@
+import { Button, Label } from '@/engine';
+import { bindings } from '@/ui/BaseUIBindings';
+import { Logic_Game } from '../../Logic_Game';
+import { payRestart, reportQuit, restartCost } from '../../results';
+import type { PopupArgs } from '../BattlePopups';
+import { UI_BasePop } from '../UI_BasePop';
+
+declare module '@/ui/Views' {
+  interface Views {
+    UI_GamePause: UI_GamePause;
+  }
+}
+
+export class UI_GamePause_UIBindings extends bindings({
+  tiliNum: Label,
+  warning: Label,
+  closeBtn: Button,
+  continueBtn: Button,
+  restartBtn: Button,
+  quitBtn: Button,
+}) {}
+
+/** The sound's settings, and the ways on: back into the battle, into the same one anew, or to the hall. */
+export class UI_GamePause extends UI_BasePop<UI_GamePause_UIBindings> {
+  override _show(args?: PopupArgs): void {
+    super._show(args);
+    const ui = this.auto_ui;
+    ui.tiliNum.string = `-${restartCost()}`;
+    ui.warning.string = Logic_Game._levelModel === 0 ? '中途离开不会获得奖励' : '中途离开会失去收集的金币';
+  }
+
+  override _clickListener(button: Button): void {
+    const ui = this.auto_ui;
+    if (button === ui.restartBtn) this.resetGame();
+    else if (button === ui.quitBtn) this.quit();
+    else this.CloseView();
+  }
+
+  private resetGame(): void {
+    if (!this.isLocked && payRestart()) this.backGame(true);
+  }
+
+  private quit(): void {
+    if (this.backGame()) reportQuit();
+  }
+}

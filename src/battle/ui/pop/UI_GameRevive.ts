@@ -1,0 +1,74 @@
+import { Button, Label, ProgressBar, RichText, Skeleton } from '@/engine';
+import { AudioMgr } from '@/core/AudioMgr';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
+import { showI18NText } from '@/core/LocalizationManager';
+import { ports } from '@/core/ports';
+import { bindings } from '@/ui/BaseUIBindings';
+import { GameResultType } from '../../Const_Game';
+import { Logic_Game } from '../../Logic_Game';
+import { clearedShare, spendRevive } from '../../results';
+import type { PopupArgs } from '../BattlePopups';
+import { UI_BasePop } from '../UI_BasePop';
+import { playBanner } from './playBanner';
+
+declare module '@/ui/Views' {
+  interface Views {
+    UI_GameRevive: UI_GameRevive;
+  }
+}
+
+const REVIVE = '战斗复活';
+/** Seconds until its buttons are there. */
+const ARRIVED = 0.5;
+
+/** Cut down to whole ones; 29 of 100 must not come out as 28. */
+const percent = (share: number) => Math.floor(100 * share + 1e-9);
+
+export class UI_GameRevive_UIBindings extends bindings({
+  ani: Skeleton,
+  lastBoShuLabel: RichText,
+  lastCountLabel: Label,
+  progressBar: ProgressBar,
+  progressLabel: Label,
+  ReviveBtn: Button,
+  giveUpBtn: Button,
+}) {}
+
+/** A head has come through: another chance for a video, or the defeat. */
+export class UI_GameRevive extends UI_BasePop<UI_GameRevive_UIBindings> {
+  override _show(args?: PopupArgs): void {
+    super._show(args);
+    const ui = this.auto_ui;
+    const share = clearedShare();
+    showI18NText(ui.lastBoShuLabel, '只差 <size=60><color=#F7475F>{1}%</color></size> 通关', [
+      percent(1 - share),
+    ]);
+    showI18NText(ui.lastCountLabel, '剩余次数x{1}', [Logic_Game.reviveCount]);
+    ui.progressBar.progress = share;
+    ui.progressLabel.string = `${percent(share)}%`;
+    playBanner(ui.ani, 'idle2');
+    AudioMgr.playEffect('fuhuo');
+    this.shield(ARRIVED);
+    ports.statistics.addVideoNode(ui.ReviveBtn.node, REVIVE);
+  }
+
+  override _clickListener(button: Button): void {
+    if (button === this.auto_ui.ReviveBtn) this.watch(REVIVE, () => this.onFuHuo());
+    else this.gameFail();
+  }
+
+  private onFuHuo(): void {
+    spendRevive();
+    this.CloseView();
+    EventMgr.dispatchEvent(EVENT_TYPE.Game_Result, GameResultType.revive);
+  }
+
+  /** The defeat is told first, so that no choice that waited gets in before it. */
+  private gameFail(): void {
+    if (this.isLocked) return;
+    Logic_Game.reviveCount = 0;
+    EventMgr.dispatchEvent(EVENT_TYPE.Game_Result, GameResultType.fail);
+    this.CloseView();
+  }
+}

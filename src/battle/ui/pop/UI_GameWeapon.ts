@@ -1,0 +1,58 @@
+import { Logic_Game } from '../../Logic_Game';
+import { WeaponChoice } from '../../WeaponChoice';
+import type { PopupArgs } from '../BattlePopups';
+import { ChoicePopup } from './ChoicePopup';
+import { weaponFace } from './faces';
+
+declare module '@/ui/Views' {
+  interface Views {
+    UI_GameWeapon: UI_GameWeapon;
+  }
+}
+
+/** The weapons for the coin dungeon, one offer after another. */
+export class UI_GameWeapon extends ChoicePopup {
+  private choice!: WeaponChoice;
+  /** It opens once in a battle, with all that the battle grants. */
+  private readonly granted = { refreshes: Logic_Game.jinzhuselectcount, all: Logic_Game.jinzhuallcount };
+
+  override _show(args?: PopupArgs): void {
+    super._show(args);
+    this.choice = new WeaponChoice();
+    this.auto_ui.refreshBadge.active = false;
+    this.selectWeapon();
+  }
+
+  protected override get isRefreshFree(): boolean {
+    return false;
+  }
+
+  protected override refresh(): void {
+    this.choice.refresh();
+    this.selectWeapon();
+  }
+
+  protected override takeCard(index: number): void {
+    this.choice.takeCard(index);
+  }
+
+  protected override takeAll(): void {
+    this.choice.takeAll();
+  }
+
+  protected override afterTaking(): void {
+    this.selectWeapon();
+  }
+
+  private selectWeapon(): void {
+    const { weapons } = this.choice;
+    if (weapons.length === 0) return this.CloseView();
+    this.deal(weapons.map(weaponFace));
+    const ui = this.auto_ui;
+    const { jinzhuselectcount, jinzhuallcount } = Logic_Game;
+    ui.refreshNode.active = jinzhuselectcount > 0;
+    ui.refreshHint.string = this.usesLeft(jinzhuselectcount, this.granted.refreshes);
+    ui.allNode.active = jinzhuallcount > 0;
+    ui.allCount.string = this.usesLeft(jinzhuallcount, this.granted.all);
+  }
+}

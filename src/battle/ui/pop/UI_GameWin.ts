@@ -1,0 +1,115 @@
+import { Button, instantiate, Label, Node, Size, Skeleton, tween, type Prefab } from '@/engine';
+import { AudioMgr } from '@/core/AudioMgr';
+import { BundleNames } from '@/core/BundleNames';
+import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { ports } from '@/core/ports';
+import { ADMgr } from '@/platform/ADMgr';
+import { bindings } from '@/ui/BaseUIBindings';
+import { Item_IconItem } from '@/ui/Item_IconItem';
+import { LittleRuleMgr } from '@/ui/LittleRuleMgr';
+import { UIView_Home } from '@/ui/UIConfig_Home';
+import { UIManager } from '@/ui/UIManager';
+import { GameResultType } from '../../Const_Game';
+import { doubled, isFeedDue, settle, type Reward } from '../../results';
+import type { PopupArgs } from '../BattlePopups';
+import { UI_BasePop } from '../UI_BasePop';
+import { playBanner } from './playBanner';
+
+declare module '@/ui/Views' {
+  interface Views {
+    UI_GameWin: UI_GameWin;
+  }
+}
+
+interface Result {
+  readonly code: GameResultType;
+}
+
+const DOUBLE = '结算双倍领取';
+/** Seconds until the first item pops in, and from one to the next. */
+const FIRST_ITEM = 0.5;
+const NEXT_ITEM = 0.05;
+/** Items in a row, and how high the list is by its rows: a third one peeps in, to be scrolled to. */
+export const COLUMNS = 4;
+const HEIGHTS = [140, 140, 268, 320];
+
+export class UI_GameWin_UIBindings extends bindings({
+  winSpine: Skeleton,
+  failSpine: Skeleton,
+  rewards: Size,
+  gridLayout: Node,
+  nothing: Label,
+  backBtn: Button,
+  playerAwardBtn: Button,
+}) {}
+
+/** The end of every battle, won or lost, and what it has brought. The only way on leads to the hall. */
+export class UI_GameWin extends UI_BasePop<UI_GameWin_UIBindings, Result> {
+  /** Filled by the prefab. */
+  item!: Prefab;
+
+  private reward: Reward = [];
+  private icons: Item_IconItem[] = [];
+
+  override _show(args?: PopupArgs<Result>): void {
+    super._show(args);
+    const ui = this.auto_ui;
+    const isWin = args?.data?.code === GameResultType.win;
+    this.reward = settle(isWin);
+    if (isWin) playBanner(ui.winSpine, 'idle1');
+    else playBanner(ui.failSpine, 'idle');
+    AudioMgr.playEffect(isWin ? 'win' : 'lose');
+    this.initAward();
+    this.shield(FIRST_ITEM);
+    ports.statistics.addVideoNode(ui.playerAwardBtn.node, DOUBLE);
+    if (isWin && isFeedDue()) void UIManager.open(BundleNames.Home, UIView_Home.UI_DingYue);
+    if (GameGlobalVariable.isLaJiLao) ADMgr.showInterstitialAd('主玩法结算');
+  }
+
+  override _clickListener(button: Button): void {
+    if (button === this.auto_ui.backBtn) this.backGame();
+    else this.watch(DOUBLE, () => this.playerAward());
+  }
+
+  private initAward(): void {
+    const ui = this.auto_ui;
+    const { length } = this.reward;
+    ui.nothing.node.active = length === 0;
+    ui.playerAwardBtn.node.active = length > 0;
+    ui.rewards.height = HEIGHTS[Math.min(Math.ceil(length / COLUMNS), HEIGHTS.length - 1)];
+    this.icons = this.reward.map((_, i) => {
+      const icon = ui.gridLayout.addChild(instantiate(this.item));
+      icon.scale = 0;
+      tween(icon)
+        .delay(FIRST_ITEM + NEXT_ITEM * i)
+        .to(0.1, { scale: 1 }, { easing: 'backOut' })
+        .start();
+      return icon.getComponent(Item_IconItem)!;
+    });
+    this.showCounts();
+  }
+
+  private playerAward(): void {
+    this.reward = doubled(this.reward);
+    this.auto_ui.playerAwardBtn.node.active = false;
+    this.showCounts();
+    AudioMgr.playEffect('reward');
+    this.icons.forEach(({ node }, i) => {
+      tween(node)
+        .delay(NEXT_ITEM * i)
+        .to(0.1, { scale: 1.2 }, { easing: 'quadOut' })
+        .to(0.2, { scale: 1 }, { easing: 'backOut' })
+        .start();
+    });
+  }
+
+  /** A tap on an item tells what it is, in a bubble that leaves the result in sight. */
+  private showCounts(): void {
+    this.reward.forEach(({ id, count }, i) => {
+      const icon = this.icons[i];
+      const explain = () =>
+        void LittleRuleMgr.ShowOne({ viewType: 1, id, count, wpos: icon.node.toWorld({ x: 0, y: 50 }) });
+      icon.init(id, count, true, true, explain);
+    });
+  }
+}

@@ -1,0 +1,121 @@
+import { Size } from '@/engine';
+import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { getI18NText2 } from '@/core/LocalizationManager';
+import { ports } from '@/core/ports';
+import { HallMgr } from '@/save/HallMgr';
+import { GuideCtrl } from '@/ui/guide/GuideCtrl';
+import { UITools } from '@/ui/UITools';
+import { BoxType } from '../../offers';
+import { PerkChoice } from '../../PerkChoice';
+import type { PopupArgs } from '../BattlePopups';
+import { ChoicePopup } from './ChoicePopup';
+import { weaponFace, wordFace } from './faces';
+
+declare module '@/ui/Views' {
+  interface Views {
+    UI_GameWord: UI_GameWord;
+  }
+}
+
+/** Seconds until the buttons lie where the guide will point. */
+const GUIDE = 0.35;
+
+interface Box {
+  readonly boxtype: BoxType;
+}
+
+/** What a box holds: perks, or a new weapon. */
+export class UI_GameWord extends ChoicePopup<Box> {
+  private choice!: PerkChoice;
+
+  override _show(args?: PopupArgs<Box>): void {
+    super._show(args);
+    this.choice = new PerkChoice(args?.data?.boxtype ?? BoxType.perk);
+    this.setWords();
+    if (this.isValid) this.CheckGuide();
+  }
+
+  protected override get isRefreshFree(): boolean {
+    return this.choice.nextRefresh?.isFree ?? false;
+  }
+
+  protected override refresh(): void {
+    this.choice.refresh();
+    this.setWords();
+  }
+
+  protected override takeCard(index: number): void {
+    this.choice.takeCard(index);
+  }
+
+  protected override takeAll(): void {
+    this.choice.takeAll();
+    this.updateCount();
+  }
+
+  protected override afterTaking(): void {
+    this.CloseView();
+  }
+
+  private setWords(): void {
+    if (this.choice.isEmpty) {
+      this.CloseView();
+      ports.toast('词条全部获取完毕');
+      return;
+    }
+    const { words, weapons } = this.choice.offer;
+    this.auto_ui.heading.string = weapons.length > 0 ? '武器选择' : '强化属性';
+    this.deal([...words.map(wordFace), ...weapons.map(weaponFace)]);
+    this.auto_ui.allNode.active = this.choice.canTakeAll;
+    this.updateCount();
+  }
+
+  private updateCount(): void {
+    const ui = this.auto_ui;
+    const { nextRefresh, offer } = this.choice;
+    ui.allCount.string = this.usesLeft(
+      GameGlobalVariable.wordhuodecount,
+      GameGlobalVariable.config.wordhuodecount,
+    );
+    ui.refreshNode.active = nextRefresh !== null;
+    if (!nextRefresh) return;
+    const { isFree, left, of } = nextRefresh;
+    ui.refreshBtn.node.find('video')!.active = !isFree;
+    ui.refreshLabel.string = isFree ? '免费刷新' : '刷新';
+    ui.refreshCount.string = of ? `${left}/${of}` : getI18NText2('{1}次', [left]);
+    // Only these come out better the second time.
+    ui.refreshHint.node.active = offer.boxtype === BoxType.perk;
+  }
+
+  /** A player's first choice is cards and nothing else. The buttons come with the next perks, and a hand shows one. */
+  private CheckGuide(): void {
+    const { gameWordGuideIndex, gameWordFirstGuideIndex } = GameGlobalVariable;
+    const seen = HallMgr.hallData.unlockIds;
+    if (seen.includes(gameWordGuideIndex)) return;
+    const isFirst = !seen.includes(gameWordFirstGuideIndex);
+    const isDue = !isFirst && this.choice.offer.boxtype === BoxType.perk;
+    this.auto_ui.extras.active = isDue;
+    if (!isFirst && !isDue) return;
+    seen.push(isFirst ? gameWordFirstGuideIndex : gameWordGuideIndex);
+    HallMgr.SaveHallData();
+    if (isDue && this.choice.nextRefresh) this.scheduleOnce(() => this.showGuide(), GUIDE);
+  }
+
+  private showGuide(): void {
+    const button = this.auto_ui.refreshBtn.node;
+    const { width, height } = button.getComponent(Size)!;
+    void GuideCtrl.ShowGuide({
+      wPos: button.worldPosition,
+      size: { width: 1.2 * width, height: 1.2 * height },
+      sayRichStr:
+        '<outline color=#000000 width = 3 >刷新更 <color=#8df94d >高概率</color>获得<color=#8df94d >更牛技能</color></outline >',
+      sayNodePos: { x: 0, y: 300 + UITools.getAdaptiveHeight() },
+      callBack: () => this.onClickSwitch(),
+    });
+  }
+
+  /** A quick player may have chosen before the guide has arrived. It must not cover the battle. */
+  override onClose(): void {
+    GuideCtrl.HideGuide();
+  }
+}

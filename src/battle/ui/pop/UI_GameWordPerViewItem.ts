@@ -1,0 +1,15 @@
+import { Component, Sprite } from '@/engine';
+import { BundleNames } from '@/core/BundleNames';
+import type { Face } from './faces';
+
+/** A perk that was taken, as a tile: its picture in the frame of its quality. */
+export class UI_GameWordPerViewItem extends Component {
+  static readonly parts = { diSprite: Sprite, iconSprite: Sprite };
+  declare readonly diSprite: Sprite;
+  declare readonly iconSprite: Sprite;
+
+  init({ quality, icon }: Face): void {
+    this.diSprite.path = `${BundleNames.Game}/res/wordperview/tudi_${quality}`;
+    this.iconSprite.path = icon;
+  }
+}

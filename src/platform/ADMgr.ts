@@ -1,0 +1,111 @@
+import { clock, fault } from '@/engine';
+import { BundleNames } from '@/core/BundleNames';
+import { PropId } from '@/core/Const_Common';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
+import { ports } from '@/core/ports';
+import { serverClock } from '@/core/serverClock';
+import { SingletonMgr } from '@/core/SingletonMgr';
+import { TimeUtils } from '@/core/TimeUtils';
+import { TaskType } from '@/save/Const_Hall';
+import { HallMgr } from '@/save/HallMgr';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { User } from '@/save/User';
+import { UIView_common } from '@/ui/UIConfig_Common';
+import { UIManager } from '@/ui/UIManager';
+import type { VoucherAnswer } from './UI_UseAdvoucher';
+
+export type VideoEnd = 'watched' | 'skipped' | 'unavailable';
+
+/** Whoever has ads to show. `place` names the button or the moment in the game. */
+export interface AdProvider {
+  /** Answers once the video is gone from the screen. One that doesn't load is tried `retries` times more. */
+  showRewardedVideo(place: string, retries: number): Promise<VideoEnd>;
+  showInterstitialAd?(place: string): void;
+}
+
+/** Without a provider, so many rewards a day are given as if their videos had been watched. */
+export const FREE_VIDEOS = 10;
+/** Milliseconds from one request to the next that counts: a provider needs its rest, a double tap is one wish. */
+const REST = 3000;
+const DOUBLE_TAP = 400;
+
+/** Rewards for videos, and the vouchers that stand in for them. */
+class Ads extends SingletonMgr {
+  provider: AdProvider | null = null;
+
+  private isBusy = false;
+  private readyAt = -Infinity;
+
+  /**
+   * `onSuccess` runs once the video was watched to its end or a voucher was spent, `onFail` after a video that gave
+   * nothing. Neither runs when the player backs out, or asks while another request is under way. Answers when it is
+   * all over, however it went.
+   */
+  async showRewardedVideo(
+    place: string,
+    onSuccess: () => void,
+    onFail?: () => void,
+    retries = 3,
+  ): Promise<void> {
+    if (this.isBusy || clock.monotonic() < this.readyAt) return;
+    this.isBusy = true;
+    this.readyAt = clock.monotonic() + DOUBLE_TAP;
+    const answer = await this.offerVoucher();
+    const end = answer === 'video' ? await this.play(place, retries) : null;
+    this.isBusy = false;
+    // From here on nothing waits: what it cost and what it gives are saved together.
+    if (end === 'watched') {
+      HallMgr.AddTaskTypeCount(TaskType.观看视频次数, 1);
+      if (this.isOnTheHouse) this.countFreeVideo();
+      EventMgr.dispatchEvent(EVENT_TYPE.Game_Video_End, place);
+      onSuccess();
+    } else if (end) {
+      if (end === 'unavailable') ports.toast('视频未拉取到，请稍后再试');
+      onFail?.();
+    } else if (answer === 'voucher' && PlayerDataMgr.UsePropById(PropId.免广卡, 1)) onSuccess();
+  }
+
+  showInterstitialAd(place: string): void {
+    if (!User.adFree) this.provider?.showInterstitialAd?.(place);
+  }
+
+  private async offerVoucher(): Promise<VoucherAnswer> {
+    if (User.adFree || PlayerDataMgr.GetPropById(PropId.免广卡) < 1) return 'video';
+    return new Promise((answer) => {
+      void UIManager.open(BundleNames.Common, UIView_common.UI_UseAdvoucher, false, answer).then(
+        (popup) => popup ?? answer('video'),
+      );
+    });
+  }
+
+  private async play(place: string, retries: number): Promise<VideoEnd> {
+    if (User.adFree) return 'watched';
+    if (!this.provider) return this.freeVideosToday < FREE_VIDEOS ? 'watched' : 'unavailable';
+    this.readyAt = clock.monotonic() + REST;
+    try {
+      return await this.provider.showRewardedVideo(place, retries);
+    } catch (error) {
+      fault(error, `The video of "${place}"`);
+      return 'unavailable';
+    }
+  }
+
+  private get isOnTheHouse(): boolean {
+    return !this.provider && !User.adFree;
+  }
+
+  /** Counted by a date of their own: the hall begins its new day only when it is open. */
+  private get freeVideosToday(): number {
+    const { freeVideoTime, freeVideoCount } = HallMgr.hallData;
+    return TimeUtils.isSameDay(freeVideoTime, serverClock.now()) ? freeVideoCount : 0;
+  }
+
+  private countFreeVideo(): void {
+    HallMgr.hallData.freeVideoCount = this.freeVideosToday + 1;
+    HallMgr.hallData.freeVideoTime = serverClock.now();
+    HallMgr.SaveHallData();
+  }
+}
+
+export const ADMgr = Ads.getInstance();

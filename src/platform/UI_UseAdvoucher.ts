@@ -1,0 +1,42 @@
+import { Button, Label } from '@/engine';
+import { PropId } from '@/core/Const_Common';
+import { getI18NText2 } from '@/core/LocalizationManager';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { bindings } from '@/ui/BaseUIBindings';
+import { UIView } from '@/ui/UIView';
+
+declare module '@/ui/Views' {
+  interface Views {
+    UI_UseAdvoucher: UI_UseAdvoucher;
+  }
+}
+
+export type VoucherAnswer = 'voucher' | 'video' | 'neither';
+
+export class UI_UseAdvoucher_UIBindings extends bindings({
+  haveCount: Label,
+  voucherBtn: Button,
+  videoBtn: Button,
+  closeBtn: Button,
+}) {}
+
+/** Asks whether a voucher shall stand in for a video. However it closes, there is one answer. */
+export class UI_UseAdvoucher extends UIView<UI_UseAdvoucher_UIBindings> {
+  private answer: VoucherAnswer = 'neither';
+  private tell: ((answer: VoucherAnswer) => void) | null = null;
+
+  override _show(tell: (answer: VoucherAnswer) => void): void {
+    this.tell = tell;
+    this.auto_ui.haveCount.string = getI18NText2('拥有数量：{1}', [PlayerDataMgr.GetPropById(PropId.免广卡)]);
+  }
+
+  override _clickListener(button: Button): void {
+    if (button === this.auto_ui.voucherBtn) this.answer = 'voucher';
+    else if (button === this.auto_ui.videoBtn) this.answer = 'video';
+    this._close();
+  }
+
+  override onClose(): void {
+    this.tell?.(this.answer);
+  }
+}

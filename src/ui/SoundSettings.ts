@@ -1,0 +1,50 @@
+import { Component, Slider, Toggle } from '@/engine';
+import { AudioMgr, AudioSetting } from '@/core/AudioMgr';
+
+/** The volumes and switches of effects, music and vibration, for every screen that offers them. */
+export class SoundSettings extends Component {
+  static readonly parts = {
+    soundSilder: Slider,
+    musicSilder: Slider,
+    swichSoundBtn: Toggle,
+    swichMusicBtn: Toggle,
+    swichZhenDongBtn: Toggle,
+  };
+  declare readonly soundSilder: Slider;
+  declare readonly musicSilder: Slider;
+  declare readonly swichSoundBtn: Toggle;
+  declare readonly swichMusicBtn: Toggle;
+  declare readonly swichZhenDongBtn: Toggle;
+
+  override onLoad(): void {
+    this.swichSoundBtn.node.on('toggle', ({ checked }) => AudioMgr.switchEffect(checked));
+    this.swichMusicBtn.node.on('toggle', ({ checked }) => AudioMgr.switchMusic(checked));
+    this.swichZhenDongBtn.node.on('toggle', ({ checked }) => AudioMgr.switchShake(checked));
+    this.soundSilder.node.on('slide', this.soundSliderChange, this);
+    this.musicSilder.node.on('slide', this.musicSliderChange, this);
+    // Nothing else sounds in a menu: a click tells how loud effects have become.
+    this.soundSilder.node.on('touchend', () => AudioMgr.playEffect('Click'));
+  }
+
+  override onEnable(): void {
+    const setting = AudioMgr.setting ?? new AudioSetting();
+    this.soundSilder.progress = setting.effectVolume;
+    this.musicSilder.progress = setting.musicVolume;
+    this.swichSoundBtn.checked = setting.effectOn;
+    this.swichMusicBtn.checked = setting.musicOn;
+    this.swichZhenDongBtn.checked = setting.shakeOn;
+  }
+
+  /** A volume switches its sound on, or off at 0, and the switch follows. */
+  private soundSliderChange({ progress }: Slider): void {
+    AudioMgr.setEffectVolume(progress);
+    this.swichSoundBtn.checked = AudioMgr.effectOn;
+  }
+
+  private musicSliderChange({ progress }: Slider): void {
+    const wasOn = AudioMgr.musicOn;
+    AudioMgr.setMusicVolume(progress);
+    if (AudioMgr.musicOn !== wasOn) AudioMgr.switchMusic(AudioMgr.musicOn);
+    this.swichMusicBtn.checked = AudioMgr.musicOn;
+  }
+}

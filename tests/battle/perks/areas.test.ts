@@ -1,0 +1,90 @@
+import { BuffType as T } from '@/battle/Const_Game';
+import type { Blow, Report } from '../report';
+import { describeWeapon } from './describeWeapon';
+import { blowsOf, flightsOf, mean, meanOf, type Promised } from './promises';
+
+const JUMP = 28;
+const SPLINTER = 41;
+
+/** What a hit gave, crit or not. */
+const plain = ({ harm, isCrit }: Blow) => harm / (isCrit ? 2 : 1);
+const first = (report: Report, bulletId: number) => plain(blowsOf(report, bulletId)[0]);
+
+/** The second hit on a segment is harder by a step, and the hardest by all that the perks allow. */
+const sameTarget: Promised = ({ blows, range: { weapon } }) => {
+  const harms = blows.filter(({ segment }) => segment === blows[0].segment).map(plain);
+  const rows = weapon.skillbuffs.get(T.同一目标增伤)!;
+  const [step, most] = [0, 1].map((i) => rows.reduce((sum, { value }) => sum + value[i], 0) / 100);
+  return [mean(harms) / harms[0], mean(harms.map((_, i) => 1 + Math.min(step * i, most)))];
+};
+
+/** Seconds between the hits of the first tower that hits; its beams all hit at once. */
+const beat = ({ flights }: Report) => {
+  const [a, b] = new Set(flights.find(({ blows }) => blows.length > 9)!.blows.map(({ at }) => at));
+  return b - a;
+};
+
+describeWeapon(4, {
+  // Among the towers.
+  chain: {
+    path: [0, -200, -100].flatMap((y) => [-340, 340].map((x) => ({ x, y }))).concat({ x: -340, y: 200 }),
+  },
+  promises: {
+    [T.缩短武器间隔伤害时间]: (now, before, { value: [less] }) => [
+      beat(now) / beat(before),
+      1 - less / 100,
+      0.03,
+    ],
+  },
+});
+
+describeWeapon(6, { promises: { [T.同一目标增伤]: sameTarget } });
+
+describeWeapon(7, {
+  promises: {
+    // A ring has 9 to 12.
+    [T.爆炸碎裂]: (now) => [flightsOf(now, SPLINTER).length / flightsOf(now).length, 10.5, 0.15],
+  },
+});
+
+describeWeapon(10);
+
+describeWeapon(11, { promises: { [T.同一目标增伤]: sameTarget } });
+
+describeWeapon(18, {
+  promises: {
+    [T.穿透次数]: (now, _, { value: [jumps] }) => [blowsOf(now, JUMP).length / flightsOf(now).length, jumps],
+    [T.穿透伤害衰减值缩减]: (now, before, { value: [less] }) => {
+      const loss = (report: Report) => 1 - first(report, JUMP) / first(report, 8);
+      return [loss(now) / loss(before), 1 - less / 100];
+    },
+    [T.指定武器增伤]: (now, before, { value: [more] }) => {
+      const full = first(before, 8) * 0.7;
+      return [(first(now, JUMP) - first(before, JUMP)) / full, more / 100];
+    },
+  },
+});
+
+describeWeapon(22, {
+  without: [209],
+  promises: {
+    [T.创口贴变红]: (now, before, { value: [more] }) => [
+      meanOf(now, ({ blows }) => plain(blows.at(-1)!)) / first(before, 36),
+      1 + more / 100,
+    ],
+  },
+});
+
+describeWeapon(24);
+
+describeWeapon(25, {
+  promises: {
+    [T.蚊拍二次伤害]: (now) => [meanOf(now, ({ blows }) => new Set(blows.map(({ at }) => at)).size), 2],
+  },
+});
+
+describeWeapon(26, {
+  promises: {
+    [T.寒冰塔新增]: ({ launched, shots }) => [launched.length / shots.length, 2],
+  },
+});

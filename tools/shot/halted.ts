@@ -1,0 +1,16 @@
+import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { ports } from '@/core/ports';
+import { HallMgr } from '@/save/HallMgr';
+import { UIManager } from '@/ui/UIManager';
+import type { PopupArgs } from '@/battle/ui/BattlePopups';
+import { fight } from '../shots/battle';
+import type { Setting } from './shot';
+
+/** A battle that stands still after so many seconds, and what its popup is opened with. */
+export async function halted<T>(setting: Setting, seconds: number, data?: T): Promise<[PopupArgs<T>]> {
+  await fight(setting, 1, seconds);
+  ports.screens = UIManager;
+  HallMgr.hallData.unlockIds.push(GameGlobalVariable.gameWordGuideIndex);
+  UIManager.getViewByName('game', 'UI_Game')!.popups.hold();
+  return [{ data, closeBack: () => {} }];
+}
