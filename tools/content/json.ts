@@ -16,3 +16,10 @@ export async function proveJson(folder: string): Promise<void> {
     }
   }
 }
+
+/** A browser reads a long text a third faster when all of it is ASCII; compressed it is hardly longer. */
+export const asciiJson = (value: unknown): string =>
+  JSON.stringify(value).replace(
+    /[\u0080-\uffff]/g,
+    (letter) => `\\u${letter.charCodeAt(0).toString(16).padStart(4, '0')}`,
+  );
