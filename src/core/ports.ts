@@ -37,6 +37,13 @@ export interface GameProgress {
   stage_ipu: number;
 }
 
+/** The feed messages of a host that has them. */
+export interface Feed {
+  /** Asks the player to subscribe to those of a scene. */
+  SendFeedGame(scene: number, extra: string | null, answer: { subscribed(): void; failed(): void }): void;
+  reportFeedSubscribe(scene: number): void;
+}
+
 /** Opens screens by their bundle and key. */
 export interface ScreenOpener {
   /** Answers with the screen once it is open, or with null if it can't be had. */
@@ -49,18 +56,14 @@ export interface ScreenOpener {
   closeAll(): void;
 }
 
-/** What the start asks of an app that the game runs in: one of ours, or a host of mini-games. */
-export interface AppHost {
+/** What the start asks of an app of ours that the game runs in. */
+export interface NativeApp {
   /** Sets its kit up, and reports that the game of this title has begun. */
   enter(title: string): void;
   /** Empty where there is none. */
   onlineParameter(key: string): string;
   /** Asks its store for the products of the table "purchaseConfig". */
   loadProductInfo(): void;
-  /** Notes whether it has launched the game from its sidebar or from the desktop. */
-  StartCheckIsSiderCall(): void;
-  setShareTemplate(): void;
-  launchQuery(): Readonly<Record<string, string | undefined>>;
 }
 
 /** The connection to the game's own servers. */
@@ -83,6 +86,19 @@ export interface MiniGameHost {
   shareAppMessage(share: { title?: string; imageUrl?: string; imageUrlId?: string; success?(): void }): void;
   onShow(back: () => void): void;
   offShow(back: () => void): void;
+  /** Notes whether it has launched the game from its sidebar or from the desktop. */
+  StartCheckIsSiderCall?(): void;
+  setShareTemplate?(): void;
+  launchQuery?(): Readonly<Record<string, string | undefined>>;
+  getUpdateManager?(): {
+    onCheckForUpdate(told: (result: { hasUpdate: boolean }) => void): void;
+    onUpdateReady(told: () => void): void;
+    onUpdateFailed(told: (reason: unknown) => void): void;
+    /** Begins the game anew, in its new version. */
+    applyUpdate(): void;
+  };
+  showModal?(dialog: { title: string; content?: string; success?(answer: { confirm: boolean }): void }): void;
+  triggerGC?(): void;
 }
 
 /**
@@ -95,14 +111,16 @@ export const ports = {
   loading: { show: (): void => {}, hide: (): void => {} },
   /** None where the game runs without screens. */
   screens: null as ScreenOpener | null,
+  /** Opens the hub of the side games; none where there is no hub. */
+  showSideGames: null as (() => void) | null,
   /** Begins the game anew; none where only the player can. */
   restart: null as (() => void) | null,
   /** The same with code that is fetched anew; nothing happens while its server can't be reached. */
   refetch: async (): Promise<void> => {},
   /** The game shows its first screen: whatever has stood in for it may go. */
   launched: (): void => {},
-  /** None on a plain web page. */
-  app: null as AppHost | null,
+  /** None in a browser and on the hosts of mini-games. */
+  app: null as NativeApp | null,
   /** Another window of the game has taken over the save: whatever happens in this one is not kept. */
   savesTaken: (): void => {},
   statistics: {
@@ -121,8 +139,8 @@ export const ports = {
   } as Statistics,
   /** None where the game runs without servers. */
   client: null as PlatformClient | null,
-  /** Whether the host has feed messages that a player could subscribe to. */
-  hasFeed: (): boolean => false,
+  /** None where the host has no feed messages that a player could subscribe to. */
+  feed: null as Feed | null,
   /** None in a browser and in our own apps. */
   miniGameHost: null as MiniGameHost | null,
   /** Whether a host's player wants its feed messages; nothing when it doesn't say. */
