@@ -13,6 +13,18 @@ const filesInNode: Plugin = {
   },
 };
 
+/** `npm start` names the developer's page below the game's address. */
+const showcaseAddress: Plugin = {
+  name: 'showcase-address',
+  configureServer(server) {
+    const { printUrls } = server;
+    server.printUrls = () => {
+      printUrls();
+      server.config.logger.info(`  ➜  Showcase: ${server.resolvedUrls?.local[0]}tools/showcase/`);
+    };
+  },
+};
+
 /** All bundles are called index; on the way to the player they bear the names of their folders. */
 const chunkName = ({ facadeModuleId }: { facadeModuleId?: string | null }) =>
   `assets/${/\/bundles\/([^/]+)\/index\.ts$/.exec(facadeModuleId ?? '')?.[1] ?? '[name]'}-[hash].js`;
@@ -22,7 +34,7 @@ export default defineConfig({
   base: './',
   cacheDir: '.cache/vite',
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
-  plugins: [filesInNode],
+  plugins: [filesInNode, showcaseAddress],
   // A busy machine may take its time: a test ends late only where something hangs.
   test: { testTimeout: 60_000, hookTimeout: 120_000 },
   build: {

@@ -13,6 +13,8 @@ export interface PageOptions {
   touch?: boolean;
   /** Throttles the processor: 6 makes this machine a middling phone. */
   slowdown?: number;
+  /** Runs in the page before its own scripts: it may take away what a browser need not have. */
+  before?: () => void;
 }
 
 export interface OpenPage {
@@ -96,7 +98,7 @@ export class BrowserHost {
 
   /** `path` is relative to the project: '' is the game, 'tools/shots/page.html' another page. */
   async open(path = '', options: PageOptions = {}): Promise<OpenPage> {
-    const { width = 750, height = 1334, ratio = 1, touch = false, slowdown = 1 } = options;
+    const { width = 750, height = 1334, ratio = 1, touch = false, slowdown = 1, before } = options;
     const page = await this.browser.newPage({
       viewport: { width, height },
       deviceScaleFactor: ratio,
@@ -111,6 +113,7 @@ export class BrowserHost {
       const devtools = await page.context().newCDPSession(page);
       await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
     }
+    if (before) await page.addInitScript(before);
     await page.goto(this.site.address + path);
     return { page, errors };
   }

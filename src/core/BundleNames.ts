@@ -11,6 +11,8 @@ export const BundleNames = {
   Effect: 'effect',
   Guide: 'guide',
   Animation: 'animation',
+  /** The developer's tools. No player loads it. */
+  Dev: 'dev',
   Sub0: 'sub0',
   Sub3: 'sub3',
   rerizerurid: 'rerizerurid',

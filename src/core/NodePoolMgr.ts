@@ -44,15 +44,18 @@ class NodePools extends SingletonMgr {
       LogMgr.error(`[NodePoolManager] 对象池 ${name} 不存在`);
       return null;
     }
-    const node = pool.idle.pop() ?? ResUtil.instantiate(pool.prefab);
+    let node = pool.idle.pop();
+    // Its last user may have destroyed it after giving it back.
+    while (node && !node.isValid) node = pool.idle.pop();
+    node ??= ResUtil.instantiate(pool.prefab);
     this.resting.delete(node);
     return node;
   }
 
   /** A node that is idle already stays where it is: it must never be handed out twice. */
   put(name: string, nodes: Node | readonly Node[]): void {
-    const list = [nodes].flat();
-    if (list.length === 0) {
+    const isList = Array.isArray(nodes);
+    if (isList && nodes.length === 0) {
       LogMgr.warn('[NodePoolManager] put 传入的节点为空');
       return;
     }
@@ -61,10 +64,8 @@ class NodePools extends SingletonMgr {
       LogMgr.error(`[NodePoolManager] 对象池 ${name} 不存在`);
       return;
     }
-    for (const node of list) {
-      if (!node?.isValid) LogMgr.warn('[NodePoolManager] 回收的节点无效', name);
-      else if (!this.resting.has(node)) this.rest(pool, node);
-    }
+    if (isList) for (const node of nodes) this.takeBack(name, pool, node);
+    else this.takeBack(name, pool, nodes as Node);
   }
 
   clear(name: string): void {
@@ -77,6 +78,11 @@ class NodePools extends SingletonMgr {
     for (const { idle } of this._pool.values()) for (const node of idle) node.destroy();
     this._pool.clear();
     LogMgr.info('[NodePoolManager] clear all pool');
+  }
+
+  private takeBack(name: string, pool: Pool, node: Node | null): void {
+    if (!node?.isValid) LogMgr.warn('[NodePoolManager] 回收的节点无效', name);
+    else if (!this.resting.has(node)) this.rest(pool, node);
   }
 
   private rest(pool: Pool, node: Node): void {

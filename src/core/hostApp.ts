@@ -1,5 +1,5 @@
 import { clock, platform, point, view, type Point } from '@/engine';
-import { getI18NText2 } from './LocalizationManager';
+import { getI18NText } from './LocalizationManager';
 import { LogMgr } from './LogMgr';
 import { ports } from './ports';
 
@@ -24,7 +24,7 @@ export const hostApp = {
 
   /** Direction 1: from the world's units to those of the host's screen; any other: back. No axis is turned. */
   coordinate(at: Point, direction: number): Point {
-    const screen = ports.hostApp?.getSystemInfoSync();
+    const screen = ports.miniGameHost?.getSystemInfoSync();
     const across = view.width / (screen?.screenWidth ?? view.pageWidth);
     const down = view.height / (screen?.screenHeight ?? view.pageHeight);
     return direction === 1 ? point(at.x / across, at.y / down) : point(at.x * across, at.y * down);
@@ -32,13 +32,13 @@ export const hostApp = {
 
   /** Asks for a shortcut on the phone's desktop. `suffix` names the reward. */
   addToZM(answer: Answer, suffix = ''): void {
-    const host = ports.hostApp;
+    const host = ports.miniGameHost;
     if (!host?.addShortcut || host.name === 'wx') return unsupported(answer);
     host.addShortcut({
       success() {
         LogMgr.debug('添加成功');
         answer(true);
-        ports.toast(getI18NText2('添加桌面成功') + getI18NText2(suffix));
+        ports.toast(getI18NText('添加桌面成功') + getI18NText(suffix, false));
       },
       fail() {
         answer(false);
@@ -50,7 +50,7 @@ export const hostApp = {
 
   /** Answers whether that shortcut exists. */
   checkShortcut(answer: Answer): void {
-    const host = ports.hostApp;
+    const host = ports.miniGameHost;
     if (!host?.checkShortcut || host.name !== 'tt') return unsupported(answer);
     host.checkShortcut({
       success(result) {
@@ -66,7 +66,7 @@ export const hostApp = {
 
   /** Where there is nothing to share with, it counts as done. */
   onshare(answer: Answer): void {
-    const host = ports.hostApp;
+    const host = ports.miniGameHost;
     if (host?.name === 'tt') host.shareAppMessage({ success: () => answer(true) });
     else if (host?.name === 'wx') hostApp.wxshare(answer);
     else answer(true);
@@ -74,7 +74,7 @@ export const hostApp = {
 
   /** This host tells nothing of a share: it is judged by how long the player was away. */
   wxshare(answer?: Answer): void {
-    const host = ports.hostApp;
+    const host = ports.miniGameHost;
     if (host?.name !== 'wx') return;
     const left = clock.now();
     const back = () => {

@@ -70,7 +70,7 @@ export interface PlatformClient {
 }
 
 /** The app that hosts the game as one of its small games. Not every one offers all. */
-export interface HostApp {
+export interface MiniGameHost {
   readonly name: 'tt' | 'bl' | 'ks' | 'wx';
   /** The picture of a share, as the host has issued it. */
   readonly shareImageId?: string;
@@ -124,7 +124,7 @@ export const ports = {
   /** Whether the host has feed messages that a player could subscribe to. */
   hasFeed: (): boolean => false,
   /** None in a browser and in our own apps. */
-  hostApp: null as HostApp | null,
+  miniGameHost: null as MiniGameHost | null,
   /** Whether a host's player wants its feed messages; nothing when it doesn't say. */
   feedSubscribed: null as (() => Promise<boolean | undefined>) | null,
 };

@@ -4,10 +4,11 @@ export type ColorLike = Color | string | number;
 export class Color {
   private value = 0xffffff;
 
-  /** `changed` hears of every new value: a component passes its own mark. */
+  /** A component passes its own mark, which hears of every new value, and itself: the colour's tweens end with it. */
   constructor(
     value: ColorLike = 0xffffff,
     private readonly changed: (() => void) | null = null,
+    readonly owner: object | null = null,
   ) {
     this.value = read(value);
   }

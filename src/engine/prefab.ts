@@ -26,6 +26,8 @@ export interface Place {
   angle?: number;
   opacity?: number;
   active?: boolean;
+  /** Seldom shown: its pictures are not fetched with the prefab, but when they are first drawn. */
+  rare?: boolean;
 }
 
 type OwnKeys = keyof Component;
@@ -95,12 +97,14 @@ export class Prefab extends Asset {
   }
 }
 
-function figuresOf({ components, children }: NodeSpec): Asset[] {
+function figuresOf({ place, components, children }: NodeSpec): Asset[] {
+  if (place.rare) return [];
   const own = components.flatMap(({ props }) => Object.values(props).filter((one) => one instanceof Asset));
   return [...own, ...children.flatMap(figuresOf)];
 }
 
-function picturesOf({ components, children }: NodeSpec): string[] {
+function picturesOf({ place, components, children }: NodeSpec): string[] {
+  if (place.rare) return [];
   const named = components.flatMap(({ type, props }) =>
     (type === Sprite || type.prototype instanceof Sprite) && props.path ? [props.path as string] : [],
   );

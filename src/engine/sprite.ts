@@ -39,7 +39,7 @@ export class Sprite extends Component {
     fields(this, { sizeMode: null }, (sprite) => sprite.fit());
   }
 
-  private readonly tint = new Color(0xffffff, () => this.touched());
+  private readonly tint = new Color(0xffffff, () => this.touched(), this);
   private shown: Picture | null = null;
   /** The path asked for last, until it fails or a picture is set in its place. */
   private wanted = '';

@@ -55,6 +55,12 @@ export function update(dt = UPDATE): void {
   run('layout', dt);
 }
 
+/** Time in which nobody sees the game: loads arrive and alarms ring, all else stands still. */
+export function idle(milliseconds: number): void {
+  answerWaiting();
+  clock.advance(milliseconds);
+}
+
 const waiting: (() => void)[] = [];
 let channel: MessageChannel | null = null;
 

@@ -16,7 +16,7 @@ export class Trail extends Component {
   /** Width of a white core, as a share. */
   core = 0;
 
-  private readonly tint = new Color(0xffffff, () => this.touched());
+  private readonly tint = new Color(0xffffff, () => this.touched(), this);
   private readonly xs = new Float32Array(POINTS);
   private readonly ys = new Float32Array(POINTS);
   private readonly times = new Float64Array(POINTS);

@@ -1,3 +1,4 @@
+import { Color } from './color';
 import { easings, type Easing, type EasingName } from './easing';
 import { fault } from './faults';
 
@@ -226,7 +227,7 @@ export class Tween<T extends object> {
   }
 
   start(): this {
-    if (this.run?.live || (this.target as { isValid?: boolean }).isValid === false) return this;
+    if (this.run?.live || isGone(this.target) || isGone(this.owner)) return this;
     const run = (this.run = new Run(this.target, this.owner, this.joined()));
     running.push(run);
     list(byTarget, this.target).push(run);
@@ -256,9 +257,11 @@ export class Tween<T extends object> {
   }
 }
 
+const isGone = (one: { isValid?: boolean } | null) => one?.isValid === false;
+
 /** A plain record has no end of its own: `owner` names the node or component it ends with. */
 export function tween<T extends object>(target: T, owner: object | null = null): Tween<T> {
-  return new Tween(target, owner);
+  return new Tween(target, owner ?? (target instanceof Color ? target.owner : null));
 }
 
 type Lists = Map<object, AnyRun[]>;
@@ -314,8 +317,9 @@ function advance(one: AnyRun, dt: number): void {
 
 function pathOf(one: AnyRun): { path: string } | null {
   for (const at of [one.target, one.owner]) {
-    if (at && 'path' in at) return at as { path: string };
+    // A sprite has a path too: that of its picture.
     if (at && 'node' in at) return at.node as { path: string };
+    if (at && 'path' in at) return at as { path: string };
   }
   return null;
 }

@@ -1,4 +1,6 @@
 import { inTime } from '@/core/inTime';
+import { LogMgr } from '@/core/LogMgr';
+import { User } from '@/save/User';
 import { allFiles, loadConfig, type TableName } from './ExcelData';
 import { bundledTables, type TableSource } from './sources';
 
@@ -6,7 +8,7 @@ import { bundledTables, type TableSource } from './sources';
 const TIME_LIMIT = 10_000;
 
 class Loader {
-  /** Asked first, where an address is configured. */
+  /** Asked first, where an address is configured; testers play with the game's own tables. */
   remote: TableSource | null = null;
 
   /**
@@ -22,15 +24,18 @@ class Loader {
     const loaded = await Promise.all(
       names.map(async (name) => {
         const done = await this.load(name, bundle);
+        if (!done) LogMgr.error(`load excel ${name} error`);
         onProgress?.(++finished / names.length);
         return done;
       }),
     );
+    LogMgr.debug('load excel done', finished);
     return names.filter((_, i) => !loaded[i]);
   }
 
   private async load(name: TableName, bundle: TableSource): Promise<boolean> {
-    if (this.remote && loadConfig(name, await inTime(this.remote(name), TIME_LIMIT, null))) return true;
+    const remote = User.whiteList ? null : this.remote;
+    if (remote && loadConfig(name, await inTime(remote(name), TIME_LIMIT, null))) return true;
     return loadConfig(name, await inTime(bundle(name), TIME_LIMIT, null));
   }
 }

@@ -39,15 +39,25 @@ function fromObjects(objects: readonly Record<string, string>[]): TableFile {
   return { header: Object.keys(objects[0] ?? {}), rows };
 }
 
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null;
+
+const isTexts = (value: unknown): boolean =>
+  Array.isArray(value) && value.every((one) => typeof one === 'string');
+
+/** A server may answer anything. Only texts get through, and no text can become a record's prototype. */
 const isTableFile = (source: unknown): source is TableFile =>
-  typeof source === 'object' && source !== null && 'header' in source && Array.isArray(source.header);
+  isRecord(source) && isTexts(source.header) && Object.values(source.rows ?? {}).every(isTexts);
+
+const isRowObject = (value: unknown): value is Record<string, string> =>
+  isRecord(value) && isTexts(Object.values(value));
 
 /**
  * The records of a table file, or of row objects, by rising id. Anything else gives no table. A row
  * without a number for an id, or with 0, is left out.
  */
 export function convert(source: unknown, layout: Layout): Map<number, Record<string, unknown>> | null {
-  const file = Array.isArray(source) ? fromObjects(source) : source;
+  const file = Array.isArray(source) && source.every(isRowObject) ? fromObjects(source) : source;
   if (!isTableFile(file)) return null;
   const table = new Map<number, Record<string, unknown>>();
   // Whole-number keys of an object come first and in rising order, whatever their order in the file.

@@ -1,4 +1,4 @@
-import { Button, Label } from '@/engine';
+import { Button, Label, Skeleton, SkeletonData } from '@/engine';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { AudioMgr } from '@/core/AudioMgr';
 import { BundleNames } from '@/core/BundleNames';
@@ -28,6 +28,7 @@ export class UI_Hall_UIBindings extends bindings({
   goldLb: Label,
   levelLb: Label,
   levelNameLb: Label,
+  boss: Skeleton,
   startBtn: Button,
 }) {}
 
@@ -45,14 +46,23 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
     LoadingMgr.hide(false);
   }
 
-  override _show(): void {
+  override async _show(): Promise<void> {
     const ui = this.auto_ui;
     this.levelId = Math.min(HallMgr.getMaxLevel()?.levelId ?? 1, Excel.dragonlevel_all.size);
     ui.goldLb.string = String(PlayerDataMgr.GetPropById(PropId.金币));
     showI18NText(ui.levelLb, '第{1}关', [this.levelId]);
-    ui.levelNameLb.string = Excel.dragonlevel(this.levelId)!.levelname;
+    const level = Excel.dragonlevel(this.levelId)!;
+    ui.levelNameLb.string = level.levelname;
     HallMgr.StartSetVipAttribute();
     AudioMgr.playMusic('dt_bgm');
+    const boss = await this._loadRes(
+      BundleNames.Home,
+      `ani/hallBossAni/${level.bossSpineName}`,
+      SkeletonData,
+    );
+    if (!boss || !this.isValid) return;
+    ui.boss.data = boss;
+    ui.boss.setAnimation('daiji', true);
   }
 
   override _clickListener(button: Button): void {

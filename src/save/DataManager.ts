@@ -53,7 +53,7 @@ export abstract class DataManager extends SingletonMgr {
 
   /** Raises the record's counter above the archive's. */
   AddVersion(record: SaveRecord, key: string): number {
-    const known = Math.max(1, record.versionCount || 0, NewNetstorageMgr.getFirstDataServerVersion(key));
+    const known = Math.max(versionOf(record), NewNetstorageMgr.getFirstDataServerVersion(key));
     return (record.versionCount = known + 1);
   }
 

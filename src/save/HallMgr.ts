@@ -2,7 +2,7 @@ import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import { serverClock } from '@/core/serverClock';
 import { clock } from '@/engine';
-import { Excel } from '@/excel';
+import { Excel, type Row } from '@/excel';
 import { baseAttribute, vipAttribute } from './attributes';
 import {
   HallDayResetData,
@@ -18,13 +18,10 @@ import {
   type PlayerBaseAttribute,
   type WuYongMap,
 } from './Const_Hall';
-import { drawDeals, goodsOfType } from './dailyShop';
+import { drawDeals, getShopItem, goodsOfType } from './dailyShop';
 import { levelsIn, mergeLevels } from './levels';
 import type { SaveRecord } from './LocalSave';
-import { TaskRecord } from './TaskRecord';
-
-/** A day reset stands at most this far ahead; farther only if the device's date was wrong. */
-const FARTHEST_RESET = 30 * 3_600_000;
+import { FARTHEST_DAY, TaskRecord } from './TaskRecord';
 
 /** 0 normal, 1 hard, 2 hell. */
 export type Difficulty = number;
@@ -58,7 +55,7 @@ class Hall extends TaskRecord {
     this.levelData = await load('levelData', new levelData());
     this.levelData.levelInfo = levelsIn(this.levelData);
     this.CheckTaskTime();
-    this._loginTime = serverClock.now();
+    this.ResetOnLineTime();
     this.addLevel(1);
   }
 
@@ -80,6 +77,15 @@ class Hall extends TaskRecord {
 
   get loginTime(): number {
     return this._loginTime;
+  }
+
+  /** The time in the game counts from now. */
+  ResetOnLineTime(): void {
+    this._loginTime = serverClock.now();
+  }
+
+  SaveOnLineTime(): void {
+    this.ResetOnLineTime();
   }
 
   SaveHallData(): void {
@@ -311,7 +317,7 @@ class Hall extends TaskRecord {
 
   /** A date that stood far ahead must not put off the next day for long. */
   ClampNextResetTime(): void {
-    if (this.hallDayResetData.nextResetTime - serverClock.now() > FARTHEST_RESET)
+    if (this.hallDayResetData.nextResetTime - serverClock.now() > FARTHEST_DAY)
       this.hallDayResetData.nextResetTime = nextMidnight();
   }
 
@@ -345,6 +351,10 @@ class Hall extends TaskRecord {
 
   GetNewTodayShopData(): ShopItemSaveData[] {
     return drawDeals();
+  }
+
+  getShopItem(row: Row<'todayShop'>): ShopItemSaveData {
+    return getShopItem(row);
   }
 
   /** A level unlocked or a step made on either device stays. */

@@ -24,9 +24,7 @@ function unmark(key: string, value: unknown): unknown {
   return marked?.__isMap === true && Array.isArray(marked.data) ? new Map(marked.data) : value;
 }
 
-/** Records are saved in the middle of battles: only those with maps pay for the slow way. */
-const textOf = (record: SaveRecord) =>
-  JSON.stringify(record, Object.values(record).some((value) => value instanceof Map) ? mark : undefined);
+const textOf = (record: SaveRecord) => JSON.stringify(record, mark);
 
 /** null for no record, nothing for a text that can't be read as one. */
 function recordIn(text: string | null | undefined): SaveRecord | null | undefined {
@@ -39,7 +37,7 @@ function recordIn(text: string | null | undefined): SaveRecord | null | undefine
 }
 
 export const versionOf = (record: SaveRecord | null | undefined): number =>
-  record ? record.versionCount || 1 : 0;
+  record ? Number(record.versionCount) || 1 : 0;
 
 /**
  * The records on this device. All that changes within one job is written together when the job ends: no crash

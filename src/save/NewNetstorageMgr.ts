@@ -3,11 +3,11 @@ import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import { serverClock } from '@/core/serverClock';
 import { clock } from '@/engine';
-import type { SaveRecord } from './LocalSave';
+import { versionOf, type SaveRecord } from './LocalSave';
 
 /** Keeps one text by name for the player's account, on a server of the app's host. */
 export interface ArchiveHost {
-  /** null when the account has none, or when it can't be had. */
+  /** null when the account has none. Fails when it can't be had. */
   pull(name: string): Promise<string | null>;
   /** Whether the host has taken it. */
   push(name: string, text: string | null): Promise<boolean>;
@@ -28,7 +28,7 @@ class Archives {
   private firstDataServerVersion = new Map<string, number>();
   /** When each record last went out. */
   private readonly offTimeMap = new Map<string, number>();
-  /** What could not be read must not be written over. */
+  /** What could not be fetched or read must not be written over. */
   private locked = false;
   /** Goes out when the running job ends. */
   private upload: Promise<boolean> | null = null;
@@ -61,14 +61,14 @@ class Archives {
     await this.host?.push(this.key, null);
   }
 
-  /** Fetches the archive at the start: 0 when it came, 1 when there is none, 2 when it can't be read. */
+  /** Fetches the archive at the start: 0 when it came, 1 when none did, 2 when it can't be read. */
   async getNetStorage(): Promise<0 | 1 | 2> {
-    const text = (await this.host?.pull(this.key)) ?? null;
+    const text = await this.pull();
     const archive = text ? read(text) : {};
-    this.locked = archive === null;
+    this.locked = text === undefined || archive === null;
     this._moduleData = archive ?? {};
     this.firstDataServerVersion = new Map(
-      Object.entries(this._moduleData).map(([key, record]) => [key, Number(record.versionCount) || 1]),
+      Object.entries(this._moduleData).map(([key, record]) => [key, versionOf(record)]),
     );
     if (!text) return 1;
     return archive ? 0 : 2;
@@ -86,6 +86,16 @@ class Archives {
     if (!answer.isSuccess() || !time) return;
     LogMgr.debug('偏差:', time - serverClock.now());
     serverClock._update(time);
+  }
+
+  /** Nothing when the host could not be asked. */
+  private async pull(): Promise<string | null | undefined> {
+    try {
+      return (await this.host?.pull(this.key)) ?? null;
+    } catch (error) {
+      LogMgr.error('存档接口 获取存档失败', error);
+      return undefined;
+    }
   }
 
   /** Waits for the rest of the job: the archive must not hold a price without its goods. */

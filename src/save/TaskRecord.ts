@@ -4,6 +4,9 @@ import { TimeUtils } from '@/core/TimeUtils';
 import { TaskSaveData, type TaskType } from './Const_Hall';
 import { DataManager } from './DataManager';
 
+/** The next day is at most this far away; farther only if the device's date was wrong. */
+export const FARTHEST_DAY = 30 * 3_600_000;
+
 /** The part of `HallMgr` that counts what the player does, for the day and for the week. */
 export abstract class TaskRecord extends DataManager {
   protected _taskSaveData = new TaskSaveData();
@@ -60,12 +63,14 @@ export abstract class TaskRecord extends DataManager {
     this.SaveTaskData();
   }
 
-  /** On a new calendar day the day part begins anew. */
+  /** On a later calendar day the day part begins anew; a date set back brings nothing a second time. */
   CheckTaskTime(): void {
     const task = this._taskSaveData;
     const now = serverClock.now();
-    const isNewDay = task.dayTime === 0 || !TimeUtils.isSameDay(task.dayTime, now);
-    if (!isNewDay && task.todayIsAddLoginTime) return;
+    const isNewDay = task.dayTime === 0 || (now > task.dayTime && !TimeUtils.isSameDay(task.dayTime, now));
+    const wasWrong = task.dayTime - now > FARTHEST_DAY;
+    if (!isNewDay && !wasWrong && task.todayIsAddLoginTime) return;
+    if (wasWrong) task.dayTime = now;
     if (isNewDay) {
       const { dayMap, dayExp, dayBoxIds, dayGetFinishIds, todayOpenView } = new TaskSaveData();
       Object.assign(task, { dayMap, dayExp, dayBoxIds, dayGetFinishIds, todayOpenView, dayTime: now });

@@ -1,3 +1,4 @@
+import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { LogMgr } from '@/core/LogMgr';
 import { SingletonMgr } from '@/core/SingletonMgr';
 import { platform, random } from '@/engine';
@@ -62,6 +63,8 @@ class PlatformLogin extends SingletonMgr {
 
   private _isInit = false;
   private userName = '';
+  /** The player's picture on the leaderboards. */
+  userHeadUrl = '';
 
   get isInit(): boolean {
     return this._isInit;
@@ -92,7 +95,7 @@ class PlatformLogin extends SingletonMgr {
       rank_id: RANK_PREFIX + board,
       value: Math.round(score),
       nickname: this.userName,
-      avatar: '',
+      avatar: this.userHeadUrl,
       extra,
     });
   }
@@ -114,7 +117,8 @@ class PlatformLogin extends SingletonMgr {
   private report(isNew: boolean): void {
     LogMgr.info(isNew ? '--------新用户------------' : '----------不是新用户---------');
     if (isNew) {
-      this.analytics?.userSetOnce_RegisterTime(Math.floor(random.next() * GROUPS));
+      GameGlobalVariable.firstFenZuId = Math.floor(random.next() * GROUPS);
+      this.analytics?.userSetOnce_RegisterTime(GameGlobalVariable.firstFenZuId);
       this.analytics?.trackRegistEvent();
     }
     this.analytics?.track('login', { isregister: isNew });

@@ -6,16 +6,23 @@ import { ports } from '@/core/ports';
 import { ResLoader } from '@/core/ResLoader';
 import { ScheduleMgr } from '@/core/ScheduleMgr';
 import { GameStatistics } from '@/platform/GameStatistics';
+import type { ScreenEntry } from '@/ui/catalogue';
 import { LoadingMgr } from '@/ui/LoadingMgr';
 import { UIConfig_Entry, UIView_Entry } from '@/ui/UIConfig_Entry';
 import { UIManager } from '@/ui/UIManager';
 import { UIScene } from '@/ui/UIScene';
+import { DebugMgr } from './DebugMgr';
 
 const TITLE = 'Vessiron';
 const LEVEL_RECORD = 'hallSaveData-release-levelData';
 
 /** The root of the only scene. It opens the loading screen, and lives as long as the game. */
 export class Entry extends UIScene {
+  override onLoad(): void {
+    DebugMgr.clean();
+    super.onLoad();
+  }
+
   override async _show(): Promise<void> {
     GameStatistics.MaxLevel = savedMaxLevel();
     ports.app?.enter(TITLE);
@@ -37,9 +44,7 @@ export class Entry extends UIScene {
 
 /** Toast, overlay and dialog must be at hand when the network is not. */
 function preloadScreens(): void {
-  const paths = Object.values(UIConfig_Entry)
-    .filter((screen) => platform.devTools || screen !== UIConfig_Entry.UI_Debug)
-    .map(({ prefab }) => prefab);
+  const paths = Object.values<ScreenEntry>(UIConfig_Entry).flatMap(({ prefab, dev }) => (dev ? [] : prefab));
   const failed = (error: unknown) => LogMgr.error('preload common prefabs error: ', error);
   void ResLoader.preload(BundleNames.Resouce, paths, { type: Prefab, failed });
 }

@@ -1,10 +1,13 @@
 import { hostEvents, Label, nextUpdate, Opacity, ProgressBar, tween } from '@/engine';
+import { BundleNames } from '@/core/BundleNames';
 import { getI18NText2, initLocal, LoadLocal, type TextRow } from '@/core/LocalizationManager';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import { ProgressMonitor } from '@/core/ProgressMonitor';
 import { excelToObject } from '@/excel/csv';
 import { TipMgr } from '@/ui/TipMgr';
+import { UIView_Entry } from '@/ui/UIConfig_Entry';
+import { UIManager } from '@/ui/UIManager';
 import { UIView } from '@/ui/UIView';
 import launchTexts from '../../bundles/excel/i18n/launch.csv?raw';
 import { StartFailure, TaskChain } from './TaskChain';
@@ -15,6 +18,8 @@ declare module '@/ui/Views' {
     UI_Entry: UI_Entry;
   }
 }
+
+type Work = Promise<StartFailure | null>;
 
 /** Seconds without news after which the start counts as failed. */
 const STALLED = 25;
@@ -47,7 +52,7 @@ export class UI_Entry extends UIView<null> {
     this.last = new TaskChain(plan.last, this.progress);
     this._setProgress(0);
     await this._loading();
-    this.leave();
+    if (this.isValid) this.leave();
   }
 
   override onEnable(): void {
@@ -75,8 +80,10 @@ export class UI_Entry extends UIView<null> {
 
   /** Ends only when all is done. */
   private async _loading(): Promise<void> {
-    let isRetry = false;
-    for (let failure = await this.attempt(); failure; failure = await this.attempt()) {
+    for (let isRetry = false; ;) {
+      const work = this.work();
+      const failure = await this.watch(work);
+      if (!failure) return;
       LogMgr.warn('The start has failed:', failure.message);
       // Time limits ran out while the player was elsewhere: that is nothing to trouble him with.
       if (this.wasHidden) {
@@ -85,27 +92,34 @@ export class UI_Entry extends UIView<null> {
       }
       // A browser remembers code that it could not fetch, until the page is loaded anew.
       if (isRetry) await ports.refetch();
-      await askToRetry(failure);
+      await askToRetry(failure, work);
       isRetry = true;
     }
   }
 
   /** Does what is left to do. Answers what has kept it from the end, if anything. */
-  private async attempt(): Promise<StartFailure | null> {
-    this.waited = 0;
-    this.wasHidden = false;
-    const stalled = new Promise<never>((_, reject) => (this.giveUp = reject));
+  private async work(): Work {
     try {
-      await Promise.race([stalled, Promise.all(this.chains.map((chain) => chain.run()))]);
-      await Promise.race([stalled, this.last.run()]);
+      await Promise.all(this.chains.map((chain) => chain.run()));
+      await this.last.run();
       return null;
     } catch (error) {
       if (error instanceof StartFailure) return error;
       LogMgr.error(error);
       return new StartFailure('游戏启动失败，请重试');
-    } finally {
-      this.giveUp = null;
     }
+  }
+
+  /** Lets the bar run until the work is over, or has stood still for too long. */
+  private async watch(work: Work): Work {
+    this.waited = 0;
+    this.wasHidden = false;
+    const failure = await Promise.race([
+      work,
+      new Promise<StartFailure>((stalled) => (this.giveUp = stalled)),
+    ]);
+    this.giveUp = null;
+    return failure;
   }
 
   private noteHidden(): void {
@@ -114,7 +128,6 @@ export class UI_Entry extends UIView<null> {
 
   private leave(): void {
     this._setProgress(1);
-    this.node.siblingIndex = Infinity;
     tween(this.getComponent(Opacity) ?? this.addComponent(Opacity), this.node)
       .to(FADE_SECONDS, { opacity: 0 }, { easing: 'quadIn' })
       .call(() => this.CloseView())
@@ -122,10 +135,15 @@ export class UI_Entry extends UIView<null> {
   }
 }
 
-/** Ends when the player wants to try again. */
-function askToRetry({ key, args }: StartFailure): Promise<void> {
+/** Ends when the player wants to try again, or when work that was only slow has come to its end after all. */
+function askToRetry({ key, args }: StartFailure, work: Work): Promise<void> {
   const content = getI18NText2(key, args);
-  return new Promise((confirm) =>
-    TipMgr.showDialog({ title: '加载失败', content, onlyConfirm: true, confirmLabel: '重试', confirm }),
-  );
+  return new Promise((confirm) => {
+    TipMgr.showDialog({ title: '加载失败', content, onlyConfirm: true, confirmLabel: '重试', confirm });
+    void work.then((failure) => {
+      if (failure) return;
+      UIManager.getViewByName(BundleNames.Resouce, UIView_Entry.UI_Dialog)?.CloseView();
+      confirm();
+    });
+  });
 }

@@ -11,13 +11,14 @@ import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { UIConfig_Game, UIView_Game } from '@/ui/UIConfig_Game';
 import { UIConfig_Home, UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
+import type { UIView } from '@/ui/UIView';
 import { StartFailure } from './TaskChain';
 
 const FIRST_LEVEL = 1;
 const NORMAL = 0;
 
 /** A new player begins in the first battle, all others in the hall. */
-export function isNewPlayer(): boolean {
+function isNewPlayer(): boolean {
   const isGuided = PlayerDataMgr.GetGuideIndexByTaskName(GuideName.初始引导) === GamePlayGuideIndex.引导完结;
   const hasBegun =
     HallMgr.getMaxLevel()?.levelId !== FIRST_LEVEL || HallMgr.getLevelPro(FIRST_LEVEL, NORMAL) > 0;
@@ -44,10 +45,16 @@ export async function openFirstScreen(): Promise<void> {
   if (!opened) throw new StartFailure('游戏资源加载失败，请检查网络后重试');
 }
 
+/** The loading screen stays in front until it leaves. False where the screen has not opened. */
+function putBehind(view: UIView | null): boolean {
+  if (view) view.node.siblingIndex = 0;
+  return view !== null;
+}
+
 async function openFirstBattle(): Promise<boolean> {
   Logic_Game.levelId = FIRST_LEVEL;
   Logic_Game.levelNanDu = NORMAL;
-  if (!(await UIManager.open(BundleNames.Game, UIView_Game.UI_Game))) return false;
+  if (!putBehind(await UIManager.open(BundleNames.Game, UIView_Game.UI_Game))) return false;
   ports.statistics.track_stage_start({
     stage_id: FIRST_LEVEL,
     stage_type: '普通',
@@ -62,7 +69,7 @@ async function openFirstBattle(): Promise<boolean> {
 }
 
 async function openHall(): Promise<boolean> {
-  if (!(await UIManager.open(BundleNames.Home, UIView_Home.UI_Hall))) return false;
+  if (!putBehind(await UIManager.open(BundleNames.Home, UIView_Home.UI_Hall))) return false;
   void HallMgr.CheckFeedSubscribe();
   return true;
 }

@@ -1,4 +1,7 @@
 import { instantiate, openScene, Prefab, type Bundle } from '@/engine';
+import { CCResBundleManager } from '@/core/CCResBundleManager';
+import '@/core/EngineMgr';
+import { setResBundleManager } from '@/framework/resBundleManager';
 import { UIConfig_Entry } from '@/ui/UIConfig_Entry';
 
 /**
@@ -6,6 +9,7 @@ import { UIConfig_Entry } from '@/ui/UIConfig_Entry';
  * then the game has no means to tell the player.
  */
 export async function launch(resources: Bundle | null): Promise<boolean> {
+  setResBundleManager(new CCResBundleManager());
   const loaded = await resources?.preload(['launch', UIConfig_Entry.UI_Entry.prefab], { type: Prefab });
   if (!loaded) return false;
   openScene(instantiate(loaded[0] as Prefab));

@@ -12,7 +12,6 @@ import { ExcelLoader, remoteTables } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
 import { NewNetstorageMgr } from '@/save/NewNetstorageMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
-import { User } from '@/save/User';
 import { VsNetMgr } from '@/save/VsNetMgr';
 import { openFirstScreen, prepareFirstScreen } from './firstScreen';
 import { StartFailure, type Task } from './TaskChain';
@@ -73,7 +72,7 @@ async function _getRemoteConfig(): Promise<void> {
 
 async function _loadExcelData(): Promise<void> {
   const { RemoteUrl, Version } = GameConfig.appConfig!;
-  ExcelLoader.remote = RemoteUrl && !User.whiteList ? remoteTables(RemoteUrl, Version) : null;
+  ExcelLoader.remote = RemoteUrl ? remoteTables(RemoteUrl, Version) : null;
   const failed = await ExcelLoader.loadAll();
   if (failed.length > 0) {
     const names = failed.slice(0, NAMED_TABLES).join(', ') + (failed.length > NAMED_TABLES ? ', ...' : '');

@@ -47,6 +47,7 @@ export class Item_IconItem extends ResKeeper {
     const row = Excel.gameProp(id);
     const quality = row?.quality ?? 3;
     const isShard = row?.type === PropType.武器碎片 || row?.type === PropType.藏品碎片;
+    iconSprite.node.active = row !== null;
     if (row) iconSprite.path = `${BundleNames.Common}/res/prop/${row.icon}`;
     qualitySprite.path = `${BundleNames.Common}/res/prop/propQuality_${quality}`;
     countLabel.outline = qualityInk(quality);

@@ -2,13 +2,13 @@ import { keysOf } from './keysOf';
 
 /**
  * The screens that the game starts with. Toast, loading overlay and debug panel are shown by their own services;
- * they are listed to be fetched ahead with the others.
+ * the first two are listed to be fetched ahead with the others.
  */
 export const UIConfig_Entry = {
   UI_Entry: { prefab: 'common/UI_Entry', block: true },
   UI_Toast: { prefab: 'common/UI_Toast', block: false },
   UI_Loading: { prefab: 'common/UI_Loading', block: true },
-  UI_Debug: { prefab: 'common/UI_Debug', block: false },
+  UI_Debug: { prefab: 'common/UI_Debug', block: false, dev: true },
   UI_Dialog: { prefab: 'common/UI_Dialog', block: true, mask: true, inTurn: true },
 } as const;
 

@@ -5,8 +5,8 @@ const popup = <P extends string>(prefab: P) =>
   ({ prefab: `prefabs/${prefab}`, block: true, mask: true }) as const;
 
 export const UIConfig_Home = {
-  UI_GM: popup('UI_GM'),
-  UI_GMView: popup('UI_GMView'),
+  UI_GM: { ...popup('UI_GM'), dev: true },
+  UI_GMView: { ...popup('UI_GMView'), dev: true },
 
   UI_Hall: { prefab: 'prefabs/UI_Hall', block: true },
   UI_GetItems: { ...popup('UI_GetItems'), inTurn: true },

@@ -1,9 +1,9 @@
 import {
   Button,
-  clock,
   fault,
   Node,
   Opacity,
+  platform,
   Prefab,
   Size,
   Sprite,
@@ -14,6 +14,7 @@ import {
 import { BundleNames } from '@/core/BundleNames';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
+import { inTime } from '@/core/inTime';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import { ResLoader } from '@/core/ResLoader';
@@ -60,6 +61,8 @@ class ScreenManager extends SingletonMgr {
   /** Requests for screens that come in turn, until the one that is open has closed. */
   private readonly _inTurn: Request[] = [];
   private _isOpening = false;
+  /** Whatever its `onClose` sets off, a screen closes once. */
+  private readonly _closing = new WeakSet<UIView>();
 
   register(bundleName: string, screens: Screens): void {
     if (this._uiConf.has(bundleName)) LogMgr.warn(`Bundle:${bundleName} 重复注册 UI配置`);
@@ -87,7 +90,7 @@ class ScreenManager extends SingletonMgr {
     if (showLoading) EventMgr.dispatchEvent(EVENT_TYPE.Game_Load_View, true);
     const screens = this._uiConf.get(bundleName);
     const uiInfo = screens && Object.hasOwn(screens, key) ? screens[key] : null;
-    if (!uiInfo) {
+    if (!uiInfo || (uiInfo.dev && !platform.devTools)) {
       LogMgr.warn(`Bundle:${bundleName} ${screens ? `UI:${key} ` : ''}未注册 UI配置`);
       this.stopLoading();
       return Promise.resolve(null);
@@ -104,7 +107,8 @@ class ScreenManager extends SingletonMgr {
 
   close(view: UIView): void {
     const name = nameOf(view.bundleName, view.uiName);
-    if (this._uiList.get(name) !== view) return;
+    if (this._uiList.get(name) !== view || this._closing.has(view)) return;
+    this._closing.add(view);
     view.showHideViews();
     view.rmEvents();
     try {
@@ -118,7 +122,8 @@ class ScreenManager extends SingletonMgr {
     const next = this._inTurn.findIndex((one) => nameOf(one.bundleName, one.uiName) === name);
     if (next < 0) return;
     const [request] = this._inTurn.splice(next, 1);
-    if (this._isOpening) this._openQueue.push(request);
+    // It was asked for before all that are in the queue.
+    if (this._isOpening) this._openQueue.unshift(request);
     else this.serve(request);
   }
 
@@ -191,7 +196,11 @@ class ScreenManager extends SingletonMgr {
   private resume(view: UIView, args: readonly unknown[]): void {
     const { siblingIndex } = view.node;
     for (const other of this.getAllViews()) if (other.node.siblingIndex > siblingIndex) this.close(other);
-    view.onResume(...args);
+    try {
+      view.onResume(...args);
+    } catch (error) {
+      fault(error, 'onResume', view.node);
+    }
   }
 
   private async _show(request: Request): Promise<void> {
@@ -228,7 +237,7 @@ class ScreenManager extends SingletonMgr {
 
   /** The screen on top of the others, not set up yet; null if there is none. */
   private async create({ bundleName, uiName, uiInfo }: Request): Promise<UIView | null> {
-    const bundle = await ResLoader.loadBundle(bundleName);
+    const bundle = await ResLoader.loadBundle(uiInfo.dev ? BundleNames.Dev : bundleName);
     if (!bundle) {
       LogMgr.error(`Unable to find bundle ${bundleName}`);
       return null;
@@ -246,7 +255,8 @@ class ScreenManager extends SingletonMgr {
       return null;
     }
     node.name = nameOf(bundleName, uiName);
-    return this.getUIRoot().addChild(node) && view;
+    this.getUIRoot().addChild(node);
+    return view;
   }
 
   /** Keeps the player's taps from what lies below, from the moment in which the screen was asked for. */
@@ -272,12 +282,8 @@ class ScreenManager extends SingletonMgr {
 
 /** A screen opens complete, if its pictures can be had in time. */
 async function picturesOf(prefab: Prefab): Promise<void> {
-  let alarm;
-  await Promise.race([
-    prefab.fetch().catch((error: unknown) => fault(error, `The pictures of "${prefab.name}"`)),
-    new Promise<void>((late) => (alarm = clock.after(PATIENCE, late))),
-  ]);
-  alarm!.cancel();
+  const pictures = prefab.fetch().catch((error: unknown) => fault(error, `The pictures of "${prefab.name}"`));
+  await inTime(pictures, PATIENCE, null);
 }
 
 export const UIManager = ScreenManager.getInstance();

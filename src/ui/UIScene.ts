@@ -1,4 +1,5 @@
 import { loadedBundles, Node, Prefab, Size, Widget } from '@/engine';
+import { GlobalClickManager } from './GlobalClickManager';
 import { LAYERS } from './layers';
 import { UIView } from './UIView';
 
@@ -8,6 +9,7 @@ export abstract class UIScene extends UIView<null> {
     for (const name of Object.values(LAYERS)) {
       if (!this.node.getChildByName(name)) this.node.addChild(newLayer(name));
     }
+    this.node.getChildByName(LAYERS.block)!.addComponent(GlobalClickManager);
     const { prefab } = this.node;
     const home = loadedBundles().find(
       (bundle) => prefab instanceof Prefab && bundle.peek(prefab.name, Prefab) === prefab,

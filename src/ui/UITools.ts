@@ -17,6 +17,7 @@ import {
   type Sprite,
   type Touch,
 } from '@/engine';
+import { hostApp } from '@/core/hostApp';
 import { LogMgr } from '@/core/LogMgr';
 import { ResLoader } from '@/core/ResLoader';
 import { ResUtil } from '@/core/ResUtil';
@@ -40,10 +41,12 @@ const TOUCHES = ['touchstart', 'touchmove', 'touchend', 'touchcancel'] as const;
 
 /** When each button's last click was taken. It outlives a new registration. */
 const lastClicks = new WeakMap<Button, number>();
+/** The picture that each sprite was promised last. */
+const awaited = new WeakMap<Sprite, Promise<unknown>>();
 /** The labels that are counting. */
 const rolls = new Map<Label, Roll>();
 
-/** Both endings of a fade: nothing, or the node leaves its parent. */
+/** A node's opacity, with the fade that ran on it stopped. */
 function fading(node: Node): Opacity {
   const opacity = node.getComponent(Opacity) ?? node.addComponent(Opacity);
   stopTweens(opacity);
@@ -88,9 +91,12 @@ export const UITools = {
     for (const type of TOUCHES) node.off(type);
   },
 
+  /** Of two requests for one sprite the later wins, whichever arrives first. */
   loadTexture(sprite: Sprite, bundleName: string, path: string): void {
-    void ResLoader.loadRes(bundleName, path, Picture).then((picture) => {
-      if (!picture || !sprite.isValid) return;
+    const loading = ResLoader.loadRes(bundleName, path, Picture);
+    awaited.set(sprite, loading);
+    void loading.then((picture) => {
+      if (!picture || !sprite.isValid || awaited.get(sprite) !== loading) return;
       sprite.picture = picture;
       ResUtil.assignWith(picture, sprite.node);
     });
@@ -182,17 +188,12 @@ export const UITools = {
     tween(node).by(0.05, { x, y }).by(0.05, { x: -x, y: -y }).repeat(6).delay(0.05).start();
   },
 
-  /** Where a host must put a button of its own to lie on the node. `host` is what it tells of its screen. */
-  getWxStyleByNode(node: Node, host: { screenWidth: number; screenHeight: number }): HostRect {
+  /** Where a host must put a button of its own to lie on the node. */
+  getWxStyleByNode(node: Node): HostRect {
     const { width, height } = node.getComponent(Size)!;
     const { x, y } = node.worldPosition;
-    const across = host.screenWidth / view.width;
-    const down = host.screenHeight / view.height;
-    return {
-      left: (x - width / 2) * across,
-      top: (view.height - y - height / 2) * down,
-      width: width * across,
-      height: height * down,
-    };
+    const corner = hostApp.coordinate(point(x - width / 2, view.height - y - height / 2), 1);
+    const size = hostApp.coordinate(point(width, height), 1);
+    return { left: corner.x, top: corner.y, width: size.x, height: size.y };
   },
 };

@@ -15,6 +15,8 @@ export interface ScreenEntry {
   readonly mask?: boolean;
   /** Asked for while it is open, it opens anew after it was closed: a second reward is not swallowed. */
   readonly inTurn?: boolean;
+  /** A developer's tool: its prefab lies in the bundle "dev", and for a player it doesn't exist. */
+  readonly dev?: boolean;
 }
 
 export type Screens = Readonly<Record<string, ScreenEntry>>;

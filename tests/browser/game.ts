@@ -22,8 +22,8 @@ export class Player {
     readonly errors: readonly string[],
   ) {}
 
-  static async sitDown(host: BrowserHost, options: PageOptions = {}): Promise<Player> {
-    const { page, errors } = await host.open('', options);
+  static async sitDown(host: BrowserHost, options: PageOptions = {}, path = ''): Promise<Player> {
+    const { page, errors } = await host.open(path, options);
     await page.waitForFunction(() => window.hook?.engine.scene());
     return new Player(page, errors);
   }

@@ -4,6 +4,7 @@ import {
   faults,
   has,
   instantiate,
+  Label,
   node,
   Node,
   part,
@@ -121,6 +122,18 @@ test('a clone keeps authored values and points into itself, outer references sta
   expect(diary.other).toBe(copy.getChildByName('inner'));
   expect(diary.other!.getComponent(Diary)!.other).toBe(outer);
   expect([diary.label, copy.getComponent(Size)!.width, copy.prefab]).toEqual(['', 99, null]);
+});
+
+test('a clone stands and looks as its original does now', () => {
+  const original = instantiate(prefab('root', {}, node('inner', {}, has(Label, { string: 'old' }))));
+  const inner = original.children[0];
+  inner.setPosition(3, 4);
+  inner.active = false;
+  Object.assign(inner.getComponent(Label)!, { string: 'new', color: '#102030' });
+  const [copy] = instantiate(original).children;
+  const { string, color } = copy.getComponent(Label)!;
+  inner.getComponent(Label)!.color = '#FFFFFF';
+  expect([copy.position, copy.active, string, color.hex]).toEqual([{ x: 3, y: 4 }, false, 'new', 0x102030]);
 });
 
 test('a clone keeps the name, knows its prefab and hears nothing of its original', async () => {

@@ -1,5 +1,23 @@
 import { beforeEach, expect, test } from 'vitest';
-import { addSystem, clock, Component, faults, Node, step, stopTweens, tween, UPDATE, world } from '@/engine';
+import {
+  addSystem,
+  clock,
+  Component,
+  easings,
+  faults,
+  idle,
+  nextUpdate,
+  Node,
+  Opacity,
+  settle,
+  Sprite,
+  step,
+  stopAll,
+  stopTweens,
+  tween,
+  UPDATE,
+  world,
+} from '@/engine';
 
 class Timed extends Component {}
 
@@ -110,6 +128,95 @@ test('scheduling again only changes the interval; a one-shot may arm itself in i
   one.scheduleOnce(call);
   for (; now <= 12; now++) await step();
   expect(told()).toBe('again 2 again 4 6 12');
+});
+
+test('a timer carries its remainder over: one of 0.02 s fires 50 times a second', async () => {
+  timed().schedule(() => calls.push('x'), 0.02);
+  await steps(60);
+  expect(calls).toHaveLength(50);
+});
+
+test.each<[string, (node: Node) => void, (node: Node) => void]>([
+  ['hidden', (node) => (node.active = false), (node) => (node.active = true)],
+  ['detached', (node) => node.removeFromParent(), (node) => world.addChild(node)],
+])('while a node is %s its pending timer waits; a new one and its tweens run', async (_, leave, comeBack) => {
+  const one = timed();
+  one.scheduleOnce(() => calls.push('pending'), 4 * UPDATE);
+  tween(one.node)
+    .to(10 * UPDATE, { x: 10 })
+    .start();
+  await steps(2);
+  leave(one.node);
+  one.scheduleOnce(() => calls.push('new'), 2 * UPDATE);
+  await steps(10);
+  expect([told(), one.node.x]).toEqual(['new', 10]);
+  comeBack(one.node);
+  await step();
+  expect(told()).toBe('');
+  await step();
+  expect(told()).toBe('pending');
+});
+
+test('unseen, alarms ring and loads arrive, but nothing is updated', async () => {
+  timed().schedule(() => calls.push('timer'));
+  clock.after(400, () => calls.push('alarm'));
+  void nextUpdate().then(() => calls.push('load'));
+  idle(500);
+  await settle();
+  expect(told()).toBe('alarm load');
+});
+
+test('a node and its opacity are two targets', async () => {
+  const { node } = timed();
+  const opacity = node.addComponent(Opacity);
+  tween(node).to(UPDATE, { x: 10 }).start();
+  tween(opacity).to(UPDATE, { opacity: 0 }).start();
+  stopTweens(node);
+  await step();
+  expect([node.x, opacity.opacity]).toEqual([0, 0]);
+});
+
+test.each<[string, (node: Node) => void]>([
+  ['stopAll', stopAll],
+  ['destroy', (node) => node.destroy()],
+])('%s ends the timers and tweens of a whole subtree, those of colours and records too', async (_, end) => {
+  const root = world.addChild(new Node('root'));
+  const inner = root.addChild(new Node('inner'));
+  const sprite = inner.addComponent(Sprite);
+  const told = (what: string) => ({ onUpdate: () => void calls.push(what) });
+  sprite.schedule(() => calls.push('timer'));
+  tween(inner).to(1, { x: 1 }, told('node')).start();
+  tween(sprite).to(1, { flash: 1 }, told('component')).start();
+  tween(sprite.color).to(1, { r: 0 }, told('colour')).start();
+  tween({ size: 0 }, inner).to(1, { size: 1 }, told('record')).start();
+  await step();
+  expect(calls.splice(0)).toEqual(['timer', 'node', 'component', 'colour', 'record']);
+  end(root);
+  await step();
+  expect(calls).toEqual([]);
+});
+
+test('a tween whose owner is gone never begins', async () => {
+  const { node } = timed();
+  node.destroy();
+  tween({ size: 0 }, node)
+    .call(() => calls.push('late'))
+    .forever()
+    .start();
+  await step();
+  expect(told()).toBe('');
+});
+
+test('every easing ends exactly on the end value', async () => {
+  const moved = Object.keys(easings).map((easing) => {
+    const one = { x: 0.7 };
+    tween(one)
+      .to(0.11, { x: 0.1 }, { easing: easing as keyof typeof easings })
+      .start();
+    return one;
+  });
+  await steps(7);
+  expect(new Set(moved.map(({ x }) => x))).toEqual(new Set([0.1]));
 });
 
 test('tweens stop by the identity of their target, pause, and start anew at their own pace', async () => {

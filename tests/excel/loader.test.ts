@@ -18,6 +18,7 @@ addBundles({
 
 beforeEach(() => {
   LogMgr.quiet = true;
+  LogMgr.error = () => {};
   ExcelLoader.remote = null;
   http.transport = async ({ url }) => {
     if (!url.endsWith('tables.json')) return new HttpResponse(404);
@@ -59,6 +60,24 @@ test('a table that the server lacks comes from the bundle; one that nobody has i
   pack = { dragoneffect: file(['7', 'hit']), i18n: file(['1']) };
   expect(await finished(ExcelLoader.loadAll([...names, 'duihuanma']))).toEqual(['duihuanma']);
   expect([fetched, Excel.dragoneffect(7)?.effectres]).toEqual([1, 'hit']);
+});
+
+test.each([
+  ['a page of another kind', '"<html>"'],
+  ['a list of nothing', '[null]'],
+  ['a row that is no list', '{"header":["id"],"rows":{"7":null}}'],
+  ['numbers for texts', '{"header":["id","effectres"],"rows":{"7":[7,7]}}'],
+  ['a prototype for a cell', '{"header":["id","__proto__"],"rows":{"7":["7",{"effectres":"theirs"}]}}'],
+])('a server that answers with %s is passed over', async (_, answer) => {
+  const own = http.transport;
+  http.transport = async (request) =>
+    request.url.endsWith('tables.json')
+      ? own(request)
+      : new HttpResponse(200, '', {}, new TextEncoder().encode(answer));
+  pack = { dragoneffect: file(['7', 'ours']) };
+  ExcelLoader.remote = remoteTables('https://example.org/res/', '1.0.5');
+  expect(await finished(ExcelLoader.loadAll(['dragoneffect']))).toEqual([]);
+  expect(Excel.dragoneffect(7)?.effectres).toBe('ours');
 });
 
 test('a row is shared by all its readers, and the table keeps its place when it is loaded again', async () => {

@@ -81,6 +81,15 @@ test('an archive that can not be read is left alone', async () => {
   }
 });
 
+test('an archive that can not be fetched is not replaced by a new player', async () => {
+  const cloud = new Cloud();
+  cloud.pull = () => Promise.reject(new Error('offline'));
+  const run = await new Device().start(cloud.connect);
+  run.PlayerDataMgr.GMSaveIapGlobalData();
+  await settle();
+  expect([cloud.pushes, run.PlayerDataMgr.power]).toEqual([0, 30]);
+});
+
 test('a record goes out every three seconds, a purchase at once, and never half of a job', async () => {
   const cloud = new Cloud();
   const { PlayerDataMgr, HallMgr, clock } = await new Device().start(cloud.connect);

@@ -16,6 +16,8 @@ export class Device {
   private runs = 0;
   /** Writes until the device dies in the middle of its work. */
   life = Infinity;
+  /** The player allows pages to store something. */
+  stores = true;
 
   constructor() {
     const { setItem, removeItem } = this.disk;
@@ -36,7 +38,7 @@ export class Device {
   async start(early?: (run: Run) => unknown) {
     this.life = Infinity;
     vi.resetModules();
-    vi.stubGlobal('window', { localStorage: this.disk });
+    vi.stubGlobal('window', { localStorage: this.stores ? this.disk : null });
     const engine = await import('@/engine');
     engine.clock.reset(this.date);
     engine.random.seed(this.runs++);

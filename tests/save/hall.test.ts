@@ -119,6 +119,25 @@ test('tasks count for the day and for the week, and a new day clears its own par
   expect([counts(), HallMgr.taskWeekExp]).toEqual([[0, 0], 0]);
 });
 
+test.each([
+  ['an hour over midnight', 10],
+  ['a week', 7 * 24],
+  ['years', 9999],
+])('a date set back by %s brings no rewards of the day again, and the next day comes', (_, hours) => {
+  const taken = () => {
+    HallMgr.CheckTaskTime();
+    HallMgr.CheckNextResetTime();
+    return [HallMgr.dayGetFinishIds.length, HallMgr.getFubenCount(1)];
+  };
+  taken();
+  HallMgr.dayGetFinishIds.push(1);
+  HallMgr.setFubenData(1);
+  clock.setDate(MORNING - hours * HOUR);
+  expect(taken()).toEqual([1, 1]);
+  clock.advance(25 * HOUR);
+  expect(taken()).toEqual([0, 0]);
+});
+
 test('levels, difficulties and boxes keep the best that was reached', () => {
   HallMgr.updateLevelPro(2, 0, 50);
   HallMgr.addLevel(2);

@@ -135,6 +135,25 @@ test('a full disk costs the copy first, then the player is told once, and what f
   expect(wealth(await device.start()).gold).toBe(5005);
 });
 
+test('without a disk the game is played all the same, and the player is told once', async () => {
+  const device = new Device();
+  device.stores = false;
+  const run = await device.start();
+  for (let i = 0; i < 3; i++) {
+    run.PlayerDataMgr.AddPropById(PropId.金币, 1);
+    await settle();
+  }
+  expect([wealth(run), run.toasts.length]).toMatchObject([{ gold: 3, stamina: 30, weapons: 8 }, 1]);
+});
+
+test('maps come back as maps, however deep they lie', async () => {
+  const device = new Device();
+  const record = { inner: { levels: new Map([[7, 'seven']]) } };
+  (await device.start()).LocalSave.write('maps', record as object);
+  await settle();
+  expect((await device.start()).LocalSave.read('maps')).toEqual(record);
+});
+
 test.each([true, false])(
   'of two windows the one opened last has the save (told at once: %s)',
   async (told) => {

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import {
   Button,
   clock,
@@ -105,7 +105,9 @@ test('a shaken node swings six times and rests where it was; a new shake begins 
 
 test('places on the screen', () => {
   const { place, buy } = ui;
-  expect(UITools.getWxStyleByNode(place, { screenWidth: 375, screenHeight: 667 })).toEqual({
+  view.setPage(375, 667);
+  onTestFinished(() => view.setPage(750, 1334));
+  expect(UITools.getWxStyleByNode(place)).toEqual({
     left: 165,
     top: 316,
     width: 50,

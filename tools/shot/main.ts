@@ -30,8 +30,8 @@ const scenes = readdirSync('tools/shots').flatMap((file) => /^(.*)\.ts$/.exec(fi
 /** Those whose prefabs are built. */
 const screens = Object.entries(catalogue).flatMap(([bundle, entries]) => {
   const folder = `bundles/${bundle === BundleNames.Resouce ? 'resources' : bundle}`;
-  return Object.entries(entries as Screens).flatMap(([key, { prefab }]) =>
-    existsSync(`${folder}/${prefab}.ts`) ? `${bundle}/${key}` : [],
+  return Object.entries(entries as Screens).flatMap(([key, { prefab, dev }]) =>
+    existsSync(`${dev ? 'bundles/dev' : folder}/${prefab}.ts`) ? `${bundle}/${key}` : [],
   );
 });
 const known = [...scenes, ...screens];
@@ -49,7 +49,6 @@ async function shoot(host: BrowserHost, name: string, file: string, at?: string)
   // What is seen for the first time is fetched, and may need something else in its turn.
   for (let i = 0; i < 3; i++) {
     await page.evaluate(() => window.show!());
-    await page.waitForLoadState('networkidle');
     await page.waitForTimeout(100);
   }
   await page.evaluate(() => window.show!());

@@ -1,5 +1,6 @@
-import { has, instantiate, loadBundle, node, openScene, Sprite, type Prefab } from '@/engine';
+import { has, instantiate, loadBundle, node, openScene, Prefab, Sprite, type Node } from '@/engine';
 import { setLocal } from '@/core/LocalizationManager';
+import { ResLoader } from '@/core/ResLoader';
 import { ExcelLoader } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -29,7 +30,7 @@ const stage: Prefab = screen(
 
 /** The game without a hall: layers for screens, the tables, a player, and his language. */
 export async function openStage({ lang, skip }: Setting): Promise<void> {
-  const bundles = ['resources', 'animation', 'excel', 'common', 'home'];
+  const bundles = ['resources', 'animation', 'excel', 'common', 'home', ...(lang === 'zh' ? [] : [lang])];
   await Promise.all(bundles.map((name) => loadBundle(name)));
   const tables = ExcelLoader.loadAll();
   await patiently(() => false, skip, tables);
@@ -50,6 +51,13 @@ export async function patiently(
     await skip(1 / 60);
     await new Promise((later) => setTimeout(later, 10));
   }
+}
+
+/** Puts a prefab that is no screen into the scene. */
+export async function put({ skip }: Setting, bundle: string, path: string, parent: Node): Promise<Node> {
+  const loading = ResLoader.loadRes(bundle, path, Prefab);
+  await patiently(() => false, skip, loading);
+  return parent.addChild(instantiate((await loading)!));
 }
 
 /** A screen by its key, with or without the folder before it. */

@@ -5,7 +5,7 @@ import { finger } from './GuideShou';
 
 /** It moves with the hole, and covers the screen wherever that is. */
 const EVERYWHERE = { w: 3000, h: 5000 };
-const WORDS = { y: 14, w: 420, h: 130 };
+const WORDS = { y: 15, w: 440, h: 124 };
 const letters = { fontSize: 31, lineHeight: 42, wrap: true };
 
 export default prefab(
@@ -36,11 +36,11 @@ export default prefab(
   node(
     'sayNode',
     {},
-    picture('sayHeads', 'common/guide/speaker', { x: -250, y: -70 }),
+    picture('sayHeads', 'common/guide/speaker', { x: -262, y: -34 }),
     shape(
       'bubble',
       'speech',
-      { x: 80, y: 22, w: 500, h: 200 },
+      { x: 90, y: 52, w: 500, h: 180 },
       node('sayLabel', WORDS, has(Label, { ...letters, color: '#2B1A52', bold: true })),
       node('sayRichLabel', WORDS, has(RichText, { ...letters, outline: '#2B1A52' })),
     ),

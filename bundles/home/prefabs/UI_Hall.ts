@@ -1,7 +1,9 @@
-import { has, node, Widget } from '@/engine';
+import { has, node, Skeleton, Widget } from '@/engine';
 import { I18nImage } from '@/core/I18nImage';
 import { UI_Hall, UI_Hall_UIBindings } from '@/hall/UI_Hall';
 import { button, currency, picture, plaster, screen, shape, text, whole } from '../../kit/ui';
+
+const NOTE = '大厅即将在这里开放，先去治疗下一位病人吧！';
 
 export default screen(
   'UI_Hall',
@@ -13,23 +15,19 @@ export default screen(
     has(Widget, { top: 0 }),
     currency('gold', { icon: 'common/res/prop/prop_1001', label: 'goldLb', w: 220 }),
   ),
+  plaster('title', '候诊室', { y: 460, fontSize: 56, title: true, w: 600 }),
+  picture('tunnel', 'home/res/hall/tunnel', { y: 130 }),
+  node('boss', { y: 130 }, has(Skeleton)),
   shape(
     'panel',
     'panel',
-    { y: 250, w: 620, h: 400 },
-    plaster('title', '候诊室', { y: 200, fontSize: 56, title: true, w: 540 }),
-    text('levelLb', '', 60, { y: 84, w: 520, h: 76 }),
-    text('levelNameLb', '', 34, { y: 14, w: 520, h: 48 }),
-    text('note', '大厅即将在这里开放，先去治疗下一位病人吧！', 27, {
-      y: -88,
-      w: 500,
-      h: 110,
-      wrap: true,
-      on: 'soft',
-    }),
+    { y: -290, w: 620, h: 270 },
+    text('levelLb', '', 44, { y: 80, w: 520, h: 56 }),
+    text('levelNameLb', '', 31, { y: 30, w: 520, h: 42 }),
+    text('note', NOTE, 25, { y: -48, w: 540, h: 84, wrap: true, on: 'soft' }),
   ),
   button('startBtn', 'sun', '', {
-    y: -330,
+    y: -520,
     w: 380,
     inside: [picture('words', 'home/kaishi_1', { y: 7 }, has(I18nImage, { url: 'kaishi_1' }))],
   }),

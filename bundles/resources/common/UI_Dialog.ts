@@ -1,4 +1,5 @@
 import { has, Layout, node } from '@/engine';
+import { FitWidth } from '@/ui/FitWidth';
 import { UI_Dialog, UI_Dialog_UIBindings } from '@/ui/UI_Dialog';
 import { button, early, popup, text } from '../../kit/ui';
 
@@ -7,7 +8,12 @@ export default early(
     'UI_Dialog',
     { view: UI_Dialog, ui: UI_Dialog_UIBindings, title: '提示', titleLabel: 'txt_title', w: 640, gap: 34 },
     text('txt_desc', '', 29, { w: 530, lineHeight: 42 }),
-    node('ItemListNode', { w: 0, h: 118 }, has(Layout, { grow: true, spacingX: 18 })),
+    node(
+      'ItemListNode',
+      { w: 0, h: 118 },
+      has(Layout, { grow: true, spacingX: 18 }),
+      has(FitWidth, { width: 550 }),
+    ),
     node(
       'buttons',
       { w: 560, h: 111 },

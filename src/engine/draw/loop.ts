@@ -2,7 +2,7 @@ import { changes } from '../changes';
 import { clock } from '../clock';
 import { frames } from '../frames';
 import { hostEvents } from '../host';
-import { step, update, UPDATE } from '../step';
+import { idle, step, update, UPDATE } from '../step';
 import { moment } from './moment';
 import { Pace, type Beat } from './pace';
 
@@ -87,8 +87,7 @@ export class Loop {
   /** Runs the first or second update of this refresh, if it has one. */
   private update(which: number): void {
     if (this.beat.updates < which) return;
-    // Updates keep to the display and not to the date.
-    if (Math.abs(Date.now() - clock.now()) > 1000) clock.setDate(Date.now());
+    followDate();
     this.updates++;
     update();
   }
@@ -104,7 +103,7 @@ export class Loop {
     this.draw(frames.time);
   }
 
-  /** The game stands still, but saves and requests that are due go on. */
+  /** The game stands still, but loads, saves and requests go on. */
   private fallAsleep(): void {
     if (!this.running) return;
     this.stop();
@@ -122,7 +121,13 @@ export class Loop {
 
   private catchUp(): void {
     const now = performance.now();
-    clock.advance(Math.min(now - this.napped, LONGEST));
+    idle(Math.min(now - this.napped, LONGEST));
     this.napped = now;
+    followDate();
   }
+}
+
+/** The clock keeps to the display and not to the date, and a phone may sleep for a night between two looks at it. */
+function followDate(): void {
+  if (Math.abs(Date.now() - clock.now()) > 1000) clock.setDate(Date.now());
 }

@@ -24,6 +24,8 @@ let renderer: WebGLRenderer | null = null;
 class Page {
   readonly source: TextureSource<ImageBitmap>;
   private arriving: Promise<boolean> | null = null;
+  /** Its failure stands in the log; it is asked for again in silence. */
+  private told = false;
 
   constructor(private readonly page: PicturePage) {
     this.source = new TextureSource({
@@ -37,6 +39,11 @@ class Page {
 
   load(): Promise<boolean> {
     return (this.arriving ??= this.fetch());
+  }
+
+  /** Answers when nothing of it is on its way. */
+  get arrived(): Promise<unknown> {
+    return this.arriving ?? Promise.resolve();
   }
 
   /** Drops the pixels if nobody holds or draws them any more, and fetches them again for who does. */
@@ -66,7 +73,8 @@ class Page {
       this.upload(await createImageBitmap(await answer.blob(), { premultiplyAlpha: 'premultiply' }));
       return true;
     } catch (error) {
-      console.warn(`The pictures on ${this.page.url} can't be had:`, error);
+      if (!this.told) console.warn(`The pictures on ${this.page.url} can't be had:`, error);
+      this.told = true;
       clock.after(RETRY, () => this.reload());
       return false;
     }
@@ -118,6 +126,10 @@ export function textureOf(picture: Picture): Texture {
   }
   return texture;
 }
+
+/** Answers when all pages that were asked for so far are there, or have failed. */
+export const pagesArrived = (): Promise<unknown> =>
+  Promise.all(Array.from(pages.values(), (page) => page.arrived));
 
 /** Gives the pages their graphics memory. It is empty after the context was lost: they are fetched again. */
 export function openTextures(opened: WebGLRenderer): void {

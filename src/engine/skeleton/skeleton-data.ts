@@ -1,7 +1,13 @@
 import { Asset } from '../asset';
 import { findPicture } from '../library';
+import { Text } from '../text/text';
 import type { Figure, PartShelf } from './figure';
 import { Rig } from './rig';
+
+/** The lettering of one language, such as "ani/part/t/win_en". */
+const LETTERING = /\/t\/.*_(hk|en|ja|ko)\b/;
+
+const isForeign = (path: string): boolean => (LETTERING.exec(path)?.[1] ?? Text.language) !== Text.language;
 
 /** A figure as an asset. It is read when it is first shown: a bundle brings hundreds that nobody meets. */
 export class SkeletonData extends Asset {
@@ -14,10 +20,11 @@ export class SkeletonData extends Asset {
     super();
   }
 
-  /** Its pictures, ahead of the first time it is seen. */
+  /** Its pictures, ahead of the first time it is seen; not the lettering of other languages. */
   override async fetch(): Promise<void> {
     const paths = this.rig.parts.flatMap(({ picture, edge }) => [picture, edge?.picture ?? picture]);
-    await Promise.all([...new Set(paths)].map((path) => findPicture(path)?.fetch()));
+    const wanted = [...new Set(paths)].filter((path) => !isForeign(path));
+    await Promise.all(wanted.map((path) => findPicture(path)?.fetch()));
   }
 
   get rig(): Rig {

@@ -33,7 +33,7 @@ export class Skeleton extends Player<CompiledMotion> {
   private wish: boolean | undefined;
   private completeListener: ((animation: string) => void) | null = null;
   private eventListener: ((event: string, animation: string) => void) | null = null;
-  private readonly tint = new Color(0xffffff, () => this.touched());
+  private readonly tint = new Color(0xffffff, () => this.touched(), this);
   private white = 0;
   private carried: Readonly<Record<string, Node>> = {};
   private riders: [bone: number, node: Node][] = [];

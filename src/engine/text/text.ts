@@ -89,7 +89,7 @@ export abstract class Text extends Component {
   /** Makes a composed text anew when the language changes; set by whoever fills the label. */
   i18nData: { getText(): string } | null = null;
 
-  private readonly fill = new Color(0xffffff, () => this.touched());
+  private readonly fill = new Color(0xffffff, () => this.touched(), this);
   private version = speech.version;
   private flowed: Flow | null = null;
   private scaled = 1;

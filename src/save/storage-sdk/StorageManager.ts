@@ -70,10 +70,15 @@ export class StorageManager {
     }
     record.data = data;
     record.version = Math.max(100, record.version) + 1;
-    storage.set(LOCAL_PREFIX + this.storageKey, record.toString());
-    log.info('本地存档-保存成功', record.version);
+    this.saveLocal(record);
     this.saveNet(DEBOUNCE, immediately);
     return true;
+  }
+
+  private saveLocal(record: StorageRecord): void {
+    const kept = storage.set(LOCAL_PREFIX + this.storageKey, record.toString());
+    if (kept) log.info('本地存档-保存成功', record.version);
+    else log.error('本地存档-保存失败', record.version);
   }
 
   saveNet(delay = DEBOUNCE, immediately = false): void {

@@ -10,7 +10,7 @@ const TIP = [point(-14, 30), point(16, 0), point(-14, -30)];
 const arrow = (name: string, side: number): NodeSpec =>
   node(
     name,
-    { x: side * 310, y: -40, scaleX: side },
+    { x: side * 305, y: -60, scaleX: side },
     has(Graphics, {
       shapes: [
         { kind: 'path', points: TIP, closed: false, paint: { line: '#FFFFFF', width: 28 } },
@@ -30,10 +30,10 @@ export default prefab(
   capsule(
     'words',
     '#0B4C60',
-    { y: 250, w: 0, h: 62 },
+    { y: 290, w: 0, h: 62 },
     has(Layout, { grow: true, paddingLeft: 34, paddingRight: 34 }),
     has(FitWidth, { width: 690 }),
     text('label', '左右滑动，移动角色进行攻击', 30, { y: 1, color: '#FFFFFF' }),
   ),
-  node('shouNode', { scale: 1.15 }, has(Skeleton, { data: figures.GuideShou })),
+  node('shouNode', {}, node('hand', { y: 40, scale: 1.15 }, has(Skeleton, { data: figures.GuideShou }))),
 );

@@ -1,0 +1,31 @@
+import { has, Label, Mask, node, part, prefab, Widget } from '@/engine';
+import { Item_Log, UIDebug } from '@/start/UIDebug';
+import { ScrollList } from '@/ui/ScrollList';
+import { capsule, text } from '../../kit/ui';
+
+const LINE = { w: 660, h: 34 };
+const WINDOW = { w: LINE.w, h: 7 * LINE.h };
+const PANEL = { w: WINDOW.w + 50, h: WINDOW.h + 30 };
+
+const item_log = prefab(
+  'item_log',
+  LINE,
+  has(Item_Log, { label: part('label', Label) }),
+  text('label', '', 23, { ...LINE, align: 'left', wrap: true, on: 'dim' }),
+);
+
+/** Below the bars at the top of battle and hall. */
+export default prefab(
+  'UI_Debug',
+  PANEL,
+  has(Widget, { top: 160 }),
+  has(UIDebug, { list_logs: part('list_logs', ScrollList) }),
+  capsule('ground', '#0B4C60', { ...PANEL, opacity: 225 }),
+  node(
+    'list_logs',
+    WINDOW,
+    has(Mask),
+    has(ScrollList, { content: part('content'), itemPrefab: item_log }),
+    node('content', { w: WINDOW.w, h: 0 }),
+  ),
+);

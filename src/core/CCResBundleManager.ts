@@ -1,0 +1,53 @@
+import {
+  JsonAsset,
+  loadedBundle,
+  loadedBundles,
+  TextAsset,
+  type Asset,
+  type AssetType,
+  type Bundle,
+} from '@/engine';
+import type { ResBundle, ResBundleManager } from '@/framework/resBundleManager';
+import { bundleManager } from './bundleManager';
+import { orFail } from './orFail';
+
+const wrappers = new WeakMap<Bundle, CCResBundle>();
+
+/** One of the engine's bundles as the framework sees it. */
+export class CCResBundle implements ResBundle {
+  private constructor(private readonly _bundle: Bundle) {}
+
+  /** Always the same one for a bundle. */
+  static of(bundle: Bundle): CCResBundle {
+    if (!wrappers.has(bundle)) wrappers.set(bundle, new CCResBundle(bundle));
+    return wrappers.get(bundle)!;
+  }
+
+  load<T extends Asset>(path: string, type: AssetType<T>): Promise<T> {
+    return orFail((failed) => this._bundle.load(path, type, failed));
+  }
+
+  async loadJson(path: string): Promise<unknown> {
+    return (await this.load(path, JsonAsset)).json;
+  }
+
+  async loadText(path: string): Promise<string> {
+    return (await this.load(path, TextAsset)).text;
+  }
+}
+
+/** Gives the framework the engine's bundles, by whatever way they were loaded. */
+export class CCResBundleManager implements ResBundleManager {
+  allBundles(): CCResBundle[] {
+    return loadedBundles().map(CCResBundle.of);
+  }
+
+  getBundle(name: string): CCResBundle | null {
+    const bundle = loadedBundle(name);
+    return bundle && CCResBundle.of(bundle);
+  }
+
+  ensureLoadBundles(names: readonly string[]): Promise<Bundle[]> {
+    return Promise.all(bundleManager.ensureBundles(names).map(({ promiseProxy }) => promiseProxy.promise));
+  }
+}

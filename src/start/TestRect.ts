@@ -1,0 +1,22 @@
+import { Component, Label, Size, type Node } from '@/engine';
+import { Logic_Game } from '@/battle/Logic_Game';
+
+/** The cell whose lower left corner is marked. */
+const MARKED = 2;
+
+/** Draws the four cells into which a battle cuts the box around its chains. Without chains the last drawing stays. */
+export class TestRect extends Component {
+  declare readonly cells: readonly Node[];
+  declare readonly corner: Node;
+
+  override update(): void {
+    Logic_Game.settingBodyScope().rects.forEach((rect, i) => {
+      const cell = this.cells[i];
+      cell.active = true;
+      cell.worldPosition = rect;
+      cell.getComponent(Size)!.setSize(rect.width, rect.height);
+      cell.getComponentInChildren(Label)!.string = String(i);
+      if (i === MARKED) this.corner.worldPosition = rect;
+    });
+  }
+}

@@ -1,0 +1,29 @@
+import { Component, type Label } from '@/engine';
+import type { ScrollList } from '@/ui/ScrollList';
+import { ScrollListItem } from '@/ui/ScrollListItem';
+import { DebugMgr } from './DebugMgr';
+
+/** A line of the panel. */
+export class Item_Log extends ScrollListItem {
+  declare readonly label: Label;
+
+  override onItemRender(entry: unknown): void {
+    const isData = Array.isArray(entry) || (entry instanceof Object && entry.constructor === Object);
+    this.label.string = isData ? JSON.stringify(entry) : String(entry);
+  }
+}
+
+/** The panel of `DebugMgr`: the newest line is in sight, and without a line it is out of the way. */
+export class UIDebug extends Component {
+  declare readonly list_logs: ScrollList;
+
+  override onLoad(): void {
+    DebugMgr.showOn(this);
+  }
+
+  show(entries: readonly unknown[]): void {
+    this.node.active = entries.length > 0;
+    this.list_logs.setDataList(entries);
+    this.list_logs.scrollToBottom();
+  }
+}

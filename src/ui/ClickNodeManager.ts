@@ -1,0 +1,37 @@
+import { Prefab, type Node } from '@/engine';
+import { BundleNames } from '@/core/BundleNames';
+import { NodePoolMgr } from '@/core/NodePoolMgr';
+import { ResLoader } from '@/core/ResLoader';
+import { SingletonMgr } from '@/core/SingletonMgr';
+
+/** The pool of the sparkles under a finger. It is made when the first is wanted. */
+class ClickNodes extends SingletonMgr {
+  readonly prefabName = 'clickEffectNode';
+
+  /** None if the effect can't be had; the next touch tries again. */
+  async GetEffectNode(): Promise<Node | null> {
+    if (!this.hasPool) await this.registerMosterPool();
+    return this.hasPool ? NodePoolMgr.get(this.prefabName) : null;
+  }
+
+  async registerMosterPool(): Promise<void> {
+    const prefab = await ResLoader.loadRes(BundleNames.Resouce, `common/${this.prefabName}`, Prefab);
+    if (prefab && !this.hasPool) NodePoolMgr.register(this.prefabName, prefab, 1);
+  }
+
+  /** One that outlives its pool is destroyed. */
+  putNode(nodes: Node | readonly Node[]): void {
+    if (this.hasPool) NodePoolMgr.put(this.prefabName, nodes);
+    else for (const node of [nodes].flat()) node.destroy();
+  }
+
+  clear(): void {
+    if (this.hasPool) NodePoolMgr.clear(this.prefabName);
+  }
+
+  private get hasPool(): boolean {
+    return NodePoolMgr.has(this.prefabName);
+  }
+}
+
+export const ClickNodeManager = ClickNodes.getInstance();

@@ -1,0 +1,49 @@
+import { expect, test, vi } from 'vitest';
+import { faults, step, world } from '@/engine';
+import { application, type Client } from '@/core/application';
+import { RebootCleaner } from '@/core/RebootCleaner';
+
+test('a client that leaves in its update keeps no other from its own', async () => {
+  const leaver: Client = { id: 1, timeUpdate: () => application.removeClient(leaver) };
+  const stayer = { id: 2, timeUpdate: vi.fn<(dt: number) => void>() };
+  application.addClient(leaver);
+  application.addClient(stayer);
+  await step();
+  expect(stayer.timeUpdate).toHaveBeenCalledExactlyOnceWith(1 / 60);
+  expect([application.allClients(), application.getClient(1), application.getClient(2)]).toEqual([
+    [stayer],
+    null,
+    stayer,
+  ]);
+});
+
+test("coroutines wait for one another, and are cancelled through their clean-up with the application's end", async () => {
+  const diary: unknown[] = [];
+  const first = application.startCoroutine(function* () {
+    yield 7;
+  });
+  const second = application.startCoroutine(function* () {
+    try {
+      diary.push(yield first);
+      yield { updateControlStub: () => false };
+    } finally {
+      diary.push('cleaned');
+    }
+  });
+  for (let i = 0; i < 3; i++) await step();
+  expect([diary, application.allCoroutines()]).toEqual([[7], [second]]);
+  world.find('Application')!.destroy();
+  expect([diary, second.done, second.cancelled]).toEqual([[7, 'cleaned'], true, true]);
+  expect(application.allCoroutines()).toEqual([]);
+});
+
+test('a clean-up that fails is told of, and the next one runs', () => {
+  const told = vi.spyOn(faults, 'sink').mockImplementation(() => {});
+  const next = vi.fn<() => void>();
+  RebootCleaner.setCallback('first', () => {
+    throw new Error('broken');
+  });
+  RebootCleaner.setCallback('second', next);
+  RebootCleaner.clean();
+  expect([told.mock.calls.length, next.mock.calls.length]).toEqual([1, 1]);
+});

@@ -1,0 +1,118 @@
+import { describe, expect, test, vi } from 'vitest';
+import { install } from './game';
+
+const RECORD = 'audio-release-setting';
+
+async function listen(saved?: object) {
+  const game = await install();
+  if (saved) game.disk.setItem(RECORD, JSON.stringify(saved));
+  await game.AudioMgr.init();
+  const played = vi.spyOn(game.output.speaker, 'play');
+  const heard = () => played.mock.calls.map(([clip]) => clip.name);
+  const music = async () => {
+    await game.play(0.1);
+    return game.sound.musicPlays ? game.sound.music?.name : null;
+  };
+  return { ...game, heard, music };
+}
+
+describe('effects', () => {
+  test.each<[string, Record<number, string>, string[]]>([
+    ['one in 100 ms', { 0: 'atk_A', 50: 'atk_hq', 99: 'atk_hq', 100: 'atk_zhen' }, ['atk_A', 'atk_zhen']],
+    [
+      'shots swallow no victory',
+      { 0: 'atk_A', 10: 'death', 20: 'win', 30: 'atk_A' },
+      ['atk_A', 'death', 'win'],
+    ],
+    [
+      'nor a click or the boss',
+      { 0: 'death', 10: 'Click', 20: 'Boss_appear' },
+      ['death', 'Click', 'Boss_appear'],
+    ],
+    ['a choice stands for its click', { 0: 'atk_A', 10: '3xua1', 11: 'Click' }, ['atk_A', '3xua1']],
+  ])('%s', async (_, requests, expected) => {
+    const { AudioMgr, clock, play, heard } = await listen();
+    for (const [at, name] of Object.entries(requests))
+      clock.after(Number(at), () => AudioMgr.playEffect(name));
+    await play(0.3);
+    expect(heard()).toEqual(expected);
+  });
+
+  test('one that loops is stopped by its id, and all by the switch', async () => {
+    const { AudioMgr, play, sound } = await listen();
+    let id = 0;
+    AudioMgr.playEffect('atk_fz', true, 'audio', (given) => (id = given));
+    await play(10);
+    expect([...sound.effects.keys()]).toEqual([id]);
+    AudioMgr.stopEffect(id);
+    expect(sound.effects.size).toBe(0);
+    AudioMgr.playEffect('atk_fz', true);
+    await play(0.2);
+    AudioMgr.playEffect('win');
+    AudioMgr.switchEffect(false);
+    await play(0.2);
+    expect(sound.effects.size).toBe(0);
+  });
+});
+
+test('the saved settings hold from the start, and changes are saved', async () => {
+  const { AudioMgr, sound, disk, play } = await listen({ musicVolume: 0.7, effectVolume: 0.4 });
+  expect([sound.musicVolume, sound.effectVolume, AudioMgr.shakeOn]).toEqual([0.7, 0.4, true]);
+  AudioMgr.switchShake(false);
+  AudioMgr.setEffectVolume(0);
+  await play(0.1);
+  expect(JSON.parse(disk.getItem(RECORD)!)).toMatchObject({
+    musicVolume: 0.7,
+    effectOn: false,
+    shakeOn: false,
+  });
+});
+
+describe('music', () => {
+  test('the last request wins, and the current track is never begun anew', async () => {
+    const { AudioMgr, music, heard } = await listen();
+    AudioMgr.playMusic('dt_bgm');
+    AudioMgr.playMusic('fight_bgm');
+    expect(await music()).toBe('fight_bgm');
+    AudioMgr.playMusic('fight_bgm');
+    AudioMgr.switchMusic(false);
+    AudioMgr.playMusic('fight_bgm');
+    expect(await music()).toBeNull();
+    AudioMgr.switchMusic(true);
+    expect([await music(), heard()]).toEqual(['fight_bgm', ['fight_bgm']]);
+  });
+
+  test('switched on, it is what was asked for while it was off', async () => {
+    const { AudioMgr, music } = await listen({ musicOn: false });
+    for (const track of ['dt_bgm', 'fight_bgm']) {
+      AudioMgr.playMusic(track);
+      expect(await music()).toBeNull();
+      AudioMgr.switchMusic(true);
+      expect(await music()).toBe(track);
+      AudioMgr.switchMusic(false);
+    }
+  });
+
+  test('rests while the page is out of sight, also a track that arrives then; not back at volume 0', async () => {
+    const { AudioMgr, hostEvents, music } = await listen();
+    AudioMgr.playMusic('dt_bgm');
+    hostEvents.emit('hide');
+    expect(await music()).toBeNull();
+    hostEvents.emit('show');
+    expect(await music()).toBe('dt_bgm');
+    AudioMgr.setMusicVolume(0);
+    hostEvents.emit('hide');
+    hostEvents.emit('show');
+    expect(await music()).toBeNull();
+  });
+
+  test('a track that could not be had is tried again', async () => {
+    const { AudioMgr, music } = await listen();
+    const { ResLoader } = await import('@/core/ResLoader');
+    vi.spyOn(ResLoader, 'loadRes').mockResolvedValueOnce(null);
+    AudioMgr.playMusic('dt_bgm');
+    expect(await music()).toBeNull();
+    AudioMgr.playMusic('dt_bgm');
+    expect(await music()).toBe('dt_bgm');
+  });
+});

@@ -1,0 +1,62 @@
+import { onTestFinished, vi } from 'vitest';
+import { MemoryDisk } from '@/engine/storage';
+
+/** The whole game without a screen, with modules of its own: every test is a first start on its disk. */
+export async function install(disk = new MemoryDisk()) {
+  vi.resetModules();
+  vi.stubGlobal('window', { localStorage: disk });
+  onTestFinished(() => void vi.unstubAllGlobals());
+  const engine = await import('@/engine');
+  await import('@/bundles');
+  const modules = {
+    ...engine,
+    ...(await import('@/core/AudioMgr')),
+    ...(await import('@/core/GameConfig')),
+    ...(await import('@/core/GameGlobalVariable')),
+    ...(await import('@/core/LogMgr')),
+    ...(await import('@/core/ports')),
+    ...(await import('@/excel')),
+    ...(await import('@/platform/GameStatistics')),
+    ...(await import('@/save/HallMgr')),
+    ...(await import('@/save/PlayerDataMgr')),
+    ...(await import('@/start/launch')),
+    ...(await import('@/ui/UIManager')),
+  };
+  const { LogMgr, UIManager, launch, loadBundle, step, world, Label } = modules;
+  const errors: string[] = [];
+  LogMgr.quiet = true;
+  LogMgr.warn = () => {};
+  LogMgr.error = (...words) => void errors.push(words.join(' '));
+  // Code arrives in the machine's time, not in the game's.
+  await Promise.all(
+    ['resources', 'excel', 'animation', 'audio', 'common', 'game'].map((name) => loadBundle(name)),
+  );
+
+  const screens = () => UIManager.getAllViews().map(({ uiName }) => uiName);
+  const labelOf = (name: string) => world.find(name)?.getComponent(Label)?.string;
+
+  async function play(seconds: number): Promise<void> {
+    for (let i = 0; i < seconds * 60; i++) await step();
+  }
+
+  /** Plays until just these screens are open. */
+  const until = (...wanted: string[]) =>
+    vi.waitFor(
+      async () => {
+        await play(0.1);
+        if (String(screens()) !== String(wanted)) throw new Error(`Open are: ${screens().join(', ')}`);
+      },
+      { timeout: 30_000, interval: 5 },
+    );
+
+  const start = async () => void launch(await loadBundle('resources'));
+
+  function tap(name: string): void {
+    const button = world.find(name)!.getComponent(engine.Button)!;
+    button.node.emit('click', button);
+  }
+
+  return { ...modules, disk, errors, screens, labelOf, play, until, start, tap };
+}
+
+export type Game = Awaited<ReturnType<typeof install>>;

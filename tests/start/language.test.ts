@@ -1,0 +1,97 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import {
+  findPicture,
+  has,
+  instantiate,
+  Label,
+  loadBundle,
+  node,
+  openScene,
+  prefab,
+  RichText,
+  setPlatform,
+  Sprite,
+  step,
+  storage,
+} from '@/engine';
+import '@/bundles';
+import { I18nImage } from '@/core/I18nImage';
+import {
+  getI18NText,
+  getI18NText2,
+  getLocal,
+  getLocalAniStr,
+  initLocal,
+  LoadLocal,
+  setLocal,
+  showI18NText,
+} from '@/core/LocalizationManager';
+import { LogMgr } from '@/core/LogMgr';
+import { Excel } from '@/excel';
+import { useTables } from '../useTables';
+
+useTables('i18n');
+LogMgr.quiet = true;
+
+beforeEach(() => {
+  setLocal('en');
+  initLocal();
+  storage.clear();
+});
+
+test.each([
+  ['zh-cn', null, 'zh'],
+  ['zh_cn', 'xx', 'zh'],
+  ['zh-tw', null, 'hk'],
+  ['ko-kr', null, 'ko'],
+  ['ja', null, 'ja'],
+  ['de', null, 'en'],
+  ['en-us', 'ja', 'ja'],
+])('a device that speaks %s, with the pick %s, gets %s', (language, picked, expected) => {
+  setPlatform({ language });
+  if (picked) storage.set('local_key', picked);
+  LoadLocal();
+  expect([getLocal(), storage.get('local_key')]).toEqual([expected, picked]);
+});
+
+test('texts are found by either key; places are filled as they are given, keys among them translated', () => {
+  const { strkey } = [...Excel.i18n_all.values()].find(({ zh }) => zh === '金币')!;
+  expect([getI18NText(strkey), getLocalAniStr()]).toEqual(['Gold', '_en']);
+  expect(getI18NText2('拥有数量：{1}', ['金币'])).toBe('Owned: Gold');
+  const logged = vi.spyOn(LogMgr, 'error').mockImplementation(() => {});
+  expect(getI18NText2('{1} {2} {1}', ['$&'])).toBe('$& {2} {1}');
+  expect(logged).toHaveBeenCalledOnce();
+});
+
+test('a switch changes texts, composed texts and pictures at once, also those that were hidden', async () => {
+  await Promise.all(['home', 'en', 'ja'].map((name) => loadBundle(name)));
+  const root = openScene(
+    instantiate(
+      prefab(
+        'root',
+        {},
+        node('plain', {}, has(Label, { string: '金币' })),
+        node('hidden', { active: false }, has(RichText, { string: '取消' })),
+        node('composed', {}, has(Label)),
+        node('words', {}, has(Sprite, { path: 'home/kaishi_1' }), has(I18nImage, { url: 'kaishi_1' })),
+      ),
+    ),
+  );
+  const [plain, hidden, composed, words] = root.children;
+  showI18NText(composed.getComponent(Label)!, '第{1}关', [3]);
+  const expectShown = (texts: string[], bundle: string) => {
+    const labels = [plain.getComponent(Label), hidden.getComponent(RichText), composed.getComponent(Label)];
+    expect(labels.map((label) => label!.string)).toEqual(texts);
+    expect(words.getComponent(Sprite)!.picture).toBe(findPicture(`${bundle}/kaishi_1`));
+  };
+  expectShown(['Gold', 'Cancel', 'Stage 3'], 'en');
+  setLocal('ja');
+  expectShown(['ゴールド', 'キャンセル', 'ステージ3'], 'ja');
+  // The Korean picture has to be fetched, and comes too late.
+  setLocal('ko');
+  setLocal('zh');
+  await loadBundle('ko');
+  for (let i = 0; i < 3; i++) await step();
+  expectShown(['金币', '取消', '第3关'], 'home');
+  expect(storage.get('local_key')).toBe('zh');
+});

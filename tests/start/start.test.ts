@@ -1,0 +1,158 @@
+import { describe, expect, test, vi } from 'vitest';
+import type { AppHost } from '@/core/ports';
+import type { MemoryDisk } from '@/engine/storage';
+import { install, type Game } from './game';
+
+const LEVELS = 'hallSaveData-release-levelData';
+const PLAYER = 'playerData-release-global';
+
+const textsOn = (disk: MemoryDisk) =>
+  Object.fromEntries(
+    Array.from({ length: disk.length }, (_, i) => [disk.key(i), disk.getItem(disk.key(i)!)]),
+  );
+
+/** The disk of a player who has done that. */
+async function diskAfter(deeds: (game: Game) => void): Promise<MemoryDisk> {
+  const game = await install();
+  const tables = game.ExcelLoader.loadAll();
+  await game.play(0.1);
+  await tables;
+  await game.PlayerDataMgr.init();
+  await game.HallMgr.init();
+  deeds(game);
+  await game.play(0.1);
+  return game.disk;
+}
+
+describe('the first screen', () => {
+  test.each<[string, string, (game: Game) => void]>([
+    ['has done nothing', 'UI_Game', () => {}],
+    ['has seen the guide', 'UI_Hall', (game) => game.PlayerDataMgr.SetGuideIndex('gamePlay' as never, 1)],
+    ['has hit something', 'UI_Hall', (game) => game.HallMgr.updateLevelPro(1, 0, 3)],
+    ['has reached level 2', 'UI_Hall', (game) => game.HallMgr.addLevel(2)],
+  ])('of a player who %s is %s', async (_, screen, deeds) => {
+    const game = await install(await diskAfter(deeds));
+    await game.start();
+    await game.until(screen);
+    expect([game.errors, game.faults.count]).toEqual([[], 0]);
+  });
+
+  test('comes after a bar that only rises, with tuning values, texts and a first stage reported', async () => {
+    const game = await install();
+    const reported = vi.spyOn(game.ports.statistics, 'track_stage_start');
+    game.setPlatform({ language: 'en-us' });
+    const shown: number[] = [];
+    game.clock.every(1000 / 60, () => shown.push(parseInt(game.labelOf('lab_progress') ?? '')));
+    await game.start();
+    await game.until('UI_Game');
+    const percents = shown.filter((one) => !Number.isNaN(one));
+    expect(percents).toEqual(percents.toSorted((a, b) => a - b));
+    expect([percents[0], percents.at(-1)]).toEqual([0, 100]);
+    expect(game.GameGlobalVariable.config).toMatchObject({
+      addPowerTime: 20,
+      feedGameIds: [1001, 1002, 2003],
+    });
+    expect(game.labelOf('levelLb')).toContain('Stage 1');
+    expect(reported.mock.calls).toMatchObject([[{ stage_id: 1, is_first: true }]]);
+  });
+
+  test('comes with a damaged record of levels too', async () => {
+    const game = await install();
+    game.disk.setItem(LEVELS, '{"levelInfo":');
+    await game.start();
+    await game.until('UI_Game');
+    expect(Object.values(textsOn(game.disk))).toContain('{"levelInfo":');
+  });
+
+  test('the hall leads into the furthest level, and the battle back to the hall', async () => {
+    const game = await install(await diskAfter(({ HallMgr }) => HallMgr.addLevel(2)));
+    const { LoadingMgr } = await import('@/ui/LoadingMgr');
+    const { Logic_Game } = await import('@/battle/Logic_Game');
+    await game.start();
+    await game.until('UI_Hall');
+    expect([game.labelOf('levelLb'), game.GameStatistics.MaxLevel]).toEqual(['第2关', 2]);
+    game.tap('startBtn');
+    await game.until('UI_Game');
+    await game.play(3);
+    expect([Logic_Game.levelId, game.sound.music?.name]).toEqual([2, 'fight_bgm']);
+    Logic_Game.backHome();
+    await game.until('UI_Hall');
+    await game.play(1);
+    expect([LoadingMgr.loadingComp!.node.active, game.sound.music?.name]).toEqual([false, 'dt_bgm']);
+    expect([game.errors, game.faults.count]).toEqual([[], 0]);
+  });
+});
+
+test.each([
+  ['a web page', null, false, 0],
+  ["a developer's page", null, true, 1],
+  ['an app', '', false, 1],
+  ['an app that is told so', '0', false, 0],
+])('purchases in %s', async (_, parameter, devTools, expected) => {
+  const game = await install();
+  game.setPlatform({ devTools });
+  const app = new Proxy({}, { get: (_app, name) => () => (name === 'onlineParameter' ? parameter : {}) });
+  if (parameter !== null) game.ports.app = app as AppHost;
+  await game.start();
+  await game.play(0.1);
+  expect(game.GameStatistics.purchase_Config).toBe(expected);
+});
+
+describe('a start that fails', () => {
+  test('names the table, touches no record, and goes on when it is tried again', async () => {
+    const game = await install();
+    vi.spyOn(game.ExcelLoader, 'loadAll').mockResolvedValueOnce(['dragonskill']);
+    await game.start();
+    await game.until('UI_Entry', 'UI_Dialog');
+    expect(game.labelOf('txt_desc')).toContain('dragonskill');
+    expect(textsOn(game.disk)).toEqual({});
+    game.tap('btn_confirm');
+    await game.until('UI_Game');
+  });
+
+  test('saves nothing over records that it could not read, and loads the page anew when a retry is in vain', async () => {
+    const game = await install(await diskAfter(({ PlayerDataMgr }) => PlayerDataMgr.AddPropById(1001, 777)));
+    const before = [game.disk.getItem(PLAYER), game.disk.getItem(LEVELS)];
+    expect(before[0]).toContain('777');
+    const refetch = vi.spyOn(game.ports, 'refetch');
+    vi.spyOn(game.HallMgr, '_load').mockRejectedValue(new Error('unreadable'));
+    await game.start();
+    await game.until('UI_Entry', 'UI_Dialog');
+    expect(refetch).not.toHaveBeenCalled();
+    game.tap('btn_confirm');
+    await game.until('UI_Entry', 'UI_Dialog');
+    expect(refetch).toHaveBeenCalledOnce();
+    game.hostEvents.emit('hide');
+    await game.play(200);
+    expect([game.disk.getItem(PLAYER), game.disk.getItem(LEVELS)]).toEqual(before);
+  });
+
+  test('by standing still moves its bar, then says so, and goes on by itself when the wait ends', async () => {
+    const game = await install();
+    let arrive = () => {};
+    const home = await game.loadBundle('home');
+    const { ResLoader } = await import('@/core/ResLoader');
+    const { loadBundle } = ResLoader;
+    const slow = new Promise<typeof home>((resolve) => (arrive = () => resolve(home)));
+    ResLoader.loadBundle = (name) => (name === 'home' ? slow : loadBundle.call(ResLoader, name));
+    await game.start();
+    await game.play(2);
+    const early = parseInt(game.labelOf('lab_progress')!);
+    await game.play(5);
+    expect(parseInt(game.labelOf('lab_progress')!)).toBeGreaterThan(early);
+    await game.play(25);
+    expect(game.screens()).toEqual(['UI_Entry', 'UI_Dialog']);
+    arrive();
+    await game.until('UI_Game');
+  });
+
+  test('while the page is out of sight is tried again without a word', async () => {
+    const game = await install();
+    vi.spyOn(game.ExcelLoader, 'loadAll').mockImplementationOnce(async () => {
+      game.hostEvents.emit('hide');
+      return ['i18n'];
+    });
+    await game.start();
+    await game.until('UI_Game');
+  });
+});

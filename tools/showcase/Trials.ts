@@ -1,0 +1,74 @@
+import {
+  Component,
+  Label,
+  Node,
+  ProgressBar,
+  ScratchMask,
+  Size,
+  Slider,
+  Text,
+  tween,
+  type Button,
+  type Language,
+  type Toggle,
+  type Touch,
+} from '@/engine';
+import { Excel } from '@/excel';
+
+/** What the widgets of the page do when they are tried. */
+export class Trials extends Component {
+  static readonly parts = {
+    said: Label,
+    volume: Slider,
+    bar: ProgressBar,
+    share: Label,
+    scratched: ScratchMask,
+    hole: Size,
+    comet: Node,
+  };
+  declare readonly said: Label;
+  declare readonly volume: Slider;
+  declare readonly bar: ProgressBar;
+  declare readonly share: Label;
+  declare readonly scratched: ScratchMask;
+  declare readonly hole: Size;
+  declare readonly comet: Node;
+
+  language: Language = 'en';
+
+  override onLoad(): void {
+    speak(this.language);
+    this.volume.node.on('slide', this.slide, this);
+    this.volume.progress = 0.6;
+    this.slide(this.volume);
+    this.scratched.node.on('finger', this.scratch, this);
+    tween(this.hole).to(1, { width: 30, height: 30 }).to(1, { width: 110, height: 80 }).forever().start();
+    tween(this.comet).by(1.2, { angle: 360 }).forever().start();
+  }
+
+  tell({ node }: Button): void {
+    this.said.string = `${node.name} was tapped`;
+  }
+
+  chooseLanguage({ node }: Toggle): void {
+    speak(node.name as Language);
+  }
+
+  private slide({ progress }: Slider): void {
+    this.bar.progress = progress;
+    this.share.string = `${Math.round(progress * 100)}%`;
+  }
+
+  private scratch(touch: Touch): void {
+    const { node } = this.scratched;
+    // The list around the card must not scroll with the same finger.
+    touch.claim(node);
+    this.scratched.stroke(node.toLocal(touch.previous), node.toLocal(touch.position), 36);
+  }
+}
+
+/** Leaves alone the language that the game has stored for its player. */
+function speak(language: Language): void {
+  const texts = new Map(Array.from(Excel.i18n_all.values(), (row) => [row.zh, row[language]]));
+  Text.speak(language, (text) => texts.get(text) ?? text);
+}

@@ -1,0 +1,11 @@
+import { patiently } from '../shot/screens';
+import type { Shot } from '../shot/shot';
+import { openShowcase, type Visit } from './open';
+
+/** A picture of the page. */
+export const showcaseShot =
+  (visit: Omit<Visit, 'lang'>): Shot =>
+  async ({ lang, skip }) => {
+    await patiently(() => false, skip, openShowcase({ ...visit, lang }));
+    await skip(0.5);
+  };
