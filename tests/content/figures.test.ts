@@ -38,7 +38,7 @@ const NEEDED: Record<string, string> = {
     bullet_chunzhan attack_1>1.5 #collder #rectNode | bullet_dashoushudao gongji baoji
     bullet_bangzhi_rao animation | bullet_jiujin_rao animation | bullet_rotiondao idle zhuan=1.5 #dao
     item_line animation animation2
-    bullet_maxbandage animation!tear | bullet_maxbandage.baozha animation>.2
+    bullet_maxbandage animation stick!tear | bullet_maxbandage.baozha animation>.2
     bullet_maxguci animation!rise!hit
     bullet_maxmoguyun animation!gongji | bullet_maxlonglong.spine appear loop scatter
     bullet_maxlonglong.ani2 animation>2.35 | bullet_maxyaopian animation
