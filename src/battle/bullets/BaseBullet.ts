@@ -37,7 +37,7 @@ const POP_IN = 0.1;
 const SLOW_WAIT = 1;
 
 /** An update's length is no exact fraction: what is due within this many seconds is due. */
-const SLACK = 1e-6;
+export const SLACK = 1e-6;
 
 const INWARDS: Readonly<Record<Edge, Point>> = {
   left: { x: 1, y: 0 },

@@ -1,9 +1,6 @@
 import type { LaunchArgs } from '../contracts';
 import type { BaseSkill } from '../skills/BaseSkill';
-import { BaseBullet } from './BaseBullet';
-
-/** An update's length is no exact fraction: what is due within this many seconds is due. */
-const SLACK = 1e-6;
+import { BaseBullet, SLACK } from './BaseBullet';
 
 /**
  * A bullet that stays for a while and hits in a rhythm; a touch alone does no harm. It calls `stay` at each update,

@@ -1,13 +1,15 @@
 import { BuffType as T } from '@/battle/Const_Game';
 import type { Blow, Report } from '../report';
 import { describeWeapon } from './describeWeapon';
-import { blowsOf, flightsOf, mean, meanOf, type Promised } from './promises';
+import { blowsOf, CHANCE, flightsOf, mean, meanOf, type Promised } from './promises';
 
 const JUMP = 28;
 const SPLINTER = 41;
+/** Among the towers, and in reach of the heavy slash. */
+const NEAR = { path: [100, 0, -100, -200].flatMap((y) => [-340, 340].map((x) => ({ x, y }))) };
 
-/** What a hit gave, crit or not. */
-const plain = ({ harm, isCrit }: Blow) => harm / (isCrit ? 2 : 1);
+/** What a hit took, crit or not. */
+const plain = ({ lost, isCrit }: Blow) => lost / (isCrit ? 2 : 1);
 const first = (report: Report, bulletId: number) => plain(blowsOf(report, bulletId)[0]);
 
 /** The second hit on a segment is harder by a step, and the hardest by all that the perks allow. */
@@ -25,11 +27,13 @@ const beat = ({ flights }: Report) => {
 };
 
 describeWeapon(4, {
-  // Among the towers.
-  chain: {
-    path: [0, -200, -100].flatMap((y) => [-340, 340].map((x) => ({ x, y }))).concat({ x: -340, y: 200 }),
-  },
+  chain: NEAR,
   promises: {
+    [T.触发hp比值伤害]: ({ blows }, _, { value: [percent], probability: [chance] }) => {
+      const lucky = blows.filter(({ lost, harm }) => lost > harm + 1);
+      const share = lucky[0].lost / lucky[0].segment.fenduanHp;
+      return [(share * lucky.length) / blows.length, (percent * chance) / 1e4, CHANCE];
+    },
     [T.缩短武器间隔伤害时间]: (now, before, { value: [less] }) => [
       beat(now) / beat(before),
       1 - less / 100,
@@ -38,7 +42,11 @@ describeWeapon(4, {
   },
 });
 
-describeWeapon(6, { promises: { [T.同一目标增伤]: sameTarget } });
+describeWeapon(6, {
+  // Enough to outlast the perk that takes a share with each strike.
+  chain: { hp: 1e12 },
+  promises: { [T.同一目标增伤]: sameTarget },
+});
 
 describeWeapon(7, {
   promises: {
@@ -49,7 +57,7 @@ describeWeapon(7, {
 
 describeWeapon(10);
 
-describeWeapon(11, { promises: { [T.同一目标增伤]: sameTarget } });
+describeWeapon(11, { chain: NEAR, promises: { [T.同一目标增伤]: sameTarget } });
 
 describeWeapon(18, {
   promises: {
@@ -66,6 +74,7 @@ describeWeapon(18, {
 });
 
 describeWeapon(22, {
+  // It never comes off a chain that can't die.
   without: [209],
   promises: {
     [T.创口贴变红]: (now, before, { value: [more] }) => [
