@@ -28,6 +28,7 @@ export const player = (): NodeSpec[] => [
     ROOM,
     has(UI_GamePlayer, {
       playerAni: part('hero', Skeleton),
+      turret: figures.heroTurret,
       chongji1: part('jiguangpao', Skeleton),
       chongji2: part('jiguangpao-001', Skeleton),
     }),
@@ -36,13 +37,16 @@ export const player = (): NodeSpec[] => [
       {},
       picture('left', 'signs', { x: -225 }),
       picture('right', 'signs', { x: 225, scaleX: -1 }),
+      ...Array.from({ length: 7 }, (_, i) =>
+        picture('dot', 'dot', { y: 300 + i * 44, scale: 0.7, opacity: 170 - i * 22 }),
+      ),
     ),
     picture('pad', 'pad', { y: -4 }),
-    node('jiantou', {}, picture('arrow', 'arrow', { x: 190, angle: -90 })),
+    node('jiantou', {}, picture('arrow', 'arrow', { x: 172, angle: -90, scale: 0.55 })),
     node(
       'pointNode',
       { scale: 0 },
-      ...Array.from({ length: 5 }, (_, i) => picture('dot', 'dot', { x: 180 + i * 34 })),
+      ...Array.from({ length: 3 }, (_, i) => picture('dot', 'dot', { x: 220 + i * 32 })),
     ),
     picture('zhunxinNode', 'crosshair', {}),
     node(

@@ -21,6 +21,14 @@ export enum GameResultType {
   revive = 3,
 }
 
+/** The column `dragonmode` of the levels. */
+export enum PlayerMode {
+  /** At the bottom, dragged sideways, firing straight up. */
+  moves = 1,
+  /** In the middle, aiming at the finger. */
+  stands = 2,
+}
+
 export enum EffectType {
   /** Plays once where the bullet is. */
   oneTime = 1,

@@ -11,6 +11,7 @@ import { loadPaths } from './levelPaths';
 import { Logic_Math } from './Logic_Math';
 import { reportProgress } from './reportProgress';
 import * as segments from './segments';
+import { offerStaminaReminder } from './staminaReminder';
 
 /** Milliseconds from the end of a battle to its new start. */
 const RESTART = 50;
@@ -108,6 +109,7 @@ class Game extends SingletonMgr {
       this.resetValue();
       this.restart = clock.after(RESTART, () => ports.screens?.open('game', 'UI_Game'));
     } else ports.screens?.open('home', 'UI_Hall');
+    offerStaminaReminder();
   }
 
   /** About so many pictures later. */

@@ -29,8 +29,8 @@ class Maths extends SingletonMgr {
 
   // --- paths
 
-  /** Points at even distances along the path, the first one included, the last one only by chance. */
-  MathPath(path: readonly Point[]): SampledPath {
+  /** Points at even distances along the path, its first one included, but not its last. */
+  MathPath(path: readonly Point[], step = PATH_STEP): SampledPath {
     const points: Point[] = [];
     const originalIndices = new Map<number, number>();
     let carry = 0;
@@ -39,7 +39,7 @@ class Maths extends SingletonMgr {
       const dx = path[k + 1].x - from.x;
       const dy = path[k + 1].y - from.y;
       const length = Math.hypot(dx, dy);
-      for (; carry < length; carry += PATH_STEP) {
+      for (; carry < length; carry += step) {
         const share = carry / length;
         // An index of 0 counts as missing: levels that name the first point rely on the second one.
         if (!originalIndices.get(k)) originalIndices.set(k, points.length);

@@ -91,11 +91,10 @@ export interface Chain {
   readonly moveState: 1 | 2;
   readonly isOver: boolean;
   readonly bodycutcount: number;
-  /** Set from outside: a burst of speed, a slow stretch of the path, the player's speed step, the frame lock. */
+  /** Set from outside: a burst of speed, a slow stretch of the path, the player's speed step. */
   addspeed: number;
   jianshubizhi1: number;
   kuaiSpeed: number;
-  frameRateBi: number;
   readonly abnormalType: Map<abnormalType, ChainStatus>;
   init(level: LevelRow, row: ChainRow, points: readonly Point[], index: number): Promise<void>;
   onUpdate(dt: number): void;

@@ -102,7 +102,7 @@ export function dungeonAwards(levelId: number): readonly (readonly number[])[] {
 
 /** After a win: whether to offer the host's feed messages now. Between two offers lie some wins. */
 export function isFeedDue(): boolean {
-  if (!ports.hasFeed()) return false;
+  if (!ports.feed) return false;
   const { config } = GameGlobalVariable;
   const today = HallMgr.hallDayResetData;
   const isDue =

@@ -37,6 +37,13 @@ export interface GameProgress {
   stage_ipu: number;
 }
 
+/** The feed messages of a host that has them. */
+export interface Feed {
+  /** Asks the player to subscribe to those of a scene. */
+  SendFeedGame(scene: number, extra: string | null, answer: { subscribed(): void; failed(): void }): void;
+  reportFeedSubscribe(scene: number): void;
+}
+
 /** Opens screens by their bundle and key. */
 export interface ScreenOpener {
   /** Answers with the screen once it is open, or with null if it can't be had. */
@@ -83,6 +90,7 @@ export interface MiniGameHost {
   shareAppMessage(share: { title?: string; imageUrl?: string; imageUrlId?: string; success?(): void }): void;
   onShow(back: () => void): void;
   offShow(back: () => void): void;
+  triggerGC?(): void;
 }
 
 /**
@@ -95,6 +103,8 @@ export const ports = {
   loading: { show: (): void => {}, hide: (): void => {} },
   /** None where the game runs without screens. */
   screens: null as ScreenOpener | null,
+  /** Opens the hub of the side games; none where there is no hub. */
+  showSideGames: null as (() => void) | null,
   /** Begins the game anew; none where only the player can. */
   restart: null as (() => void) | null,
   /** The same with code that is fetched anew; nothing happens while its server can't be reached. */
@@ -121,8 +131,8 @@ export const ports = {
   } as Statistics,
   /** None where the game runs without servers. */
   client: null as PlatformClient | null,
-  /** Whether the host has feed messages that a player could subscribe to. */
-  hasFeed: (): boolean => false,
+  /** None where the host has no feed messages that a player could subscribe to. */
+  feed: null as Feed | null,
   /** None in a browser and in our own apps. */
   miniGameHost: null as MiniGameHost | null,
   /** Whether a host's player wants its feed messages; nothing when it doesn't say. */

@@ -1,81 +1,121 @@
-import { random, touches, view } from '@/engine';
+import { point, random, touches, UPDATE, type Point } from '@/engine';
 import type { ScreenOpener } from '@/core/ports';
-import type { PopupArgs } from '@/battle/ui/BattlePopups';
-import { GameResultType } from '@/battle/Const_Game';
+import { UIManager } from '@/ui/UIManager';
+import { GameResultType, PlayerMode } from '@/battle/Const_Game';
 import { Logic_Game } from '@/battle/Logic_Game';
-import { drawOffer, take, type Offer } from '@/battle/offers';
+import type { BoxType } from '@/battle/offers';
+import { PerkChoice } from '@/battle/PerkChoice';
+import type { PopupArgs } from '@/battle/ui/BattlePopups';
+import { WeaponChoice } from '@/battle/WeaponChoice';
 
 export interface BotHabits {
-  /** Perks he may take; all, if not given. */
-  readonly perks?: readonly number[];
-  /** Takes any card, and not the one that promises most. */
-  readonly random?: boolean;
+  /** The card of the best quality, any card, or only weapons. */
+  readonly picks?: 'best' | 'random' | 'weapons';
+  /** How fast his finger is: 1 is a practised player's. */
+  readonly hand?: number;
 }
 
-/** How fast his finger goes, in pixels an update. */
-const SPEED = 14;
+type Cards = readonly { readonly quality: number }[];
 
-/** A player for battles without a screen: one finger aims, and every popup is answered at once. */
+/** Units a second. */
+const HAND = 500;
+/** How far from the player his finger circles when he aims. */
+const AIMING = 200;
+/** A segment with a box is worth as much as one that is so much nearer. */
+const BOX = 250;
+/** Below this quality he would rather see other cards. */
+const RARE = 3;
+
+/** A player without eyes: one finger steers, and every popup is answered at once. He sees no video, and no revive. */
 export class Bot implements ScreenOpener {
   /** How the battle ended, once it has. */
   result: 'win' | 'fail' | null = null;
-  private isDown = false;
-  private x = view.width / 2;
+  /** The boxes and gifts that he has opened. */
+  choices = 0;
+  private finger: Point | null = null;
 
   constructor(private readonly habits: BotHabits = {}) {}
 
   // --- his finger
 
-  /** Once an update: under the segment that is next to the player, or towards it. */
+  /** Once an update: under the segment that he is after, or towards it. */
   play(): void {
-    const player = Logic_Game.gamePlayer?.node.world;
-    if (!player) return;
-    const [target] = Logic_Game.getFenDuanDis(player, 1);
-    if (!target) return;
-    const at = target.nowTagNode!.world;
-    if (Logic_Game.getLevelData(Logic_Game.levelId)!.dragonmode !== 1) this.touch(at.x, at.y);
-    else {
-      const step = Math.max(-SPEED, Math.min(SPEED, at.x - player.x));
-      this.touch(this.x + step, 100);
+    const player = Logic_Game.gamePlayer!.node.world;
+    const moves = Logic_Game.getLevelData(Logic_Game.levelId)!.dragonmode === PlayerMode.moves;
+    if (!this.finger) {
+      this.finger = point(player.x, player.y + AIMING);
+      touches.feed('start', 1, this.finger.x, this.finger.y);
+      return;
     }
+    const target = targetFrom(player);
+    if (!target) return;
+    const { finger } = this;
+    const most = HAND * (this.habits.hand ?? 1) * UPDATE;
+    if (moves) finger.x += within(target.x - player.x, most);
+    else {
+      const now = bearing(player, finger);
+      const off = bearing(player, target) - now;
+      const angle = now + within(Math.atan2(Math.sin(off), Math.cos(off)), most / AIMING);
+      finger.x = player.x + AIMING * Math.cos(angle);
+      finger.y = player.y + AIMING * Math.sin(angle);
+    }
+    touches.feed('move', 1, finger.x, finger.y);
   }
 
-  private touch(x: number, y: number): void {
-    touches.feed(this.isDown ? 'move' : 'start', 1, x, y);
-    this.isDown = true;
-    this.x = x;
+  lift(): void {
+    if (this.finger) touches.feed('end', 1, this.finger.x, this.finger.y);
+    this.finger = null;
   }
 
   // --- what he is asked
 
-  async open(
-    _bundle: string,
-    key: string,
-    _loading?: boolean,
-    ...args: unknown[]
-  ): Promise<{ _close(): void }> {
-    const { data, closeBack } = (args[0] ?? {}) as PopupArgs<{ boxtype?: number; code?: GameResultType }>;
-    if (key === 'UI_GameWord') this.choose(drawOffer(data!.boxtype!));
-    else if (key === 'UI_GameWeapon') this.choose(drawOffer(2));
+  async open(_bundle: string, key: string, _loading?: boolean, ...args: unknown[]) {
+    const { data, closeBack } = (args[0] ?? {}) as PopupArgs<{ boxtype?: BoxType; code?: GameResultType }>;
+    if (key === 'UI_GameWord') this.openBox(new PerkChoice(data!.boxtype!));
+    else if (key === 'UI_GameWeapon') this.arm(new WeaponChoice());
     else if (key === 'UI_GameWin') this.result = data!.code === GameResultType.win ? 'win' : 'fail';
-    // He takes no second chance: the balance is measured without.
     else if (key === 'UI_GameRevive') this.result = 'fail';
     if (!this.result) closeBack?.();
     return { _close: () => {} };
   }
 
-  closeAll(): void {}
-
-  private choose({ words, weapons }: Offer): void {
-    const { perks, random: isRandom } = this.habits;
-    const allowed = perks ? words.filter(({ id }) => perks.includes(id)) : words;
-    const any = <T>(list: readonly T[]) => list[Math.floor(random.next() * list.length)];
-    const best = <T extends { readonly quality: number }>(list: readonly T[]) =>
-      list.reduce((a, b) => (b.quality > a.quality ? b : a));
-    const pick = <T extends { readonly quality: number }>(list: readonly T[]): T[] => {
-      if (list.length === 0) return [];
-      return [isRandom ? any(list) : best(list)];
-    };
-    take({ words: pick(allowed), weapons: pick(weapons) });
+  closeAll(): void {
+    UIManager.closeAll();
   }
+
+  private openBox(choice: PerkChoice): void {
+    const { picks = 'best' } = this.habits;
+    const isPoor = () =>
+      choice.offer.words.length > 0 && choice.offer.words.every((one) => one.quality < RARE);
+    this.choices++;
+    if (picks === 'best' && isPoor() && choice.nextRefresh?.isFree) choice.refresh();
+    const { words, weapons } = choice.offer;
+    if (weapons.length > 0) choice.takeCard(this.pick(weapons));
+    else if (words.length > 0 && picks !== 'weapons') choice.takeCard(this.pick(words));
+  }
+
+  private arm(choice: WeaponChoice): void {
+    while (choice.weapons.length > 0) choice.takeCard(this.pick(choice.weapons));
+  }
+
+  private pick(cards: Cards): number {
+    if (this.habits.picks === 'random') return Math.floor(random.next() * cards.length);
+    const qualities = cards.map(({ quality }) => quality);
+    return qualities.indexOf(Math.max(...qualities));
+  }
+}
+
+const within = (value: number, most: number) => Math.max(-most, Math.min(most, value));
+const bearing = (from: Point, to: Point) => Math.atan2(to.y - from.y, to.x - from.x);
+
+/** The nearest segment, unless one with a box is not much farther away. */
+function targetFrom(player: Point): Point | null {
+  let best: Point | null = null;
+  let least = Infinity;
+  for (const { nowTagNode, nowBoxNode } of Logic_Game.getAllFenDuan()) {
+    const at = nowTagNode!.world;
+    const far = Math.hypot(at.x - player.x, at.y - player.y) - (nowBoxNode ? BOX : 0);
+    if (far < least) [best, least] = [at, far];
+  }
+  return best;
 }

@@ -1,85 +1,97 @@
-/*
- * Battles without a screen: `npm run battle -- --level 1 --seed 7 [--difficulty 0] [--runs 20] [--weapons 1,13]
- * [--perks none|all|12,40] [--random] [--jobs 8] [--json]`. A new player's save, and a bot that aims and picks
- * perks. The same seed brings the same battle.
- */
-import { spawn } from 'node:child_process';
-import { createInterface } from 'node:readline';
+/* Battles without a screen; README.md has the options. */
+import { fork } from 'node:child_process';
 import { parseArgs } from 'node:util';
+import type { BattleOptions } from './Fight';
 import { playBattle, type Outcome } from './play';
+import { randomBattle } from './randomBattle';
+import { lineOf, summaryOf } from './tell';
 
 const { values } = parseArgs({
   options: {
-    level: { type: 'string', default: '1' },
+    level: { type: 'string' },
     seed: { type: 'string', default: '1' },
-    difficulty: { type: 'string', default: '0' },
+    difficulty: { type: 'string' },
+    coins: { type: 'boolean' },
     runs: { type: 'string', default: '1' },
     weapons: { type: 'string' },
-    perks: { type: 'string', default: 'all' },
+    'weapon-level': { type: 'string' },
+    power: { type: 'string' },
+    perks: { type: 'string' },
+    picks: { type: 'string' },
+    hand: { type: 'string' },
     random: { type: 'boolean', default: false },
     jobs: { type: 'string', default: '1' },
     json: { type: 'boolean', default: false },
   },
 });
-const numbers = (list: string) => list.split(',').map(Number);
-const perksIn = (list: string) => (list === 'none' ? [] : list === 'all' ? undefined : numbers(list));
+
+function refuse(why: string): never {
+  console.error(`${why} tools/battle/README.md has the options.`);
+  process.exit(2);
+}
+
+const number = (text: string) =>
+  /^\d*\.?\d+$/.test(text) ? Number(text) : refuse(`"${text}" is no number.`);
+const numbers = (list: string) => list.split(',').map(number);
+const given = <T>(text: string | undefined, read: (text: string) => T) =>
+  text === undefined ? undefined : read(text);
+
+const wished: Partial<BattleOptions> = {
+  level: given(values.level, number),
+  difficulty: given(values.difficulty, number),
+  coins: values.coins,
+  weapons: given(values.weapons, numbers),
+  weaponLevel: given(values['weapon-level'], number),
+  power: given(values.power, number),
+  perks: given(values.perks, (list) => (list === 'all' ? list : list === 'none' ? [] : numbers(list))),
+  picks: given(values.picks, (how) =>
+    how === 'best' || how === 'random' ? how : refuse(`Nobody picks "${how}".`),
+  ),
+  hand: given(values.hand, number),
+};
+
+async function play(seed: number): Promise<Outcome> {
+  const usual = values.random ? await randomBattle(seed) : { level: 1, seed };
+  const said = Object.entries(wished).filter(([, value]) => value !== undefined);
+  return playBattle({ ...usual, ...Object.fromEntries(said) });
+}
+
+/** Another process of this tool, which plays one seed after another for this one. */
+function helper(): { play: typeof play; end(): void } {
+  const child = fork(process.argv[1], process.argv.slice(2), { env: { ...process.env, BATTLE_HELPER: '1' } });
+  child.on('exit', (code) => code !== 0 && process.exit(1));
+  return {
+    play(seed) {
+      child.send(seed);
+      return new Promise((played) => child.once('message', (outcome) => played(outcome as Outcome)));
+    },
+    end: () => child.disconnect(),
+  };
+}
 
 function tell(outcome: Outcome): void {
-  if (values.json) {
-    console.log(JSON.stringify(outcome));
-    return;
-  }
-  const { seed, level, result, seconds, progress, closest, errors, cost } = outcome;
-  const parts = [
-    `level ${level} seed ${seed}`.padEnd(18),
-    result.padEnd(5),
-    `${seconds} s`.padEnd(9),
-    `progress ${progress} %`.padEnd(15),
-    `head came ${closest} %`.padEnd(17),
-    `${cost.speed} times real time`,
-  ];
-  console.log(parts.join(' ') + (errors > 0 ? `, ${errors} ERRORS` : ''));
+  console.log(values.json ? JSON.stringify({ ...outcome, killed: undefined }) : lineOf(outcome));
+  for (const problem of outcome.problems) console.error(problem);
+  if (outcome.errors > 0) process.exitCode = 1;
 }
 
-async function playAll(seeds: readonly number[]): Promise<void> {
-  for (const seed of seeds) {
-    const outcome = await playBattle({
-      level: Number(values.level),
-      difficulty: Number(values.difficulty),
-      seed,
-      weapons: values.weapons ? numbers(values.weapons) : undefined,
-      perks: perksIn(values.perks),
-      random: values.random,
-    });
-    tell(outcome);
-    if (outcome.errors > 0) process.exitCode = 1;
-  }
-}
-
-/** Lets as many processes play as are wished for, and tells of their battles in the order of the seeds. */
-async function share(seeds: readonly number[], jobs: number): Promise<void> {
-  const outcomes = new Map<number, Outcome>();
+/** Tells of the battles in the order of their seeds, whoever played them. */
+async function playAll(first: number, runs: number, jobs: number): Promise<void> {
+  const outcomes: Outcome[] = [];
+  let begun = 0;
   let told = 0;
-  const play = async (): Promise<void> => {
-    const seed = left.shift();
-    if (seed === undefined) return;
-    const own = process.argv.slice(2);
-    const args = [...process.execArgv, process.argv[1], ...own, '--seed', `${seed}`, '--runs', '1'];
-    const child = spawn(process.execPath, [...args, '--jobs', '1', '--json'], {
-      stdio: ['ignore', 'pipe', 'inherit'],
-    });
-    for await (const line of createInterface({ input: child.stdout })) {
-      const outcome = JSON.parse(line) as Outcome;
-      outcomes.set(outcome.seed, outcome);
-      if (outcome.errors > 0) process.exitCode = 1;
+  const work = async () => {
+    const other = jobs > 1 ? helper() : null;
+    while (begun < runs) {
+      const run = begun++;
+      outcomes[run] = await (other?.play ?? play)(first + run);
+      while (outcomes[told]) tell(outcomes[told++]);
     }
-    for (; outcomes.has(seeds[told]); told++) tell(outcomes.get(seeds[told])!);
-    await play();
+    other?.end();
   };
-  const left = [...seeds];
-  await Promise.all(Array.from({ length: jobs }, play));
+  await Promise.all(Array.from({ length: Math.min(runs, Math.max(1, jobs)) }, work));
+  if (runs > 1 && !values.json) console.log(summaryOf(outcomes));
 }
 
-const seeds = Array.from({ length: Number(values.runs) }, (_, i) => Number(values.seed) + i);
-const jobs = Math.min(seeds.length, Number(values.jobs));
-await (jobs > 1 ? share(seeds, jobs) : playAll(seeds));
+if (process.env.BATTLE_HELPER) process.on('message', async (seed: number) => process.send!(await play(seed)));
+else await playAll(number(values.seed), number(values.runs), number(values.jobs));

@@ -1,23 +1,20 @@
-import { ports } from '@/core/ports';
-import { Logic_Game } from '@/battle/Logic_Game';
-import { UIManager } from '@/ui/UIManager';
-import { Bot } from '../battle/Bot';
+import { Fight, type BattleOptions } from '../battle/Fight';
+import { openStage } from '../shot/screens';
 import type { Setting, Shot } from '../shot/shot';
-import { openStage, patiently } from '../shot/screens';
 
-/** Lets a bot play a level for so many seconds. */
-export async function fight(setting: Setting, level: number, seconds: number): Promise<void> {
+/** Lets a bot play a level for so many seconds; `--at` and `--weapons` overrule the scene. */
+export async function fight(
+  setting: Setting,
+  level: number,
+  seconds: number,
+  options: Partial<BattleOptions> = {},
+): Promise<Fight> {
   await openStage(setting);
-  const bot = new Bot();
-  ports.screens = bot;
-  Logic_Game.levelId = level;
-  void UIManager.open('game', 'UI_Game');
-  await patiently(() => Logic_Game.dragonView[0]?.nowHead != null, setting.skip);
-  for (let i = 0; i < seconds * 60 && !bot.result; i++) {
-    bot.play();
-    await setting.skip(1 / 60);
-  }
+  const weapons = setting.numbers?.('weapons') ?? options.weapons;
+  const battle = await Fight.begin({ level, seed: 7, ...options, weapons });
+  await battle.play(setting.numbers?.('at')?.[0] ?? seconds);
+  return battle;
 }
 
-/** The first level in full swing. */
-export default (async (setting) => fight(setting, 1, 70)) satisfies Shot;
+/** The first level in full fire. */
+export default (async (setting) => void (await fight(setting, 1, 70))) satisfies Shot;

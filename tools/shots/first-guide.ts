@@ -1,14 +1,11 @@
-import { UIManager } from '@/ui/UIManager';
-import { put } from '../shot/screens';
+import { Fight } from '../battle/Fight';
+import { openStage } from '../shot/screens';
 import type { Shot } from '../shot/shot';
-import { fight } from './battle';
 
-/** What a new player sees first. */
+/** What a new player sees before his first touch. */
 const firstGuide: Shot = async (setting) => {
-  await fight(setting, 1, 0);
-  await setting.skip(3);
-  const { node } = UIManager.getViewByName('game', 'UI_Game')!;
-  (await put(setting, 'game', 'prefabs/pop/FirstGuideNode', node)).y = -520;
-  await setting.skip(0.5);
+  await openStage(setting);
+  await Fight.begin({ level: 1, seed: 7, hint: true });
+  await setting.skip(3.5);
 };
 export default firstGuide;

@@ -18,10 +18,9 @@ if (values.paths) {
   const own = allLevels().filter(({ id, pathFile }) => id === pathFile);
   await drawSheet(
     values.paths,
-    own.map(({ id, course, paths }) => ({
-      name: `${id}: ${[...new Set(paths.map((path) => Math.round(lengthOf(path))))].join(' ')}`,
-      course,
-      paths,
+    own.map(({ id, track }) => ({
+      name: `${id}: ${[...new Set(track.paths.map((path) => Math.round(lengthOf(path))))].join(' ')}`,
+      track,
     })),
   );
 }

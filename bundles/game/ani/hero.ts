@@ -1,6 +1,6 @@
 /* The hero, and who waits for him at the end of the path. */
 import type { Figure } from '@/engine';
-import { puppet, spray, type Figures } from '../../kit/figures';
+import { puppet, spray, type Figures, type PuppetBones } from '../../kit/figures';
 import { loop, M, once, swing } from '../../kit/moves';
 
 /* a little patient at the end of the path, calling for help */
@@ -33,6 +33,43 @@ const toy = (c: string, ears: string): Figure => ({
   },
 });
 
+const FACE: PuppetBones = {
+  eyes: ['trunk', 'eyes'],
+  brows: ['trunk', 'brows'],
+  mouth: ['trunk', 'grin'],
+  cap: ['trunk', 'cap+', { lag: 0.05 }],
+};
+
+const muzzle = (y: number): PuppetBones => ({
+  kou: ['gun', 0, y],
+  puff: ['kou', 0, 0, 'ring', 90, { o: 0 }],
+  fire: ['kou', 0, 4, 'flash', 170, { o: 0 }],
+});
+
+const heroMoves = (): Figure['anims'] => ({
+  daiji: loop(
+    3,
+    M.breathe('trunk', 3, 0.025, 2),
+    M.bob('gun', 3, 6, 2),
+    M.sway('gun', 3, 0.8),
+    M.sway('cap', 3, 1.5, 2),
+    M.blink('eyes', 2.1),
+    { brows: { y: '0 0, 1.9 0, 2.05 5, 2.5 5, 2.7 0' } },
+  ),
+  gongji: once(
+    0.28,
+    M.kick('gun', 15),
+    M.squash('trunk', 0, 0.1, 0.26),
+    M.squash('gun', 0, 0.14, 0.24),
+    M.kick('brows', 5),
+    M.kick('cap', -9, 0, 0.22),
+    { eyes: { sy: '0 1, .03 .45, .16 .45, .26 1' } },
+    M.flash('fire', 0, 0.11),
+    M.ring('puff', 0.02, 0.2, 0.4, 1.3, 0.8),
+    M.say(0, 'fa'),
+  ),
+});
+
 export const people = {
   /* origin = middle of the pad; the bullet leaves at kou */
   hero: () => ({
@@ -43,38 +80,27 @@ export const people = {
       armL: ['trunk', -50, 62, 'armLift+', 0, { sx: -1 }],
       armR: ['trunk', 'armLift+'],
       trunk: ['all', 'trunk+'],
-      eyes: ['trunk', 'eyes'],
-      brows: ['trunk', 'brows'],
-      mouth: ['trunk', 'grin'],
-      cap: ['trunk', 'cap+', { lag: 0.05 }],
+      ...FACE,
       gun: ['all', 0, 193, 'gun+', 152],
-      kou: ['gun', 0, 222],
-      puff: ['kou', 0, 0, 'ring', 90, { o: 0 }],
-      fire: ['kou', 0, 4, 'flash', 170, { o: 0 }],
+      ...muzzle(222),
     }),
-    anims: {
-      daiji: loop(
-        3,
-        M.breathe('trunk', 3, 0.025, 2),
-        M.bob('gun', 3, 6, 2),
-        M.sway('gun', 3, 0.8),
-        M.sway('cap', 3, 1.5, 2),
-        M.blink('eyes', 2.1),
-        { brows: { y: '0 0, 1.9 0, 2.05 5, 2.5 5, 2.7 0' } },
-      ),
-      gongji: once(
-        0.28,
-        M.kick('gun', 15),
-        M.squash('trunk', 0, 0.1, 0.26),
-        M.squash('gun', 0, 0.14, 0.24),
-        M.kick('brows', 5),
-        M.kick('cap', -9, 0, 0.22),
-        { eyes: { sy: '0 1, .03 .45, .16 .45, .26 1' } },
-        M.flash('fire', 0, 0.11),
-        M.ring('puff', 0.02, 0.2, 0.4, 1.3, 0.8),
-        M.say(0, 'fa'),
-      ),
-    },
+    anims: heroMoves(),
+  }),
+  /* origin = his chest; the bone "aim" turns the cannon round it, so a shot flies where the finger points */
+  heroTurret: () => ({
+    bones: puppet({
+      all: [0, 0, 0, '', 0, { s: 0.5, at: [102, 140] }],
+      aim: ['all', 0, 0],
+      gun: ['aim', 0, 104, 'gun+', 118],
+      footL: ['all', -26, -110, 'foot+'],
+      footR: ['all', 26, -110, 'foot+'],
+      armL: ['aim', -40, -20, 'armLift+', 62, { sx: -1 }],
+      armR: ['aim', 40, -20, 'armLift+', 62],
+      trunk: ['all', 'trunk+'],
+      ...FACE,
+      ...muzzle(172),
+    }),
+    anims: heroMoves(),
   }),
   /* nitrogen tank beside the pad; the beam starts at kou */
   jiguangpao: () => ({

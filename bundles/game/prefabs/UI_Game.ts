@@ -1,10 +1,22 @@
+import { BattleField } from '@/battle/ui/BattleField';
 import { CoinCounter } from '@/battle/ui/CoinCounter';
 import { SpeedButton } from '@/battle/ui/SpeedButton';
 import { UI_Game, UI_Game_UIBindings } from '@/battle/ui/UI_Game';
 import { UI_GameRenderNode } from '@/battle/ui/UI_GameRenderNode';
 import { has, Layout, node, ShownBy, Sprite, Widget, type NodeSpec } from '@/engine';
 import { FitWidth } from '@/ui/FitWidth';
-import { button, capsule, currency, pressable, progress, screen, shape, text, whole } from '../../kit/ui';
+import {
+  button,
+  capsule,
+  currency,
+  picture,
+  pressable,
+  progress,
+  screen,
+  shape,
+  text,
+  whole,
+} from '../../kit/ui';
 import { player } from '../player';
 import item_bodydie from './item/item_bodydie';
 import item_box from './item/item_box';
@@ -32,15 +44,14 @@ const items = [
 const bullets = (name: string): NodeSpec => node(name, {}, node('BulletImg', {}), node('BulletSpine', {}));
 
 /** All of it lies in one space, whose origin is the middle of the screen. What comes later covers the rest. */
-const field = node(
+const layers = node(
   'gamerenderNode',
   {},
-  has(ShownBy),
   has(UI_GameRenderNode, { items }),
   node('spr', {}),
   bullets('bulletBottomNode'),
-  node('dragonContent', {}),
   { ...itemtag.root, place: { active: false } },
+  node('dragonContent', {}),
   node('trailNode', {}),
   node('otherNode', {}),
   bullets('bulletNode'),
@@ -53,7 +64,12 @@ const field = node(
 );
 
 const difficulty = (string: string, color: string, ink: string): NodeSpec =>
-  capsule(string, color, { w: 66, h: 34 }, text('name', string, 21, { y: 1, color: ink, bold: true }));
+  capsule(
+    string,
+    color,
+    { w: 76, h: 34 },
+    text('name', string, 21, { y: 1, w: 64, h: 30, color: ink, bold: true }),
+  );
 
 const title = node(
   'title',
@@ -67,29 +83,35 @@ const title = node(
     text('levelLb', '第几关', 28, { color: '#FFFFFF' }),
     node(
       'nanDuTitle',
-      { w: 66, h: 34 },
+      { w: 76, h: 34 },
       difficulty('普通', '#71F158', '#0E4A2C'),
       difficulty('困难', '#D954FF', '#3A0A4E'),
       difficulty('地狱', '#FF5468', '#4E0A18'),
     ),
   ),
-  progress('progress', { x: -52, y: -17, w: 190, scale: 0.72 }),
+  progress('progress', { x: -66, y: -17, w: 236, scale: 0.72 }),
   text('jindu', '进度：0%', 21, { x: 92, y: -16, w: 130, h: 30, color: '#CFFBEF' }),
 );
 
-const speed = shape(
+/** A dare: the worm on it gets wilder with every step. */
+const speed = node(
   'jiashuNode',
-  'square_sky',
-  { x: 239, y: 79 },
+  { x: 237, y: 79, w: 84, h: 89 },
   ...pressable(),
   has(SpeedButton),
   node(
     'speedSteps',
-    { y: 5 },
+    {},
     ...[1, 2, 3, 4].map((step) =>
-      node(`step${step}`, { active: step === 1 }, has(Sprite, { path: `game/res/hud/speed_${step}` })),
+      shape(
+        `step${step}`,
+        step === 1 ? 'square_sky' : 'square_coral',
+        { active: step === 1 },
+        picture('worm', `game/res/hud/speed_${step}`),
+      ),
     ),
   ),
+  picture('speedLock', 'game/res/hud/lock', { x: -28, y: -28 }),
 );
 
 /** Counted from the line in which the wall meets the floor. */
@@ -106,14 +128,14 @@ const display = node(
     has(CoinCounter),
     currency('coins', { icon: 'common/res/prop/prop_1001', label: 'coinCount', w: 150 }),
   ),
-  button('GameOverDebug', 'off', '直接胜利', { x: 290, y: -60, size: 's' }),
-  button('dieDebug', 'off', '死死死', { x: 290, y: -130, size: 's' }),
 );
 
 export default screen(
   'UI_Game',
   { view: UI_Game, ui: UI_Game_UIBindings },
-  field,
+  node('field', {}, has(ShownBy), has(BattleField), layers),
   node('touchNode', { w: 750, h: 1334 }, whole()),
   display,
+  button('GameOverDebug', 'off', '直接胜利', { size: 's' }),
+  button('dieDebug', 'off', '死死死', { x: 300, y: -530, size: 's' }),
 );

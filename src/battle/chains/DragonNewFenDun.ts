@@ -3,9 +3,9 @@ import { AudioMgr } from '@/core/AudioMgr';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
-import { Excel } from '@/excel';
 import { happens } from '../Buffs';
 import { BaseBullet } from '../bullets/BaseBullet';
+import { coinHpFactor, isCoinLevel, segmentCoins } from '../coinDungeon';
 import { abnormalType, BuffType, HurtType } from '../Const_Game';
 import type { Hitter, Segment, SegmentStatus } from '../contracts';
 import { burst } from '../items/Item_BodyDie';
@@ -26,8 +26,6 @@ const DEATH_GAP = 51;
 /** Damage numbers in flight at most. Plain ones leave room for the others. */
 const MOST_NUMBERS = 50;
 const MOST_PLAIN_NUMBERS = 30;
-/** The kind of side mode that is the coin dungeon. */
-const COIN_DUNGEON = 5;
 
 /** A run of bodies with hit points of their own, and perhaps a box. They die together. */
 export class DragonNewFenDun implements Segment {
@@ -63,10 +61,7 @@ export class DragonNewFenDun implements Segment {
 
   private hpFactor(): number {
     const { leveldata: level } = this.nowParent;
-    if ('dragoncoin' in level) {
-      const dungeon = [...Excel.dragonenewmodule_all.values()].find((row) => row.fubenres === COIN_DUNGEON);
-      return dungeon?.fubennandu[level.id - 1] ?? 1;
-    }
+    if (isCoinLevel(level)) return coinHpFactor(level);
     return [level.dragonhp, level.dragonhpkunnan, level.dragonhpdiyu][Logic_Game.levelNanDu];
   }
 
@@ -119,7 +114,8 @@ export class DragonNewFenDun implements Segment {
 
   private bodiesChanged(): void {
     this.nowTagNode = Logic_Math.getMiddleValue(this.nowBodys);
-    for (const one of [this.label, this.box]) one?.updateTagNode(this.nowTagNode, this.isLoadSuccess());
+    this.label?.updateTagNode(this.nowTagNode, this.isLoadSuccess());
+    this.box?.updateTagNode(this.nowTagNode, this.isLoadSuccess());
   }
 
   // --- hits
@@ -213,14 +209,12 @@ export class DragonNewFenDun implements Segment {
     chain.fendundiecount++;
     Logic_Game.updateLevelPro();
     chain.overGame();
-    const more = Logic_BuffControl.publisBuffs.get(BuffType.击杀额外词条获得)?.[0];
+    const more = Logic_BuffControl.publisBuffs.first(BuffType.击杀额外词条获得);
     if (more && happens(more)) EventMgr.dispatchEvent(EVENT_TYPE.Game_Word);
   }
 
   private payCoins(from: Node): void {
     const { leveldata: level } = this.nowParent;
-    if ('dragoncoin' in level) {
-      Logic_Game.game!.flyCoin(from.worldPosition, level.dragoncoin[this.nowIndex] || 5);
-    }
+    if (isCoinLevel(level)) Logic_Game.game!.flyCoin(from.worldPosition, segmentCoins(level, this.nowIndex));
   }
 }

@@ -73,8 +73,6 @@ export class DragonView extends ResKeeper implements Chain {
   addspeed = 0;
   jianshubizhi1 = 0;
   kuaiSpeed = 1;
-  /** Updates keep their rhythm when fewer pictures are drawn, so nothing hangs on it. */
-  frameRateBi = 1;
 
   private readonly knockBack = new KnockBack(this);
 
@@ -115,7 +113,7 @@ export class DragonView extends ResKeeper implements Chain {
       loadSkin(this, this.dragoninfo.dragonskin),
       BodyFactory.initBody(),
     ]);
-    if (!head || !tail || !this.isValid) return false;
+    if (!head || !tail || !this.isValid || !NodePoolMgr.has(PoolType.Item_Body)) return false;
     this.nowHead ??= ResUtil.instantiate(head);
     this.nowTail ??= ResUtil.instantiate(tail);
     this.skin = skin;
@@ -155,8 +153,8 @@ export class DragonView extends ResKeeper implements Chain {
   /** The distance of an update. */
   getMoveSpeed(): number {
     const slow = this.abnormalType.get(abnormalType.jiansu)?.bizhi ?? 0;
-    const perks = Logic_BuffControl.getBuffValue(Logic_BuffControl.publisBuffs.get(BuffType.减速));
-    const { moveSpeed = 0 } = HallMgr.playerBaseAttribute ?? {};
+    const perks = Logic_BuffControl.publisBuffs.sum(BuffType.减速);
+    const moveSpeed = HallMgr.playerBaseAttribute?.moveSpeed ?? 0;
     let speed = this.dragoninfo.bodyspeed * (1 + this.addspeed);
     speed *= 1 - (slow + moveSpeed + this.jianshubizhi1);
     speed = Math.max(SLOWEST, speed * (1 - perks / 100));

@@ -1,6 +1,7 @@
 import { SkeletonData } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import type { ResKeeper } from '@/core/ResKeeper';
+import { ResLoader } from '@/core/ResLoader';
 
 type Figure = SkeletonData | null;
 
@@ -19,10 +20,15 @@ interface BodySkin {
   readonly other: Figure;
 }
 
-/** The figures of a skin number, "07" or "51". One that is missing leaves its pieces without a look. */
+/** The figures of a skin number, "07" or "51", with their pictures. One that is missing leaves its pieces without a look. */
 export async function loadSkin(keeper: ResKeeper, skin: number): Promise<ChainSkin> {
   const number = String(skin).padStart(2, '0');
-  const load = (path: string) => keeper._loadRes(BundleNames.Game, `ani/${path}_${number}`, SkeletonData);
+  const load = async (folder: string) => {
+    const path = `ani/${folder}_${number}`;
+    const figure = await keeper._loadRes(BundleNames.Game, path, SkeletonData);
+    if (figure) await ResLoader.preload(BundleNames.Game, path, { type: SkeletonData });
+    return figure;
+  };
   const [head, tail, burst, light, lightFirst, dark, darkFirst] = await Promise.all([
     load('head/bd'),
     load('tail/wb'),

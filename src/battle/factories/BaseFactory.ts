@@ -1,4 +1,4 @@
-import { Prefab, type Node } from '@/engine';
+import { Node, Prefab } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ResLoader } from '@/core/ResLoader';
@@ -39,7 +39,8 @@ export abstract class BaseFactory extends SingletonMgr {
   }
 
   putNode(nodes: Node | readonly Node[]): void {
-    for (const node of [nodes].flat()) NodePoolMgr.put(node.name, node);
+    if (nodes instanceof Node) NodePoolMgr.put(nodes.name, nodes);
+    else for (const node of nodes) this.putNode(node);
   }
 
   /** Destroys the idle nodes and forgets the pools. */

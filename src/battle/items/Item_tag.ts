@@ -1,7 +1,6 @@
 import { SkeletonData, type Node, type Skeleton } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { ResKeeper } from '@/core/ResKeeper';
-import { Excel } from '@/excel';
 import { Logic_Game } from '../Logic_Game';
 
 const SPEAKS = 3;
@@ -23,7 +22,7 @@ export class Item_tag extends ResKeeper {
   override onEnable(): void {
     this.alarmed = false;
     this.speakNode.active = true;
-    void this.dress(Excel.dragonlevel(Logic_Game.levelId)?.dragontagres || 1);
+    void this.dress(Logic_Game.getLevelData(Logic_Game.levelId)?.dragontagres || 1);
   }
 
   private async dress(skin: number): Promise<void> {

@@ -1,8 +1,21 @@
-import { Component, DESIGN, view, type Graphics, type Point, type Shape, type Sprite } from '@/engine';
-import { MultiCameraComponet } from '../MultiCameraComponet';
+import {
+  Component,
+  DESIGN,
+  view,
+  type Graphics,
+  type Paint,
+  type Point,
+  type Shape,
+  type Sprite,
+} from '@/engine';
+import { Logic_Math } from '../Logic_Math';
 
 /** From dot to dot of the line in the middle of a lane. */
 const DOTS = 28;
+/** The floor reaches a little farther than can be seen: the camera may shake. */
+const SPARE = 1.02;
+/** The ring that the chains must not reach. */
+const GOAL = 56;
 
 /** The floor of a battle. It reaches as far as can be seen, and shows the ways of the chains. */
 export class BattleFloor extends Component {
@@ -14,57 +27,59 @@ export class BattleFloor extends Component {
   lane = '';
   line = '';
 
+  private zoom = 1;
+
   override onEnable(): void {
     view.on('resize', this.cover, this);
-    this.cover();
   }
 
   override onDisable(): void {
     view.off('resize', this.cover, this);
   }
 
-  private cover(): void {
-    const share = Math.max(view.width / DESIGN.width, view.height / DESIGN.height);
-    this.tiles.node.scale = share / Math.min(1, MultiCameraComponet.camScale);
-  }
-
-  lay(paths: readonly (readonly Point[])[]): void {
-    const ways = paths.map((path) => rounded(rounded(path)));
+  /** Where the paths go on to the player, only their dotted lines do: lanes would lie over one another there. */
+  lay(paths: readonly (readonly Point[])[], zoom: number, player: Point | null): void {
+    this.zoom = zoom;
+    this.cover();
+    const ways = paths.map(rounded);
     const bands = (color: string, width: number, alpha: number): Shape[] =>
       ways.map((points) => ({ kind: 'path', points, closed: false, paint: { line: color, width, alpha } }));
-    const dots = ways.flatMap(dotsAlong).map(({ x, y }): Shape => ({
-      kind: 'ellipse',
-      x,
-      y,
-      radiusX: 3,
-      radiusY: 3,
-      paint: { fill: this.line, alpha: 0.5 },
-    }));
-    this.lanes.shapes = [...bands(this.edge, 92, 0.24), ...bands(this.lane, 80, 0.36), ...dots];
+    const dots = ways.flatMap((way) => Logic_Math.MathPath(player ? [...way, player] : way, DOTS).points);
+    const goal = player ?? paths[0].at(-1)!;
+    this.lanes.shapes = [
+      ...bands(this.edge, 96, 0.24),
+      ...bands(this.lane, 84, 0.36),
+      ...dots.map((dot) => circle(dot, 3, { fill: this.line, alpha: 0.5 })),
+      circle(goal, GOAL, { line: this.edge, width: 8, alpha: 0.35 }),
+      circle(goal, GOAL - 16, { fill: '#F7475F', alpha: 0.3 }),
+    ];
+  }
+
+  private cover(): void {
+    const share = Math.max(view.width / DESIGN.width, view.height / DESIGN.height);
+    this.tiles.node.scale = (SPARE * share) / this.zoom;
   }
 }
 
-/** Cuts the corners of a path. */
+const circle = ({ x, y }: Point, radius: number, paint: Paint): Shape => ({
+  kind: 'ellipse',
+  x,
+  y,
+  radiusX: radius,
+  radiusY: radius,
+  paint,
+});
+
+/** Cuts the corners of a path, twice. */
 function rounded(path: readonly Point[]): Point[] {
   const between = (a: Point, b: Point, share: number) => ({
     x: a.x + (b.x - a.x) * share,
     y: a.y + (b.y - a.y) * share,
   });
-  const cut = path.slice(1).flatMap((to, i) => [between(path[i], to, 0.25), between(path[i], to, 0.75)]);
-  return [path[0], ...cut, path.at(-1)!];
-}
-
-function dotsAlong(path: readonly Point[]): Point[] {
-  const dots: Point[] = [];
-  let next = 0;
-  for (let i = 1; i < path.length; i++) {
-    const [from, to] = [path[i - 1], path[i]];
-    const length = Math.hypot(to.x - from.x, to.y - from.y);
-    for (; next < length; next += DOTS) {
-      const share = next / length;
-      dots.push({ x: from.x + (to.x - from.x) * share, y: from.y + (to.y - from.y) * share });
-    }
-    next -= length;
-  }
-  return dots;
+  const cut = (line: readonly Point[]) => [
+    line[0],
+    ...line.slice(1).flatMap((to, i) => [between(line[i], to, 0.25), between(line[i], to, 0.75)]),
+    line.at(-1)!,
+  ];
+  return cut(cut(path));
 }

@@ -1,26 +1,41 @@
-import { Component, DESIGN, Node, Size, Sprite, view, type Point } from '@/engine';
+import { Component, DESIGN, Node, RADIANS, Size, Sprite, view, type Point } from '@/engine';
 
 /** The heights of a wall's pictures: the wall itself, and with its shadow. */
 const WALL = 146;
 const DRAWN = 166;
 const MOUTH = 154;
-/** The white edge of the sides. */
-const SKIRTING = 13;
+/** Walls reach a little farther than can be seen: the camera may shake. */
+const SPARE = 20;
+
+/** A wall is built as the upper one, then turned by `angle`; its foot lies `foot` from the middle. */
+interface Side {
+  readonly angle: number;
+  readonly foot: number;
+}
+
+const UPPER: Side = { angle: 0, foot: DESIGN.height / 2 - WALL };
+/** The others begin where the design ends: only larger screens see more of them than their shadow. */
+const ROOM: readonly Side[] = [
+  { angle: 90, foot: DESIGN.width / 2 },
+  { angle: -90, foot: DESIGN.width / 2 },
+  { angle: 180, foot: DESIGN.height / 2 },
+  UPPER,
+];
 
 /**
- * The walls around a battle's field, with a mouth wherever a chain comes in from above. The field is as large as
- * the design; whatever a larger screen shows beyond it lies under the walls, and the chains begin there.
+ * The walls around a battle's field, with a mouth wherever a chain comes in. The field is as large as the design;
+ * whatever a larger screen shows beyond it lies under the walls, and the chains begin there.
  */
 export class BattleWall extends Component {
-  /** Filled by the prefab: pictures, the colour above them, and what darkens all of them. */
+  /** Filled by the prefab: pictures, the colour behind them, and what darkens all of them. */
   wall = '';
   mouth = '';
   color = '';
   shade = '#FFFFFF';
 
-  private paths: readonly (readonly Point[])[] = [];
-  private zoom = 1;
-  private isRoom = false;
+  /** Where the chains begin, as seen on the screen. */
+  private starts: readonly Point[] = [];
+  private sides: readonly Side[] = [];
 
   override onEnable(): void {
     view.on('resize', this.build, this);
@@ -30,68 +45,51 @@ export class BattleWall extends Component {
     view.off('resize', this.build, this);
   }
 
-  /** A room has walls on all sides; otherwise only the upper one is there. */
+  /** A room has walls on all sides; otherwise only the upper one is there. They look the same at every zoom. */
   surround(paths: readonly (readonly Point[])[], zoom: number, isRoom: boolean): void {
-    this.paths = paths;
-    this.zoom = zoom;
-    this.isRoom = isRoom;
+    this.starts = paths.map(([{ x, y }]) => ({ x: x * zoom, y: y * zoom }));
+    this.sides = isRoom ? ROOM : [UPPER];
+    this.node.scale = 1 / zoom;
     this.build();
   }
 
   private build(): void {
     this.node.destroyAllChildren();
-    const { zoom } = this;
-    const right = DESIGN.width / 2 / zoom;
-    const top = DESIGN.height / 2 / zoom;
-    const edge = Math.max(right, view.width / 2 / zoom) + 20;
-    const ceiling = Math.max(top, view.height / 2 / zoom) + 20;
-    if (this.isRoom) {
-      for (const side of [-1, 1]) this.side(side * right, side * edge, -ceiling, ceiling);
-      this.box(-edge, -ceiling, edge, -top, this.color);
-      this.box(-edge, -top, edge, -top + SKIRTING, '#FFFFFF');
+    const reach = Math.max(view.width, view.height) / 2 + SPARE;
+    for (const side of this.sides) this.raise(side, reach);
+  }
+
+  private raise(side: Side, reach: number): void {
+    const wall = this.node.addChild(new Node('side'));
+    wall.angle = side.angle;
+    const top = side.foot + WALL;
+    const add = (left: number, right: number, bottom: number, height: number): Sprite => {
+      const piece = wall.addChild(new Node('piece'));
+      piece.addComponent(Size).setSize(right - left, height);
+      piece.setPosition((left + right) / 2, bottom + height / 2);
+      const sprite = piece.addComponent(Sprite);
+      sprite.color = this.shade;
+      return sprite;
+    };
+    // A little under the pictures, so that no seam shows.
+    add(-reach, reach, top - 2, reach).color = this.color;
+    let from = -reach;
+    const reachTo = (to: number, picture: string) => {
+      if (to > from) add(from, to, top - DRAWN, DRAWN).path = picture;
+      from = to;
+    };
+    for (const middle of this.mouthsIn(side)) {
+      reachTo(middle - MOUTH / 2, this.wall);
+      reachTo(middle + MOUTH / 2, this.mouth);
     }
-    this.upper(edge, top);
-    this.box(-edge, top, edge, ceiling, this.color);
+    reachTo(reach, this.wall);
   }
 
-  /** The upper wall, interrupted by the mouths. */
-  private upper(edge: number, top: number): void {
-    const floor = top - WALL;
-    let from = -edge;
-    for (const x of this.mouths(floor)) {
-      this.piece(this.wall, from, x - MOUTH / 2, top);
-      this.piece(this.mouth, x - MOUTH / 2, x + MOUTH / 2, top);
-      from = x + MOUTH / 2;
-    }
-    this.piece(this.wall, from, edge, top);
-  }
-
-  /** Where chains come in from above, from left to right. */
-  private mouths(y: number): number[] {
-    return this.paths.flatMap(([start]) => (start.y > y ? start.x : [])).sort((a, b) => a - b);
-  }
-
-  private side(inner: number, outer: number, bottom: number, top: number): void {
-    const step = Math.sign(outer) * SKIRTING;
-    this.box(inner, bottom, outer, top, this.color);
-    this.box(inner - step, bottom, inner, top, '#FFFFFF');
-  }
-
-  private piece(path: string, left: number, right: number, top: number): void {
-    if (right <= left) return;
-    this.add(left, top - DRAWN, right, top).path = path;
-  }
-
-  private box(x1: number, y1: number, x2: number, y2: number, color: string): void {
-    if (x1 !== x2 && y1 < y2) this.add(Math.min(x1, x2), y1, Math.max(x1, x2), y2).color = color;
-  }
-
-  private add(left: number, bottom: number, right: number, top: number): Sprite {
-    const node = this.node.addChild(new Node('piece'));
-    node.addComponent(Size).setSize(right - left, top - bottom);
-    node.setPosition((left + right) / 2, (bottom + top) / 2);
-    const sprite = node.addComponent(Sprite);
-    sprite.color = this.shade;
-    return sprite;
+  /** Along the wall, in their order. */
+  private mouthsIn({ angle, foot }: Side): number[] {
+    const [cos, sin] = [Math.cos(angle * RADIANS), Math.sin(angle * RADIANS)];
+    return this.starts
+      .flatMap(({ x, y }) => (y * cos - x * sin > foot ? x * cos + y * sin : []))
+      .sort((a, b) => a - b);
   }
 }

@@ -18,7 +18,6 @@ export class CoinCounter extends Component {
     const { shown } = this;
     const sum = this.nowhavecoin + this.nowaddcoin;
     stopTweens(shown);
-    shown.value = this.nowhavecoin;
     tween(shown, this.node)
       .to(
         0.2,

@@ -10,11 +10,16 @@ const OPENED_BY = 8;
 
 /** Lets the chains go faster, by whole steps; cards bring more of them. */
 export class SpeedButton extends Component {
-  static readonly parts = { speedSteps: Node };
+  static readonly parts = { speedSteps: Node, speedLock: Node };
   /** A picture for each step. */
   declare readonly speedSteps: Node;
+  declare readonly speedLock: Node;
 
   private nowJiaShu = 1;
+
+  override onLoad(): void {
+    this.speedLock.active = !HallMgr.isLevelLock(OPENED_BY);
+  }
 
   onClickJia(): void {
     if (!HallMgr.isLevelLock(OPENED_BY)) {

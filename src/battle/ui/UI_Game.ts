@@ -1,18 +1,7 @@
-import {
-  Button,
-  frames,
-  instantiate,
-  Label,
-  Node,
-  platform,
-  Prefab,
-  ProgressBar,
-  setFrameRate,
-  ShownBy,
-  type Point,
-} from '@/engine';
+import { Button, instantiate, Label, Node, platform, Prefab, ProgressBar, type Point } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import { BundleNames } from '@/core/BundleNames';
+import { GamePlayGuideIndex, GuideName } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
@@ -21,22 +10,22 @@ import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import { Excel } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { SaveStorageMgr } from '@/save/SaveStorageMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { LoadingMgr } from '@/ui/LoadingMgr';
 import { UIView } from '@/ui/UIView';
-import { DragonView } from '../chains/DragonView';
+import { bonusCoins, isCoinLevel } from '../coinDungeon';
 import { GameResultType, GameStatus } from '../Const_Game';
 import type { BattleScreen, Chain, LevelRow } from '../contracts';
-import { BodyFactory } from '../factories/BodyFactory';
-import { Item_tag } from '../items/Item_tag';
 import { Logic_Game } from '../Logic_Game';
-import { MultiCameraComponet } from '../MultiCameraComponet';
-import { BattleFloor } from './BattleFloor';
+import { BoxType } from '../offers';
+import { prepareWeapons } from '../skills';
+import { BattleField } from './BattleField';
 import { BattlePopups } from './BattlePopups';
-import { BattleWall } from './BattleWall';
 import { ChainRush } from './ChainRush';
 import { CoinCounter } from './CoinCounter';
+import { FrameLock } from './FrameLock';
 import { SpeedButton } from './SpeedButton';
 import { UI_GamePlayer } from './UI_GamePlayer';
 import { UI_GameRenderNode } from './UI_GameRenderNode';
@@ -47,22 +36,18 @@ declare module '@/ui/Views' {
   }
 }
 
-/** Seconds from the opening of the screen until the chains move, and until the first choices come. */
+/** Seconds from the moment in which all is ready: the overlay opens, the chains move, choices come, the side games. */
+const OPENS = 0.2;
 const BEGINS = 0.5;
 const CHOICES = 1;
+const SIDE_GAMES = 3;
 /** Distance and step of a revive's knock-back, where a level says nothing else. */
 const RETREAT = 700;
 const RETREAT_STEP = 70;
-/** Pictures that take that long are slow; after so many seconds of them half as many are drawn. */
-const SLOW = 1 / 30;
-const PATIENCE = 10;
-
-const MAIN = 0;
-/** Its row in "dragonenewmodule". */
-const COIN_DUNGEON = 1;
-/** The perk choices that are no boxes: a weapon to begin with, and what makes up for a higher difficulty. */
-const GIFT_WEAPON = 2;
-const GIFT_DIFFICULTY = 99;
+/** Where the hint of the first battle lies. */
+const HINT_Y = -520;
+/** What a host's feed knows the beginning of a battle by. */
+const FEED_BATTLE = 7001;
 
 export class UI_Game_UIBindings extends bindings({
   levelLb: Label,
@@ -75,55 +60,54 @@ export class UI_Game_UIBindings extends bindings({
   dieDebug: Button,
 }) {}
 
-/** The battle's screen. It sets a level up, drives everything in it, and knows how the battle ends. */
+/** The battle's screen. It has a level set up, drives everything in it, and knows how the battle ends. */
 export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen {
   static readonly parts = {
+    field: BattleField,
     gamerenderNode: UI_GameRenderNode,
     gamePlayer: UI_GamePlayer,
-    dragonContent: Node,
-    spr: Node,
-    wall: Node,
-    itemtag: Item_tag,
     huobiNode: CoinCounter,
     jiashuNode: SpeedButton,
   };
+  declare readonly field: BattleField;
   declare readonly gamerenderNode: UI_GameRenderNode;
   declare readonly gamePlayer: UI_GamePlayer;
-  declare readonly dragonContent: Node;
-  declare readonly spr: Node;
-  declare readonly wall: Node;
   declare readonly huobiNode: CoinCounter;
   declare readonly jiashuNode: SpeedButton;
-  declare readonly itemtag: Item_tag;
 
   readonly popups = new BattlePopups();
 
   private leveldata!: LevelRow;
-  /** Waits until all chains are there. */
+  /** There once all chains are. */
   private rush: ChainRush | null = null;
+  private readonly frameLock = new FrameLock();
   /** Chains that are still being knocked back, or soon will be. */
   private readonly retreating = new Set<Chain>();
-  /** The battle is decided, or waits for the player's answer to his defeat. */
+  /** Nobody looks at the heads: one has arrived, and the player has not answered yet. */
   private isFail = false;
-  private patience = PATIENCE;
+  /** The result is out; a stray bullet changes nothing any more. */
+  private isDecided = false;
+
+  /** The level stands and the first weapon is at hand. All times of the battle count from here. */
+  get isReady(): boolean {
+    return this.rush !== null;
+  }
 
   // --- opening
 
   override onLoad(): void {
     const ui = this.auto_ui;
-    this.gamerenderNode.getComponent(ShownBy)!.camera = MultiCameraComponet.gameCamera;
-    ui.jindu.string = '';
-    ui.progress.progress = 0;
     Logic_Game.renderView = this.gamerenderNode;
     Logic_Game.gamePlayer = this.gamePlayer;
     Logic_Game.game = this;
     Logic_Game.dragonView = [];
-    void BodyFactory.initBody();
-    AudioMgr.playMusic('fight_bgm', true);
-    ui.nanDuTitle.children.forEach((title, i) => (title.active = i === Logic_Game.levelNanDu));
-    SaveStorageMgr.OpenTimeSaveData(this);
-    ui.GameOverDebug.node.active = ui.dieDebug.node.active = platform.devTools;
     Logic_Game.IsOnGameOver_Win = false;
+    this.showProgress(0);
+    ui.nanDuTitle.children.forEach((title, i) => (title.active = i === Logic_Game.levelNanDu));
+    this.showDeveloperButtons();
+    AudioMgr.playMusic('fight_bgm', true);
+    SaveStorageMgr.OpenTimeSaveData(this);
+    ports.feed?.reportFeedSubscribe(FEED_BATTLE);
   }
 
   override _addEventListener(): void {
@@ -132,105 +116,89 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     this._addEvent(EVENT_TYPE.GameSetStatus, this.SetGameStatus);
   }
 
-  override CloseLoading(): void {
-    this.scheduleOnce(() => LoadingMgr.hide(false), 0.2);
-  }
+  /** The overlay stays until the battle is ready. */
+  override CloseLoading(): void {}
 
   override _show(): void {
     GameGlobalVariable.resetCount();
     GameGlobalVariable.isGameTime = true;
-    this.initGame();
-    const isMain = Logic_Game._levelModel === MAIN;
-    this.huobiNode.node.active = !isMain;
-    if (!isMain) Logic_Game.havecoint = 0;
-    this.scheduleOnce(() => this.openChoices(isMain), CHOICES);
+    Logic_Game.status = GameStatus.waiting;
+    const level = Logic_Game.getLevelData(Logic_Game.levelId);
+    if (!level) return this.giveUp();
+    this.leveldata = level;
+    this.updateLevelUi();
+    EventMgr.dispatchEvent(EVENT_TYPE.Game_Camera_Change, level.LevelScale);
+    // The player takes his place and his first weapon before that: paths may end at him.
+    this.scheduleOnce(() => void this.initGame());
   }
 
-  private openChoices(isMain: boolean): void {
-    if (!isMain) this.popups.addOpenWeapon();
+  private async initGame(): Promise<void> {
+    const carried = [...this.gamePlayer.instanceMap.values()].map(({ skillId }) => skillId);
+    const [isBuilt] = await Promise.all([this.field.build(this.leveldata), prepareWeapons(carried)]);
+    if (!this.isValid) return;
+    if (isBuilt) this.begin();
+    else this.giveUp();
+  }
+
+  private begin(): void {
+    // Boxes bring them, at the earliest after a choice: nobody has to wait for them.
+    void prepareWeapons(PlayerDataMgr.dressUpArray.filter((id) => Excel.dragonskill(id)));
+    this.rush = new ChainRush(this.leveldata, Logic_Game.dragonView);
+    this.jiashuNode.apply();
+    this.gamePlayer.playerAni.setAnimation('daiji', true);
+    void this.showFirstHint();
+    this.scheduleOnce(() => LoadingMgr.hide(false), OPENS);
+    this.scheduleOnce(() => this.popups.goOnWith(GameStatus.playing), BEGINS);
+    this.scheduleOnce(() => ports.hostApp?.triggerGC?.(), BEGINS);
+    this.scheduleOnce(this.openChoices, CHOICES);
+    if (GameGlobalVariable.isNeedOpenFuWanFa) this.scheduleOnce(this.openSideGames, SIDE_GAMES);
+  }
+
+  private giveUp(): void {
+    LoadingMgr.hide(false);
+    ports.toast('关卡路径json数据加载失败');
+    this.scheduleOnce(() => Logic_Game.backHome(), 1);
+  }
+
+  private async showFirstHint(): Promise<void> {
+    const { 初始引导: guide } = GuideName;
+    if (PlayerDataMgr.GetGuideIndexByTaskName(guide) !== GamePlayGuideIndex.引导初始) return;
+    PlayerDataMgr.SetGuideIndex(guide, GamePlayGuideIndex.引导完结);
+    const hint = await this._loadRes(BundleNames.Game, 'prefabs/pop/FirstGuideNode', Prefab);
+    if (hint && this.isValid) this.node.addChild(instantiate(hint)).y = HINT_Y;
+  }
+
+  private openChoices(): void {
+    if (isCoinLevel(this.leveldata)) this.popups.addOpenWeapon();
     else {
-      if ((HallMgr.playerBaseAttribute?.startGiveSkill ?? 0) >= 1) this.popups.addOpenGameWord(GIFT_WEAPON);
-      if (Logic_Game.levelNanDu > 0) this.popups.addOpenGameWord(GIFT_DIFFICULTY);
+      const gifts = HallMgr.playerBaseAttribute?.startGiveSkill ?? 0;
+      if (gifts >= 1) this.popups.addOpenGameWord(BoxType.weapon);
+      if (Logic_Game.levelNanDu > 0) this.popups.addOpenGameWord(BoxType.gift);
     }
     this.popups.addBossComming();
   }
 
-  private initGame(): void {
-    this.leveldata = Logic_Game.getLevelData(Logic_Game.levelId)!;
-    this.updateLevelUi();
-    Logic_Game.status = GameStatus.waiting;
-    setFrameRate(59);
-    EventMgr.dispatchEvent(EVENT_TYPE.Game_Camera_Change, this.leveldata.LevelScale);
-    // The player takes his place first: paths may end at him.
-    this.scheduleOnce(() => void this.createDragon());
-    this.scheduleOnce(() => this.popups.goOnWith(GameStatus.playing), BEGINS);
-  }
-
-  private updateLevelUi(): void {
-    const { levelLb } = this.auto_ui;
-    const { levelname } = this.leveldata;
-    if (Logic_Game._levelModel !== MAIN) levelLb.string = '金币模式';
-    else levelLb.string = `${getI18NText2('第{1}关', [Logic_Game.levelId])}:${getI18NText2(levelname)}`;
-  }
-
-  // --- the field
-
-  private async createDragon(): Promise<void> {
-    const { leveldata: level } = this;
-    const [paths, prefab] = await Promise.all([
-      Logic_Game.getLevelPathData(),
-      this._loadRes(BundleNames.Game, 'prefabs/dragon/chain', Prefab),
-      this.addGround(level),
-    ]);
-    if (!this.isValid) return;
-    if (!paths || !prefab) {
-      ports.toast('关卡路径json数据加载失败');
-      this.scheduleOnce(() => Logic_Game.backHome(), 1);
-      return;
-    }
-    const built = paths.map((path, i) => {
-      const chain = this.dragonContent.addChild(instantiate(prefab)).getComponent(DragonView)!;
-      Logic_Game.dragonView.push(chain);
-      return chain.init(level, Excel.dragoninfo(level.dragonId[i])!, path, i);
-    });
-    const goal = this.itemtag.node;
-    goal.active = level.dragontagres !== 0;
-    if (goal.active) goal.position = paths[0].at(-1)!;
-    await Promise.all(built);
-    if (!this.isValid) return;
-    const isRoom = level.dragonmode !== 1;
-    this.wall.getComponentInChildren(BattleWall)?.surround(paths, level.LevelScale, isRoom);
-    // Without a goal of their own they go on to the player.
-    const end = goal.active ? [] : [this.gamePlayer.node.position];
-    this.spr.getComponentInChildren(BattleFloor)?.lay(paths.map((path) => [...path, ...end]));
-    this.jiashuNode.apply();
-    this.rush = new ChainRush(level);
-  }
-
-  /** The floor, and the walls that hide where the chains come from. What can't be had is left out. */
-  private async addGround({ Levelbg }: LevelRow): Promise<void> {
-    const number = Levelbg[Logic_Game.levelNanDu];
-    const load = async (path: string, place: Node) => {
-      const ground = await this._loadRes(BundleNames.Game, `prefabs/bg/${path}${number}`, Prefab);
-      if (ground && this.isValid) place.addChild(instantiate(ground));
-    };
-    await Promise.all([load('bg_', this.spr), load('wall', this.wall)]);
+  /** They tell the battle to go on when they close. */
+  private openSideGames(): void {
+    if (!ports.showSideGames) return;
+    this.SetGameStatus(GameStatus.pause);
+    ports.showSideGames();
   }
 
   // --- each update
 
   override update(dt: number): void {
     const { status } = Logic_Game;
-    if (status !== GameStatus.playing && status !== GameStatus.fuhuo) return;
-    this.isLockFrame(dt);
+    if (!this.rush || (status !== GameStatus.playing && status !== GameStatus.fuhuo)) return;
+    this.frameLock.onUpdate(dt);
     for (const chain of Logic_Game.dragonView) chain.onUpdate(dt);
     this.gamerenderNode.onUpdate(dt);
     // A chain may just have died, or a box have been opened.
     if (Logic_Game.status === GameStatus.playing) {
       this.gamePlayer.onUpdate(dt);
-      this.rush?.onUpdate(dt);
+      this.rush.onUpdate(dt);
     }
-    if (!this.isFail) this.watchHeads();
+    this.watchHeads();
   }
 
   /** The battle is lost as soon as one of them has come to the end of its path. */
@@ -238,59 +206,49 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     for (const chain of Logic_Game.dragonView) {
       const { head } = chain;
       if (!head || chain.isOver) continue;
-      if (head.moveIndex >= chain.pathdata.length && !this.retreating.has(chain)) {
-        this.isFail = true;
-        EventMgr.dispatchEvent(EVENT_TYPE.Game_Result, GameResultType.fail);
-        return;
-      }
       head.lockPlayer();
+      if (this.isFail || head.moveIndex < chain.pathdata.length || this.retreating.has(chain)) continue;
+      this.isFail = true;
+      EventMgr.dispatchEvent(EVENT_TYPE.Game_Result, GameResultType.fail);
     }
-  }
-
-  /** A device that can't keep up draws half as often, for the rest of the battle. */
-  private isLockFrame(dt: number): void {
-    if (this.patience <= 0) return;
-    this.patience = frames.time >= SLOW ? this.patience - dt : PATIENCE;
-    if (this.patience > 0) return;
-    LogMgr.info('触发锁帧');
-    setFrameRate(30);
-  }
-
-  override onDisable(): void {
-    setFrameRate(59);
   }
 
   // --- its end
 
   overGame(result: GameResultType): void {
     LogMgr.info('游戏结束', result);
+    if (this.isDecided) return;
     if (result === GameResultType.revive) this.revive();
     else if (result === GameResultType.fail) this.lose();
     else if (Logic_Game.dragonView.every((chain) => chain.isOver)) this.win();
   }
 
   private lose(): void {
+    if (Logic_Game.reviveCount <= 0) return this.decide(GameResultType.fail);
     this.popups.hold();
-    if (Logic_Game.reviveCount > 0) {
-      this.gamerenderNode.cleanAllGame();
-      this.popups.addOpenView('UI_GameRevive');
-    } else this.popups.addOpenView('UI_GameWin', { code: GameResultType.fail });
+    this.gamerenderNode.cleanAllGame();
+    this.popups.addOpenView('UI_GameRevive');
   }
 
   private win(): void {
-    this.isFail = true;
-    this.popups.hold();
     this.scheduleOnce(() => this.showProgress(100), 0.2);
-    this.popups.addOpenView('UI_GameWin', { code: GameResultType.win });
+    this.decide(GameResultType.win);
   }
 
-  /** All chains are thrown back, and the fight goes on once the last of them turns round. */
+  private decide(code: GameResultType): void {
+    this.isDecided = true;
+    this.popups.hold();
+    this.popups.addOpenView('UI_GameWin', { code });
+  }
+
+  /** All chains are thrown back, and the fight goes on once the last of them turns round, or has died. */
   private revive(): void {
     this.isFail = false;
     this.popups.goOnWith(GameStatus.fuhuo);
     AudioMgr.playEffect('huitui');
-    for (const chain of Logic_Game.dragonView) if (!chain.isOver) this.retreating.add(chain);
-    for (const chain of [...this.retreating]) {
+    const alive = Logic_Game.dragonView.filter((chain) => !chain.isOver);
+    for (const chain of alive) this.retreating.add(chain);
+    for (const chain of alive) {
       const distance = this.leveldata.dragonbackdis[chain.nowindex] ?? RETREAT;
       chain.fuhuoDragon(distance, RETREAT_STEP, () => {
         this.retreating.delete(chain);
@@ -299,13 +257,14 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     }
   }
 
+  /** It closes with all other screens, once its nodes are back in their pools. */
   override CloseView(): void {
-    super.CloseView();
     Logic_Game.backHome();
   }
 
   override onClose(): void {
     this.popups.close();
+    this.frameLock.release();
     GameGlobalVariable.isGameTime = false;
   }
 
@@ -320,7 +279,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     const isAnyAlive = Logic_Game.dragonView.some(({ fenduanObject }) =>
       fenduanObject.some((one) => !one.isDie),
     );
-    if (isAnyAlive) this.popups.addOpenGameWord(boxType);
+    if (isAnyAlive && !this.isDecided) this.popups.addOpenGameWord(boxType);
   }
 
   override _clickListener(button: Button): void {
@@ -332,6 +291,16 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
   }
 
   // --- the display
+
+  private updateLevelUi(): void {
+    const { leveldata: level } = this;
+    const isCoins = isCoinLevel(level);
+    this.auto_ui.levelLb.string = isCoins
+      ? '金币模式'
+      : `${getI18NText2('第{1}关', [level.id])}:${getI18NText2(level.levelname)}`;
+    this.huobiNode.node.active = isCoins;
+    if (isCoins) Logic_Game.havecoint = 0;
+  }
 
   updateJindu(deadCount: number): void {
     const segments = Logic_Game.dragonView.reduce((sum, { fenduanObject }) => sum + fenduanObject.length, 0);
@@ -345,23 +314,8 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
   }
 
   flyCoin(from: Point, value: number): void {
-    const to = this.node.convertFrom(this.huobiNode.node);
-    Logic_Game.showCoin(to, this.node.toLocal(from), value + this.bonus());
-  }
-
-  /** The dungeon's own gold, shared out over the segments. */
-  private bonus(): number {
-    const { leveldata: level } = this;
-    const dungeon = Excel.dragonenewmodule(COIN_DUNGEON);
-    if (!dungeon || !('dragoncoin' in level)) return 0;
-    const rewards = [
-      dungeon.fubenaward1,
-      dungeon.fubenaward2,
-      dungeon.fubenaward3,
-      dungeon.fubenaward4,
-      dungeon.fubenaward5,
-    ][level.id - 1];
-    return (rewards?.[0]?.[1] ?? 0) / level.dragoncoin.length;
+    const bonus = isCoinLevel(this.leveldata) ? bonusCoins(this.leveldata) : 0;
+    Logic_Game.showCoin(this.node.convertFrom(this.huobiNode.node), this.node.toLocal(from), value + bonus);
   }
 
   addCoin(amount: number): void {
@@ -370,8 +324,16 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
 
   // --- for developers
 
+  private showDeveloperButtons(): void {
+    const { GameOverDebug: win, dieDebug: tear } = this.auto_ui;
+    win.node.active = tear.node.active = platform.devTools;
+    const place = [...Excel.dragonconfig2_all.values()].find((row) => row.configkey === 'GameOverDebug');
+    if (place) win.node.setPosition(place.arrayvalue[0], place.arrayvalue[1]);
+  }
+
   /** Ends the battle as if all chains were dead. */
   OnGameOver_Win(): void {
+    if (this.isDecided) return;
     LogMgr.info('游戏胜利');
     Logic_Game.IsOnGameOver_Win = true;
     this.win();

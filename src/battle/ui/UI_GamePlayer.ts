@@ -7,19 +7,18 @@ import {
   view,
   type Point,
   type Skeleton,
+  type SkeletonData,
   type Touch,
 } from '@/engine';
 import { ResKeeper } from '@/core/ResKeeper';
 import { Excel } from '@/excel';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { PlayerMode } from '../Const_Game';
 import type { LevelRow, PlayerView } from '../contracts';
 import { Logic_BuffControl } from '../Logic_BuffControl';
 import { Logic_Game } from '../Logic_Game';
 import { prepareWeapons } from '../skills';
 import { BaseSkill } from '../skills/BaseSkill';
-
-/** The columns `dragonmode` of the levels: at the bottom he is dragged sideways, in the middle he turns. */
-const MOVES = 1;
 
 /** Straight up, or all but. */
 const UP = 1.578;
@@ -27,10 +26,13 @@ const UP = 1.578;
 const MARGIN = 20;
 /** How far ahead the crosshair floats. */
 const AHEAD = 350;
+/** In the middle of the screen he has less room: his pad is smaller, and lies under his feet. */
+const SMALL_PAD = { scale: 0.62, y: -52 };
 
 /** How the two nitrogen tanks stand beside the hero, where he stands in the middle of the screen. */
 const TANKS: Readonly<Record<string, number>> = { jiguangpao: -110, 'jiguangpao-001': 100 };
 const TANK_DROP = 20;
+const SMALL_TANK = 0.23;
 /** Seconds until a tank stands. */
 const TANK_RISES = 1.6;
 
@@ -43,6 +45,7 @@ export class UI_GamePlayer extends ResKeeper implements PlayerView {
     pointNode: Node,
     sendNode: Node,
     jiantou: Node,
+    pad: Node,
   };
   declare readonly touchNode: Node;
   declare readonly lineNode: Node;
@@ -50,10 +53,13 @@ export class UI_GamePlayer extends ResKeeper implements PlayerView {
   declare readonly pointNode: Node;
   declare readonly sendNode: Node;
   declare readonly jiantou: Node;
+  declare readonly pad: Node;
   /** Filled by the prefab. */
   playerAni!: Skeleton;
   chongji1!: Skeleton;
   chongji2!: Skeleton;
+  /** His figure where he stands in the middle: the cannon turns round him. */
+  turret!: SkeletonData;
 
   readonly instanceMap = new Map<string, BaseSkill>();
   touchAngle = UP;
@@ -64,7 +70,7 @@ export class UI_GamePlayer extends ResKeeper implements PlayerView {
   private finger: Touch | null = null;
 
   private get moves(): boolean {
-    return this.dragonlevel?.dragonmode === MOVES;
+    return this.dragonlevel?.dragonmode === PlayerMode.moves;
   }
 
   override start(): void {
@@ -80,7 +86,12 @@ export class UI_GamePlayer extends ResKeeper implements PlayerView {
     this.playerAni.onComplete = (animation) => {
       if (animation === 'gongji') this.playerAttack('daiji', true);
     };
-    this.tagwords = this.node.worldPosition;
+    view.on('resize', this.takePlace, this);
+  }
+
+  override onDestroy(): void {
+    super.onDestroy();
+    view.off('resize', this.takePlace, this);
   }
 
   private initMode(): void {
@@ -89,9 +100,20 @@ export class UI_GamePlayer extends ResKeeper implements PlayerView {
     this.pointNode.scale = 0;
     this.lineNode.active = moves;
     this.jiantou.active = !moves;
+    if (!moves) {
+      this.playerAni.data = this.turret;
+      Object.assign(this.pad, SMALL_PAD);
+    }
     this.turnTo(UP);
-    const height = this.getComponent(Size)!.height;
-    this.node.y = moves ? height / 2 + MARGIN - view.height / 2 : 0;
+    this.takePlace();
+  }
+
+  /** Also when the window has changed. */
+  private takePlace(): void {
+    const { node } = this;
+    node.y = this.moves ? this.getComponent(Size)!.height / 2 + MARGIN - view.height / 2 : 0;
+    this.goTo(node.x);
+    this.tagwords = node.parent!.toWorld(point(0, node.y));
   }
 
   // --- the finger
@@ -127,12 +149,17 @@ export class UI_GamePlayer extends ResKeeper implements PlayerView {
   private turnTo(angle: number): void {
     this.touchAngle = angle;
     this.pointNode.angle = this.jiantou.angle = angle / RADIANS;
+    if (!this.moves) this.playerAni.turn('aim', angle / RADIANS - 90);
   }
 
   /** Goes sideways with the finger, up to the edges of the screen. */
   private moveMode({ delta }: Touch): void {
+    this.goTo(this.node.x + delta.x);
+  }
+
+  private goTo(x: number): void {
     const limit = (view.width - this.getComponent(Size)!.width) / 2;
-    this.node.x = Math.max(-limit, Math.min(limit, this.node.x + delta.x));
+    this.node.x = Math.max(-limit, Math.min(limit, x));
   }
 
   // --- the weapons
@@ -180,7 +207,10 @@ export class UI_GamePlayer extends ResKeeper implements PlayerView {
     tank.setAnimation('bian', false);
     this.scheduleOnce(() => this.shoujiChongJi(tank), TANK_RISES);
     if (this.moves) node.y = this.node.y;
-    else node.setPosition(node.x + TANKS[node.name], this.node.y - TANK_DROP);
+    else {
+      node.scale = SMALL_TANK;
+      node.setPosition(this.node.x + TANKS[node.name], this.node.y - TANK_DROP);
+    }
   }
 
   gongjiChongJi(tank: Skeleton): void {

@@ -3,7 +3,6 @@ import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ResKeeper } from '@/core/ResKeeper';
 import { BaseBullet } from '../bullets/BaseBullet';
 import type { BulletLayer, RenderView } from '../contracts';
-import { EffectFactory } from '../factories/EffectFactory';
 import { Logic_Game } from '../Logic_Game';
 
 /** The layers of everything short-lived in a battle. Nodes of one kind lie together, so that they are drawn at once. */
@@ -77,31 +76,34 @@ export class UI_GameRenderNode extends ResKeeper implements RenderView {
 
   // --- each update
 
+  /** Whoever comes during a pass has to wait for the next update. */
   override onUpdate(dt: number): void {
-    const bullets = this.inGroups(...this.bulletNode.children, ...this.bulletBottomNode.children);
-    for (const one of bullets) if (one.parent) one.getComponent(BaseBullet)?.onUpdate(dt);
-    for (const layer of [this.effectNode, this.otherNode, this.trailNode])
-      this.step(this.inGroups(layer), dt);
-    this.step(this.dragonHpNode.children, dt);
+    for (const one of this.bullets()) if (one.parent) one.getComponent(BaseBullet)?.onUpdate(dt);
+    step(this.inGroups(this.effectNode), dt);
+    step(this.inGroups(this.otherNode), dt);
+    step(this.inGroups(this.trailNode), dt);
+    step(this.dragonHpNode.children, dt);
   }
 
-  /** Whoever went back to its pool meanwhile is left out; who came has to wait for the next update. */
-  private step(nodes: readonly Node[], dt: number): void {
-    for (const one of nodes) if (one.parent) one.getComponent(ResKeeper)?.onUpdate(dt);
+  /** What lies in the groups of a layer now. The answer is reused by the next call. */
+  private inGroups(layer: Node): readonly Node[] {
+    this.list.length = 0;
+    gather(layer, this.list);
+    return this.list;
   }
 
-  /** What lies in the groups of these layers now. The answer is reused by the next call. */
-  private inGroups(...layers: readonly Node[]): readonly Node[] {
-    const { list } = this;
-    list.length = 0;
-    for (const layer of layers) for (const group of layer.children) list.push(...group.children);
-    return list;
+  /** The same for all layers of bullets. */
+  private bullets(): readonly Node[] {
+    this.list.length = 0;
+    for (const layer of this.bulletNode.children) gather(layer, this.list);
+    for (const layer of this.bulletBottomNode.children) gather(layer, this.list);
+    return this.list;
   }
 
   // --- going
 
   cleanRenderNode(): void {
-    for (const label of [...this.dragonHpNode.children]) NodePoolMgr.put(label.name, label);
+    putBack(this.dragonHpNode.children);
     this.clean();
   }
 
@@ -111,10 +113,20 @@ export class UI_GameRenderNode extends ResKeeper implements RenderView {
   }
 
   private clean(): void {
-    const bullets = this.inGroups(...this.bulletNode.children, ...this.bulletBottomNode.children);
-    for (const bullet of [...bullets]) bullet.getComponent(BaseBullet)?.isCleanBullet();
-    for (const effect of [...this.inGroups(this.effectNode)]) EffectFactory.putNode(effect);
-    for (const other of [...this.inGroups(this.otherNode, this.trailNode)])
-      NodePoolMgr.put(other.name, other);
+    for (const bullet of [...this.bullets()]) bullet.getComponent(BaseBullet)?.isCleanBullet();
+    for (const layer of [this.effectNode, this.otherNode, this.trailNode]) putBack(this.inGroups(layer));
   }
+}
+
+function gather(layer: Node, list: Node[]): void {
+  for (const group of layer.children) for (const one of group.children) list.push(one);
+}
+
+/** Whoever went back to its pool meanwhile is left out. */
+function step(nodes: readonly Node[], dt: number): void {
+  for (const one of nodes) if (one.parent) one.getComponent(ResKeeper)?.onUpdate(dt);
+}
+
+function putBack(nodes: readonly Node[]): void {
+  for (const one of [...nodes]) NodePoolMgr.put(one.name, one);
 }

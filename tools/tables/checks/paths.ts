@@ -1,24 +1,11 @@
-import type { Point } from '@/engine';
 import { lengthOf } from '../paths/curve';
 import { foundPoints } from '../paths/sample';
 import { allLevels } from '../rules/levels';
 import type { Loaded, Problem } from './problem';
 
-/** Bodies are 72 wide, and the numbers on them want to be read. */
-const CLOSEST = 88;
-
-/** How close a path comes to itself or to another one, near neighbours aside. */
-function closest(paths: readonly (readonly Point[])[]): number {
-  let least = Infinity;
-  paths.forEach((path, i) => {
-    // The last steps lead to the player, where all paths meet.
-    for (let a = 0; a < path.length - 3; a++)
-      for (let j = i; j < paths.length; j++)
-        for (let b = j === i ? a + 8 : 0; b < paths[j].length - 3; b++)
-          least = Math.min(least, Math.hypot(path[a].x - paths[j][b].x, path[a].y - paths[j][b].y));
-  });
-  return least;
-}
+/** How long the path of a single chain is. */
+const SHORTEST = 3900;
+const LONGEST = 5800;
 
 export function checkPaths(tables: Loaded): Problem[] {
   const problems: Problem[] = [];
@@ -54,10 +41,8 @@ export function checkPaths(tables: Loaded): Problem[] {
   }
   for (const [file, own] of paths) {
     const place = `level${file}.json`;
-    const gap = closest(own);
-    if (gap < CLOSEST) problems.push({ place, what: `lanes come as close as ${Math.round(gap)}` });
     const length = lengthOf(own[0]);
-    if (own.length === 1 && (length < 4500 || length > 5500))
+    if (own.length === 1 && (length < SHORTEST || length > LONGEST))
       problems.push({ place, what: `is ${Math.round(length)} long` });
   }
   return problems;

@@ -1,89 +1,81 @@
 import { random, type Point } from '@/engine';
-import { evenly, lengthOf, rounded } from './curve';
-import { fields, positionOf, type Field, type FieldName } from './field';
-import { walkOver, type Cell, type Manner } from './walk';
+import { PlayerMode } from '@/battle/Const_Game';
+import { distance, lengthOf, pointsAlong, steered, steps } from './curve';
+import { playerIn, type Figure, type Room } from './room';
 
 /** What makes the paths of a level. */
 export interface Course {
-  field: FieldName;
-  manner: Manner;
-  seed: number;
-  /** How far the lanes sway. */
-  sway?: number;
-  /** How far the middle of the screen is lifted: rows become roofs, and together a zigzag. */
-  peak?: number;
-  /** Left and right changed places. */
-  flipped?: boolean;
-  /** The chains end at a patient in the maze, not at the player. */
-  patient?: boolean;
-  /** Points of each path, where this matters. */
-  count?: number;
+  /** It may ask for chance, which is seeded. */
+  readonly draw: () => Figure;
+  /** Left and right change places. */
+  readonly flipped?: boolean;
+  /** The chains end at a patient, not at the player. */
+  readonly patient?: boolean;
+  /** How far along a path its points lie, if not evenly. */
+  readonly stations?: (line: readonly Point[]) => number[];
 }
 
-/** From one stored point to the next. */
-export const SPACING = 34;
-
-/** How far a chain's head starts beyond the edge of the screen. */
-const HIDDEN = 90;
-
-/** A single chain's path; where the screen is too small for it, the chain starts further away. */
-const SHORTEST = 4500;
-
-const halfWidth = (field: Field) => 375 / field.scale;
-const halfHeight = (field: Field) => 667 / field.scale;
-
-/** The way from the first cell out of the screen: up through the wall if it can, else to the next side. */
-function wayIn(field: Field, cell: Cell): Point {
-  const { x, y } = positionOf(field, cell);
-  if (cell.row === 0) return { x, y: halfHeight(field) + HIDDEN };
-  if (cell.column === 0) return { x: -halfWidth(field) - HIDDEN, y };
-  if (cell.column === field.columns - 1) return { x: halfWidth(field) + HIDDEN, y };
-  return { x, y: -halfHeight(field) - HIDDEN };
+/** A course as it is stored. */
+export interface Track extends Room {
+  readonly patient: boolean;
+  readonly paths: Point[][];
 }
 
-function corners(walk: readonly Point[]): Point[] {
-  return walk.filter((_, i) => {
-    const [before, after] = [walk[i - 1], walk[i + 1]];
-    return !before || !after || (after.x !== before.x && after.y !== before.y);
-  });
+/** From one stored point to the next, about. */
+const SPACING = 34;
+
+/** Bodies are 72 wide, and the numbers on them want to be read. */
+const CLOSEST = 88;
+const ATTEMPTS = 20;
+
+function evenly(line: readonly Point[]): number[] {
+  const length = lengthOf(line);
+  return [...steps(0, length, Math.round(length / SPACING)), length];
 }
 
-/** Where a patient lies: in the middle of the maze, away from the wall. */
-const deepInside = ({ column, row }: Cell) => column > 0 && column < 5 && row > 1 && row < 6;
-
-export function pathsOf(course: Course): Point[][] {
-  const field: Field = fields[course.field];
-  random.seed(course.seed);
-  const phase = random.next() * 6;
-  const atEdge = ({ column, row }: Cell) =>
-    row === 0 || column === 0 || column === field.columns - 1 || row === field.rows - 1;
-  const lines: Point[][] = [];
-  for (const area of field.areas) {
-    if (area.mirrors !== undefined) {
-      lines.push(lines[area.mirrors].map(({ x, y }) => ({ x: -x, y })));
-      continue;
-    }
-    const cells: Cell[] = [];
-    for (let row = 0; row < field.rows; row++)
-      for (let column = 0; column < field.columns; column++)
-        if (area.cells({ column, row })) cells.push({ column, row });
-    const isExit = course.patient ? deepInside : area.isExit;
-    const walk = walkOver(cells, area.isEntry ?? atEdge, isExit, course.manner);
-    const stops = walk.map((cell) => positionOf(field, cell));
-    if (field.place === 1 && !course.patient) stops.push({ x: stops.at(-1)!.x, y: stops.at(-1)!.y - 70 });
-    lines.push(rounded(corners([wayIn(field, walk[0]), ...stops]), field.gap / 2, field.gap * 0.92));
+/** Draws a course until its lanes keep their distance. */
+export function trackOf(course: Course, level: number): Track {
+  for (let attempt = 0; attempt < ATTEMPTS; attempt++) {
+    const track = drawn(course, level + 1000 * attempt);
+    if (closest(track.paths) >= CLOSEST) return track;
   }
+  throw new Error(`The lanes of level ${level} come too close to one another.`);
+}
+
+function drawn({ draw, flipped, patient = false, stations = evenly }: Course, seed: number): Track {
+  random.seed(seed);
+  const { lines, ...room } = draw();
   random.seed(null);
-  const { sway = 0, peak = 0 } = course;
-  return lines.map((line) => {
-    const bent = line.map(({ x, y }) => ({
-      x: (course.flipped ? -x : x) + sway * Math.sin(y / 150 + phase),
-      y: y + sway * Math.sin(x / 130 + phase) + peak * (0.5 - Math.min(1, Math.abs(x) / 300)),
+  const paths = lines.map((line) => {
+    const whole = patient ? line : headingForPlayer(line, room, lines.length > 1);
+    return pointsAlong(whole, stations(whole)).map(({ x, y }) => ({
+      x: tenth(flipped ? -x : x),
+      y: tenth(y),
     }));
-    const length = Math.max(lengthOf(bent), lines.length === 1 ? SHORTEST : 0);
-    const count = course.count ?? Math.ceil(length / SPACING) + 1;
-    return evenly(bent, SPACING, count).map(({ x, y }) => ({ x: tenth(x), y: tenth(y) }));
   });
+  return { ...room, patient, paths };
+}
+
+/** How close a path comes to itself or to another one, near neighbours aside. */
+function closest(paths: readonly (readonly Point[])[]): number {
+  // The last steps lead to the player, where all paths meet.
+  const lanes = paths.map((path) => path.slice(0, -3));
+  let least = Infinity;
+  lanes.forEach((lane, i) =>
+    lane.forEach((point, at) => {
+      const others = [lane.slice(at + 8), ...lanes.slice(i + 1)].flat();
+      for (const other of others) least = Math.min(least, distance(point, other));
+    }),
+  );
+  return least;
+}
+
+/** The battle leads a chain from its last point straight to the player: no corner may lie there. */
+function headingForPlayer(line: readonly Point[], room: Room, isCrowded: boolean): Point[] {
+  const player = playerIn(room);
+  const near = room.place === PlayerMode.stands ? 140 : isCrowded ? 270 : 150;
+  const bearing = ({ x, y }: Point) => Math.atan2(player.y - y, player.x - x);
+  return steered(line, bearing, (point) => distance(point, player) <= near);
 }
 
 const tenth = (value: number) => Math.round(value * 10) / 10;

@@ -1,6 +1,6 @@
 import type { Point } from '@/engine';
 
-const distance = (a: Point, b: Point) => Math.hypot(a.x - b.x, a.y - b.y);
+export const distance = (a: Point, b: Point) => Math.hypot(a.x - b.x, a.y - b.y);
 
 const towards = (from: Point, to: Point, length: number): Point => {
   const share = length / distance(from, to);
@@ -56,35 +56,95 @@ export function rounded(corners: readonly Point[], radius: number, gap: number):
   const line = [corners[0]];
   for (let i = 1; i < last; i++) line.push(...cut(i, radii[i]));
   line.push(corners[last]);
-  return line.filter((point, i) => i === 0 || distance(point, line[i - 1]) > 0.01);
+  return distinct(line);
 }
+
+const distinct = (line: readonly Point[]): Point[] =>
+  line.filter((point, i) => i === 0 || distance(point, line[i - 1]) > 0.01);
 
 export const lengthOf = (line: readonly Point[]): number =>
   line.reduce((sum, point, i) => sum + (i > 0 ? distance(point, line[i - 1]) : 0), 0);
 
-/**
- * Points exactly `spacing` apart, as the crow flies, from the end of the line back to its beginning, which
- * goes on straight until there are `count` of them.
- */
-export function evenly(line: readonly Point[], spacing: number, count: number): Point[] {
-  const back = [...line].reverse();
-  const beyond = towards(back.at(-1)!, back.at(-2)!, -count * spacing);
-  back.push(beyond);
-  const points = [back[0]];
+/** The places that lie so far along a line; the distances rise. */
+export function pointsAlong(line: readonly Point[], distances: readonly number[]): Point[] {
   let at = 0;
-  let place = back[0];
-  while (points.length < count) {
-    const centre = points.at(-1)!;
-    while (distance(centre, back[at + 1]) < spacing) place = back[++at];
-    // The place on the run [place, next] that is `spacing` away from the last point.
-    const next = back[at + 1];
-    const run = distance(place, next);
-    const [dx, dy] = [(next.x - place.x) / run, (next.y - place.y) / run];
-    const [px, py] = [place.x - centre.x, place.y - centre.y];
-    const half = px * dx + py * dy;
-    const t = -half + Math.sqrt(Math.max(0, half * half - (px * px + py * py - spacing * spacing)));
-    place = { x: place.x + dx * t, y: place.y + dy * t };
-    points.push(place);
+  let walked = 0;
+  return distances.map((wanted) => {
+    while (at < line.length - 2 && walked + distance(line[at], line[at + 1]) < wanted) {
+      walked += distance(line[at], line[++at]);
+    }
+    return towards(line[at], line[at + 1], wanted - walked);
+  });
+}
+
+/** A line without so much of its end. */
+export function shortened(line: readonly Point[], by: number): Point[] {
+  const length = lengthOf(line) - by;
+  let walked = 0;
+  const kept = line.filter((point, i) => (walked += distance(point, line[i - 1] ?? point)) < length - 1);
+  return [...kept, ...pointsAlong(line, [length])];
+}
+
+/** `count` equal steps from one number towards another: where each of them begins. */
+export const steps = (from: number, to: number, count: number): number[] =>
+  Array.from({ length: count }, (_, i) => from + ((to - from) * i) / count);
+
+/** Distances of `count` places on the first stretch of a line: close together in bends, far apart between them. */
+export function closerInBends(line: readonly Point[], length: number, count: number): number[] {
+  const fine = steps(0, length, Math.round(length / STEP));
+  const points = pointsAlong(line, fine);
+  const headings = points.slice(1).map(({ x, y }, i) => Math.atan2(y - points[i].y, x - points[i].x));
+  let sum = 0;
+  const efforts = headings.map((heading, i) => {
+    const turn = Math.abs(Math.sin(heading - (headings[i - 1] ?? heading)));
+    return (sum += STEP + 3 * TIGHTEST * turn);
+  });
+  return steps(0, sum, count).map((effort) => fine[efforts.findIndex((one) => one >= effort)]);
+}
+
+/** The length of the steps in which curves are drawn. */
+const STEP = 6;
+/** No turn is tighter: a lane would fold over itself. */
+const TIGHTEST = 64;
+
+/** A circle that a belt runs round: counter-clockwise, or with a negative radius clockwise. */
+export type Pulley = readonly [x: number, y: number, radius: number];
+
+/** A line that is pulled tight from the first pulley round all others to the last. */
+export function belt(pulleys: readonly Pulley[]): Point[] {
+  const on = ([x, y, radius]: Pulley, heading: number) => ({
+    x: x + radius * Math.sin(heading),
+    y: y - radius * Math.cos(heading),
+  });
+  const headings = pulleys.slice(1).map(([x, y, radius], i) => {
+    const [dx, dy, narrower] = [x - pulleys[i][0], y - pulleys[i][1], pulleys[i][2] - radius];
+    return Math.atan2(dy, dx) + Math.asin(Math.max(-1, Math.min(1, narrower / Math.hypot(dx, dy))));
+  });
+  const line = pulleys.flatMap((pulley, i) => {
+    const from = headings[i - 1] ?? headings[0];
+    const side = Math.sign(pulley[2]);
+    const turn = (side * ((headings[i] ?? from) - from) + 4 * Math.PI) % (2 * Math.PI);
+    return Array.from({ length: 61 }, (_, k) => on(pulley, from + (side * turn * k) / 60));
+  });
+  const length = lengthOf(line);
+  const stations = [...steps(0, length, Math.ceil(length / STEP)), length];
+  return pointsAlong(distinct(line), stations);
+}
+
+/** Lets a line go on, turning into the heading that is wished for at each place, until it has arrived. */
+export function steered(
+  line: readonly Point[],
+  wished: (at: Point) => number,
+  hasArrived: (at: Point) => boolean,
+): Point[] {
+  const points = [...line];
+  let [before, at] = line.slice(-2);
+  while (!hasArrived(at)) {
+    const heading = Math.atan2(at.y - before.y, at.x - before.x);
+    const off = Math.atan2(Math.sin(wished(at) - heading), Math.cos(wished(at) - heading));
+    const next = heading + Math.max(-STEP / TIGHTEST, Math.min(STEP / TIGHTEST, off));
+    [before, at] = [at, { x: at.x + STEP * Math.cos(next), y: at.y + STEP * Math.sin(next) }];
+    points.push(at);
   }
-  return points.reverse();
+  return points;
 }

@@ -3,8 +3,7 @@ import { range, round, type Authored } from '../rows';
 import { sheet } from '../sheets';
 import { lengthOf } from '../paths/curve';
 import { courses } from '../paths/courses';
-import { pathsOf, type Course } from '../paths/course';
-import { fields } from '../paths/field';
+import { trackOf, type Track } from '../paths/course';
 import { pointAt } from '../paths/sample';
 
 /** How long a head needs to the player when nothing stops it. */
@@ -54,7 +53,7 @@ export interface Level {
   id: number;
   /** The number of its path file. */
   pathFile: number;
-  course: Course;
+  track: Track;
   paths: Point[][];
   chains: Chain[];
   floor: number;
@@ -102,13 +101,13 @@ function boxesOf(segments: readonly number[]): { boxes: number[][]; hellBoxes: n
 }
 
 function plan(): Level[] {
-  const drawn = courses.map(pathsOf);
+  const drawn = courses.map((course, i) => trackOf(course, i + 1));
   let chainId = 0;
   return sheet('dragonlevel').map(({ id, Levelbg }) => {
     // Levels beyond the last path file play on the paths of earlier ones.
     const pathFile = id <= courses.length ? id : id - 50;
-    const course = courses[pathFile - 1];
-    const paths = drawn[pathFile - 1];
+    const track = drawn[pathFile - 1];
+    const { paths } = track;
     const floor = Number(Levelbg);
     const shapes = paths.map((path) => {
       const length = lengthOf(path);
@@ -129,7 +128,7 @@ function plan(): Level[] {
       hellBoxes: hellBoxes[i],
       skin: id === 1 ? 40 : skinOf(colours[(id + i) % colours.length], Math.floor(id / 8) + i),
     }));
-    return { id, pathFile, course, paths, chains, floor };
+    return { id, pathFile, track, paths, chains, floor };
   });
 }
 
@@ -177,22 +176,22 @@ function rewards(level: number) {
 const isCalm = (level: number) => level <= 3 || level % 13 === 0;
 
 /** What the main levels and the coin dungeon have in common: places on the paths, and the look. */
-function common({ id, course, paths, chains, floor }: Level) {
+function common({ id, track, paths, chains, floor }: Level) {
   const along = (share: number) => paths.map((path) => pointAt(path, share));
   const first = id === 1;
   const boss = `boss_${String(chains[0].skin).padStart(2, '0')}`;
   return {
     dragonId: chains.map((chain) => chain.id),
-    dragonmode: fields[course.field].place,
-    dragontagres: course.patient ? 1 + (id % 3) : 0,
+    dragonmode: track.place,
+    dragontagres: track.patient ? 1 + (id % 3) : 0,
     dragonbackdis: first ? 3800 : paths.map((path) => round(lengthOf(path) * 0.75)),
     speedchance: first ? 3 : id === 14 ? 2.5 : 1.5,
     speedtime: 2,
     speedcd: first ? 10 : 8 + ((id * 5) % 13),
     speedgailv: isCalm(id) ? 0 : 1,
-    startstopspeed: first ? 26 : along(0.17),
+    startstopspeed: first ? 26 : along(0.3),
     Levelbg: [floor, floor + 6, floor + 12],
-    LevelScale: fields[course.field].scale,
+    LevelScale: track.scale,
     bossSpineName: boss,
     bossIcon: boss,
   };
@@ -252,7 +251,8 @@ export function dragonjinzhulevel(): Authored<'dragonjinzhulevel'>[] {
       giftweight: '1000,0,0',
       autogiftweight: '0,0,0',
       ...shared,
-      dragonId: level.paths.map(() => coinChain(i + 1)),
+      dragonId: [coinChain(i + 1)],
+      startstopspeed: [pointAt(level.paths[0], 0.09)],
     };
   });
 }

@@ -1,20 +1,16 @@
 import type { Point } from '@/engine';
+import { PlayerMode } from '@/battle/Const_Game';
+import type { Room } from './room';
 import type { Cell } from './walk';
 
-/** 1: the player stands at the bottom and shoots upwards; 2: in the middle, shooting all around. */
-export type PlayerPlace = 1 | 2;
-
 /** The grid that a level's paths share, and the part of it that each chain has to itself. */
-export interface Field {
-  place: PlayerPlace;
-  /** The battle camera's zoom: below 1 more of the floor is seen. */
-  scale: number;
+export interface Grid extends Room {
   gap: number;
   columns: number;
   rows: number;
   /** The y of the first row. */
   top: number;
-  /** For each chain its cells; a chain with `mirrored` copies another one's walk. */
+  /** For each chain its cells; a chain with `mirrors` copies another one's walk. */
   areas: Area[];
 }
 
@@ -23,19 +19,19 @@ export interface Area {
   isExit: (cell: Cell) => boolean;
   /** The walk of this chain is that of the area with this index, mirrored left to right. */
   mirrors?: number;
-  /** Cells where the chain may come in; by default those at the edge of the screen. */
+  /** Cells where the chain may come in; by default those at the sides of the screen. */
   isEntry?: (cell: Cell) => boolean;
 }
 
-export const positionOf = (field: Field, { column, row }: Cell): Point => ({
-  x: (column - (field.columns - 1) / 2) * field.gap,
-  y: field.top - row * field.gap,
+export const positionOf = (grid: Grid, { column, row }: Cell): Point => ({
+  x: (column - (grid.columns - 1) / 2) * grid.gap,
+  y: grid.top - row * grid.gap,
 });
 
 /** The player at the bottom: chains come through the wall at the top and end above the player. */
-function below(columnsOf: readonly (readonly [number, number, number?])[]): Field {
+function below(columnsOf: readonly (readonly [number, number, number?])[]): Grid {
   return {
-    place: 1,
+    place: PlayerMode.moves,
     scale: 1,
     gap: 112,
     columns: 6,
@@ -43,7 +39,7 @@ function below(columnsOf: readonly (readonly [number, number, number?])[]): Fiel
     top: 452,
     areas: columnsOf.map(([from, to, mirrors]) => ({
       cells: ({ column }) => column >= from && column <= to,
-      isEntry: ({ row }) => row === 0,
+      isEntry: ({ column, row }) => row === 0 && column === from,
       isExit: ({ row }) => row === 6,
       mirrors,
     })),
@@ -57,8 +53,8 @@ function around(
   rows: number,
   holeRows: number,
   areas: (inHole: (cell: Cell) => boolean, atHole: (cell: Cell) => boolean) => Area[],
-): Field {
-  const gap = 118;
+): Grid {
+  const gap = columns > 6 ? 114 : 124;
   const middle = columns / 2;
   const first = (rows - holeRows) / 2;
   const near = (cell: Cell, more: number) =>
@@ -74,7 +70,7 @@ function around(
     ((cell.row >= first && cell.row < first + holeRows) ||
       (cell.column >= middle - 1 && cell.column <= middle));
   return {
-    place: 2,
+    place: PlayerMode.stands,
     scale,
     gap,
     columns,
@@ -89,7 +85,7 @@ function around(
 
 const anywhere = () => true;
 
-export const fields = {
+export const grids = {
   one: below([[0, 5]]),
   two: below([
     [0, 2],
@@ -100,13 +96,13 @@ export const fields = {
     [2, 3],
     [4, 5, 0],
   ]),
-  ring: around(1, 6, 9, 3, (_, isExit) => [{ cells: anywhere, isExit }]),
+  ring: around(0.9, 6, 9, 3, (_, isExit) => [{ cells: anywhere, isExit }]),
   // Without the lowest corner: a walk over every cell needs as many even ones as odd ones.
-  ringOfTwo: around(1, 6, 9, 3, (_, isExit) => [
+  ringOfTwo: around(0.9, 6, 9, 3, (_, isExit) => [
     { cells: ({ column, row }) => column < 3 && column + 8 - row > 0, isExit },
     { cells: ({ column }) => column > 2, isExit, mirrors: 0 },
   ]),
-  ringOfUpAndDown: around(1, 6, 9, 3, (_, isExit) => [
+  ringOfUpAndDown: around(0.9, 6, 9, 3, (_, isExit) => [
     { cells: ({ row }) => row < 4, isExit },
     { cells: ({ row }) => row > 3, isExit },
   ]),
@@ -128,6 +124,6 @@ export const fields = {
     { cells: ({ column, row }) => row > 5 && column < 4, isExit },
     { cells: ({ column, row }) => row > 5 && column > 3, isExit, mirrors: 3 },
   ]),
-} satisfies Record<string, Field>;
+} satisfies Record<string, Grid>;
 
-export type FieldName = keyof typeof fields;
+export type GridName = keyof typeof grids;

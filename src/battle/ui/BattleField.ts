@@ -1,0 +1,83 @@
+import { instantiate, Node, Prefab, ShownBy, type Point } from '@/engine';
+import { BundleNames } from '@/core/BundleNames';
+import { ResKeeper } from '@/core/ResKeeper';
+import { ResLoader } from '@/core/ResLoader';
+import { Excel } from '@/excel';
+import { DragonView } from '../chains/DragonView';
+import { PlayerMode } from '../Const_Game';
+import type { LevelRow } from '../contracts';
+import { Item_tag } from '../items/Item_tag';
+import { Logic_Game } from '../Logic_Game';
+import { MultiCameraComponet } from '../MultiCameraComponet';
+import { BattleFloor } from './BattleFloor';
+import { BattleWall } from './BattleWall';
+
+type Paths = readonly (readonly Point[])[];
+
+/** Sets a level up: its floor and walls, its chains, and the patient whom they may be after. */
+export class BattleField extends ResKeeper {
+  static readonly parts = { dragonContent: Node, spr: Node, wall: Node, itemtag: Item_tag };
+  declare readonly dragonContent: Node;
+  declare readonly spr: Node;
+  declare readonly wall: Node;
+  declare readonly itemtag: Item_tag;
+
+  override onLoad(): void {
+    this.getComponent(ShownBy)!.camera = MultiCameraComponet.gameCamera;
+  }
+
+  /** Answers whether all chains stand ready; not if one can't be had, or the battle was left meanwhile. */
+  async build(level: LevelRow): Promise<boolean> {
+    const ground = level.Levelbg[Logic_Game.levelNanDu];
+    const [paths, chain, floor, wall] = await Promise.all([
+      Logic_Game.getLevelPathData(),
+      this.load('dragon/chain'),
+      this.load(`bg/bg_${ground}`),
+      this.load(`bg/wall${ground}`),
+    ]);
+    if (!this.isValid || !paths || !chain) return false;
+    this.placeGoal(level, paths);
+    // A floor or a wall that can't be had is left out.
+    if (floor) this.layFloor(floor, level, paths);
+    if (wall) this.raiseWalls(wall, level, paths);
+    const built = await Promise.all(paths.map((path, i) => this.addChain(chain, level, path, i)));
+    return this.isValid && built.every(Boolean);
+  }
+
+  /** With its pictures: nothing pops up once the overlay has opened. */
+  private async load(path: string): Promise<Prefab | null> {
+    const prefab = await this._loadRes(BundleNames.Game, `prefabs/${path}`, Prefab);
+    if (prefab) await ResLoader.preload(BundleNames.Game, `prefabs/${path}`, { type: Prefab });
+    return prefab;
+  }
+
+  private placeGoal({ dragontagres }: LevelRow, paths: Paths): void {
+    const { node } = this.itemtag;
+    node.position = paths[0].at(-1)!;
+    node.active = dragontagres !== 0;
+  }
+
+  private layFloor(prefab: Prefab, { dragontagres, LevelScale }: LevelRow, paths: Paths): void {
+    const player = dragontagres ? null : Logic_Game.gamePlayer!.node.position;
+    this.spr.addChild(instantiate(prefab)).getComponent(BattleFloor)!.lay(paths, LevelScale, player);
+  }
+
+  private raiseWalls(prefab: Prefab, { dragonmode, LevelScale }: LevelRow, paths: Paths): void {
+    const walls = this.wall.addChild(instantiate(prefab)).getComponent(BattleWall)!;
+    walls.surround(paths, LevelScale, dragonmode !== PlayerMode.moves);
+  }
+
+  private async addChain(
+    prefab: Prefab,
+    level: LevelRow,
+    path: readonly Point[],
+    index: number,
+  ): Promise<boolean> {
+    const row = Excel.dragoninfo(level.dragonId[index]);
+    if (!row) return false;
+    const chain = this.dragonContent.addChild(instantiate(prefab)).getComponent(DragonView)!;
+    Logic_Game.dragonView.push(chain);
+    await chain.init(level, row, path, index);
+    return !chain.isstop;
+  }
+}

@@ -1,0 +1,69 @@
+import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
+import { Logic_Game } from '@/battle/Logic_Game';
+import type { Fight } from './Fight';
+
+/** How a battle went. Times are seconds of the game, without choices; shares are percent. */
+export interface Story {
+  readonly result: 'win' | 'fail';
+  readonly seconds: number;
+  /** Of the segments, those that died. */
+  readonly progress: number;
+  /** How far the farthest head came on its path, and where it was every ten seconds. */
+  readonly closest: number;
+  readonly heads: readonly number[];
+  /** When the first perk and the first new weapon were taken; null for never. */
+  readonly firstPerk: number | null;
+  readonly firstWeapon: number | null;
+  readonly choices: number;
+  /** What he carried in the end. */
+  readonly weapons: readonly number[];
+  /** The keys of the segments, in the order of their deaths. */
+  readonly killed: readonly string[];
+}
+
+const SAMPLE = 10;
+
+const tenth = (value: number) => Math.round(value * 10) / 10;
+
+/** Follows a fight; `note` is called after each of its updates. */
+export class BattleRecord {
+  private closest = 0;
+  private readonly heads: number[] = [];
+  private firstPerk: number | null = null;
+  private firstWeapon: number | null = null;
+  private readonly killed = new Set<string>();
+  private readonly segments = Logic_Game.dragonView.flatMap(({ fenduanObject }) => fenduanObject);
+
+  constructor(private readonly fight: Fight) {}
+
+  note(): void {
+    const { seconds, screen } = this.fight;
+    let farthest = 0;
+    for (const { head, pathdata, isOver } of Logic_Game.dragonView) {
+      if (head && !isOver)
+        farthest = Math.max(farthest, Math.round((100 * head.moveIndex) / pathdata.length));
+    }
+    this.closest = Math.max(this.closest, farthest);
+    if (seconds >= SAMPLE * (this.heads.length + 1)) this.heads.push(farthest);
+    if (Logic_BuffControl.words.length > 0) this.firstPerk ??= tenth(seconds);
+    if (screen.gamePlayer.instanceMap.size > 1) this.firstWeapon ??= tenth(seconds);
+    if (Logic_Game.GetLevelCurrPro() === this.killed.size) return;
+    for (const { isDie, key } of this.segments) if (isDie) this.killed.add(key);
+  }
+
+  get story(): Story {
+    const { bot, seconds, screen } = this.fight;
+    return {
+      result: bot.result ?? 'fail',
+      seconds: tenth(seconds),
+      progress: Math.floor((100 * this.killed.size) / this.segments.length),
+      closest: this.closest,
+      heads: this.heads,
+      firstPerk: this.firstPerk,
+      firstWeapon: this.firstWeapon,
+      choices: bot.choices,
+      weapons: [...screen.gamePlayer.instanceMap.values()].map(({ skillId }) => skillId),
+      killed: [...this.killed],
+    };
+  }
+}

@@ -1,0 +1,123 @@
+import { random, step, UPDATE } from '@/engine';
+import { GamePlayGuideIndex, GuideName } from '@/core/Const_Common';
+import { ports } from '@/core/ports';
+import { Excel } from '@/excel';
+import { HallMgr } from '@/save/HallMgr';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { UIManager } from '@/ui/UIManager';
+import { GameStatus } from '@/battle/Const_Game';
+import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
+import { Logic_Game } from '@/battle/Logic_Game';
+import { prepareWeapons } from '@/battle/skills';
+import type { UI_Game } from '@/battle/ui/UI_Game';
+import { Bot, type BotHabits } from './Bot';
+
+/** Which battle it is, and who fights it. What is not said is as the player's save has it. */
+export interface BattleOptions extends BotHabits {
+  readonly level: number;
+  readonly seed: number;
+  /** 0 normal, 1 hard, 2 hell. */
+  readonly difficulty?: number;
+  /** The level is one of the coin dungeon. */
+  readonly coins?: boolean;
+  /** What is equipped: he begins with the first, boxes bring the others. */
+  readonly weapons?: readonly number[];
+  /** Of all weapons, from 0; higher ones open more perks. */
+  readonly weaponLevel?: number;
+  /** What his attack is multiplied by. */
+  readonly power?: number;
+  /** Perks that a weapon has as soon as it is carried; then none are picked. */
+  readonly perks?: 'all' | readonly number[];
+  /** A new player is shown the hint of his first battle. */
+  readonly hint?: boolean;
+}
+
+/** Real milliseconds for all that a battle loads. */
+const LOADING = 60_000;
+
+/** A battle that a bot fights on the open stage, in Node or on a page: the same one for the same options. */
+export class Fight {
+  /** Those in which the chains moved. */
+  private updates = 0;
+  /** The weapons that were given their perks. */
+  private gifted = 0;
+
+  private constructor(
+    readonly screen: UI_Game,
+    readonly bot: Bot,
+    private readonly perks: BattleOptions['perks'],
+  ) {}
+
+  static async begin(options: BattleOptions): Promise<Fight> {
+    const bot = new Bot(options.perks ? { ...options, picks: 'weapons' } : options);
+    ports.screens = bot;
+    chooseLevel(options);
+    // However long a load takes, none of it may happen in the middle of the fight.
+    let isArmed = false;
+    void prepareWeapons(PlayerDataMgr.dressUpArray.filter((id) => id > 0)).then(() => (isArmed = true));
+    await until(() => isArmed);
+    void UIManager.open('game', 'UI_Game');
+    const screen = () => UIManager.getViewByName('game', 'UI_Game');
+    await until(() => screen()?.isReady === true);
+    random.seed(options.seed);
+    return new Fight(screen()!, bot, options.perks);
+  }
+
+  /** Of game time, without choices. */
+  get seconds(): number {
+    return this.updates * UPDATE;
+  }
+
+  async step(): Promise<void> {
+    this.givePerks();
+    this.bot.play();
+    if (Logic_Game.status === GameStatus.playing) this.updates++;
+    await step();
+  }
+
+  /** So many seconds, or less where the battle ends before. */
+  async play(seconds: number): Promise<void> {
+    for (let i = 0; i < seconds / UPDATE && !this.bot.result; i++) await this.step();
+  }
+
+  private givePerks(): void {
+    const { perks } = this;
+    const { instanceMap } = this.screen.gamePlayer;
+    if (!perks || instanceMap.size === this.gifted) return;
+    const owners = [...instanceMap.values()].slice(this.gifted).map(({ skillId }) => skillId);
+    // Those for all weapons come with the first one, where they are named.
+    if (this.gifted === 0 && perks !== 'all') owners.push(-1);
+    this.gifted = instanceMap.size;
+    const words =
+      perks === 'all' ? [...Excel.dragonword_all.values()] : perks.map((id) => Excel.dragonword(id)!);
+    Logic_BuffControl.addWords(words.filter(({ weaponId }) => owners.includes(weaponId)));
+  }
+}
+
+function chooseLevel({
+  level,
+  difficulty = 0,
+  coins,
+  weapons,
+  weaponLevel,
+  power = 1,
+  hint,
+}: BattleOptions): void {
+  const slots = PlayerDataMgr.dressUpArray;
+  if (weapons) slots.forEach((_, i) => (slots[i] = weapons[i] ?? -1));
+  if (weaponLevel) for (const id of slots) if (id > 0) PlayerDataMgr.GetEquipDataById(id).level = weaponLevel;
+  if (!hint) PlayerDataMgr.GMSetGuideIndex(GuideName.初始引导, GamePlayGuideIndex.引导完结);
+  Logic_Game._levelModel = coins ? 1 : 0;
+  Logic_Game.levelNanDu = difficulty;
+  Logic_Game.levelId = level;
+  if (!Logic_Game.getLevelData(level)) throw new Error(`There is no level ${level}.`);
+  HallMgr.playerBaseAttribute!.attack *= power;
+}
+
+async function until(isDone: () => boolean): Promise<void> {
+  const began = performance.now();
+  while (!isDone()) {
+    if (performance.now() - began > LOADING) throw new Error('The battle never got ready.');
+    await step();
+  }
+}

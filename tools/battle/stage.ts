@@ -1,0 +1,46 @@
+import '@/bundles';
+import { clock, has, instantiate, loadBundle, openScene, prefab, step, storage } from '@/engine';
+import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { LogMgr } from '@/core/LogMgr';
+import { NodePoolMgr } from '@/core/NodePoolMgr';
+import { ExcelLoader } from '@/excel';
+import { HallMgr } from '@/save/HallMgr';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { UIManager } from '@/ui/UIManager';
+import { UIScene } from '@/ui/UIScene';
+import { cameras } from '../../bundles/kit/cameras';
+
+/** The same for everybody: cards and shops look at the date. */
+const DATE = Date.UTC(2027, 0, 5, 9);
+
+class Stage extends UIScene {
+  override _show(): void {}
+}
+
+const stage = prefab('Canvas', {}, has(Stage), ...cameras());
+
+let loading: Promise<void> | null = null;
+
+/** The bundles and tables that battles need, once. */
+export const loadGame = (): Promise<void> => (loading ??= load());
+
+async function load(): Promise<void> {
+  LogMgr.quiet = true;
+  await Promise.all(['game', 'common', 'excel', 'audio'].map((name) => loadBundle(name)));
+  const tables: { missing?: readonly string[] } = {};
+  void ExcelLoader.loadAll().then((missing) => (tables.missing = missing));
+  while (!tables.missing) await step();
+  if (tables.missing.length > 0) throw new Error(`Tables are missing: ${tables.missing.join(', ')}`);
+  GameGlobalVariable.initPeiZhi();
+}
+
+/** An empty scene and a new player's save; nothing of an earlier battle is left. */
+export async function clearStage(): Promise<void> {
+  await loadGame();
+  UIManager.closeAll();
+  NodePoolMgr.clearAll();
+  clock.reset(DATE);
+  storage.clear();
+  await Promise.all([PlayerDataMgr.init(), HallMgr.init()]);
+  openScene(instantiate(stage));
+}
