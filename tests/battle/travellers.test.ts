@@ -137,6 +137,20 @@ describe('a bubble', () => {
     },
   );
 
+  test.each([
+    ['the puddle', [177], false],
+    ['the vortex', [177, 178], true],
+  ])('bursts with one hit on all that are near; how far %s reaches', async (_, buffs, reaches) => {
+    const path = [-1300, 1300].map((x) => ({ x, y: 0 }));
+    const { skill, report, wait } = await open(14, buffs, { path });
+    // No bounce is left to it.
+    skill.addSkillBuff({ ...Excel.dragonbuff(190)!, value: [-10] });
+    void skill.launch(24, { sendPos: { x: middle().x, y: middle().y - 100 } });
+    await wait(6);
+    expect(report.blows[0].at).toBeCloseTo(0.55, 1);
+    expect(report.blows.some(({ at }) => at > 4)).toBe(reaches);
+  });
+
   test('hits a segment once and comes off it', async () => {
     const path = [-1300, 1300].map((x) => ({ x, y: 0 }));
     const { skill, report, bullets, wait } = await open(14, [], { path });

@@ -60,8 +60,7 @@ describeWeapon(14, {
   chain: { segments: 20 },
   promises: {
     [T.击中出毒水]: lingers,
-    // It is taller than the puddle that it builds on.
-    [T.击中出毒漩涡]: (now, before) => atLeast(now.blows.length / before.blows.length, 1.1),
+    [T.击中出毒漩涡]: lingers,
     [T.子弹弹射效果]: (now, before) => atLeast(way(now) / way(before), 1.2),
   },
 });
