@@ -1,0 +1,56 @@
+import { expect, test, vi } from 'vitest';
+import { touches } from '@/engine';
+import { LogMgr } from '@/core/LogMgr';
+import { NodePoolMgr } from '@/core/NodePoolMgr';
+import { PoolType } from '@/battle/PoolType';
+import { playBattle } from '../../tools/battle/play';
+import { randomBattle } from '../../tools/battle/randomBattle';
+
+/** A whole battle takes its time on a busy machine. */
+const LONG = { timeout: 300_000 };
+/** One that is over soon. */
+const HOPELESS = { seed: 1, power: 0.01 };
+
+test.each([1, 2, 3, 4, 5, 6, 7, 8, 9, 10])(
+  'random battle %d ends, and nothing is amiss',
+  LONG,
+  async (seed) => {
+    expect((await playBattle(await randomBattle(seed))).problems).toEqual([]);
+  },
+);
+
+test('the same seed brings the same battle, whatever was played in between', LONG, async () => {
+  const play = async (level: number, seed: number) => ({
+    ...(await playBattle({ level, seed })),
+    cost: null,
+  });
+  const first = await play(1, 7);
+  await play(13, 8);
+  expect(first.killed.length).toBeGreaterThan(40);
+  expect(await play(1, 7)).toEqual(first);
+  expect((await play(1, 8)).killed).not.toEqual(first.killed);
+});
+
+test('warnings and lost nodes count as errors', LONG, async () => {
+  const { errors, problems } = await playBattle({ level: 1, ...HOPELESS }, ({ seconds }) => {
+    if (seconds < 5 || seconds > 5.1) return;
+    LogMgr.warn('mind the step');
+    NodePoolMgr.get(PoolType.item_Hurt);
+  });
+  expect([errors, problems]).toEqual([
+    2,
+    [expect.stringContaining('step'), expect.stringContaining('item_hurt')],
+  ]);
+});
+
+test.each([
+  ['drags', 1, 1],
+  ['aims', 7, 0.5],
+])('the bot %s no faster than his hand', LONG, async (_, level, hand) => {
+  const feed = vi.spyOn(touches, 'feed');
+  await playBattle({ level, hand, ...HOPELESS });
+  const { calls } = feed.mock;
+  const moves = calls.slice(1).map(([, , x, y], i) => Math.hypot(x - calls[i][2], y - calls[i][3]));
+  feed.mockRestore();
+  expect(Math.max(...moves) * 60).toBeCloseTo(500 * hand, 0);
+});

@@ -1,0 +1,54 @@
+import { step } from '@/engine';
+import { ports, type ScreenOpener } from '@/core/ports';
+import { UIManager } from '@/ui/UIManager';
+import type { DragonView } from '@/battle/chains/DragonView';
+import { Logic_Game } from '@/battle/Logic_Game';
+import type { PopupArgs } from '@/battle/ui/BattlePopups';
+import type { UI_Game } from '@/battle/ui/UI_Game';
+import { Fight, type BattleOptions } from '../../tools/battle/Fight';
+import { clearStage } from '../../tools/battle/stage';
+
+/** Stands in for the popups and the hall: what is opened stays open until the test closes it. */
+export class Popups implements ScreenOpener {
+  readonly opened: string[] = [];
+  last: PopupArgs | null = null;
+
+  async open(_bundle: string, key: string, _loading?: boolean, ...args: unknown[]) {
+    if (key === 'UI_Game') return UIManager.open('game', key);
+    const popup = args[0] as PopupArgs | undefined;
+    if (key === 'UI_BossComming') popup!.closeBack();
+    else {
+      this.opened.push(key);
+      this.last = popup ?? null;
+    }
+    return { _close: () => {} };
+  }
+
+  closeAll(): void {
+    UIManager.closeAll();
+  }
+}
+
+export const battleScreen = (): UI_Game | null => UIManager.getViewByName('game', 'UI_Game');
+
+export async function run(seconds: number): Promise<void> {
+  for (let i = 0; i < Math.round(seconds * 60); i++) await step();
+}
+
+/** Answers the seconds that it took. */
+export async function until(holds: () => unknown, seconds = 120): Promise<number> {
+  for (let i = 0; i < seconds * 60; i++) {
+    if (holds()) return i / 60;
+    await step();
+  }
+  throw new Error(`Still not after ${seconds} s: ${holds}`);
+}
+
+/** A real battle that is ready, with nobody at the controls and, unless one is named, no weapon. */
+export async function openBattle(level: number, options: Partial<BattleOptions> = {}) {
+  await clearStage();
+  const { screen } = await Fight.begin({ level, seed: 1, weapons: [], ...options });
+  const popups = new Popups();
+  ports.screens = popups;
+  return { screen, popups, chains: Logic_Game.dragonView as DragonView[] };
+}

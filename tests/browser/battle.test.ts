@@ -1,0 +1,36 @@
+import sharp from 'sharp';
+import { expect, test } from 'vitest';
+import { playBattle } from '../../tools/battle/play';
+import { withPage } from '../../tools/browser';
+import { cantBrowse, LIMIT } from './limits';
+
+const BATTLE = { level: 1, seed: 7 };
+
+/** The share of a picture that is as red as the first level's chain. */
+async function redOf(picture: Buffer): Promise<number> {
+  const pixels = await sharp(picture).removeAlpha().raw().toBuffer();
+  let red = 0;
+  for (let i = 0; i < pixels.length; i += 3) if (pixels[i] > 150 && pixels[i + 1] < 90) red++;
+  return red / (pixels.length / 3);
+}
+
+test.skipIf(cantBrowse)(
+  'a battle ends in the browser as it does in Node',
+  { timeout: 5 * LIMIT },
+  async () => {
+    const inNode = await playBattle(BATTLE);
+    await withPage('tests/browser/battle.html', { width: 375, height: 667 }, async ({ page, errors }) => {
+      const reds: number[] = [];
+      const floor = { x: 0, y: 75, width: 375, height: 400 };
+      await page.exposeFunction('lookAtBattle', async () => {
+        reds.push(await redOf(await page.screenshot({ clip: floor })));
+      });
+      await page.waitForFunction(() => window.playBattle, null, { timeout: LIMIT });
+      const inBrowser = await page.evaluate((options) => window.playBattle!(options), BATTLE);
+      expect({ ...inBrowser, cost: null }).toEqual({ ...inNode, cost: null });
+      expect([inNode.problems, errors]).toEqual([[], []]);
+      expect(inNode.killed.length).toBeGreaterThan(40);
+      expect(Math.max(...reds)).toBeGreaterThan(0.02);
+    });
+  },
+);
