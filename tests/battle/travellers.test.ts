@@ -58,6 +58,16 @@ describe('a swab', () => {
     expect(report.blows).toHaveLength(length);
   });
 
+  test('the whirl about the muzzle hits in its rhythm, for as long as perks let it', async () => {
+    const path = [-1300, 1300].map((x) => ({ x, y: -420 }));
+    const { skill, report, wait } = await open(9, [79], { path });
+    void skill.launch(16, {});
+    await wait(10);
+    const [{ seconds, blows }] = report.flights;
+    expect(seconds).toBeCloseTo(8, 1);
+    expect(blows.filter(({ segment }) => segment === blows[0].segment)).toHaveLength(16);
+  });
+
   test('the sweep climbs both edges, from the second time on from the lowest row', async () => {
     const { report, run } = await open(9, [196]);
     await run(18);
