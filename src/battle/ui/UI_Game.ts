@@ -149,7 +149,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     void this.showFirstHint();
     this.scheduleOnce(() => LoadingMgr.hide(false), OPENS);
     this.scheduleOnce(() => this.popups.goOnWith(GameStatus.playing), BEGINS);
-    this.scheduleOnce(() => ports.hostApp?.triggerGC?.(), BEGINS);
+    this.scheduleOnce(() => ports.miniGameHost?.triggerGC?.(), BEGINS);
     this.scheduleOnce(this.openChoices, CHOICES);
     if (GameGlobalVariable.isNeedOpenFuWanFa) this.scheduleOnce(this.openSideGames, SIDE_GAMES);
   }

@@ -9,8 +9,28 @@ import { pointAt } from '../paths/sample';
 /** How long a head needs to the player when nothing stops it. */
 const ARRIVAL = 60;
 
-/** The hit points of the first level's segments: gentle for half of the chain, then steep. */
-const firstHp = range(0, 69).map((i) => 20 * 675 ** ((i / 69) ** 2));
+/**
+ * Hit points of the first level's segments, at some of them. They rise as the player's fire does, so that the chain
+ * holds a third of the floor, and at last a little faster. With fewer it dies in the wall's mouth.
+ */
+const HP_AT = [
+  [0, 20],
+  [5, 40],
+  [10, 105],
+  [15, 270],
+  [20, 470],
+  [30, 950],
+  [40, 1600],
+  [50, 2400],
+  [60, 3400],
+  [69, 4600],
+];
+
+const firstHp = range(0, 69).map((i) => {
+  const next = HP_AT.findIndex(([at], k) => k > 0 && at >= i);
+  const [[from, low], [to, high]] = [HP_AT[next - 1], HP_AT[next]];
+  return low * (high / low) ** ((i - from) / (to - from));
+});
 
 /** How much tougher than the first level's a level's segments are, the difficulty's own factor apart. */
 const toughness = (level: number): number =>
