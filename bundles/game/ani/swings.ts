@@ -184,9 +184,9 @@ export const swings = {
   bullet_jiujin_rao: () => ({
     node: 0.5,
     bones: {
-      zone: [0, 0, 0, 'ring:FF8A1E:7', 268, { o: 0.5 }],
-      ...around('f', 8, 126, (i, a, x, y) => [0, x, y, 'flame', 34, { r: a - 166, lag: i * 0.07 }]),
-      ...around('t', 8, 126, (_, a, x, y) => [0, x, y, 'tablet+', 34, { r: a }]),
+      zone: [0, 0, 0, 'ring:FF8A1E:5', 352, { o: 0.8 }],
+      ...around('f', 8, 160, (i, a, x, y) => [0, x, y, 'flame', 52, { r: a - 166, lag: i * 0.07 }]),
+      ...around('t', 8, 160, (_, a, x, y) => [0, x, y, 'tablet+', 44, { r: a }]),
     },
     anims: {
       animation: loop(
