@@ -107,6 +107,16 @@ describe.skipIf(cantBrowse)('the page', { timeout: LIMIT }, () => {
       await expect.poll(() => heard(player), soon).toEqual(['start', 'hide', 'alarm', 'show', 'cancel']);
     });
 
+    test('goes on loading while it is out of sight', async () => {
+      const loaded = await player.page.evaluate(async () => {
+        const { loadBundle, JsonAsset } = window.hook!.engine;
+        Object.defineProperty(document, 'hidden', { value: true });
+        document.dispatchEvent(new Event('visibilitychange'));
+        return (await (await loadBundle('game'))!.load('pathConfig/level9', JsonAsset)) !== null;
+      });
+      expect(loaded).toBe(true);
+    });
+
     test('draws all of it again after the graphics memory was taken away', async () => {
       await player.page.evaluate(async () => {
         const { engine } = window.hook!;
