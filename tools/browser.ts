@@ -5,6 +5,8 @@ import { createServer, preview } from 'vite';
 
 /** What a page looks like from outside. */
 export interface PageOptions {
+  /** Gets the page before it is opened: to listen to its requests, or to cut them off. */
+  prepare?: (page: Page) => Promise<unknown>;
   width?: number;
   height?: number;
   /** Device pixels per page pixel. */
@@ -38,7 +40,7 @@ export function findBrowser(): string | null {
 }
 
 /** Where pages come from. The address ends with a slash. */
-interface Site {
+export interface Site {
   readonly address: string;
   close(): Promise<void>;
 }
@@ -104,6 +106,7 @@ export class BrowserHost {
       deviceScaleFactor: ratio,
       hasTouch: touch,
     });
+    await options.prepare?.(page);
     const errors: string[] = [];
     page.on('pageerror', (error) => errors.push(String(error)));
     page.on('console', (line) => {

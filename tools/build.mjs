@@ -2,5 +2,5 @@
 import { bin, install, tool } from './install.mjs';
 
 install();
-tool('content');
+tool('content', '--check');
 bin('vite', ['build']);

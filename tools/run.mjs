@@ -3,7 +3,7 @@
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { install } from './install.mjs';
+import { install, tool } from './install.mjs';
 
 const [name, ...args] = process.argv.slice(2);
 install();
@@ -13,6 +13,9 @@ if (!entry) {
   console.error(`There is no tool "${name}".`);
   process.exit(2);
 }
+const makesContent = name === 'content';
+if (!makesContent && !existsSync('.content/.built')) tool('content');
+
 const outDir = `.cache/tools/${name}`;
 // A tool whose sources are as they were is not bundled again; it may ask for their hash itself.
 const mark = `${outDir}/sources`;
@@ -43,8 +46,8 @@ process.exit(done.status ?? 1);
 function hashSources() {
   const hash = createHash('sha256');
   const add = (path) => hash.update(path).update(readFileSync(path));
-  // Built content is read by all tools but the one that makes it.
-  const folders = ['src', 'bundles', 'tools', ...(name === 'content' ? [] : ['.content'])];
+  // The other tools read built content, and the bench borrows scenes from the tests.
+  const folders = ['src', 'bundles', 'tools', ...(makesContent ? [] : ['.content', 'tests'])];
   for (const folder of folders.filter(existsSync)) {
     const files = readdirSync(folder, { recursive: true }).filter((file) => /\.(ts|json|csv)$/.test(file));
     for (const file of files) add(`${folder}/${file}`);

@@ -49,6 +49,7 @@ export default {
   'res/hurt/z': hurt('1f525'),
   'res/hurt/h': hurt('1fa78'),
 
+  'res/hud/perks': sticker(icon('1f4cb', 52), 1.5),
   'res/hud/title': { ...drawn(title()), insets: [50, 45, 50, 50] },
   ...each([1, 2, 3, 4], (step) => [`res/hud/speed_${step}`, dare(step)]),
   'res/hud/lock': sticker(icon('1f512', 34), 1.5),

@@ -14,7 +14,7 @@ const hero = figures.hero.rig;
 const tank = (name: string, x: number): NodeSpec =>
   node(
     name,
-    { x, scale: figures.jiguangpao.rig.nodeScale, active: false },
+    { x, scale: figures.jiguangpao.rig.nodeScale, active: false, rare: true },
     has(Skeleton, { data: figures.jiguangpao, sockets: { kou: part('muzzle') } }),
     node('muzzle', {}),
   );

@@ -1,4 +1,5 @@
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { Excel } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
 import { Logic_Game } from './Logic_Game';
 import { BoxType, drawOffer, take, type Offer } from './offers';
@@ -50,6 +51,12 @@ export class PerkChoice {
     else if (next.isFree) Logic_Game.freeRefreshCount++;
     else GameGlobalVariable.wordshuaxincount--;
     this.offer = drawOffer(this.offer.boxtype, true);
+  }
+
+  /** For developers: these perks, whether they could come up or not. */
+  pick(wordIds: readonly number[]): void {
+    const words = wordIds.flatMap((id) => Excel.dragonword(id) ?? []);
+    if (words.length > 0) this.offer = { boxtype: BoxType.perk, words, weapons: [] };
   }
 
   takeCard(index: number): void {

@@ -1,4 +1,5 @@
 import { Excel, type Row } from '@/excel';
+import { HallMgr } from '@/save/HallMgr';
 import type { LevelRow } from './contracts';
 
 /** The coin dungeon's levels are its difficulties, counted from 1. */
@@ -19,10 +20,20 @@ export const coinHpFactor = ({ id }: CoinLevel): number => dungeon()?.fubennandu
 export const segmentCoins = ({ dragoncoin }: CoinLevel, index: number): number =>
   dragoncoin[index] || USUAL_COINS;
 
-/** The dungeon's own gold, shared out over the segments. */
-export function bonusCoins({ id, dragoncoin }: CoinLevel): number {
+/** What the dungeon lists for a level, in pairs of item and amount. */
+export function dungeonAwards(levelId: number): readonly (readonly number[])[] {
   const row = dungeon();
-  if (!row) return 0;
-  const rewards = [row.fubenaward1, row.fubenaward2, row.fubenaward3, row.fubenaward4, row.fubenaward5];
-  return (rewards[id - 1]?.[0]?.[1] ?? 0) / dragoncoin.length;
+  if (!row) return [];
+  return (
+    [row.fubenaward1, row.fubenaward2, row.fubenaward3, row.fubenaward4, row.fubenaward5][levelId - 1] ?? []
+  );
+}
+
+/** The dungeon's own gold, shared out over the segments. */
+export const bonusCoins = ({ id, dragoncoin }: CoinLevel): number =>
+  (dungeonAwards(id)[0]?.[1] ?? 0) / dragoncoin.length;
+
+export function openNextCoinLevel(won: number): void {
+  const row = dungeon();
+  if (row) HallMgr.setFubenNandU(row.id, won + 1);
 }

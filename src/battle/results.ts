@@ -7,14 +7,13 @@ import { Excel } from '@/excel';
 import { TaskType } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { dungeonAwards, openNextCoinLevel } from './coinDungeon';
 import { GameResultType } from './Const_Game';
 import { Logic_Game } from './Logic_Game';
 import { STAGE_TYPES } from './reportProgress';
 
 export type Reward = readonly { readonly id: number; readonly count: number }[];
 
-/** Its row in "dragonenewmodule". */
-const COIN_DUNGEON = 1;
 /** What the coin dungeon pays on top of the coins collected. */
 const COIN_BONUS = 100;
 /** By difficulty. */
@@ -42,7 +41,7 @@ export function clearedShare(): number {
 export function settle(isWin: boolean): Reward {
   reportResult(isWin);
   if (isMain()) recordLevel(isWin);
-  else if (isWin) HallMgr.setFubenNandU(COIN_DUNGEON, Logic_Game.levelId + 1);
+  else if (isWin) openNextCoinLevel(Logic_Game.levelId);
   beginGuide(isWin);
   const earned = (isMain() ? levelReward() : dungeonReward()).filter(({ count }) => count >= 1);
   const { tempIds, tempCounts } = CommonUtils.GetPropRewardByID(
@@ -91,15 +90,6 @@ function dungeonReward(): Reward {
   return dungeonAwards(Logic_Game.levelId).map(([id]) => ({ id, count: Logic_Game.havecoint + COIN_BONUS }));
 }
 
-/** Pairs of item and amount, for a level of the coin dungeon. */
-export function dungeonAwards(levelId: number): readonly (readonly number[])[] {
-  const row = Excel.dragonenewmodule(COIN_DUNGEON);
-  if (!row) return [];
-  return (
-    [row.fubenaward1, row.fubenaward2, row.fubenaward3, row.fubenaward4, row.fubenaward5][levelId - 1] ?? []
-  );
-}
-
 /** After a win: whether to offer the host's feed messages now. Between two offers lie some wins. */
 export function isFeedDue(): boolean {
   if (!ports.feed) return false;
@@ -134,6 +124,13 @@ export function payRestart(): boolean {
 }
 
 // --- analytics
+
+/** Tells analytics of a battle that begins, and marks its level as played. */
+export function reportStart(): void {
+  const { levelId } = Logic_Game;
+  ports.statistics.track_stage_start({ ...stage(), is_first: HallMgr.getGameLevelFirst(levelId, 0) === 0 });
+  HallMgr.setGameLevelFirst(levelId, 0);
+}
 
 export function reportQuit(): void {
   ports.statistics.track_stage_quit({

@@ -56,18 +56,14 @@ export interface ScreenOpener {
   closeAll(): void;
 }
 
-/** What the start asks of an app that the game runs in: one of ours, or a host of mini-games. */
-export interface AppHost {
+/** What the start asks of an app of ours that the game runs in. */
+export interface NativeApp {
   /** Sets its kit up, and reports that the game of this title has begun. */
   enter(title: string): void;
   /** Empty where there is none. */
   onlineParameter(key: string): string;
   /** Asks its store for the products of the table "purchaseConfig". */
   loadProductInfo(): void;
-  /** Notes whether it has launched the game from its sidebar or from the desktop. */
-  StartCheckIsSiderCall(): void;
-  setShareTemplate(): void;
-  launchQuery(): Readonly<Record<string, string | undefined>>;
 }
 
 /** The connection to the game's own servers. */
@@ -90,6 +86,18 @@ export interface MiniGameHost {
   shareAppMessage(share: { title?: string; imageUrl?: string; imageUrlId?: string; success?(): void }): void;
   onShow(back: () => void): void;
   offShow(back: () => void): void;
+  /** Notes whether it has launched the game from its sidebar or from the desktop. */
+  StartCheckIsSiderCall?(): void;
+  setShareTemplate?(): void;
+  launchQuery?(): Readonly<Record<string, string | undefined>>;
+  getUpdateManager?(): {
+    onCheckForUpdate(told: (result: { hasUpdate: boolean }) => void): void;
+    onUpdateReady(told: () => void): void;
+    onUpdateFailed(told: (reason: unknown) => void): void;
+    /** Begins the game anew, in its new version. */
+    applyUpdate(): void;
+  };
+  showModal?(dialog: { title: string; content?: string; success?(answer: { confirm: boolean }): void }): void;
   triggerGC?(): void;
 }
 
@@ -111,8 +119,8 @@ export const ports = {
   refetch: async (): Promise<void> => {},
   /** The game shows its first screen: whatever has stood in for it may go. */
   launched: (): void => {},
-  /** None on a plain web page. */
-  app: null as AppHost | null,
+  /** None in a browser and on the hosts of mini-games. */
+  app: null as NativeApp | null,
   /** Another window of the game has taken over the save: whatever happens in this one is not kept. */
   savesTaken: (): void => {},
   statistics: {

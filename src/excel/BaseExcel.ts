@@ -16,7 +16,7 @@ class TableStore {
     if (!rows) return false;
     const table = this.getAllData(name);
     table.clear();
-    for (const [id, row] of rows) table.set(id, row);
+    rows.forEach((row, id) => table.set(id, row));
     return true;
   }
 

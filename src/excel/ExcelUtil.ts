@@ -4,10 +4,12 @@ import type { Layout, TableFile } from './layout';
 export * from './cells';
 export * from './csv';
 
-/** The value of a cell; a column without a known type keeps its text. */
-export function dataTypeConvert(text: string, type?: string): unknown {
-  return type !== undefined && Object.hasOwn(readers, type) ? readers[type as CellType](text) : text;
-}
+/** A column without a known type keeps its text. */
+const readerOf = (type = ''): ((text: string) => unknown) =>
+  readers[Object.hasOwn(readers, type) ? (type as CellType) : 'string'];
+
+/** The value of a cell. */
+export const dataTypeConvert = (text: string, type?: string): unknown => readerOf(type)(text);
 
 export function valueToString<K extends CellType>(type: K, value: CellValues[K]): string;
 export function valueToString(type: string, value: unknown): unknown;
@@ -17,15 +19,16 @@ export function valueToString(type: string, value: unknown): unknown {
     : value;
 }
 
-/** Fills one record from the cells of one row; the header says which cell is which. */
-export function jsonToValue(
-  cells: readonly string[],
-  header: readonly string[],
-  layout: Layout,
-  record: Record<string, unknown>,
-): void {
-  for (let i = 0; i < header.length; i++)
-    record[header[i]] = dataTypeConvert(cells[i] ?? '', layout[header[i]]);
+/** Makes records of the rows under a header, which says which cell is which. */
+function jsonToValue(header: readonly string[], layout: Layout) {
+  const reads = header.map((column) => readerOf(layout[column]));
+  // Copies of one record share its shape; filled from nothing, each would grow field by field.
+  const blank: Record<string, unknown> = Object.fromEntries(header.map((column) => [column, null]));
+  return (cells: readonly string[]) => {
+    const record = { ...blank };
+    for (let i = 0; i < header.length; i++) record[header[i]] = reads[i](cells[i] ?? '');
+    return record;
+  };
 }
 
 /** Row objects, as a spreadsheet's text gives them, in the form of a table file. */
@@ -60,13 +63,11 @@ export function convert(source: unknown, layout: Layout): Map<number, Record<str
   const file = Array.isArray(source) && source.every(isRowObject) ? fromObjects(source) : source;
   if (!isTableFile(file)) return null;
   const table = new Map<number, Record<string, unknown>>();
+  const recordOf = jsonToValue(file.header, layout);
   // Whole-number keys of an object come first and in rising order, whatever their order in the file.
-  for (const [key, cells] of Object.entries(file.rows ?? {})) {
+  for (const key in file.rows) {
     const id = parseInt(key, 10);
-    if (!id) continue;
-    const record = {};
-    jsonToValue(cells, file.header, layout, record);
-    table.set(id, record);
+    if (id) table.set(id, recordOf(file.rows[key]));
   }
   return table;
 }

@@ -1,6 +1,7 @@
 import { platform, Prefab, storage } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { getI18NText } from '@/core/LocalizationManager';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import { ResLoader } from '@/core/ResLoader';
@@ -35,6 +36,25 @@ export class Entry extends UIScene {
   onViewLoad(show: boolean): void {
     if (show) LoadingMgr.show();
     else LoadingMgr.hide();
+  }
+
+  /** For the builds of mini-game hosts that want it: offers a restart once a newer version has come. */
+  checkUpdate(): void {
+    const host = ports.miniGameHost;
+    const updates = host?.getUpdateManager?.();
+    if (!host || !updates) return;
+    updates.onCheckForUpdate(({ hasUpdate }) => LogMgr.debug('是否需要更新 : ', hasUpdate));
+    updates.onUpdateReady(() =>
+      host.showModal?.({
+        title: getI18NText('更新提示'),
+        content: getI18NText('新版本已经准备好，是否重启小游戏？'),
+        success: ({ confirm }) => confirm && updates.applyUpdate(),
+      }),
+    );
+    updates.onUpdateFailed((reason) => {
+      LogMgr.warn('版本更新失败原因', reason);
+      host.showModal?.({ title: getI18NText('版本更新失败，请重试') });
+    });
   }
 
   override update(dt: number): void {

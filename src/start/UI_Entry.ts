@@ -47,7 +47,7 @@ export class UI_Entry extends UIView<null> {
   override async _show(plan: StartPlan = START): Promise<void> {
     LoadLocal();
     initLocal(excelToObject(launchTexts) as TextRow[]);
-    ports.app?.StartCheckIsSiderCall();
+    ports.miniGameHost?.StartCheckIsSiderCall?.();
     this.chains = plan.chains.map((tasks) => new TaskChain(tasks, this.progress));
     this.last = new TaskChain(plan.last, this.progress);
     this._setProgress(0);

@@ -1,5 +1,6 @@
-import { Prefab } from '@/engine';
+import { nextUpdate, Prefab } from '@/engine';
 import { Logic_Game } from '@/battle/Logic_Game';
+import { reportStart } from '@/battle/results';
 import { BundleNames } from '@/core/BundleNames';
 import { ConstName, GamePlayGuideIndex, GuideName } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
@@ -39,8 +40,8 @@ export async function prepareFirstScreen(progress: ProgressMonitor): Promise<voi
 }
 
 export async function openFirstScreen(): Promise<void> {
-  if (ports.app?.launchQuery().guanka) GameGlobalVariable.isNeedOpenFuWanFa = true;
-  ports.app?.setShareTemplate();
+  if (ports.miniGameHost?.launchQuery?.().guanka) GameGlobalVariable.isNeedOpenFuWanFa = true;
+  ports.miniGameHost?.setShareTemplate?.();
   const opened = await (isNewPlayer() ? openFirstBattle() : openHall());
   if (!opened) throw new StartFailure('游戏资源加载失败，请检查网络后重试');
 }
@@ -55,16 +56,10 @@ async function openFirstBattle(): Promise<boolean> {
   Logic_Game.levelId = FIRST_LEVEL;
   Logic_Game.levelNanDu = NORMAL;
   if (!putBehind(await UIManager.open(BundleNames.Game, UIView_Game.UI_Game))) return false;
-  ports.statistics.track_stage_start({
-    stage_id: FIRST_LEVEL,
-    stage_type: '普通',
-    is_first: HallMgr.getGameLevelFirst(FIRST_LEVEL, NORMAL) === 0,
-    card_list: PlayerDataMgr.dressUpArray.map((id) => ({
-      card_id: id,
-      card_level: PlayerDataMgr.GetEquipDataById(id).level,
-    })),
-  });
-  HallMgr.setGameLevelFirst(FIRST_LEVEL, NORMAL);
+  reportStart();
+  // One that can't build its level says so itself, and leaves for the hall.
+  const battle = UIManager.getViewByName(BundleNames.Game, UIView_Game.UI_Game);
+  while (battle?.isValid && !battle.isReady) await nextUpdate();
   return true;
 }
 

@@ -34,8 +34,8 @@ export const START: StartPlan = {
     [{ weight: 100, run: _loadMainBundle }],
   ],
   last: [
-    { weight: 700, run: prepareFirstScreen },
-    { weight: 10, run: openFirstScreen },
+    { weight: 600, run: prepareFirstScreen },
+    { weight: 100, run: openFirstScreen },
   ],
 };
 

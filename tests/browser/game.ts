@@ -1,23 +1,15 @@
 import type { Page } from 'playwright-core';
-import { build } from 'vite';
 import type { Seen } from '../../src/hook';
-import { BrowserHost, builtSite, type PageOptions } from '../../tools/browser';
+import { BrowserHost, type PageOptions } from '../../tools/browser';
+import { releaseSite } from '../../tools/releaseSite';
 
-const SITE = '.cache/game-site';
-
-/** The game as players get it, with the hook for tests, in a real browser. */
-export async function hostGame(): Promise<BrowserHost> {
-  await build({
-    logLevel: 'warn',
-    define: { 'import.meta.env.VITE_HOOK': 'true' },
-    build: { outDir: SITE, emptyOutDir: true },
-  });
-  return BrowserHost.start(() => builtSite(SITE));
-}
+/** The game as players get it, in a real browser. Each test file names a site of its own. */
+export const hostGame = (name: string): Promise<BrowserHost> =>
+  BrowserHost.start(() => releaseSite(`.cache/${name}-site`));
 
 /** Eyes and hands on the game's page. */
 export class Player {
-  private constructor(
+  constructor(
     readonly page: Page,
     readonly errors: readonly string[],
   ) {}
@@ -30,8 +22,16 @@ export class Player {
 
   /** The uppermost node in sight of that name, or with that text. */
   async see(what: string): Promise<Seen> {
-    const seen = await this.page.waitForFunction((name) => window.hook!.see(name), what);
+    const seen = await this.page.waitForFunction((name) => window.hook?.see(name), what);
     return (await seen.jsonValue())!;
+  }
+
+  /** Waits until the start is over, and that screen stands in its place. */
+  async arriveAt(screen: string): Promise<void> {
+    await this.page.waitForFunction(
+      (name) => window.hook?.find(name) && !window.hook.find('resouce_UI_Entry'),
+      screen,
+    );
   }
 
   async tap(what: string): Promise<void> {

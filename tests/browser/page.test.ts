@@ -15,8 +15,9 @@ declare global {
 const PHONE = { width: 390, height: 844, ratio: 3, touch: true };
 
 /** A red field over the whole scene that notes every touch. */
-const openField = (player: Player) =>
-  player.page.evaluate(() => {
+async function openField(player: Player): Promise<void> {
+  await player.arriveAt('game_UI_Game');
+  await player.page.evaluate(() => {
     const { engine } = window.hook!;
     window.heard = [];
     const field = engine.openScene(new engine.Node('field'));
@@ -26,6 +27,7 @@ const openField = (player: Player) =>
       field.on(kind, () => window.heard.push(kind.slice('touch'.length)));
     }
   });
+}
 
 const heard = (player: Player) => player.page.evaluate(() => window.heard);
 
@@ -37,7 +39,7 @@ async function colorAt({ page }: Player, x: number, y: number): Promise<string> 
 describe.skipIf(cantBrowse)('the page', { timeout: LIMIT }, () => {
   let host: BrowserHost;
 
-  beforeAll(async () => (host = await hostGame()), LIMIT);
+  beforeAll(async () => (host = await hostGame('page')), LIMIT);
   afterAll(() => host?.close());
 
   describe('on a phone', () => {

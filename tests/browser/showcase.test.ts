@@ -95,7 +95,7 @@ describe.skipIf(cantBrowse)("the developer's page", { timeout: 2 * LIMIT }, () =
     visit(
       '?tab=sounds&find=Click',
       async (player) => {
-        await touch(player, 'Click');
+        await touch(player, 'audio/Click');
         await expect.poll(() => said(player), soon).toBe('audio/Click');
         await expect
           .poll(() => player.page.evaluate(() => window.hook!.engine.sound.effects.size), soon)

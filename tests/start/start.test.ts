@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
-import type { AppHost } from '@/core/ports';
+import type { NativeApp } from '@/core/ports';
 import type { MemoryDisk } from '@/engine/storage';
 import { install, type Game } from './game';
 
@@ -92,7 +92,7 @@ test.each([
   const game = await install();
   game.setPlatform({ devTools });
   const app = new Proxy({}, { get: (_app, name) => () => (name === 'onlineParameter' ? parameter : {}) });
-  if (parameter !== null) game.ports.app = app as AppHost;
+  if (parameter !== null) game.ports.app = app as NativeApp;
   await game.start();
   await game.play(0.1);
   expect(game.GameStatistics.purchase_Config).toBe(expected);

@@ -60,5 +60,5 @@ test('what tables name is told once, with its bundle', () => {
     path: 'prefabs/bullet/bullet_aixin',
     place: 'dragonbullet 1',
   });
-  expect(new Set(assets.map(({ path }) => path)).size).toBe(assets.length);
+  expect(new Set(assets.map(({ bundle, path }) => bundle + path)).size).toBe(assets.length);
 });

@@ -6,15 +6,24 @@ const args = process.argv.slice(2);
 const json = args.includes('--json');
 const wanted = args.filter((arg) => !arg.startsWith('--'));
 
-/** Opened by the first row that needs one. */
-const hosts: BrowserHost[] = [];
+const nameOf = (file: string) => file.slice('./rows/'.length, -'.ts'.length);
+const names = Object.keys(files).map(nameOf);
+if (wanted.some((name) => !names.includes(name))) {
+  console.error(`npm run bench -- [rows] [--json], the rows being some of: ${names.join(', ')}`);
+  process.exit(2);
+}
 
 /** Null where there is no browser for it. */
 async function measured(row: Row | BrowserRow): Promise<Figure[] | null> {
   if ('measure' in row) return row.measure();
   if (!findBrowser()) return null;
-  if (hosts.length === 0) hosts.push(await BrowserHost.start());
-  return row.measureIn(hosts[0]);
+  // Pages of an earlier row would go on drawing beside this one.
+  const host = await BrowserHost.start(row.site);
+  try {
+    return await row.measureIn(host);
+  } finally {
+    await host.close();
+  }
 }
 
 function told({ what, value, unit, most, least }: Figure): string {
@@ -29,7 +38,7 @@ const all: object[] = [];
 let missed = 0;
 
 for (const [file, { default: row }] of Object.entries(files)) {
-  const name = file.slice('./rows/'.length, -'.ts'.length);
+  const name = nameOf(file);
   if (wanted.length > 0 && !wanted.includes(name)) continue;
   say(`${name}: ${row.title}`);
   try {
@@ -47,6 +56,5 @@ for (const [file, { default: row }] of Object.entries(files)) {
   }
 }
 
-for (const host of hosts) await host.close();
 if (json) console.log(JSON.stringify(all, null, 2));
 process.exit(missed > 0 ? 1 : 0);

@@ -1,4 +1,4 @@
-import type { BrowserHost } from '../browser';
+import type { BrowserHost, Site } from '../browser';
 
 /** One measured figure beside its budget. */
 export interface Figure {
@@ -22,6 +22,8 @@ export interface Row {
 /** A row that needs the project's pages in a real browser. */
 export interface BrowserRow {
   readonly title: string;
+  /** Where its pages come from, if not from the project as it is being written. */
+  site?(): Promise<Site>;
   measureIn(host: BrowserHost): Promise<Figure[]>;
 }
 

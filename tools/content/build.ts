@@ -3,7 +3,7 @@ import { existsSync } from 'node:fs';
 import { mkdir, readdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { ContentError } from './files';
-import { proveJson } from './json';
+import { asciiJson, proveJson } from './json';
 import type { Kind, Made, Unit } from './kind';
 import { stages } from './kinds';
 import { inThreads } from './threads';
@@ -21,7 +21,7 @@ interface Job {
 
 /** Answers the sources that were built anew. `entry` is the program whose threads answer to `runJob`. */
 export async function build(entry: string): Promise<string[]> {
-  await proveJson();
+  await proveJson('bundles');
   const cached = new Set(await filesIn(CACHE));
   const used = new Set<string>();
   const built: string[] = [];
@@ -88,7 +88,7 @@ async function assemble(kind: Kind, bundle: string, units: Unit[]): Promise<void
     parts.push({ source, list: JSON.parse(await readFile(join(CACHE, key, LIST), 'utf8')) });
   }
   if (kind.join) {
-    await swapIn(join(OUT, bundle, `${kind.name}.json`), Buffer.from(JSON.stringify(kind.join(parts))));
+    await swapIn(join(OUT, bundle, `${kind.name}.json`), Buffer.from(asciiJson(kind.join(parts))));
   }
   const ours = (file: string) => kind.extension !== undefined && file.endsWith(kind.extension);
   for (const file of await filesIn(folder)) {

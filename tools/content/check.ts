@@ -1,4 +1,5 @@
 // What `npm run content -- --check` lists: all that is missing, by kind.
+import { allFiles } from '@/excel';
 import type { Check, Gap } from './checks/gap';
 import { UNBUILT } from './checks/unbuilt';
 
@@ -12,12 +13,22 @@ function print(title: string, gaps: Gap[]): void {
   for (const { what, place } of gaps) console.log(`  ${what}  (${place})`);
 }
 
+/** What is known to be missing takes a line a folder. */
+function printShort(title: string, gaps: Gap[]): void {
+  const folderOf = ({ what }: Gap) => what.slice(0, what.lastIndexOf('/') + 1);
+  console.log(`${title}: ${gaps.length}`);
+  for (const folder of new Set(gaps.map(folderOf))) {
+    const names = gaps.filter((gap) => folderOf(gap) === folder).map(({ what }) => what.slice(folder.length));
+    console.log(`  ${folder} ${names.join(' ')}`);
+  }
+}
+
 let left = (await Promise.all(Object.values(checks).map((check) => check()))).flat();
 
 for (const [room, belongs] of Object.entries(UNBUILT)) {
   const later = left.filter(({ what }) => belongs.test(what));
   left = left.filter((gap) => !later.includes(gap));
-  if (later.length > 0) print(`Not built yet, ${room}`, later);
+  if (later.length > 0) printShort(`Not built yet, ${room}`, later);
   else console.log(`Nothing is missing in the room "${room}": take it off tools/content/checks/unbuilt.ts.`);
 }
 for (const kind of new Set(left.map((gap) => gap.kind))) {
@@ -27,4 +38,4 @@ for (const kind of new Set(left.map((gap) => gap.kind))) {
   );
 }
 if (left.length > 0) process.exitCode = 1;
-else console.log('Nothing else is missing.');
+else console.log(`Nothing else is missing in the code, the bundles and the ${allFiles.length} tables.`);

@@ -2,8 +2,8 @@ import { readFileSync } from 'node:fs';
 import { ContentError, filesOf, placeIn } from './files';
 
 /** JSON files reach the player as they are: one that can't be read ends the build, not a battle. */
-export async function proveJson(): Promise<void> {
-  for (const file of filesOf('bundles', /\.json$/)) {
+export async function proveJson(folder: string): Promise<void> {
+  for (const file of filesOf(folder, /\.json$/)) {
     const text = readFileSync(file, 'utf8');
     try {
       JSON.parse(text);
@@ -16,3 +16,10 @@ export async function proveJson(): Promise<void> {
     }
   }
 }
+
+/** A browser reads a long text a third faster when all of it is ASCII; compressed it is hardly longer. */
+export const asciiJson = (value: unknown): string =>
+  JSON.stringify(value).replace(
+    /[\u0080-\uffff]/g,
+    (letter) => `\\u${letter.charCodeAt(0).toString(16).padStart(4, '0')}`,
+  );

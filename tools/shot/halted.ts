@@ -8,9 +8,10 @@ import type { Setting } from './shot';
 
 /** A battle that stands still after so many seconds, and what its popup is opened with. */
 export async function halted<T>(setting: Setting, seconds: number, data?: T): Promise<[PopupArgs<T>]> {
-  await fight(setting, 1, seconds);
+  const { screen, bot } = await fight(setting, 1, seconds);
+  bot.lift();
   ports.screens = UIManager;
   HallMgr.hallData.unlockIds.push(GameGlobalVariable.gameWordGuideIndex);
-  UIManager.getViewByName('game', 'UI_Game')!.popups.hold();
+  screen.popups.hold();
   return [{ data, closeBack: () => {} }];
 }

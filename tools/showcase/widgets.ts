@@ -178,7 +178,7 @@ function sprites(): NodeSpec {
 
 function masks(): NodeSpec {
   const prize = picture('prize', prop('prop_1002'), { w: 100, h: 100 });
-  const cover = shape('cover', 'tray', { w: 150, h: 112 });
+  const cover = shape('cover', 'square_leaf', { w: 150, h: 112 });
   return panel(
     'Mask, ScratchMask',
     140,

@@ -13,7 +13,7 @@ export function checkTables(): Problem[] {
   return [checkCells, checkReferences, checkTexts, checkPaths, checkPerks].flatMap((check) => check(tables));
 }
 
-/** Every picture, prefab and skeleton that the tables of the main game name. */
+/** Every picture, prefab, skeleton and sound that the tables name. */
 export const assetsOfTables = (): NamedAsset[] => namedAssets(load(allTables()));
 
 /** Every text that the tables show a player. */

@@ -3,20 +3,20 @@ import { CoinCounter } from '@/battle/ui/CoinCounter';
 import { SpeedButton } from '@/battle/ui/SpeedButton';
 import { UI_Game, UI_Game_UIBindings } from '@/battle/ui/UI_Game';
 import { UI_GameRenderNode } from '@/battle/ui/UI_GameRenderNode';
-import { has, Layout, node, ShownBy, Sprite, Widget, type NodeSpec } from '@/engine';
-import { FitWidth } from '@/ui/FitWidth';
+import { has, node, ShownBy, Sprite, Widget, type NodeSpec } from '@/engine';
 import {
   button,
-  capsule,
   currency,
   picture,
   pressable,
   progress,
   screen,
   shape,
+  squareButton,
   text,
   whole,
 } from '../../kit/ui';
+import { levelTitle } from '../levelTitle';
 import { player } from '../player';
 import item_bodydie from './item/item_bodydie';
 import item_box from './item/item_box';
@@ -63,32 +63,11 @@ const layers = node(
   node('hurtNode', {}),
 );
 
-const difficulty = (string: string, color: string, ink: string): NodeSpec =>
-  capsule(
-    string,
-    color,
-    { w: 76, h: 34 },
-    text('name', string, 21, { y: 1, w: 64, h: 30, color: ink, bold: true }),
-  );
-
 const title = node(
   'title',
   { x: -2, w: 372, h: 97, y: 78 },
   has(Sprite, { path: 'game/res/hud/title' }),
-  node(
-    'name',
-    { y: 18, w: 0, h: 40 },
-    has(Layout, { grow: true, spacingX: 12 }),
-    has(FitWidth, { width: 330 }),
-    text('levelLb', '第几关', 28, { color: '#FFFFFF' }),
-    node(
-      'nanDuTitle',
-      { w: 76, h: 34 },
-      difficulty('普通', '#71F158', '#0E4A2C'),
-      difficulty('困难', '#D954FF', '#3A0A4E'),
-      difficulty('地狱', '#FF5468', '#4E0A18'),
-    ),
-  ),
+  levelTitle({ y: 18, w: 330 }, '#FFFFFF'),
   progress('progress', { x: -66, y: -17, w: 236, scale: 0.72 }),
   text('jindu', '进度：0%', 21, { x: 92, y: -16, w: 130, h: 30, color: '#CFFBEF' }),
 );
@@ -122,9 +101,10 @@ const display = node(
   title,
   speed,
   shape('pauseBtn', 'pause', { x: 325, y: 79 }, ...pressable()),
+  squareButton('yuLanBtnNode', 'sky', 'game/res/hud/perks', { x: 333, y: -40, scale: 0.78 }),
   node(
     'huobiNode',
-    { x: 270, y: -50 },
+    { x: 205, y: -40, rare: true },
     has(CoinCounter),
     currency('coins', { icon: 'common/res/prop/prop_1001', label: 'coinCount', w: 150 }),
   ),

@@ -62,6 +62,12 @@ export function slider(name: string, { w, ...place }: Place & { w: number }): No
   );
 }
 
+/** The ball at one side of a switch, and the word at the other. */
+const switchState = (word: string, side: -1 | 1): NodeSpec[] => [
+  text('state', word, 20, { x: -23 * side, y: 3, w: 40, h: 28, color: '#FFFFFF', bold: true }),
+  shape('knob', 'knob', { x: 29 * side, y: 2 }),
+];
+
 /** `toggle('musicToggle')` makes a Toggle that slides from grey to green. */
 export const toggle = (name: string, place: Place = {}): NodeSpec =>
   node(
@@ -70,8 +76,8 @@ export const toggle = (name: string, place: Place = {}): NodeSpec =>
     has(Sprite, { path: shapePath('switch_off') }),
     has(Toggle, { mark: part(`${name}_on`) }),
     has(FMButton, { enableScale: false }),
-    shape('off', 'knob', { x: -29, y: 2 }),
-    shape(`${name}_on`, 'switch_on', {}, shape('knob', 'knob', { x: 29, y: 2 })),
+    ...switchState('OFF', -1),
+    shape(`${name}_on`, 'switch_on', {}, ...switchState('ON', 1)),
   );
 
 /** `badge('redPoint', { x: 80, y: 30 })`; a number takes the place of the `!` by the label's name. */

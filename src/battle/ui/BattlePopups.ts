@@ -4,6 +4,7 @@ import { ports } from '@/core/ports';
 import type { ScreenKey } from '@/ui/catalogue';
 import { GameStatus } from '../Const_Game';
 import { Logic_Game } from '../Logic_Game';
+import { BoxType } from '../offers';
 
 /** What every popup of a battle is opened with. */
 export interface PopupArgs<T = unknown> {
@@ -63,7 +64,7 @@ export class BattlePopups {
   // --- what is opened
 
   /** A choice of perks, or of a weapon, by the type of the box. */
-  addOpenGameWord(boxtype = 1): void {
+  addOpenGameWord(boxtype = BoxType.perk): void {
     this.hold();
     this.addOpenView('UI_GameWord', { boxtype });
   }
@@ -122,9 +123,10 @@ export class BattlePopups {
       this.openView();
     };
     const popup = await ports.screens?.open('game', viewName, false, { data, closeBack } satisfies PopupArgs);
-    // A popup that can't be had must not hold the battle for good; one that comes too late has no battle.
-    if (!popup) closeBack();
-    else if (this.isLeft) popup._close();
+    // A popup that comes too late has no battle; one that can't be had must not hold the battle for good.
+    if (this.isLeft) popup?._close();
+    else if (!popup && viewName === 'UI_GameWin') Logic_Game.backHome();
+    else if (!popup) closeBack();
   }
 
   /** The battle was left. */

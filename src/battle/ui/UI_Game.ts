@@ -1,4 +1,4 @@
-import { Button, instantiate, Label, Node, platform, Prefab, ProgressBar, type Point } from '@/engine';
+import { Button, instantiate, Label, platform, Prefab, ProgressBar, type Point } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import { BundleNames } from '@/core/BundleNames';
 import { GamePlayGuideIndex, GuideName } from '@/core/Const_Common';
@@ -50,12 +50,11 @@ const HINT_Y = -520;
 const FEED_BATTLE = 7001;
 
 export class UI_Game_UIBindings extends bindings({
-  levelLb: Label,
   jindu: Label,
   progress: ProgressBar,
-  nanDuTitle: Node,
   jiashuNode: Button,
   pauseBtn: Button,
+  yuLanBtnNode: Button,
   GameOverDebug: Button,
   dieDebug: Button,
 }) {}
@@ -96,16 +95,13 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
   // --- opening
 
   override onLoad(): void {
-    const ui = this.auto_ui;
     Logic_Game.renderView = this.gamerenderNode;
     Logic_Game.gamePlayer = this.gamePlayer;
     Logic_Game.game = this;
     Logic_Game.dragonView = [];
     Logic_Game.IsOnGameOver_Win = false;
     this.showProgress(0);
-    ui.nanDuTitle.children.forEach((title, i) => (title.active = i === Logic_Game.levelNanDu));
     this.showDeveloperButtons();
-    AudioMgr.playMusic('fight_bgm', true);
     SaveStorageMgr.OpenTimeSaveData(this);
     ports.feed?.reportFeedSubscribe(FEED_BATTLE);
   }
@@ -144,6 +140,8 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     // Boxes bring them, at the earliest after a choice: nobody has to wait for them.
     void prepareWeapons(PlayerDataMgr.dressUpArray.filter((id) => Excel.dragonskill(id)));
     this.rush = new ChainRush(this.leveldata, Logic_Game.dragonView);
+    // Only now: its file is larger than all the pictures of the level.
+    AudioMgr.playMusic('fight_bgm', true);
     this.jiashuNode.apply();
     this.gamePlayer.playerAni.setAnimation('daiji', true);
     void this.showFirstHint();
@@ -285,6 +283,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
   override _clickListener(button: Button): void {
     const ui = this.auto_ui;
     if (button === ui.pauseBtn) this.popups.addOpenPause();
+    else if (button === ui.yuLanBtnNode) this.popups.addOpenWordPerView();
     else if (button === ui.jiashuNode) this.jiashuNode.onClickJia();
     else if (button === ui.GameOverDebug) this.OnGameOver_Win();
     else if (button === ui.dieDebug) this.onDie();
@@ -293,11 +292,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
   // --- the display
 
   private updateLevelUi(): void {
-    const { leveldata: level } = this;
-    const isCoins = isCoinLevel(level);
-    this.auto_ui.levelLb.string = isCoins
-      ? '金币模式'
-      : `${getI18NText2('第{1}关', [level.id])}:${getI18NText2(level.levelname)}`;
+    const isCoins = isCoinLevel(this.leveldata);
     this.huobiNode.node.active = isCoins;
     if (isCoins) Logic_Game.havecoint = 0;
   }

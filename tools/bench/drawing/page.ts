@@ -61,6 +61,27 @@ async function ours(): Promise<(round: number) => void> {
   };
 }
 
+/** The corners of triangles that a picture sends to the graphics card: who draws less has not been quicker. */
+function cornersOf(draw: () => void): number {
+  const gl = WebGL2RenderingContext.prototype;
+  const { drawElements } = gl;
+  let corners = 0;
+  gl.drawElements = function (mode, count, type, offset) {
+    corners += count;
+    drawElements.call(this, mode, count, type, offset);
+  };
+  draw();
+  gl.drawElements = drawElements;
+  return corners;
+}
+
+/** The mean of the middle half, warming up aside. A page's clock ticks in tenths: a median would be that coarse. */
+function middle(times: number[]): number {
+  const sorted = times.slice(ROUNDS / 4).sort((a, b) => a - b);
+  const half = sorted.slice(sorted.length / 4, -sorted.length / 4);
+  return half.reduce((sum, time) => sum + time) / half.length;
+}
+
 /** Milliseconds a picture, the middle of many. Both take turns, so that whatever else happens hits both. */
 async function measure(): Promise<{ plain: number; ours: number }> {
   const runs = { plain: await plain(), ours: await ours() };
@@ -74,8 +95,9 @@ async function measure(): Promise<{ plain: number; ours: number }> {
       await new Promise((resolve) => setTimeout(resolve, 4));
     }
   }
-  const middle = (list: number[]) =>
-    list.slice(ROUNDS / 4).sort((a, b) => a - b)[Math.floor((ROUNDS * 3) / 8)];
+  const corners = [runs.plain, runs.ours].map((run) => cornersOf(() => run(ROUNDS)));
+  if (corners[0] === 0 || corners[1] < corners[0])
+    throw new Error(`Not the same scene: ${corners.join(' and ')} corners.`);
   return { plain: middle(times.plain), ours: middle(times.ours) };
 }
 

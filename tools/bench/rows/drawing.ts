@@ -9,6 +9,7 @@ export default {
     if (errors.length > 0) throw new Error(errors.join('\n'));
     return [
       { what: 'a picture', value: ours, unit: 'ms' },
+      { what: 'a plain one', value: plain, unit: 'ms' },
       { what: 'of the plain one', value: ours / plain, unit: 'x', most: 1.5 },
     ];
   },

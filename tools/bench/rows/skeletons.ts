@@ -22,6 +22,7 @@ export default {
       update();
       for (const body of bodies) body.pose();
     });
+    if (new Set(bodies.map((body) => body.pose())).size < 10) throw new Error('The bodies stand still.');
     chain.destroy();
     return [
       { what: 'an update', value: median, unit: 'ms', most: 0.5 },

@@ -2,6 +2,7 @@
 import { type AssetType, loadBundle, Picture, Prefab, SkeletonData, SoundClip } from '@/engine';
 import '@/bundles';
 import { assetsOfTables } from '../../tables';
+import { ANYWHERE } from '../../tables/checks/named';
 import { stringsOfCode } from '../texts/code';
 import type { Gap } from './gap';
 
@@ -33,7 +34,8 @@ async function assetsOfCode(): Promise<Named[]> {
 
 async function isThere({ kind, bundle, path }: Named): Promise<boolean> {
   const found = await loadBundle(bundle, { failed: () => {} });
-  return found !== null && found.list('', TYPES[kind]).some((asset) => asset.path === path);
+  const fits = (at: string) => (path.startsWith(ANYWHERE) ? `/${at}`.endsWith(path.slice(1)) : at === path);
+  return found !== null && found.list('', TYPES[kind]).some((asset) => fits(asset.path));
 }
 
 export default async function checkAssets(): Promise<Gap[]> {

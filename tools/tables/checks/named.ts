@@ -1,10 +1,11 @@
 import type { Row, TableName } from '@/excel';
 import type { Loaded } from './problem';
 
-/** A picture, prefab or skeleton that the game looks for because a table names it. */
+/** A picture, prefab, skeleton or sound that the game looks for because a table names it. */
 export interface NamedAsset {
-  kind: 'picture' | 'prefab' | 'skeleton';
+  kind: 'picture' | 'prefab' | 'skeleton' | 'sound';
   bundle: string;
+  /** Begins with `ANYWHERE` where any folder of the bundle may hold it. */
   path: string;
   /** Table and row. */
   place: string;
@@ -19,11 +20,17 @@ type Sources = {
 
 const twoDigits = (skin: number) => String(skin).padStart(2, '0');
 
-/** The coin dungeon looks like main levels; the side games' bundles hold what their tables name. */
+/** Side games look in folders of their own. */
+export const ANYWHERE = '*/';
+
+const sizes = ({ id }: Row<'attributeType'>) => [`${id}_da`, `${id}_xiao`];
+
+/** The coin dungeon looks like main levels. */
 const sources: Sources = {
   dragonlevel: [
     ['prefab', 'game', 'prefabs/bg/bg_', (row) => row.Levelbg],
     ['prefab', 'game', 'prefabs/bg/wall', (row) => row.Levelbg],
+    ['skeleton', 'game', 'ani/guigui/gui0', (row) => [row.dragontagres || '']],
     ['skeleton', 'home', 'ani/hallBossAni/', (row) => [row.bossSpineName]],
     ['picture', 'home', 'res/changeLevel/dragonIcon/', (row) => [row.bossIcon]],
   ],
@@ -33,18 +40,56 @@ const sources: Sources = {
   ],
   dragonbullet: [['prefab', 'game', 'prefabs/bullet/', (row) => [row.attackres]]],
   dragoneffect: [['prefab', 'game', 'prefabs/effects/', (row) => [row.effectres]]],
-  dragonword: [['picture', 'common', 'res/gameWord/', (row) => [row.icon]]],
-  gameProp: [['picture', 'common', 'res/prop/', (row) => [row.icon]]],
+  dragonword: [
+    ['picture', 'common', 'res/gameWord/', (row) => [row.icon]],
+    ['picture', 'game', 'res/word/di_', (row) => [row.quality]],
+  ],
+  dragonenewmodule: [
+    ['picture', 'home', 'res/fubenUi/kuang_', (row) => [row.fubenres]],
+    ['picture', 'home', 'res/fubenUi/tu_', (row) => [row.fubenres]],
+  ],
+  attributeType: [['picture', 'common', 'res/attributeType/shuxing_', sizes]],
+  gameProp: [['picture', 'common', 'res/prop/', (row) => [row.icon, `propQuality_${row.quality}`]]],
   hallBtnConfig: [
     ['picture', 'home', 'res/fighting/hallIcon/', (row) => [row.iconName]],
     ['skeleton', 'home', 'res/fighting/hallSpineIcon/', (row) => [row.spineName]],
   ],
-  levelUpReward: [['picture', 'home', 'res/upLevel/icon/', (row) => [row.otherRewardIcon]]],
+  levelUpReward: [
+    ['picture', 'home', 'res/upLevel/icon/', (row) => [row.otherRewardIcon]],
+    ['picture', 'home', 'res/rewardPreview/xiaodi_', (row) => [row.bgIndex || '']],
+  ],
   module_unlock: [['picture', 'home', 'res/upLevel/icon/', (row) => [row.unlockIcon]]],
   moreGameConfig: [['picture', 'home', 'res/otherView/moreGameIcon/', (row) => [row.icon]]],
+
+  zhibodragonbullet: [['prefab', 'sub3', ANYWHERE, (row) => [row.bulletres]]],
+  fuwanfaguidragonbullet: [['prefab', 'rerizerurid', ANYWHERE, (row) => [row.bulletres]]],
+  zhiboguagualecitiao: [['picture', 'lunPanGame', ANYWHERE, (row) => [row.IconImg]]],
+  zhibodongdonglecitiao: [['picture', 'lunPanGame', ANYWHERE, (row) => [row.IconImg]]],
+  zhibozuandicitiao: [['picture', 'MiNiGame21', ANYWHERE, (row) => [row.ImgName]]],
+  zhibohechengdaoju: [['picture', 'MiNiGame31', ANYWHERE, (row) => [row.Img]]],
+  zhibohechengguaiwu: [
+    ['prefab', 'MiNiGame31', ANYWHERE, (row) => [row.Prefab]],
+    ['sound', 'MiNiGame31', ANYWHERE, (row) => [row.Audio]],
+  ],
+  zhibohechengguaiwu2: [['picture', 'MiNiGame32', ANYWHERE, (row) => [row.Mosterimg, row.ballisticsimg]]],
+  kpbldaqiangjineng: [['picture', 'MiNiGame33', ANYWHERE, (row) => [row.Skillimg]]],
+  waimaizhiwangchanchu: [['picture', 'MiNiGame44', ANYWHERE, (row) => [row.Img, row.weaponImg]]],
+  waimaizhiwangjuese: [
+    ['prefab', 'MiNiGame44', ANYWHERE, (row) => [row.Animation]],
+    ['picture', 'MiNiGame44', ANYWHERE, (row) => [row.bulletimg]],
+  ],
+  zhibozhongjiangshibuff: [['picture', 'MiNiGame45', ANYWHERE, (row) => [row.storeImg, row.seedImg]]],
+  zhibozhongjiangshijs: [['prefab', 'MiNiGame45', ANYWHERE, (row) => [row.prefabs, row.zidan]]],
+  zhiboduichongguaiwu: [
+    ['picture', 'MiNiGame46', ANYWHERE, (row) => [row.img]],
+    ['prefab', 'MiNiGame46', ANYWHERE, (row) => [row.prefab1, row.prefab2]],
+  ],
+  zhibodabosskz: [['picture', 'MiNiGame47', ANYWHERE, (row) => row.Dandaoimg.split(',')]],
+  zhibodabossgw: [['prefab', 'MiNiGame47', ANYWHERE, (row) => [row.prefabs]]],
+  zhiboweikongct: [['picture', 'MiNiGame48', ANYWHERE, (row) => [row.Img]]],
 };
 
-/** Every asset that the tables of the main game name, once each. */
+/** Every asset that the tables name, once each. */
 export function namedAssets(tables: Loaded): NamedAsset[] {
   const assets = new Map<string, NamedAsset>();
   for (const [name, columns] of Object.entries(sources))
@@ -52,8 +97,9 @@ export function namedAssets(tables: Loaded): NamedAsset[] {
       for (const [id, row] of tables[name as TableName])
         for (const named of (namesOf as (row: object) => Names)(row)) {
           const path = `${folder}${named}`;
-          if (named !== '' && !assets.has(path))
-            assets.set(path, { kind, bundle, path, place: `${name} ${id}` });
+          const key = `${bundle}/${path}`;
+          if (named !== '' && !assets.has(key))
+            assets.set(key, { kind, bundle, path, place: `${name} ${id}` });
         }
   return [...assets.values()];
 }

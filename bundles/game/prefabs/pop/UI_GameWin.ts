@@ -4,6 +4,7 @@ import item from '../../../home/item/item_iconItem';
 import { clips } from '../../../kit/clips';
 import { button, line, screen, shape, text } from '../../../kit/ui';
 import { figures } from '../../ani/figures';
+import { levelTitle } from '../../levelTitle';
 
 const grid = node(
   'gridLayout',
@@ -26,6 +27,7 @@ const panel = shape(
   'panel',
   { w: 660, h: 200 },
   has(Layout, { kind: 'column', grow: true, spacingY: 6, paddingTop: 28, paddingBottom: 42 }),
+  levelTitle({ w: 580 }, '#6B5A8E'),
   node(
     'heading',
     { w: 600, h: 52 },

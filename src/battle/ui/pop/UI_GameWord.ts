@@ -1,4 +1,4 @@
-import { Size } from '@/engine';
+import { EditBox, Node, platform, Size } from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { getI18NText2 } from '@/core/LocalizationManager';
 import { ports } from '@/core/ports';
@@ -26,13 +26,24 @@ interface Box {
 
 /** What a box holds: perks, or a new weapon. */
 export class UI_GameWord extends ChoicePopup<Box> {
+  static readonly parts = { picker: Node };
+  /** Where developers type the ids of the perks they want to try. */
+  declare readonly picker: Node;
+
   private choice!: PerkChoice;
 
   override _show(args?: PopupArgs<Box>): void {
     super._show(args);
     this.choice = new PerkChoice(args?.data?.boxtype ?? BoxType.perk);
+    this.picker.active = platform.devTools;
     this.setWords();
     if (this.isValid) this.CheckGuide();
+  }
+
+  onZiSelectWord(): void {
+    if (this.isLocked) return;
+    this.choice.pick(this.picker.getComponentsInChildren(EditBox).map(({ string }) => Number(string)));
+    this.setWords();
   }
 
   protected override get isRefreshFree(): boolean {

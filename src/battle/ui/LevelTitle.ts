@@ -1,0 +1,20 @@
+import { Component, Label, Node } from '@/engine';
+import { getI18NText2 } from '@/core/LocalizationManager';
+import { isCoinLevel } from '../coinDungeon';
+import { Logic_Game } from '../Logic_Game';
+
+/** Names the running battle and its difficulty. */
+export class LevelTitle extends Component {
+  static readonly parts = { levelLb: Label, nanDuTitle: Node };
+  declare readonly levelLb: Label;
+  declare readonly nanDuTitle: Node;
+
+  override onLoad(): void {
+    const level = Logic_Game.getLevelData(Logic_Game.levelId);
+    if (!level) return;
+    this.levelLb.string = isCoinLevel(level)
+      ? '金币模式'
+      : `${getI18NText2('第{1}关', [level.id])}:${getI18NText2(level.levelname)}`;
+    this.nanDuTitle.children.forEach((title, i) => (title.active = i === Logic_Game.levelNanDu));
+  }
+}

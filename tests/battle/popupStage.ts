@@ -1,0 +1,108 @@
+import '@/bundles';
+import { vi } from 'vitest';
+import { clock, loadBundle, random, step, storage, Text, world, type Node } from '@/engine';
+import { AudioMgr } from '@/core/AudioMgr';
+import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { LogMgr } from '@/core/LogMgr';
+import { NodePoolMgr } from '@/core/NodePoolMgr';
+import { ports } from '@/core/ports';
+import { ExcelLoader } from '@/excel';
+import { ADMgr, type VideoEnd } from '@/platform/ADMgr';
+import { VipAttribute } from '@/save/Const_Hall';
+import { HallMgr } from '@/save/HallMgr';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { LoadingMgr } from '@/ui/LoadingMgr';
+import { UIManager } from '@/ui/UIManager';
+import { Logic_Game } from '@/battle/Logic_Game';
+import { UI_GamePlayer } from '@/battle/ui/UI_GamePlayer';
+import { tap } from '../finger';
+import { openStage, steps } from '../ui/stage';
+
+export const wait = (seconds: number) => steps(Math.round(seconds * 60));
+
+export async function loadGame(): Promise<void> {
+  LogMgr.quiet = true;
+  await Promise.all(['resources', 'excel', 'game', 'common', 'home'].map((name) => loadBundle(name)));
+  await Promise.all([ExcelLoader.loadAll(), steps(3)]);
+  GameGlobalVariable.initPeiZhi();
+  openStage();
+}
+
+/** What the player was told in passing. */
+export const toasts: string[] = [];
+
+/** A new player without vouchers, who knows the buttons of a choice. */
+export async function newPlayer(): Promise<void> {
+  vi.restoreAllMocks();
+  UIManager.closeAll();
+  LoadingMgr.hide(false);
+  // What the last one has begun comes to its end.
+  clock.advance(5000);
+  await wait(0.5);
+  UIManager.closeAll();
+  NodePoolMgr.clearAll();
+  storage.clear();
+  random.seed(5);
+  await Promise.all([PlayerDataMgr.init(), HallMgr.init(), AudioMgr.init(), step()]);
+  PlayerDataMgr.globalData.propMap[1004] = 0;
+  PlayerDataMgr.globalData.guideMap.gamePlay = 1;
+  HallMgr.vipAttribute = new VipAttribute();
+  HallMgr.hallData.unlockIds.push(GameGlobalVariable.gameWordGuideIndex);
+  ADMgr.provider = null;
+  toasts.length = 0;
+  ports.toast = (text) => void toasts.push(text);
+}
+
+/** A real battle in which no weapon fires, from the moment in which it runs and nothing is over it. */
+export async function openBattle({ level = 1, mode = 0, difficulty = 0 } = {}) {
+  vi.spyOn(UI_GamePlayer.prototype, 'onUpdate').mockImplementation(() => {});
+  Logic_Game._levelModel = mode;
+  Logic_Game.levelNanDu = difficulty;
+  Logic_Game.levelId = level;
+  void UIManager.open('game', 'UI_Game');
+  await until(() => popups().length > 0);
+  await until(() => !popups().includes('UI_BossComming'));
+  return UIManager.getViewByName('game', 'UI_Game')!;
+}
+
+export async function until(done: () => boolean): Promise<void> {
+  await vi.waitUntil(() => steps(2).then(done), { interval: 0, timeout: 30_000 });
+}
+
+/** The screens over the battle. */
+export const popups = (): string[] =>
+  UIManager.getAllViews()
+    .map(({ uiName }) => uiName)
+    .filter((name) => name !== 'UI_Game');
+
+/** The uppermost node of that name, if it is in sight. */
+export function seen(name: string, node: Node = world): Node | null {
+  if (!node.active) return null;
+  for (const child of node.children.toReversed()) {
+    const found = seen(name, child);
+    if (found) return found;
+  }
+  return node.name === name ? node : null;
+}
+
+export const read = (name: string): string | undefined => seen(name)?.getComponent(Text)?.string;
+
+/** Waits until all has come in, taps, and gives the game a moment. */
+export async function press(name: string): Promise<void> {
+  await wait(0.7);
+  const node = seen(name);
+  if (!node) throw new Error(`There is no "${name}" to tap in ${popups().join()}.`);
+  await tap(node);
+  await steps(3);
+}
+
+/** From now on videos run until the answer is called. */
+export function slowVideos(): (end: VideoEnd) => Promise<void> {
+  let finish: (end: VideoEnd) => void;
+  ADMgr.provider = { showRewardedVideo: () => new Promise((end) => (finish = end)) };
+  return async (end) => {
+    clock.advance(30_000);
+    finish(end);
+    await steps(3);
+  };
+}

@@ -1,0 +1,236 @@
+import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { Text, world } from '@/engine';
+import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { setLocal } from '@/core/LocalizationManager';
+import { Excel } from '@/excel';
+import { HallMgr } from '@/save/HallMgr';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { UIManager } from '@/ui/UIManager';
+import { GameStatus } from '@/battle/Const_Game';
+import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
+import { Logic_Game } from '@/battle/Logic_Game';
+import { BoxType } from '@/battle/offers';
+import { PerkChoice } from '@/battle/PerkChoice';
+import { ChoiceCard } from '@/battle/ui/pop/ChoiceCard';
+import { weaponFace, wordFace } from '@/battle/ui/pop/faces';
+import { Finger, tap } from '../finger';
+import {
+  loadGame,
+  newPlayer,
+  openBattle,
+  popups,
+  press,
+  read,
+  seen,
+  slowVideos,
+  toasts,
+  until,
+  wait,
+} from './popupStage';
+
+beforeAll(loadGame);
+beforeEach(newPlayer);
+
+const { words } = Logic_BuffControl;
+const carried = () => Logic_Game.gamePlayer!.instanceMap.size;
+const titles = () =>
+  world
+    .getComponentsInChildren(ChoiceCard)
+    .filter(({ node }) => node.activeInTree)
+    .map(({ perkName }) => perkName.string);
+
+async function openBox(boxtype = BoxType.perk) {
+  const battle = UIManager.getViewByName('game', 'UI_Game') ?? (await openBattle());
+  battle.addOpenGameWord(boxtype);
+  await until(() => popups().includes('UI_GameWord'));
+  return battle;
+}
+
+describe('refreshes', () => {
+  /** Refreshes until there is no more: what each one said. */
+  function exhaust(choice: PerkChoice, each = () => {}): string {
+    const said: string[] = [];
+    for (let next = choice.nextRefresh; next; next = choice.nextRefresh) {
+      said.push(`${next.isFree ? 'free' : 'video'} ${next.left}`);
+      choice.refresh();
+      each();
+    }
+    return said.join(', ');
+  }
+
+  test('those of role and cards come first, and working out his attributes anew brings none back', async () => {
+    await openBattle();
+    HallMgr.vipAttribute.ciTiaoResetCount = 2;
+    expect(exhaust(new PerkChoice(BoxType.perk), () => HallMgr.GetZhanLi())).toBe(
+      'free 3, free 2, free 1, video 3, video 2, video 1',
+    );
+    expect(new PerkChoice(BoxType.good).nextRefresh).toBeNull();
+    Logic_Game.backHome(true);
+    await until(() => Logic_Game.status === GameStatus.playing);
+    expect(exhaust(new PerkChoice(BoxType.weapon))).toBe('free 3, free 2, free 1, video 3, video 2, video 1');
+  });
+
+  test('the gift of a hard level has its own, and taking all of it is not counted', async () => {
+    await openBattle();
+    const gift = new PerkChoice(BoxType.gift);
+    expect(exhaust(gift)).toBe('free 2, free 1, video 1');
+    gift.takeAll();
+    expect([words.length, GameGlobalVariable.wordhuodecount]).toEqual([3, 2]);
+    expect(exhaust(new PerkChoice(BoxType.perk))).toBe('free 1, video 3, video 2, video 1');
+  });
+
+  test("they go on in the level's script, and favour rare perks by its bonus", async () => {
+    await openBattle();
+    const draw = vi.spyOn(Logic_BuffControl, 'getRandomWords');
+    const { entryChoose, autogiftweight, giftweight } = Excel.dragonlevel(1)!;
+    const choice = new PerkChoice(BoxType.perk);
+    const ids = () => new Set(choice.offer.words.map(({ id }) => id));
+    expect(ids()).toEqual(new Set(entryChoose[0].slice(1)));
+    choice.refresh();
+    expect(ids()).toEqual(new Set(entryChoose[1].slice(1)));
+    expect(draw.mock.calls.map(([, bonus]) => bonus)).toEqual([autogiftweight[0], giftweight[0]]);
+  });
+});
+
+describe('a box', () => {
+  test('gives the card that was tapped and no other; the battle waits for the last of two', async () => {
+    const battle = await openBox();
+    battle.addOpenGameWord(BoxType.weapon);
+    await wait(0.7);
+    const [, title] = titles();
+    await tap(seen('slot2')!);
+    for (const name of ['slot1', 'refreshBtn', 'allBtn']) await tap(seen(name)!);
+    expect(words.map((id) => Excel.dragonword(id)!.citiaobiaoti)).toEqual([title]);
+    expect([Logic_Game.freeRefreshCount, Logic_Game.gameVideoCount]).toEqual([0, 0]);
+    await wait(0.7);
+    expect([read('heading'), seen('allBtn'), Logic_Game.status]).toEqual([
+      '武器选择',
+      null,
+      GameStatus.pause,
+    ]);
+    await press('slot1');
+    await wait(0.6);
+    expect([carried(), popups(), Logic_Game.status]).toEqual([2, [], GameStatus.playing]);
+  });
+
+  test('is not answered by a finger that was still fighting', async () => {
+    await openBattle();
+    const dragging = await new Finger(1).down({ x: 375, y: 750 });
+    await openBox();
+    await wait(0.2);
+    const landing = await new Finger(2).down(seen('slot1')!);
+    await wait(1);
+    await dragging.up(seen('slot2')!);
+    await landing.up();
+    expect(words).toEqual([]);
+  });
+
+  test('holds perks once all weapons are carried, and closes by itself when there is nothing', async () => {
+    PlayerDataMgr.dressUpArray.fill(0, 1);
+    const battle = await openBox(BoxType.weapon);
+    await press('allBtn');
+    await wait(1);
+    expect([words.length, GameGlobalVariable.wordhuodecount, popups()]).toEqual([3, 1, []]);
+    vi.spyOn(Logic_BuffControl, 'getRandomWords').mockReturnValue([]);
+    battle.addOpenGameWord();
+    await wait(0.3);
+    expect([toasts, popups(), Logic_Game.status]).toEqual([['词条全部获取完毕'], [], GameStatus.playing]);
+  });
+
+  test('stays as it is while a video runs, and one that was skipped costs nothing', async () => {
+    const endVideo = slowVideos();
+    await openBox();
+    await press('refreshBtn');
+    expect([read('refreshLabel'), read('refreshCount')]).toEqual(['刷新', '3/3']);
+    await press('refreshBtn');
+    await press('slot1');
+    await endVideo('skipped');
+    expect([words, read('refreshCount')]).toEqual([[], '3/3']);
+    await press('refreshBtn');
+    await endVideo('watched');
+    expect([read('refreshCount'), Logic_Game.gameVideoCount]).toEqual(['2/3', 1]);
+  });
+
+  test('that is gone gets nothing of a video that ends late', async () => {
+    const endVideo = slowVideos();
+    await openBox();
+    await press('allBtn');
+    Logic_Game.backHome(true);
+    await wait(0.5);
+    await endVideo('watched');
+    expect([words, Logic_Game.gameVideoCount, GameGlobalVariable.wordhuodecount]).toEqual([[], 0, 2]);
+  });
+
+  test('shows a new player its buttons with his second perks, and a hand leads to the refresh', async () => {
+    HallMgr.hallData.unlockIds.length = 0;
+    for (const boxtype of [BoxType.perk, BoxType.weapon]) {
+      await openBox(boxtype);
+      expect(seen('extras')).toBeNull();
+      await press('slot1');
+      await until(() => popups().length === 0);
+    }
+    await openBox();
+    await until(() => seen('shouZhiNode') !== null);
+    await press('slot1');
+    await press('refreshBtn');
+    expect([words.length, Logic_Game.freeRefreshCount, seen('GuideMask')]).toEqual([1, 1, null]);
+  });
+});
+
+describe('the coin dungeon', () => {
+  test.each([
+    ['one card at a time', 5, ['slot3', 'slot1', 'slot2'], [3, 3, 3], 3],
+    ['all at once', 5, ['allBtn'], [3], 3],
+    ['one, then all', 5, ['slot1', 'allBtn'], [3, 3], 4],
+    ['with fewer than three equipped', 2, ['slot1', 'slot1'], [2, 1], 2],
+  ])('arms the player: %s', async (_, equipped, taps, offered, armed) => {
+    PlayerDataMgr.dressUpArray.fill(0, equipped);
+    await openBattle({ mode: 1 });
+    const cards = [];
+    for (const name of taps) {
+      await wait(0.8);
+      cards.push(titles().length);
+      await press(name);
+    }
+    await wait(1);
+    expect([cards, carried(), popups().includes('UI_GameWeapon')]).toEqual([offered, armed, false]);
+  });
+
+  test('has three refreshes', async () => {
+    await openBattle({ mode: 1 });
+    for (let i = 0; i < 3; i++) await press('refreshBtn');
+    expect([seen('refreshBtn'), Logic_Game.gameVideoCount]).toEqual([null, 3]);
+  });
+});
+
+test('the list shows every perk taken, and the card of the one that is tapped', async () => {
+  await openBattle();
+  const taken = [1, 8, 1, 2, 10].map((id) => Excel.dragonword(id)!);
+  Logic_BuffControl.addWords(taken);
+  await press('yuLanBtnNode');
+  await wait(0.7);
+  const tiles = seen('tiles')!.children;
+  await tap(tiles[1]);
+  expect([tiles.length, titles(), Logic_Game.status]).toEqual([5, [taken[1].citiaobiaoti], GameStatus.pause]);
+  await press('wordInfo');
+  await press('closeBtn');
+  expect([popups(), Logic_Game.status]).toEqual([[], GameStatus.playing]);
+});
+
+test.each(['hk', 'en', 'ja', 'ko', 'zh'] as const)('every card can be read in %s', async (language) => {
+  await openBox();
+  setLocal(language);
+  const [card] = world.getComponentsInChildren(ChoiceCard);
+  const faces = [
+    ...[...Excel.dragonword_all.values()].map(wordFace),
+    ...[...Excel.dragonskill_all.values()].filter(({ isshow }) => isshow !== -1).map(weaponFace),
+  ];
+  const tooSmall = faces.flatMap((face) => {
+    card.fill(face);
+    const size = (text: Text) => Math.round(text.fontSize * text.shrink);
+    return [card.perkName, card.desc]
+      .filter((text) => size(text) < 19 || text.flow.cut)
+      .map((text) => `${size(text)}: ${text.string}`);
+  });
+  expect([...new Set(tooSmall)]).toEqual([]);
+});

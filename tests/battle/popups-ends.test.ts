@@ -1,0 +1,281 @@
+import { beforeAll, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
+import { Slider, storage, Toggle } from '@/engine';
+import { AudioMgr } from '@/core/AudioMgr';
+import { PropId } from '@/core/Const_Common';
+import { ports, type Feed } from '@/core/ports';
+import { Excel } from '@/excel';
+import { TaskType } from '@/save/Const_Hall';
+import { HallMgr } from '@/save/HallMgr';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { UIManager } from '@/ui/UIManager';
+import { GameResultType, GameStatus } from '@/battle/Const_Game';
+import { Logic_Game } from '@/battle/Logic_Game';
+import { isFeedDue, settle } from '@/battle/results';
+import { Finger, tap } from '../finger';
+import {
+  loadGame,
+  newPlayer,
+  openBattle,
+  popups,
+  press,
+  read,
+  seen,
+  slowVideos,
+  toasts,
+  until,
+  wait,
+} from './popupStage';
+
+beforeAll(loadGame);
+beforeEach(newPlayer);
+
+const gold = () => PlayerDataMgr.GetPropById(PropId.金币);
+const savedGold = (): number =>
+  JSON.parse(storage.get('playerData-release-global')!).propMap[PropId.金币] ?? 0;
+const opens = (key: string) => until(() => popups().includes(key));
+
+/** A level of which that share is cleared, without a screen. */
+function fought(share: number, { level = 1, mode = 0, difficulty = 0 } = {}): void {
+  Object.assign(Logic_Game, {
+    _levelModel: mode,
+    levelNanDu: difficulty,
+    levelId: level,
+    IsOnGameOver_Win: false,
+  });
+  clear(share);
+}
+
+function clear(share: number): void {
+  const chains = Logic_Game.getLevelData(Logic_Game.levelId)!.dragonId.map((id) => Excel.dragoninfo(id)!);
+  const segments = chains.reduce((sum, { allbody, cutbody }) => sum + allbody / cutbody, 0);
+  vi.spyOn(Logic_Game, 'GetLevelCurrPro').mockReturnValue(share * segments);
+}
+
+describe('the reward', () => {
+  // Level 1 lists 100 gold, 5 green and 2 blue shards.
+  test.each([
+    ['half of the level', 0.5, 0, 0, 50, 3 + 1],
+    ['no more than all of it', 1.2, 0, 0, 100, 5 + 2],
+    ['no shards for less than one', 0.19, 0, 0, 19, 0],
+    ['a tenth more for a bonus of the role', 1, 0.1, 0, 110, 6 + 2],
+    ['the lifetime card on top', 0.5, 0.1, 30, 70, 4 + 1],
+  ])('%s', (_, share, role, card, coins, shards) => {
+    fought(share);
+    HallMgr.playerBaseAttribute!.rewardScale = role;
+    HallMgr.vipAttribute.gameRewardScale = card;
+    const before = gold();
+    const reward = settle(false);
+    const weapons = reward.filter(({ id }) => Excel.dragonskill(id));
+    expect([gold() - before, weapons.reduce((sum, { count }) => sum + count, 0)]).toEqual([coins, shards]);
+    expect(reward.at(-1)).toEqual({ id: PropId.金币, count: coins });
+  });
+
+  test("is that of the battle's difficulty", () => {
+    fought(1, { difficulty: 2 });
+    expect(settle(true).at(-1)!.count).toBe(Excel.dragonlevel(1)!.levelaward3[0][1]);
+  });
+
+  test.each([true, false])(
+    'of the coin dungeon is its coins, and no main level is touched; won: %s',
+    (isWin) => {
+      fought(1, { mode: 1, level: 2 });
+      Logic_Game.havecoint = 345;
+      expect(settle(isWin)).toEqual([{ id: PropId.金币, count: 445 }]);
+      expect(HallMgr.getFubenNandu(1)).toBe(isWin ? 3 : 1);
+      const { levelFirst, levelNanDu } = HallMgr.hallData;
+      expect([HallMgr.getMaxLevel()!.levelId, levelFirst, levelNanDu]).toEqual([1, {}, {}]);
+    },
+  );
+});
+
+describe('the records', () => {
+  test('a win opens the next level and difficulty; first wins and first losses are told apart', () => {
+    const won = vi.spyOn(ports.statistics, 'track_stage_suc');
+    fought(1);
+    settle(false);
+    expect([HallMgr.getMaxLevel()!.levelId, HallMgr.GetLevelNanDuData(1).finish]).toEqual([1, 0]);
+    settle(true);
+    settle(true);
+    expect([HallMgr.getMaxLevel()!.levelId, HallMgr.GetLevelNanDuData(1).finish]).toEqual([2, 1]);
+    expect(won.mock.calls.map(([{ is_first, card_list }]) => [is_first, card_list.length])).toEqual([
+      [true, 8],
+      [false, 8],
+    ]);
+    expect(HallMgr.GetTaskDataByType(TaskType.通过简单关卡, false)).toBe(2);
+    expect(Object.keys(PlayerDataMgr.globalData.equipSaveData).filter((id) => +id <= 0)).toEqual([]);
+  });
+
+  test("the weapons' guide begins after any battle, the role's after winning level 2", () => {
+    const guides = () => [
+      PlayerDataMgr.globalData.guideMap.upEquipLevel,
+      PlayerDataMgr.globalData.guideMap.upPlayerLevel,
+    ];
+    fought(0, { level: 2 });
+    settle(false);
+    settle(false);
+    expect(guides()).toEqual([1, undefined]);
+    settle(true);
+    expect(guides()).toEqual([1, 1]);
+  });
+
+  test('the feed is offered with every fourth win, however many came before level 3', () => {
+    ports.feed = {} as Feed;
+    onTestFinished(() => void (ports.feed = null));
+    expect([isFeedDue(), isFeedDue()]).toEqual([false, false]);
+    HallMgr.addLevel(3);
+    expect(Array.from({ length: 5 }, isFeedDue)).toEqual([true, false, false, false, true]);
+  });
+});
+
+describe('the result', () => {
+  test('is saved before it is shown, doubled once, and left once', async () => {
+    const endVideo = slowVideos();
+    const backHome = vi.spyOn(Logic_Game, 'backHome');
+    const before = gold();
+    (await openBattle()).OnGameOver_Win();
+    await opens('UI_GameWin');
+    expect(savedGold() - before).toBe(100);
+    await press('playerAwardBtn');
+    await press('backBtn');
+    await endVideo('watched');
+    expect([savedGold() - before, read('countLabel'), seen('playerAwardBtn')]).toEqual([200, 'x200', null]);
+    await press('backBtn');
+    UIManager.getViewByName('game', 'UI_GameWin')!.backGame();
+    await opens('UI_Hall');
+    expect([gold() - before, backHome.mock.calls.length, popups()]).toEqual([200, 1, ['UI_Hall']]);
+  });
+
+  test('comes before the choices that still waited', async () => {
+    const battle = await openBattle();
+    battle.addOpenGameWord();
+    battle.addOpenGameWord();
+    battle.OnGameOver_Win();
+    await opens('UI_GameWord');
+    await press('slot1');
+    await wait(0.7);
+    expect(popups()).toEqual(['UI_GameWin']);
+  });
+
+  test('that is empty offers no doubling', async () => {
+    const battle = await openBattle();
+    Logic_Game.reviveCount = 0;
+    battle.overGame(GameResultType.fail);
+    await opens('UI_GameWin');
+    expect(['failSpine', 'nothing', 'winSpine', 'playerAwardBtn'].filter((name) => seen(name))).toEqual([
+      'failSpine',
+      'nothing',
+    ]);
+  });
+});
+
+describe('a revive', () => {
+  test('is offered three times, and the fourth defeat is the end', async () => {
+    const battle = await openBattle();
+    clear(1 / 3);
+    for (const left of [3, 2, 1]) {
+      battle.overGame(GameResultType.fail);
+      await opens('UI_GameRevive');
+      expect([read('lastCountLabel'), read('progressLabel')]).toEqual([`剩余次数x${left}`, '33%']);
+      expect(read('lastBoShuLabel')).toContain('66%');
+      await press('ReviveBtn');
+      expect([popups(), Logic_Game.status]).toEqual([[], GameStatus.fuhuo]);
+      await until(() => Logic_Game.status === GameStatus.playing);
+    }
+    battle.overGame(GameResultType.fail);
+    await opens('UI_GameWin');
+  });
+
+  test("can't be given up while its video runs; afterwards the defeat comes at once", async () => {
+    const endVideo = slowVideos();
+    const battle = await openBattle();
+    battle.overGame(GameResultType.fail);
+    battle.addOpenGameWord();
+    await opens('UI_GameRevive');
+    await press('ReviveBtn');
+    await press('giveUpBtn');
+    await endVideo('unavailable');
+    expect([popups(), Logic_Game.reviveCount, toasts]).toEqual([
+      ['UI_GameRevive'],
+      3,
+      ['视频未拉取到，请稍后再试'],
+    ]);
+    await press('giveUpBtn');
+    await wait(0.3);
+    expect([popups(), Logic_Game.reviveCount, Logic_Game.status]).toEqual([
+      ['UI_GameWin'],
+      0,
+      GameStatus.pause,
+    ]);
+  });
+});
+
+describe('the pause', () => {
+  async function pause() {
+    const battle = await openBattle();
+    await press('pauseBtn');
+    await opens('UI_GamePause');
+    return battle;
+  }
+
+  test.each(['continueBtn', 'closeBtn'])('ends by %s, with a choice that waited first', async (name) => {
+    (await pause()).addOpenGameWord();
+    await press(name);
+    await wait(0.3);
+    expect([popups(), Logic_Game.status]).toEqual([['UI_GameWord'], GameStatus.pause]);
+  });
+
+  test('restarts for its stamina, paid once; without it nothing happens', async () => {
+    const first = await pause();
+    const { needtili } = Excel.dragonlevel(1)!;
+    PlayerDataMgr.globalData.propMap[PropId.体力] = needtili - 1;
+    await press('restartBtn');
+    await wait(0.5);
+    expect([toasts, popups(), read('tiliNum')]).toEqual([['体力不足'], ['UI_GamePause'], `-${needtili}`]);
+    PlayerDataMgr.AddPower(needtili + 1);
+    await press('restartBtn');
+    const menu = UIManager.getViewByName('game', 'UI_GamePause')!;
+    for (const button of [menu.auto_ui.restartBtn, menu.auto_ui.continueBtn]) menu._clickListener(button);
+    await until(() => !first.isValid && Logic_Game.status === GameStatus.playing);
+    expect(PlayerDataMgr.power).toBe(needtili);
+  });
+
+  test('quits without a reward', async () => {
+    const quit = vi.spyOn(ports.statistics, 'track_stage_quit');
+    const before = gold();
+    await pause();
+    clear(0.5);
+    await press('quitBtn');
+    await opens('UI_Hall');
+    expect([gold(), quit.mock.calls.length, popups()]).toEqual([before, 1, ['UI_Hall']]);
+  });
+
+  test('has switches that follow their volumes, and volumes that stay when a switch is turned', async () => {
+    await pause();
+    await press('swichMusicBtn');
+    await press('swichZhenDongBtn');
+    const slider = seen('soundSilder')!;
+    await (await new Finger().down(slider).then((finger) => finger.by(-300, 0))).up();
+    expect(AudioMgr.setting).toMatchObject({
+      effectVolume: 0,
+      effectOn: false,
+      musicOn: false,
+      shakeOn: false,
+    });
+    expect(seen('swichSoundBtn')!.getComponent(Toggle)!.checked).toBe(false);
+    expect(seen('musicSilder')!.getComponent(Slider)!.progress).toBe(0.2);
+    await tap(seen('musicSilder')!);
+    expect([AudioMgr.musicOn, seen('swichMusicBtn')!.getComponent(Toggle)!.checked]).toEqual([true, true]);
+  });
+});
+
+test.each([
+  ['UI_GamePause', GameStatus.playing],
+  ['UI_GameWin', GameStatus.over],
+] as const)("a battle doesn't wait for %s when that can't be had", async (key, status) => {
+  const battle = await openBattle();
+  vi.spyOn(UIManager, 'open').mockResolvedValueOnce(null);
+  battle.popups.hold();
+  battle.popups.addOpenView(key);
+  await wait(0.2);
+  expect(Logic_Game.status).toBe(status);
+});

@@ -1,0 +1,104 @@
+import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import type { BrowserHost } from '../../tools/browser';
+import { Fighter } from './Fighter';
+import { hostGame } from './game';
+import { cantBrowse, LIMIT } from './limits';
+
+const GOLD = 1001;
+const STAMINA = 1003;
+/** No new player stands a chance in it, however levels are balanced. */
+const HOPELESS = 60;
+
+describe.skipIf(cantBrowse)('a battle in the built game', { timeout: 8 * LIMIT }, () => {
+  let host: BrowserHost;
+  let player: Fighter;
+
+  beforeAll(async () => {
+    host = await hostGame('playing');
+  }, 5 * LIMIT);
+
+  afterEach(async () => {
+    await player.page.close();
+    expect(player.errors).toEqual([]);
+  });
+
+  afterAll(() => host?.close());
+
+  const held = async (item: number) => (await player.saved('playerData-release-global')).propMap[item] ?? 0;
+
+  async function beginHopelessBattle(): Promise<void> {
+    player = await Fighter.arrive(host);
+    await player.comeBackAt(HOPELESS);
+    await player.press('startBtn');
+    await player.notice('pauseBtn');
+  }
+
+  test('a new player wins his first one, doubles the reward and comes to the hall with it', async () => {
+    player = await Fighter.arrive(host);
+    const before = await held(GOLD);
+    expect(await player.drag(-80)).toBeLessThan(-40);
+    // Bad luck with the cards is no failure of the game.
+    while ((await player.fight()) === 'ReviveBtn') await player.pay('ReviveBtn');
+    await player.notice('winSpine');
+    expect(player.choices).toBeGreaterThanOrEqual(3);
+
+    const earned = (await held(GOLD)) - before;
+    await player.notice(`x${earned}`);
+    await player.pay('playerAwardBtn');
+    await player.notice(`x${2 * earned}`);
+    await player.press('backBtn');
+    expect((await player.notice('goldLb')).text).toBe(String(before + 2 * earned));
+    await player.page.reload();
+    expect((await player.notice('goldLb')).text).toBe(String(before + 2 * earned));
+    expect((await player.notice('levelLb')).text).toContain('2');
+  });
+
+  test('the pause holds it, keeps the settings, restarts it and leaves it', async () => {
+    player = await Fighter.arrive(host);
+    await player.press('pauseBtn');
+    await player.notice('continueBtn');
+    const paused = await player.notice('head');
+    await player.press('swichMusicBtn');
+    await player.press('soundSilder');
+    expect(await player.notice('head')).toEqual(paused);
+    expect(await player.saved('audio-release-setting')).toMatchObject({
+      musicOn: false,
+      effectVolume: expect.closeTo(0.5, 1),
+    });
+    await player.press('continueBtn');
+    await player.skip(0.5);
+    expect(await player.notice('head')).not.toEqual(paused);
+
+    const stamina = await held(STAMINA);
+    await player.openPause();
+    const cost = Number((await player.notice('tiliNum')).text);
+    await player.press('restartBtn');
+    await player.openPause();
+    expect(await held(STAMINA)).toBe(stamina + cost);
+    expect(await player.sees('swichMusicBtn_on')).toBe(false);
+    await player.press('quitBtn');
+    await player.notice('startBtn');
+    expect(await player.sees('pauseBtn')).toBe(false);
+  });
+
+  test('a revive throws the chains back, and the fight goes on', async () => {
+    await beginHopelessBattle();
+    expect(await player.fight()).toBe('ReviveBtn');
+    expect((await player.notice('lastCountLabel')).text).toContain('3');
+    await player.pay('ReviveBtn');
+    await player.skip(0.5);
+    expect(await player.sees('ReviveBtn')).toBe(false);
+    expect(await player.fight()).toBe('ReviveBtn');
+    expect((await player.notice('lastCountLabel')).text).toContain('2');
+  });
+
+  test('whoever gives up has lost, and stays at his level', async () => {
+    await beginHopelessBattle();
+    expect(await player.fight()).toBe('ReviveBtn');
+    await player.press('giveUpBtn');
+    await player.notice('failSpine');
+    await player.press('backBtn');
+    await player.notice('startBtn');
+    expect((await player.notice('levelLb')).text).toContain(String(HOPELESS));
+  });
+});

@@ -1,0 +1,105 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, describe, expect, onTestFinished, test } from 'vitest';
+import type { BrowserHost } from '../../tools/browser';
+import { hostGame, Player } from './game';
+import { cantBrowse, LIMIT, soon } from './limits';
+
+const BATTLE = 'game_UI_Game';
+const HALL = 'home_UI_Hall';
+
+describe.skipIf(cantBrowse)('the start', { timeout: 2 * LIMIT }, () => {
+  let host: BrowserHost;
+
+  beforeAll(async () => (host = await hostGame('start')), LIMIT);
+  afterAll(() => host?.close());
+
+  async function visit(prepare?: (page: Page) => Promise<unknown>): Promise<Player> {
+    const { page, errors } = await host.open('', {
+      width: 300,
+      height: 560,
+      async prepare(fresh) {
+        fresh.setDefaultTimeout(LIMIT);
+        await fresh.addInitScript(() => localStorage.setItem('local_key', 'en'));
+        await prepare?.(fresh);
+      },
+    });
+    onTestFinished(() => page.close());
+    return new Player(page, errors);
+  }
+
+  const without = (files: RegExp) => (page: Page) => page.route(files, (route) => route.abort());
+
+  test('a new player sees the bar fill, then fights; its music is fetched last; he comes back to the hall', async () => {
+    let letThrough = () => {};
+    const held = new Promise<void>((resolve) => (letThrough = resolve));
+    const requests: string[] = [];
+    const player = await visit(async (page) => {
+      page.on('request', (request) => requests.push(request.url()));
+      await page.route(/tables-.*\.json/, (route) => held.then(() => route.continue()));
+    });
+    const percent = async () => parseInt((await player.see('lab_progress')).text);
+    await player.see('Sterilising the needles...');
+    await expect.poll(percent, soon).toBeGreaterThan(5);
+    expect(await percent()).toBeLessThan(100);
+    await player.page.locator('#splash').waitFor({ state: 'detached' });
+    letThrough();
+
+    await player.arriveAt(BATTLE);
+    await player.tap('gamePlayer');
+    await expect.poll(() => requests.some((url) => url.includes('fight_bgm')), soon).toBe(true);
+    const music = requests.findIndex((url) => url.includes('fight_bgm'));
+    expect(requests.findLastIndex((url) => /level1-|field-/.test(url))).toBeLessThan(music);
+    await player.skip(2);
+
+    await player.page.reload();
+    await player.arriveAt(HALL);
+    await player.see('Stage 1');
+    await player.tap('startBtn');
+    await player.arriveAt(BATTLE);
+    expect(player.errors).toEqual([]);
+  });
+
+  test.each([
+    ['the tables', /tables-.*\.json/, /data \(\w+, /],
+    ['the list of the tables', /excel-.*\.js/, /data \(\w+, /],
+    ["the hall's bundle", /home-.*\.js/, /Part of the game/],
+    ["the battle's pictures", /battle-.*\.webp/, /Part of the game/],
+  ])('without %s the game says so, and its retry works', async (_, files, message) => {
+    const player = await visit(without(files));
+    expect((await player.see('txt_desc')).text).toMatch(message);
+    await player.page.unroute(files);
+    await player.skip(0.5);
+    await player.tap('Try again');
+    await player.arriveAt(BATTLE);
+  });
+
+  test('without any network a retry keeps the page, and asks again', async () => {
+    const player = await visit(without(/home-.*\.js/));
+    await player.see('Try again');
+    await player.page.context().setOffline(true);
+    await player.skip(0.5);
+    const asked = player.page.waitForEvent('requestfailed', (request) => request.url() === host.address);
+    await player.tap('Try again');
+    await asked;
+    await player.see('Try again');
+  });
+
+  test.each([
+    ['its first code', /index-.*\.js/],
+    ['the built-in bundle', /resources-.*\.js/],
+    ['the pictures of the loading screen', /launch-.*\.webp/],
+  ])('without %s the page itself says so, and its retry works', async (_, files) => {
+    const player = await visit(without(files));
+    await player.page.getByText("The game isn't loading").waitFor();
+    await player.page.unroute(files);
+    await player.page.getByRole('button', { name: 'Try again' }).click();
+    await player.arriveAt(BATTLE);
+  });
+
+  test('without WebGL the page says what is missing', async () => {
+    const { page } = await visit((fresh) =>
+      fresh.addInitScript(() => (HTMLCanvasElement.prototype.getContext = () => null)),
+    );
+    await page.getByText('it needs WebGL').waitFor();
+  });
+});

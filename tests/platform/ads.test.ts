@@ -1,0 +1,103 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { clock, faults, Sprite } from '@/engine';
+import { PropId } from '@/core/Const_Common';
+import { ADMgr, FREE_VIDEOS } from '@/platform/ADMgr';
+import { TaskType } from '@/save/Const_Hall';
+import { HallMgr } from '@/save/HallMgr';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { UIManager } from '@/ui/UIManager';
+import {
+  loadGame,
+  newPlayer,
+  openBattle,
+  popups,
+  press,
+  seen,
+  slowVideos,
+  toasts,
+  until,
+} from '../battle/popupStage';
+
+beforeAll(loadGame);
+beforeEach(newPlayer);
+
+const vouchers = () => PlayerDataMgr.GetPropById(PropId.免广卡);
+const watched = () => HallMgr.GetTaskDataByType(TaskType.观看视频次数, false);
+
+/** What comes of one request. `meanwhile` answers the question for a voucher. */
+async function ask(meanwhile?: () => unknown): Promise<string> {
+  let outcome = 'nothing';
+  const over = ADMgr.showRewardedVideo(
+    'test',
+    () => (outcome = 'reward'),
+    () => (outcome = 'failure'),
+  );
+  if (meanwhile) {
+    await until(() => popups().includes('UI_UseAdvoucher'));
+    await meanwhile();
+  }
+  await over;
+  return outcome;
+}
+
+async function askLater(meanwhile?: () => unknown): Promise<string> {
+  clock.advance(1000);
+  return ask(meanwhile);
+}
+
+test('without a provider ten rewards a day are free, also over a new start; vouchers work after them', async () => {
+  clock.setDate(new Date(2027, 0, 5, 12).getTime());
+  for (let i = 0; i < FREE_VIDEOS; i++) expect(await askLater()).toBe('reward');
+  await HallMgr.init();
+  expect([await askLater(), toasts]).toEqual(['failure', ['视频未拉取到，请稍后再试']]);
+  PlayerDataMgr.AddPropById(PropId.免广卡, 1);
+  expect(await askLater(() => press('voucherBtn'))).toBe('reward');
+  clock.setDate(new Date(2027, 0, 6, 0, 1).getTime());
+  expect(await askLater()).toBe('reward');
+});
+
+test.each([
+  ['spends it', () => press('voucherBtn'), 'reward', 1, 0],
+  ['prefers the video', () => press('videoBtn'), 'reward', 2, 1],
+  ['backs out', () => press('closeBtn'), 'nothing', 2, 0],
+  ['loses the question with all screens', () => UIManager.closeAll(), 'nothing', 2, 0],
+])('the owner of a voucher %s', async (_, answer, outcome, left, videos) => {
+  PlayerDataMgr.AddPropById(PropId.免广卡, 2);
+  expect([await ask(answer), vouchers(), watched(), popups()]).toEqual([outcome, left, videos, []]);
+});
+
+test('a double tap is one wish, and a provider is not asked again within three seconds or while it plays', async () => {
+  expect([await ask(), await ask()]).toEqual(['reward', 'nothing']);
+  ADMgr.provider = { showRewardedVideo: async () => 'skipped' };
+  expect([await askLater(), await askLater(), await askLater(), await askLater()]).toEqual([
+    'failure',
+    'nothing',
+    'nothing',
+    'failure',
+  ]);
+  clock.advance(3000);
+  const endVideo = slowVideos();
+  const first = ask();
+  await Promise.resolve();
+  clock.advance(10_000);
+  expect(await ask()).toBe('nothing');
+  await endVideo('watched');
+  expect([await first, toasts, HallMgr.hallData.freeVideoCount]).toEqual(['reward', [], 1]);
+});
+
+test('a provider that breaks counts as a video that could not be loaded', async () => {
+  const logged = vi.spyOn(faults, 'sink').mockImplementation(() => {});
+  ADMgr.provider = { showRewardedVideo: () => Promise.reject(new Error('broken')) };
+  expect([await ask(), toasts.length, logged.mock.calls.length]).toEqual(['failure', 1, 1]);
+});
+
+test('the sign of a video is a voucher as long as there is one', async () => {
+  (await openBattle()).OnGameOver_Win();
+  await until(() => seen('playerAwardBtn') !== null);
+  const sign = seen('video')!.getComponent(Sprite)!;
+  const { path } = sign;
+  PlayerDataMgr.AddPropById(PropId.免广卡, 1);
+  expect(sign.path).toBe('common/res/icon/mianGuangIcon');
+  PlayerDataMgr.UsePropById(PropId.免广卡, 1);
+  expect(sign.path).toBe(path);
+});

@@ -1,0 +1,58 @@
+import { readFileSync } from 'node:fs';
+import { gzipSync } from 'node:zlib';
+import type { BrowserHost } from '../../browser';
+import { releaseSite } from '../../releaseSite';
+import type { BrowserRow } from '../row';
+
+const SITE = '.cache/bench-site';
+const PHONE = { width: 390, height: 844 };
+const VISITS = 3;
+/** Seconds of play whose files count too: the first shots, the warning, the first hits. */
+const FIRST_SECONDS = 5;
+
+/** As a server that compresses sends it. */
+function bytesOf(address: string): number {
+  const file = readFileSync(SITE + new URL(address).pathname.replace(/\/$/, '/index.html'));
+  return Math.min(file.length, gzipSync(file).length);
+}
+
+/** A new player's, with an empty cache. Nobody waits for the music. */
+async function visit(host: BrowserHost): Promise<{ seconds: number; bytes: number }> {
+  const files = new Set<string>();
+  const { page, errors } = await host.open('', {
+    ...PHONE,
+    prepare: async (fresh) => fresh.on('request', (request) => files.add(request.url())),
+  });
+  // Not the wait's own end: that would count the way to this process.
+  const arrival = await page.waitForFunction(
+    () => window.hook?.find('game_UI_Game') && !window.hook.find('resouce_UI_Entry') && performance.now(),
+  );
+  const seconds = Number(await arrival.jsonValue()) / 1000;
+  for (let i = 0; i < FIRST_SECONDS; i++) {
+    await page.evaluate(() => window.hook!.skip(1));
+    await page.waitForTimeout(100);
+  }
+  await page.close();
+  if (errors.length > 0) throw new Error(errors.join('\n'));
+  const counted = [...files].filter((address) => address.startsWith('http') && !address.includes('_bgm'));
+  return { seconds, bytes: counted.reduce((sum, address) => sum + bytesOf(address), 0) };
+}
+
+export default {
+  title: 'from the address of the built site to the first battle',
+  site: () => releaseSite(SITE),
+  async measureIn(host) {
+    const visits = [];
+    for (let i = 0; i < VISITS; i++) visits.push(await visit(host));
+    const bytes = Math.max(...visits.map((one) => one.bytes));
+    return [
+      { what: 'over the network, its first seconds included', value: bytes / 1e6, unit: 'MB', most: 2 },
+      {
+        what: 'until it can be played',
+        value: Math.min(...visits.map((one) => one.seconds)),
+        unit: 's',
+        most: 2,
+      },
+    ];
+  },
+} satisfies BrowserRow;
