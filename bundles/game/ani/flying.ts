@@ -109,8 +109,8 @@ export const flying = {
       ],
       { node: 1.2 },
     ),
-  bullet_daozhen: () => tadpole(38, 0.24, 0.14),
-  bullet_maxdao: () => tadpole(46, 0.36, 0.08),
+  bullet_daozhen: () => tadpole(50, 0.24, 0.14),
+  bullet_maxdao: () => tadpole(64, 0.36, 0.08),
   /* swab: spin; then the last slash, at twice the size, lands at 0.65 */
   bullet_bangzhi_send: () => ({
     node: 0.5,
