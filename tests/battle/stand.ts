@@ -27,10 +27,9 @@ export class Stand {
 
   /** The bullet, before its first update. */
   async fire<A extends LaunchArgs>(bulletId: number, args = {} as A): Promise<BaseBullet> {
-    let isOut = false;
-    void this.range.weapon.launch(bulletId, args).finally(() => (isOut = true));
-    do await step();
-    while (!isOut);
+    const launch = { isOver: false };
+    void this.range.weapon.launch(bulletId, args).finally(() => (launch.isOver = true));
+    while (!launch.isOver) await step();
     return this.bullets.at(-1)!;
   }
 

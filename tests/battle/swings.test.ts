@@ -3,6 +3,7 @@ import { faults, random, Skeleton, step, view } from '@/engine';
 import { Excel } from '@/excel';
 import { Buffs } from '@/battle/Buffs';
 import { BaseBullet } from '@/battle/bullets/BaseBullet';
+import type { ScalpelArgs } from '@/battle/bullets/Bullet_DaShouShuDao';
 import type { Bullet_LunPan } from '@/battle/bullets/Bullet_LunPan';
 import { drawSector, PRIZES, sectorsOf } from '@/battle/bullets/wheel';
 import { GameStatus } from '@/battle/Const_Game';
@@ -26,7 +27,7 @@ const keysOf = (blows: readonly { segment: { key: string } }[]) => blows.map(({ 
 describe('the big scalpel', () => {
   test('sweeps from left to right and back, and hits each segment once in each pass', async () => {
     const stand = await Stand.open({ weapon: 5, ...across(-340) });
-    await stand.fire(9, { hitTime: 3 });
+    await stand.fire<ScalpelArgs>(9, { hitTime: 3 });
     await stand.run(2);
     const forth = ['1_2', '1_1', '1_0'];
     expect(keysOf(stand.report.blows)).toEqual([...forth, ...[...forth].reverse(), ...forth]);

@@ -35,7 +35,7 @@ const NEEDED: Record<string, string> = {
     bullet_chuchanqi.ani xian>.1 | bullet_chuchanqi.dianqiu animation | bullet_yiliao animation
     bullet_lunpan.ani animation | bullet_maxdao animation #trailNode
     bullet_bangzhi_chui animation #collder | bullet_lianggenmao animation animation2>.1 animation3>.6 #collder
-    bullet_chunzhan attack_1>1.5 #collder #rectNode | bullet_dashoushudao gongji baoji
+    bullet_chunzhan attack_1!hit #collder #rectNode | bullet_dashoushudao gongji baoji
     bullet_bangzhi_rao animation | bullet_jiujin_rao animation | bullet_rotiondao idle zhuan=1.5 #dao
     item_line animation animation2
     bullet_maxbandage animation stick!tear | bullet_maxbandage.baozha animation>.2
