@@ -252,3 +252,28 @@ test.each([
   const { shots } = await Range.watch(1, { weapon: 4, segments: 2, path });
   expect(shots.length > 0).toBe(built);
 });
+
+test('a tornado wanders around where it rose, and still hits as it fades', async () => {
+  const { range, report, attack, shown } = await open({ weapon: 24 });
+  await attack();
+  const [tornado] = shown('bullet_longjuanfeng');
+  const rose = tornado.worldPosition;
+  let farthest = 0;
+  const updates = await range.arena.run(999, () => {
+    if (tornado.parent)
+      farthest = Math.max(farthest, Math.hypot(tornado.world.x - rose.x, tornado.world.y - rose.y));
+    report.look();
+    return !tornado.parent;
+  });
+  expect([farthest, updates]).toEqual([expect.closeTo(150), 5 * 60 + 25]);
+  expect(report.blows.at(-1)!.at).toBeGreaterThan(5);
+});
+
+test('a mine waits on the path ahead, and is spent on the first segment that comes', async () => {
+  const { range, report, wait, shown } = await open({ weapon: 7, speed: 0.5 });
+  void range.weapon.launch(12, {});
+  await wait(30);
+  expect(shown('bullet_dilei')).toEqual([]);
+  expect(report.blows).toHaveLength(1);
+  expect(report.effects).toEqual(['effect_bomb']);
+});
