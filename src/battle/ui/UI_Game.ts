@@ -41,6 +41,8 @@ const OPENS = 0.2;
 const BEGINS = 0.5;
 const CHOICES = 1;
 const SIDE_GAMES = 3;
+/** Until then the network belongs to the warning, the first hits and the music. */
+const FETCHES_AHEAD = 6;
 /** Distance and step of a revive's knock-back, where a level says nothing else. */
 const RETREAT = 700;
 const RETREAT_STEP = 70;
@@ -138,7 +140,8 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
 
   private begin(): void {
     // Boxes bring them, at the earliest after a choice: nobody has to wait for them.
-    void prepareWeapons(PlayerDataMgr.dressUpArray.filter((id) => Excel.dragonskill(id)));
+    const equipped = PlayerDataMgr.dressUpArray.filter((id) => Excel.dragonskill(id));
+    this.scheduleOnce(() => void prepareWeapons(equipped), FETCHES_AHEAD);
     this.rush = new ChainRush(this.leveldata, Logic_Game.dragonView);
     // Only now: its file is larger than all the pictures of the level.
     AudioMgr.playMusic('fight_bgm', true);
