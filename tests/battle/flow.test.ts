@@ -67,7 +67,9 @@ describe('the beginning', () => {
     arrive();
     await until(isPlaying, 1);
     expect(hide).toHaveBeenCalledOnce();
-    expect(NodePoolMgr.has('bullet_aixin') && NodePoolMgr.has('bullet_kedou')).toBe(true);
+    expect(NodePoolMgr.has('bullet_aixin')).toBe(true);
+    // The others that are equipped follow before a box can bring them.
+    await until(() => NodePoolMgr.has('bullet_kedou'), 8);
   });
 
   test('the hint comes in the first battle only', async () => {
