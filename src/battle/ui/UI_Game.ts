@@ -26,6 +26,7 @@ import { BattlePopups } from './BattlePopups';
 import { ChainRush } from './ChainRush';
 import { CoinCounter } from './CoinCounter';
 import { FrameLock } from './FrameLock';
+import { preparePerkPictures, preparePopups } from './pop/prepare';
 import { SpeedButton } from './SpeedButton';
 import { UI_GamePlayer } from './UI_GamePlayer';
 import { UI_GameRenderNode } from './UI_GameRenderNode';
@@ -41,6 +42,11 @@ const OPENS = 0.2;
 const BEGINS = 0.5;
 const CHOICES = 1;
 const SIDE_GAMES = 3;
+/** From the same moment: the pictures of the first choice are fetched, and those of the popups that come later. */
+const FETCH_CHOICES = 3;
+const FETCH_ENDS = 15;
+/** Seconds until the last coins have landed and are counted. */
+const COINS_LAND = 1.2;
 /** Distance and step of a revive's knock-back, where a level says nothing else. */
 const RETREAT = 700;
 const RETREAT_STEP = 70;
@@ -149,6 +155,8 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     this.scheduleOnce(() => this.popups.goOnWith(GameStatus.playing), BEGINS);
     this.scheduleOnce(() => ports.miniGameHost?.triggerGC?.(), BEGINS);
     this.scheduleOnce(this.openChoices, CHOICES);
+    this.scheduleOnce(this.prepareChoices, FETCH_CHOICES);
+    this.scheduleOnce(() => preparePopups('UI_GamePause', 'UI_GameRevive', 'UI_GameWin'), FETCH_ENDS);
     if (GameGlobalVariable.isNeedOpenFuWanFa) this.scheduleOnce(this.openSideGames, SIDE_GAMES);
   }
 
@@ -174,6 +182,11 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
       if (Logic_Game.levelNanDu > 0) this.popups.addOpenGameWord(BoxType.gift);
     }
     this.popups.addBossComming();
+  }
+
+  private prepareChoices(): void {
+    preparePopups('UI_GameWord');
+    for (const { skillId } of this.gamePlayer.instanceMap.values()) void preparePerkPictures(skillId);
   }
 
   /** They tell the battle to go on when they close. */
@@ -236,7 +249,10 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
   private decide(code: GameResultType): void {
     this.isDecided = true;
     this.popups.hold();
-    this.popups.addOpenView('UI_GameWin', { code });
+    const showResult = () => this.popups.addOpenView('UI_GameWin', { code });
+    // The reward is what the counter says, so the last coins must have arrived.
+    if (isCoinLevel(this.leveldata)) this.scheduleOnce(showResult, COINS_LAND);
+    else showResult();
   }
 
   /** All chains are thrown back, and the fight goes on once the last of them turns round, or has died. */
