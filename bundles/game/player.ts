@@ -21,8 +21,8 @@ const tank = (name: string, x: number): NodeSpec =>
 
 /** The hero with his pad and what shows where he can go and aims, and his tanks, in one space with him. */
 export const player = (): NodeSpec[] => [
-  tank('jiguangpao', -150),
-  tank('jiguangpao-001', 150),
+  tank('jiguangpao', -320),
+  tank('jiguangpao-001', 320),
   node(
     'gamePlayer',
     ROOM,

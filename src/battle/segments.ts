@@ -46,11 +46,16 @@ export function targets(chains: Chains, except = ''): Segment[] {
   return list;
 }
 
+function reaches({ nowBodys }: Segment, centre: Point, radius: number): boolean {
+  for (const body of nowBodys) if (squared(body.world, centre) <= radius * radius) return true;
+  return false;
+}
+
 /** Those with a body within the radius. */
 export function around(chains: Chains, centre: Point, radius: number): Segment[] {
   const list: Segment[] = [];
   eachTarget(chains, (segment) => {
-    if (segment.nowBodys.some((body) => squared(body.world, centre) <= radius * radius)) list.push(segment);
+    if (reaches(segment, centre, radius)) list.push(segment);
   });
   return list;
 }

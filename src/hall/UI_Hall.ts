@@ -1,8 +1,9 @@
-import { Button, Label, Skeleton, SkeletonData } from '@/engine';
+import { Button, Label, platform, Skeleton, SkeletonData } from '@/engine';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { AudioMgr } from '@/core/AudioMgr';
 import { BundleNames } from '@/core/BundleNames';
 import { PropId } from '@/core/Const_Common';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { showI18NText } from '@/core/LocalizationManager';
 import { Excel } from '@/excel';
@@ -12,6 +13,7 @@ import { SaveStorageMgr } from '@/save/SaveStorageMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { LoadingMgr } from '@/ui/LoadingMgr';
 import { UIView_Game } from '@/ui/UIConfig_Game';
+import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
 import { UIView } from '@/ui/UIView';
 
@@ -30,6 +32,7 @@ export class UI_Hall_UIBindings extends bindings({
   levelNameLb: Label,
   boss: Skeleton,
   startBtn: Button,
+  gmBtn: Button,
 }) {}
 
 /** Stands where the hall will: it shows how far the player is, and leads on to his next level. */
@@ -46,29 +49,47 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
     LoadingMgr.hide(false);
   }
 
+  override _addEventListener(): void {
+    this._addEvent(EVENT_TYPE.ResetRich, this.showGold);
+    this._addEvent(EVENT_TYPE.ShowNewLevel, this.showLevel);
+  }
+
   override async _show(): Promise<void> {
+    this.auto_ui.gmBtn.node.active = platform.devTools;
+    HallMgr.StartSetVipAttribute();
+    AudioMgr.playMusic('dt_bgm');
+    this.showGold();
+    await this.showLevel();
+  }
+
+  override _clickListener(button: Button): void {
+    if (button === this.auto_ui.gmBtn) {
+      void UIManager.open(BundleNames.Home, UIView_Home.UI_GMView);
+      return;
+    }
+    button.interactable = false;
+    LoadingMgr.show(false);
+    this.scheduleOnce(() => void this.startBattle(), COVERED);
+  }
+
+  private showGold(): void {
+    this.auto_ui.goldLb.string = String(PlayerDataMgr.GetPropById(PropId.金币));
+  }
+
+  private async showLevel(): Promise<void> {
     const ui = this.auto_ui;
     this.levelId = Math.min(HallMgr.getMaxLevel()?.levelId ?? 1, Excel.dragonlevel_all.size);
-    ui.goldLb.string = String(PlayerDataMgr.GetPropById(PropId.金币));
     showI18NText(ui.levelLb, '第{1}关', [this.levelId]);
     const level = Excel.dragonlevel(this.levelId)!;
     ui.levelNameLb.string = level.levelname;
-    HallMgr.StartSetVipAttribute();
-    AudioMgr.playMusic('dt_bgm');
     const boss = await this._loadRes(
       BundleNames.Home,
       `ani/hallBossAni/${level.bossSpineName}`,
       SkeletonData,
     );
-    if (!boss || !this.isValid) return;
+    if (!boss || !this.isValid || level.id !== this.levelId) return;
     ui.boss.data = boss;
     ui.boss.setAnimation('daiji', true);
-  }
-
-  override _clickListener(button: Button): void {
-    button.interactable = false;
-    LoadingMgr.show(false);
-    this.scheduleOnce(() => void this.startBattle(), COVERED);
   }
 
   private async startBattle(): Promise<void> {

@@ -29,13 +29,17 @@ function isNewPlayer(): boolean {
 /** Fetches its pictures while the bar is still there to tell of it. */
 export async function prepareFirstScreen(progress: ProgressMonitor): Promise<void> {
   GameGlobalVariable.GetAnimationClip(ConstName.window_in);
-  const [bundle, { prefab }] = isNewPlayer()
-    ? [BundleNames.Game, UIConfig_Game.UI_Game]
-    : [BundleNames.Home, UIConfig_Home.UI_Hall];
-  const loaded = await ResLoader.preload(bundle, prefab, {
-    type: Prefab,
-    progress: (done, total) => progress.update(done, total),
-  });
+  const [bundle, screens] = isNewPlayer()
+    ? [BundleNames.Game, [UIConfig_Game.UI_Game, UIConfig_Game.UI_BossComming]]
+    : [BundleNames.Home, [UIConfig_Home.UI_Hall]];
+  const loaded = await ResLoader.preload(
+    bundle,
+    screens.map(({ prefab }) => prefab),
+    {
+      type: Prefab,
+      progress: (done, total) => progress.update(done, total),
+    },
+  );
   if (!loaded) throw new StartFailure('游戏资源加载失败，请检查网络后重试');
 }
 
@@ -58,8 +62,8 @@ async function openFirstBattle(): Promise<boolean> {
   if (!putBehind(await UIManager.open(BundleNames.Game, UIView_Game.UI_Game))) return false;
   reportStart();
   // One that can't build its level says so itself, and leaves for the hall.
-  const battle = UIManager.getViewByName(BundleNames.Game, UIView_Game.UI_Game);
-  while (battle?.isValid && !battle.isReady) await nextUpdate();
+  const battle = UIManager.getViewByName(BundleNames.Game, UIView_Game.UI_Game)!;
+  while (battle.isValid && !battle.isReady) await nextUpdate();
   return true;
 }
 

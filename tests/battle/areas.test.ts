@@ -136,18 +136,19 @@ test('a plaster that sticks for good goes with its segment, and then blows up on
 });
 
 test('a swatter slams at 0.4 s, and with its perk again and wider at 0.8 s', async () => {
-  const { report, wait, attack, shown } = await open({ weapon: 25, perks: [190] });
+  const { range, report, wait, attack, shown } = await open({ weapon: 25, perks: [190] });
   await attack();
-  const [swatter] = shown('bullet_dianwenpai');
-  // Else a body lies on the very edge.
-  swatter.x += 5;
-  const spot = swatter.worldPosition;
-  await wait(2);
-  const slams = [0.4, 0.8].map((time) => struck(report.blows.filter(({ at }) => Math.abs(at - time) < 0.05)));
-  const within = (reach: number) => Logic_Game.getScopeFenDuan(spot, reach).map(({ nowIndex }) => nowIndex);
-  expect(slams).toEqual([within(150), within(200)]);
-  expect(slams[1].length).toBeGreaterThan(slams[0].length);
-  expect(report.blows).toHaveLength(slams.flat().length);
+  const spot = shown('bullet_dianwenpai')[0].worldPosition;
+  const slams: number[] = [];
+  for (const reach of [150, 200]) {
+    await wait(0.35);
+    expect(report.blows).toEqual([]);
+    await range.arena.run(6, () => report.blows.length > 0);
+    const hit = report.blows.splice(0).map(({ segment }) => segment);
+    expect(hit).toEqual(Logic_Game.getScopeFenDuan(spot, reach));
+    slams.push(hit.length);
+  }
+  expect(slams[1]).toBeGreaterThan(slams[0]);
 });
 
 test('each scalpel cuts its own segment twice, the farther ones harder with the perk', async () => {
@@ -250,4 +251,29 @@ test.each([
   const path = [-340, 340].map((x) => ({ x, y }));
   const { shots } = await Range.watch(1, { weapon: 4, segments: 2, path });
   expect(shots.length > 0).toBe(built);
+});
+
+test('a tornado wanders around where it rose, and still hits as it fades', async () => {
+  const { range, report, attack, shown } = await open({ weapon: 24 });
+  await attack();
+  const [tornado] = shown('bullet_longjuanfeng');
+  const rose = tornado.worldPosition;
+  let farthest = 0;
+  const updates = await range.arena.run(999, () => {
+    if (tornado.parent)
+      farthest = Math.max(farthest, Math.hypot(tornado.world.x - rose.x, tornado.world.y - rose.y));
+    report.look();
+    return !tornado.parent;
+  });
+  expect([farthest, updates]).toEqual([expect.closeTo(150), 5 * 60 + 25]);
+  expect(report.blows.at(-1)!.at).toBeGreaterThan(5);
+});
+
+test('a mine waits on the path ahead, and is spent on the first segment that comes', async () => {
+  const { range, report, wait, shown } = await open({ weapon: 7, speed: 0.5 });
+  void range.weapon.launch(12, {});
+  await wait(30);
+  expect(shown('bullet_dilei')).toEqual([]);
+  expect(report.blows).toHaveLength(1);
+  expect(report.effects).toEqual(['effect_bomb']);
 });

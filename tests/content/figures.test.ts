@@ -24,8 +24,8 @@ const NEEDED: Record<string, string> = {
     bullet_jiazhi animation | bullet_jiujin animation animation2 | bullet_dilei animation
     bullet_daozhen animation #trailNode | bullet_bangzhi_send gongji2 gongji3>.65 | bullet_bangzhi_qiu animation
     bullet_kedou animation #maodian | bullet_zamao daiji gongji>1 | bullet_dianqiu animation
-    bullet_zhongdu idle play>.5 | bullet_zhongdu.duNode chuxian daiji xiaoshi | bullet_zhongdu.duNode2 daiji
-    bullet_longtou animation #trailNode | bullet_zhuazhi daiji1 gongji | bullet_shoushudaojianqi dandao baoji
+    bullet_zhongdu idle tan play>.5 | bullet_zhongdu.duNode chuxian daiji xiaoshi | bullet_zhongdu.duNode2 daiji
+    bullet_longtou animation | bullet_zhuazhi daiji1 gongji | bullet_shoushudaojianqi dandao baoji
     bullet_lineLei.xian animation | bullet_lineLei.dianqiu animation | bullet_anmobang daiji gongji
     bullet_guci animation daiji animation2 animation3 | bullet_longjuanfeng chuxian animation
     bullet_moguyun chuxian daiji gongji=.5 xioashi | bullet_bandage chuxian animation daiji>.7
@@ -35,10 +35,10 @@ const NEEDED: Record<string, string> = {
     bullet_chuchanqi.ani xian>.1 | bullet_chuchanqi.dianqiu animation | bullet_yiliao animation
     bullet_lunpan.ani animation | bullet_maxdao animation #trailNode
     bullet_bangzhi_chui animation #collder | bullet_lianggenmao animation animation2>.1 animation3>.6 #collder
-    bullet_chunzhan attack_1>1.5 #collder #rectNode | bullet_dashoushudao gongji baoji
+    bullet_chunzhan attack_1!hit #collder #rectNode | bullet_dashoushudao gongji baoji
     bullet_bangzhi_rao animation | bullet_jiujin_rao animation | bullet_rotiondao idle zhuan=1.5 #dao
     item_line animation animation2
-    bullet_maxbandage animation!tear | bullet_maxbandage.baozha animation>.2
+    bullet_maxbandage animation stick!tear | bullet_maxbandage.baozha animation>.2
     bullet_maxguci animation!rise!hit
     bullet_maxmoguyun animation!gongji | bullet_maxlonglong.spine appear loop scatter
     bullet_maxlonglong.ani2 animation>2.35 | bullet_maxyaopian animation

@@ -3,6 +3,7 @@ import { Button, faults, has, node, prefab } from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { LogMgr } from '@/core/LogMgr';
+import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { UIManager } from '@/ui/UIManager';
 import { tap } from '../finger';
 import { diary, openStage, steps, Toy, toy, toyBundle } from './stage';
@@ -10,6 +11,18 @@ import { diary, openStage, steps, Toy, toy, toyBundle } from './stage';
 class Broken extends Toy {
   override _show(): void {
     throw new Error('This screen can not fill itself');
+  }
+}
+
+/** Closes itself once more while it closes, and can't be resumed. */
+class Clumsy extends Toy {
+  override onClose(): void {
+    super.onClose();
+    this.CloseView();
+  }
+
+  override onResume(): void {
+    throw new Error('This screen can not be resumed');
   }
 }
 
@@ -25,6 +38,7 @@ toyBundle('home', {
   'prefabs/UI_GetItems': toy(),
   'prefabs/UI_PropInfo': toy(),
   'prefabs/UI_Signin': toy(),
+  'prefabs/UI_BoxInfo': toy(Clumsy),
   'prefabs/UI_TaskView': toy(Broken),
   'prefabs/UI_UnLockView': prefab('nothing', {}),
 });
@@ -35,6 +49,8 @@ EventMgr.addEventListener(EVENT_TYPE.Game_Load_View, (show) => overlay.push(show
 
 beforeEach(async () => {
   LogMgr.quiet = true;
+  // These toys have no sparkle for a tap.
+  GameGlobalVariable.isGameTime = true;
   vi.spyOn(LogMgr, 'warn').mockImplementation(() => {});
   vi.spyOn(LogMgr, 'error').mockImplementation(() => {});
   UIManager.closeAll();
@@ -84,6 +100,7 @@ test('whatever keeps a screen from opening, the overlay goes down and the next o
     ['sub0', 'UI_Hall', 'Bundle:sub0 未注册 UI配置'],
     ['home', 'UI_Game', 'Bundle:home UI:UI_Game 未注册 UI配置'],
     ['home', 'constructor', 'Bundle:home UI:constructor 未注册 UI配置'],
+    ['home', 'UI_GMView', 'Bundle:home UI:UI_GMView 未注册 UI配置'],
     ['home', 'UI_OpenBox', 'Unable to find bundle home prefab prefabs/UI_OpenBox'],
     ['common', 'UI_Setting', 'Unable to find bundle common'],
     ['home', 'UI_UnLockView', 'UI:UI_UnLockView 未注册 UIView'],
@@ -112,6 +129,19 @@ test('a screen that fails while it fills itself can still be closed', async () =
   faults.count = before;
   UIManager.closeView('home', 'UI_TaskView');
   expect(open()).toEqual(['UI_Signin']);
+});
+
+test('a screen that fails to resume holds up no other, and one that closes twice closes once', async () => {
+  const before = faults.count;
+  vi.spyOn(faults, 'sink').mockImplementation(() => {});
+  for (const key of ['UI_BoxInfo', 'UI_BoxInfo', 'UI_Signin'] as const) UIManager.open('home', key);
+  await steps(5);
+  UIManager.closeView('home', 'UI_BoxInfo');
+  expect([faults.count - before, diary]).toEqual([
+    1,
+    ['UI_BoxInfo shows', 'UI_Signin shows', 'UI_BoxInfo closes'],
+  ]);
+  faults.count = before;
 });
 
 test('from the moment a popup was asked for, taps no longer reach what lies below it', async () => {

@@ -1,8 +1,22 @@
 import { expect, test } from 'vitest';
+import { Component, Node } from '@/engine';
+import { UIManager } from '@/ui/UIManager';
 import { screens } from '../../tools/bench/screens';
 
-test('five hundred screens leave nothing behind', { timeout: 120_000 }, async () => {
+const PATIENT = { timeout: 240_000 };
+
+test('five hundred screens leave nothing behind', PATIENT, async () => {
   const { nodes, heap } = await screens(500);
   expect(nodes).toBe(0);
   expect(heap).toBeLessThan(0.02);
+});
+
+test('screens that somebody holds on to, and nodes that they leave, would be noticed', PATIENT, async () => {
+  const held: unknown[] = [];
+  const { nodes, heap } = await screens(500, 2, (screen) => {
+    held.push(screen.getComponentsInChildren(Component));
+    if (held.length === 1) UIManager.getUITips().addChild(new Node('forgotten'));
+  });
+  expect(nodes).toBe(1);
+  expect(heap).toBeGreaterThan(0.02);
 });

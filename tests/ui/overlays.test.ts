@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
-import { loadBundle, step, Text, type Node } from '@/engine';
+import { loadBundle, step, Text } from '@/engine';
 import { LogMgr } from '@/core/LogMgr';
+import { Excel } from '@/excel';
 import { LittleRuleMgr } from '@/ui/LittleRuleMgr';
 import { LoadingMgr } from '@/ui/LoadingMgr';
 import { TipMgr } from '@/ui/TipMgr';
@@ -9,7 +10,7 @@ import { UIManager } from '@/ui/UIManager';
 import '@/bundles';
 import { tap } from '../finger';
 import { useTables } from '../useTables';
-import { openStage, steps } from './stage';
+import { openStage, steps, texts } from './stage';
 
 beforeAll(async () => {
   LogMgr.quiet = true;
@@ -23,13 +24,6 @@ beforeEach(() => {
     .mockReset()
     .mockImplementation(() => {});
 });
-
-/** What can be read in a part of the scene, in its order. */
-const texts = (node: Node): string[] =>
-  node
-    .getComponentsInChildren(Text)
-    .filter((text) => text.node.activeInTree && text.string)
-    .map((text) => text.string);
 
 describe('toasts', () => {
   const toast = () => texts(UIManager.getUITips());
@@ -183,6 +177,18 @@ describe('tooltips', () => {
     expect(texts(bubbles()[0])).toContain('拥有数量：0');
     await tap({ x: 20, y: 1300 });
     expect(bubbles()).toEqual([]);
+  });
+
+  test('a bubble that is used again keeps nothing of its last item', async () => {
+    const wpos = { x: 375, y: 500 };
+    void LittleRuleMgr.ShowOne({ wpos, viewType: 1, type: 0, id: 1002, count: 7 });
+    await steps(4);
+    LittleRuleMgr.HideOne(bubbles()[0]);
+    void LittleRuleMgr.ShowOne({ wpos, viewType: 1, type: 1, id: 1 });
+    await steps(4);
+    Text.speak('zh', (text) => text);
+    const { skillname, skilldesc } = Excel.dragonskill(1)!;
+    expect(texts(bubbles()[0])).toEqual([skillname, skilldesc]);
   });
 });
 

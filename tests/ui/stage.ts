@@ -7,6 +7,8 @@ import {
   prefab,
   instantiate,
   step,
+  Text,
+  type Node,
   type BundleParts,
   type ComponentClass,
   type NodeSpec,
@@ -54,3 +56,10 @@ export const toy = (view: ComponentClass<UIView> = Toy, props: object = {}, ...i
 export async function steps(count: number): Promise<void> {
   for (let i = 0; i < count; i++) await step();
 }
+
+/** What can be read in a part of the scene, in its order. */
+export const texts = (node: Node): string[] =>
+  node
+    .getComponentsInChildren(Text)
+    .filter((text) => text.node.activeInTree && text.string)
+    .map((text) => text.string);

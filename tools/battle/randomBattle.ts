@@ -14,8 +14,8 @@ function toughness(level: LevelRow, difficulty: number): number {
 }
 
 /**
- * Any level, difficulty, weapons and perks, the same for the same seed. The player is about as strong as the level
- * asks for: one who is overrun at once would try out nothing.
+ * Any level, difficulty, weapons and perks, the same for the same seed. The player grows with the level:
+ * one who is overrun at once would try out nothing.
  */
 export async function randomBattle(seed: number): Promise<BattleOptions> {
   await loadGame();
@@ -33,7 +33,7 @@ export async function randomBattle(seed: number): Promise<BattleOptions> {
     coins,
     weapons: ArrayUtils.shuffle(all).slice(0, 3 + below(6)),
     weaponLevel: below(10),
-    power: even * (0.5 + 2 * random.next()),
+    power: even * 20 ** -random.next(),
     picks: 'random',
     perks: below(4) === 0 ? 'all' : undefined,
   };

@@ -11,6 +11,9 @@ class Stage extends UIScene {
   override _show(): void {}
 }
 
+/** Done to each screen before it closes. */
+type Meanwhile = (screen: Node) => void;
+
 const countNodes = (node: Node): number =>
   node.children.reduce((count, child) => count + countNodes(child), 1);
 
@@ -22,7 +25,7 @@ function heapInUse(): number {
   return process.memoryUsage().heapUsed;
 }
 
-async function openAndClose(): Promise<void> {
+async function openAndClose(meanwhile?: Meanwhile): Promise<void> {
   TipMgr.showDialog({
     title: '提示',
     content: '加载中。。',
@@ -32,6 +35,7 @@ async function openAndClose(): Promise<void> {
   while (!UIManager.getViewByName('resouce', 'UI_Dialog')) await step();
   // It comes in, and its icons arrive.
   for (let i = 0; i < 20; i++) await step();
+  meanwhile?.(UIManager.getViewByName('resouce', 'UI_Dialog')!.node);
   UIManager.closeAll();
 }
 
@@ -39,7 +43,11 @@ async function openAndClose(): Promise<void> {
  * How many nodes and what share of the heap are left behind when so many screens have opened and closed. The engine
  * that runs the code takes and returns memory of its own: only what every round adds was left by a screen.
  */
-export async function screens(count: number, rounds = 4): Promise<{ nodes: number; heap: number }> {
+export async function screens(
+  count: number,
+  rounds = 4,
+  meanwhile?: Meanwhile,
+): Promise<{ nodes: number; heap: number }> {
   LogMgr.quiet = true;
   await Promise.all(['resources', 'home', 'common'].map((name) => loadBundle(name)));
   openScene(instantiate(prefab('Canvas', {}, has(Stage))));
@@ -48,7 +56,7 @@ export async function screens(count: number, rounds = 4): Promise<{ nodes: numbe
   const growth: number[] = [];
   let before = Infinity;
   for (let round = 0; round < rounds; round++) {
-    for (let i = 0; i < count; i++) await openAndClose();
+    for (let i = 0; i < count; i++) await openAndClose(meanwhile);
     const now = heapInUse();
     if (round > 0) growth.push(now / before - 1);
     before = now;

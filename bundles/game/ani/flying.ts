@@ -21,7 +21,7 @@ const tadpole = (w: number, len: number, k: number) =>
 const pins = each('pin', 5, (n, i): Bones => ({
   [n]: ['bin', -24 + i * 12, 52, 'needle+', 62, { r: 126 - i * 18, lag: i * 0.02 }],
 }));
-/* bubble of disinfectant */
+/* bubble of disinfectant: tan is a bounce */
 const drops = spray('drop', 0, 0, 0, ['drop:8BDCFF', 'bead:DDF6FF'], 9, {
   t: 0.5,
   d: 0.34,
@@ -109,8 +109,8 @@ export const flying = {
       ],
       { node: 1.2 },
     ),
-  bullet_daozhen: () => tadpole(38, 0.24, 0.14),
-  bullet_maxdao: () => tadpole(46, 0.36, 0.08),
+  bullet_daozhen: () => tadpole(50, 0.24, 0.14),
+  bullet_maxdao: () => tadpole(64, 0.36, 0.08),
   /* swab: spin; then the last slash, at twice the size, lands at 0.65 */
   bullet_bangzhi_send: () => ({
     node: 0.5,
@@ -142,8 +142,8 @@ export const flying = {
   }),
   bullet_bangzhi_qiu: () =>
     fxLoop(0.3, [
-      ['f1', [0, -14, 5, 'flame', 36, { r: 78 }], { sy: swing(0.3, 0.9, 1.25, 2) }],
-      ['f2', [0, -14, -5, 'flame', 36, { r: 102, lag: 0.06 }], { sy: swing(0.3, 1.2, 0.85, 2) }],
+      ['f1', [0, -14, 7, 'flame', 50, { r: 78 }], { sy: swing(0.3, 0.9, 1.25, 2) }],
+      ['f2', [0, -14, -7, 'flame', 50, { r: 102, lag: 0.06 }], { sy: swing(0.3, 1.2, 0.85, 2) }],
       ['ball', [0, 0, 0, 'cotton+', 44], (n) => M.spin(n, 0.3)],
     ]),
   bullet_kedou: () =>
@@ -182,9 +182,15 @@ export const flying = {
     },
   }),
   bullet_zhongdu: () => ({
-    bones: { zone: [0, 0, 0, 'zone:59C8E8', 300, { o: 0 }], bubble: [0, 0, 0, 'bubble', 64], ...drops.bones },
+    bones: {
+      zone: [0, 0, 0, 'zone:2E7BFF', 300, { o: 0 }],
+      liquid: ['bubble', 0, 0, 'bead:2E7BFF', 70, { o: 0.7 }],
+      bubble: [0, 0, 0, 'bubble', 76],
+      ...drops.bones,
+    },
     anims: {
       idle: loop(1, { bubble: { sx: swing(1, 1, 1.09, 2), sy: swing(1, 1.07, 0.97, 2) } }),
+      tan: once(0.3, M.squash('bubble', 0, 0.3)),
       play: once(
         0.9,
         {
@@ -203,7 +209,7 @@ export const flying = {
   'bullet_zhongdu.duNode': () => ({
     bones: {
       pool: [0, 0, 0, '', 0, { sy: 0.86 }],
-      eddy: ['pool', 0, 0, 'swirl:59C8E8', 136],
+      eddy: ['pool', 0, 0, 'swirl:2E7BFF', 150],
       a: ['pool', 26, 8, 'bead:DDF6FF', 12],
       b: ['pool', -30, -10, 'bead:DDF6FF', 9, { lag: 0.4 }],
     },
@@ -223,17 +229,13 @@ export const flying = {
       ],
       { name: 'daiji' },
     ),
+  /* snot dragon: the face stays upright, the trail is its body */
   bullet_longtou: () =>
     fxLoop(
       0.5,
       [
-        ['trailNode', ['face', 0, 20]],
-        [
-          'face',
-          [0, 0, 0, 'dragon+', 66, { r: 90 }],
-          { sx: swing(0.5, 1.07, 0.94, 2), sy: swing(0.5, 0.94, 1.08, 2) },
-        ],
-        ['drip', [0, -34, 0, 'drop:B0EE4E', 14, { r: 90 }], { x: '0 10, .5 -40', s: '0 0, .1 1, in .5 0' }],
+        ['face', [0, 0, 0, 'dragon+', 92], { sx: swing(0.5, 1.07, 0.94, 2), sy: swing(0.5, 0.94, 1.08, 2) }],
+        ['drip', [0, 8, -40, 'drop:B0EE4E', 18], { y: '0 10, .5 -40', s: '0 0, .1 1, in .5 0' }],
       ],
       { node: 0.8 },
     ),

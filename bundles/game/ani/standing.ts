@@ -3,7 +3,7 @@ import type { Moves } from '@/engine';
 import { fx, spray, type Figures } from '../../kit/figures';
 import { each, loop, M, once, swing, wave, type Bones, type Keyed } from '../../kit/moves';
 
-/* bone spurs, left and right of the number: place, width, angle */
+/* bone spurs, low ones under the number: place, width, angle */
 const SPURS = [
   [-74, -14, 34, 12],
   [-56, -26, 27, 4],
@@ -11,6 +11,8 @@ const SPURS = [
   [76, -14, 33, -12],
   [-60, 8, 22, 16],
   [62, 8, 22, -16],
+  [-20, -34, 22, 5],
+  [20, -34, 24, -5],
 ] as const;
 /* a spur that bursts shoots a bone that high, in so many seconds */
 const ROCKET = { y: 200, t: 0.26 };
@@ -64,10 +66,11 @@ export const standing = {
   bullet_guci: () => ({
     bones: {
       holeL: [0, -64, -22, 'hole', 66],
+      hole: [0, 0, -32, 'hole', 76],
       holeR: [0, 66, -22, 'hole', 66],
       ...each('s', SPURS.length, (n, i): Bones => {
         const [x, y, width, r] = SPURS[i];
-        return { [n]: [0, x, y, 'spike', width, { r, lag: i * 0.03 }] };
+        return { [n]: [0, x, y, 'spike', width, { r, lag: i * 0.015 }] };
       }),
       rocket: [0, 0, 0, 'spike', 34, { o: 0 }],
       ring: [0, 0, ROCKET.y, 'ring:FFF3DA:8', 150, { o: 0 }],
@@ -76,19 +79,19 @@ export const standing = {
     anims: {
       animation: once(
         0.5,
-        M.pop('holeL holeR', 0, 0.16),
-        each('s', 6, (n) => ({
+        M.pop('holeL hole holeR', 0, 0.16),
+        each('s', SPURS.length, (n) => ({
           [n]: { sy: '.08 0, out .17 1.35, .25 .88, .33 1', sx: '.08 .6, .17 .85, .25 1.12, .33 1' },
         })),
       ),
       daiji: loop(
         1.6,
-        each('s', 6, (n) => ({ [n]: { sy: swing(1.6, 1, 1.06) } })),
+        each('s', SPURS.length, (n) => ({ [n]: { sy: swing(1.6, 1, 1.06) } })),
       ),
       animation2: once(
         0.6,
-        each('s', 6, (n) => ({ [n]: { s: '0 1, out .06 1.2', o: '0 1, hold .08 0' } })),
-        M.fade('holeL holeR', 0.1, 0.35),
+        each('s', SPURS.length, (n) => ({ [n]: { s: '0 1, out .06 1.2', o: '0 1, hold .08 0' } })),
+        M.fade('holeL hole holeR', 0.1, 0.35),
         {
           rocket: {
             y: [0.06, 0, 'out', ROCKET.t, ROCKET.y - 30],
@@ -101,8 +104,8 @@ export const standing = {
       ),
       animation3: once(
         0.45,
-        each('s', 6, (n) => ({ [n]: { sy: '0 1, .08 1.14, in .28 0' } })),
-        M.gone('holeL holeR', 0.2, 0.2),
+        each('s', SPURS.length, (n) => ({ [n]: { sy: '0 1, .08 1.14, in .28 0' } })),
+        M.gone('holeL hole holeR', 0.2, 0.2),
       ),
     },
   }),
@@ -134,7 +137,7 @@ export const standing = {
       p1: [0, 34, 0, 'puff:F58A0B', 60, { o: 0, sx: -1 }],
       p2: [0, 0, 22, 'puff:FFD65C', 72, { o: 0 }],
       sat: [0, 0, 104],
-      dish: ['sat', 26, 44, 'i/1f6f0-fe0f+', 70, { lag: 0.05 }],
+      dish: ['sat', 22, 58, 'i/1f6f0-fe0f+', 70, { lag: 0.05 }],
       cloud: ['sat', 0, 0, 'i/1f329-fe0f+', 116],
       hit: [0, 0, 0, 'flash', 120, { o: 0 }],
     },

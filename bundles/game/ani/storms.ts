@@ -42,6 +42,8 @@ const cure = spray('c', 0, 0, 0, ['plus:FFFFFF', 'plus:FF4D8A', 'plus:FF9DB3'], 
   spin: 40,
 });
 
+/* unseen where they set out and arrive: a tall screen shows those places */
+const PASSING = '0 0, .08 1, 1.15 1, 1.25 0';
 const SHOAL = 36;
 const shoal = each('q', SHOAL, (n, i): Bones => {
   const width = 62 + ((i * 2) % 5) * 11;
@@ -192,12 +194,22 @@ export const storms = {
           const turn = '0 -14, .15 0, .45 16, .78 -16, 1.1 14, 1.25 0';
           const back = '0 14, .15 0, .45 -16, .78 16, 1.1 -14, 1.25 0';
           return {
-            [n]: { y: beats(t, '0 0, lin 1.25 1800'), x: beats(t, swim), r: beats(t, i & 1 ? turn : back) },
+            [n]: {
+              y: beats(t, '0 0, lin 1.25 1800'),
+              x: beats(t, swim),
+              r: beats(t, i & 1 ? turn : back),
+              o: beats(t, PASSING),
+            },
             [n + 't']: { r: swing(3.2, -24, 24, 12) },
           };
         }),
         {
-          mum: { y: '1.9 0, lin 3.15 2100', x: '1.9 0, 2.5 -30, 3.1 30', s: '2.3 1, 2.5 .92, 2.7 1.1' },
+          mum: {
+            y: '1.9 0, lin 3.15 2100',
+            x: '1.9 0, 2.5 -30, 3.1 30',
+            s: '2.3 1, 2.5 .92, 2.7 1.1',
+            o: beats([1.9], PASSING),
+          },
           mumTail: { r: swing(3.2, -20, 20, 9) },
         },
       ),

@@ -91,13 +91,13 @@ export const swings = {
   bullet_lianggenmao: () => ({
     bones: {
       zone: [0, 0, 0, 'zone:FFD9A0', 500, { o: 0 }],
-      arc: [0, 0, 0, 'arc:FFD9A0', 600, { o: 0, sx: -1 }],
-      hole: [0, 0, -4, 'hole:C9774A', 84],
-      turn: [0, 0, 0],
+      arc: [0, 0, 0, 'arc:FFD9A0', 480, { o: 0, sx: -1 }],
+      hole: [0, 0, -4, 'hole:C9774A', 70],
+      turn: [0, 0, 0, '', 0, { s: 0.8 }],
       ...hair,
       collder: ['h3', 0, 40],
-      d0: [0, -170, -6, 'dust', 56, { o: 0 }],
-      d1: [0, -250, -4, 'dust', 50, { o: 0, sx: -1 }],
+      d0: [0, -130, -6, 'dust', 56, { o: 0 }],
+      d1: [0, -200, -4, 'dust', 50, { o: 0, sx: -1 }],
     },
     anims: {
       animation: once(
@@ -184,9 +184,9 @@ export const swings = {
   bullet_jiujin_rao: () => ({
     node: 0.5,
     bones: {
-      zone: [0, 0, 0, 'ring:FF8A1E:7', 268, { o: 0.5 }],
-      ...around('f', 8, 126, (i, a, x, y) => [0, x, y, 'flame', 34, { r: a - 166, lag: i * 0.07 }]),
-      ...around('t', 8, 126, (_, a, x, y) => [0, x, y, 'tablet+', 34, { r: a }]),
+      zone: [0, 0, 0, 'ring:FF8A1E:5', 352, { o: 0.8 }],
+      ...around('f', 8, 160, (i, a, x, y) => [0, x, y, 'flame', 52, { r: a - 166, lag: i * 0.07 }]),
+      ...around('t', 8, 160, (_, a, x, y) => [0, x, y, 'tablet+', 44, { r: a }]),
     },
     anims: {
       animation: loop(

@@ -11,6 +11,8 @@ const tear = spray('bit', 0, 0, 0, ['plus:FF9DB3', 'bit:8BDCFF', 'plus', 'bead:C
   fall: 90,
 });
 
+const PULLS = [0.5, 1.5];
+
 /* spurs grow on three rings, one after another: radius, moment, first angle, width */
 const SPURS = [
   [130, 0, 90, 58],
@@ -90,29 +92,32 @@ const bolts = (count: number, colour: string, seed: number, reach: number, from:
   });
 
 export const ultimates = {
-  /* giant plaster: glides for 1.1 s, slaps down, is torn off */
+  /* giant plaster: glides; where it arrives it slaps down, pulls twice and is torn off */
   bullet_maxbandage: () => ({
     bones: {
       ring: [0, 0, 0, 'zone:8BDCFF', 900, { o: 0 }],
       tape: [0, 0, 0, 'tape+', 640],
     },
     anims: {
-      animation: once(
-        3.2,
+      animation: once(1.2, {
+        tape: { s: '0 0, out .18 .55, .3 .5, 1.2 .7', r: '0 -30, .4 -8, .8 -18, 1.2 -6' },
+      }),
+      stick: once(
+        2,
         {
           tape: {
-            s: '0 0, out .18 .55, .3 .5, .8 .62, 1.02 1.15, in 1.14 .94, 1.24 1.03, 1.34 1, 1.55 1, 1.62 1.08, 1.8 1, 2.55 1, 2.62 1.08, 2.8 1, 2.95 .92, in 3.05 1.35',
-            r: '0 -30, .4 -8, .8 -18, 1.02 -6, in 1.14 -12, 2.8 -12, 2.95 -16, in 3.05 10',
-            p: '0 tape+, hold 1.26 tape, hold 2.9 tape+',
-            o: '0 1, 1.24 1, 1.34 .42, 2.86 .42, 2.95 1, 3.05 1, 3.12 0',
-            y: '0 0, .55 16, 1.02 26, in 1.14 0, 2.95 0, in 3.05 40',
+            s: `0 .7, out .08 1.15, in .16 .94, .24 1.03, .32 1, ${beats(PULLS, '-.06 1, 0 1.08, .18 1')}, 1.8 .92, in 1.9 1.2`,
+            r: '0 -6, in .16 -12, 1.7 -12, 1.8 -16, in 1.9 10',
+            p: '0 tape+, hold .26 tape, hold 1.78 tape+',
+            o: '0 1, .22 1, .32 .42, 1.74 .42, 1.82 1',
+            y: '0 0, .08 26, in .16 0, 1.8 0, in 1.9 40',
           },
           ring: {
-            o: '1.13 0, 1.15 1, 1.5 0, 1.58 0, 1.6 1, in 2 0, 2.58 0, 2.6 1, in 3 0',
-            s: '1.13 .5, out 1.5 1.1, hold 1.58 .6, out 2 2, hold 2.58 .6, out 3 2',
+            o: beats(PULLS, '-.02 0, 0 1, in .4 0'),
+            s: `0 1, ${beats(PULLS, 'hold -.02 .6, out .4 2')}`,
           },
         },
-        M.say(3.05, 'tear'),
+        M.say(1.9, 'tear'),
       ),
     },
   }),

@@ -3,7 +3,7 @@ import { CoinCounter } from '@/battle/ui/CoinCounter';
 import { SpeedButton } from '@/battle/ui/SpeedButton';
 import { UI_Game, UI_Game_UIBindings } from '@/battle/ui/UI_Game';
 import { UI_GameRenderNode } from '@/battle/ui/UI_GameRenderNode';
-import { has, node, ShownBy, Sprite, Widget, type NodeSpec } from '@/engine';
+import { has, Mask, node, ShownBy, Sprite, Widget, type NodeSpec } from '@/engine';
 import {
   button,
   currency,
@@ -52,13 +52,13 @@ const layers = node(
   bullets('bulletBottomNode'),
   { ...itemtag.root, place: { active: false } },
   node('dragonContent', {}),
+  node('wall', {}),
   node('trailNode', {}),
   node('otherNode', {}),
   bullets('bulletNode'),
   node('effectNode', {}),
-  // No beam and no blast hides a number; only the wall does, until its segment has come in.
-  node('dragonHpNode', {}),
-  node('wall', {}),
+  // No beam and no blast hides a number; it is cut off where the walls begin.
+  node('dragonHpNode', { w: 1e4, h: 1e4 }, has(Mask)),
   ...player(),
   node('hurtNode', {}),
 );

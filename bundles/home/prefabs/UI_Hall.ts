@@ -14,6 +14,7 @@ export default screen(
     { w: 750, h: 110 },
     has(Widget, { top: 0 }),
     currency('gold', { icon: 'common/res/prop/prop_1001', label: 'goldLb', w: 220 }),
+    button('gmBtn', 'sky', 'GM', { x: 290, w: 120, size: 's' }),
   ),
   plaster('title', '候诊室', { y: 460, fontSize: 56, title: true, w: 600 }),
   picture('tunnel', 'home/res/hall/tunnel', { y: 130 }),

@@ -29,6 +29,8 @@ import { Touches } from './Touches';
 const CHECK_DELAY = 500;
 /** The unit of the column `attackspeed`, in pixels a second. */
 const SPEED = 50;
+/** The effect of a hit. */
+export const SPARK = 7;
 /** Seconds in which a bullet grows out of nothing. */
 const POP_IN = 0.1;
 /** Seconds that a chain stays slow after a slowing hit has worn off. */
@@ -291,6 +293,11 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
   /** An impact where it is now. What that hits, it hits in the bullet's name. */
   protected addBombEffect(effectId: number, args: EffectArgs = {}): void {
     void showEffect(this, effectId, EffectType.oneTime, { hitter: answerFor(this), ...args });
+  }
+
+  /** Shows where it struck, unless its weapon has shown enough of that lately. */
+  protected spark(): void {
+    if (this.skill.takeSpark()) void showEffect(this, SPARK, EffectType.oneTime, {});
   }
 
   /** Slows the whole chain, unless it is slow already. */

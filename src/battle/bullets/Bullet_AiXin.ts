@@ -31,6 +31,7 @@ export class Bullet_AiXin extends BaseBullet<SkillAiXin> {
     }
     this.hasHit = true;
     super.onHit(segment);
+    this.spark();
     this.addJianShu(segment);
     if (this.wearcount-- <= 0) this.isCleanBullet();
   }

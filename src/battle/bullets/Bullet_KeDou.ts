@@ -4,14 +4,12 @@ import { CommonUtils } from '@/core/CommonUtils';
 import { BuffType } from '../Const_Game';
 import type { LaunchArgs, Segment } from '../contracts';
 import type { BaseSkill } from '../skills/BaseSkill';
-import { BaseBullet } from './BaseBullet';
+import { BaseBullet, SPARK } from './BaseBullet';
 
 export interface NeedleArgs extends LaunchArgs {
   /** Seconds before it sets off. */
   iswait?: number;
 }
-
-const SPARK = 7;
 
 /**
  * A needle. Where it first hits, lighter ones fly off in all directions (`isFenLie`): they go through everything

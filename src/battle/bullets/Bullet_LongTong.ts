@@ -1,4 +1,4 @@
-import { point, RADIANS, type Node, type Point } from '@/engine';
+import { point, RADIANS, type Point } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import { happens } from '../Buffs';
 import { BuffType } from '../Const_Game';
@@ -38,9 +38,6 @@ const FIGURE_EIGHT: readonly Point[] = [-1, 1].flatMap((side) =>
 
 /** A snot dragon. It darts from segment to segment for a while, comes home, and plays there until it is sent again. */
 export class Bullet_LongTong extends BaseBullet<SkillLongTong> implements Pet {
-  /** Filled by the prefab. */
-  tailNode!: Node;
-
   private state: 'hunting' | 'returning' | 'circling' = 'hunting';
   private huntLeft = 0;
   private target: Segment | null = null;
@@ -55,7 +52,6 @@ export class Bullet_LongTong extends BaseBullet<SkillLongTong> implements Pet {
 
   protected override setBulletLocation(): void {
     this.node.worldPosition = this.besidePlayer(HOME);
-    this.node.angle = this.angle;
   }
 
   protected override begin(): void {
@@ -64,7 +60,7 @@ export class Bullet_LongTong extends BaseBullet<SkillLongTong> implements Pet {
     this.size = 1;
     this.dashed = 0;
     this.hasRoared = false;
-    this.loadTrail(this.tailNode, PoolType.item_Trail_lv);
+    this.loadTrail(this.node, PoolType.item_Trail_lv);
     this.startAttack();
   }
 
@@ -109,7 +105,7 @@ export class Bullet_LongTong extends BaseBullet<SkillLongTong> implements Pet {
     const shortWay = off - 360 * Math.round(off / 360);
     this.angle += Math.max(-TURN * dt, Math.min(TURN * dt, shortWay));
     if (this.isDashing) this.dash(dt);
-    this.onLockAangleMove(this.angle, dt);
+    this.onLockAangleMove(this.angle, dt, false);
     if (!isThere) return;
     this.dropTarget();
     AudioMgr.playEffect('atk_btl');
@@ -157,7 +153,7 @@ export class Bullet_LongTong extends BaseBullet<SkillLongTong> implements Pet {
   private flyTo(offset: Point, dt: number): boolean {
     const { node } = this;
     const goal = node.parent!.toLocal(this.besidePlayer(offset), this.goal);
-    node.angle = this.angle = Logic_Math.getAngle(goal, node);
+    this.angle = Logic_Math.getAngle(goal, node);
     return this.moveTowards(goal, dt);
   }
 

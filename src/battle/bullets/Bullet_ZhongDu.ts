@@ -42,6 +42,7 @@ export class Bullet_ZhongDu extends LastingBullet {
     this.bullet.onEvent = () => this.hitAround(BURST_RADIUS);
     this.bullet.onComplete = (name) => {
       if (name === 'play') this.leaveBehind();
+      else if (name === 'tan') this.bullet.setAnimation('idle', true);
     };
     this.duNode.onComplete = (name) => {
       if (name === 'chuxian') this.duNode.setAnimation('daiji', true);
@@ -68,7 +69,7 @@ export class Bullet_ZhongDu extends LastingBullet {
       return;
     }
     this.onLockAangleMove(this.angle, dt, false);
-    if (this.bounce(this.node, FLOOR)) this.tancount--;
+    if (this.bounce(this.node, FLOOR)) this.spendBounce();
     if (this.tancount > 0) return;
     this.hasBurst = true;
     this.bullet.setAnimation('play', false);
@@ -86,7 +87,12 @@ export class Bullet_ZhongDu extends LastingBullet {
   private bounceOff({ world: body }: Node): void {
     const { x, y } = this.node.world;
     this.angle = Math.abs(body.x - x) > Math.abs(body.y - y) ? 180 - this.angle : -this.angle;
+    this.spendBounce();
+  }
+
+  private spendBounce(): void {
     this.tancount--;
+    this.bullet.setAnimation('tan', false);
   }
 
   private leaveBehind(): void {

@@ -23,6 +23,7 @@ export class Bullet_jiazhi extends BaseBullet {
 
   protected override onHit(segment: Segment): void {
     super.onHit(segment);
+    this.spark();
     const kick = this.getHitBuffs(BuffType.击退效果);
     if (kick && happens(kick)) segment.nowParent.fuhuoDragon(kick.value[0] / 2, kick.value[1]);
     this.isCleanBullet();

@@ -18,6 +18,10 @@ const FASTEST = 0.1;
 /** An update's length is no exact fraction: what is due within this many seconds is due. */
 const SLACK = 1e-6;
 
+/** The sparks that its hits may show at once, and those it gains a second: more would only hide the chains. */
+const SPARKS = 3;
+const SPARK_RATE = 12;
+
 /** What a weapon fires by itself, and when. */
 export interface FireSlot {
   readonly bulletId: number;
@@ -56,6 +60,7 @@ export abstract class BaseSkill extends Component implements Weapon {
 
   private isTag = false;
   private frameCount = 0;
+  private sparks = SPARKS;
   /** A plain hit before perks. */
   private strength = 0;
   private readonly hit: Attack = { attack: 0, attacktype: HurtType.normal };
@@ -101,6 +106,7 @@ export abstract class BaseSkill extends Component implements Weapon {
       this.isTag = this.frameCount === 0 && Logic_Game.isScopeBody(WAKE);
       return;
     }
+    this.sparks = Math.min(SPARKS, this.sparks + SPARK_RATE * dt);
     for (const slot of this.skillbullets) {
       if (slot.stopCd) continue;
       slot.cdtime -= dt;
@@ -196,6 +202,13 @@ export abstract class BaseSkill extends Component implements Weapon {
     const bullet = node.getComponent(BaseBullet)!;
     Logic_Game.renderView!.addBullet(node, Excel.dragonbullet(bulletId)!.isAni === 2, bullet.layer);
     bullet.init(bulletId, this.sendNode, this, args);
+  }
+
+  /** Whether one more hit may show its spark. */
+  takeSpark(): boolean {
+    if (this.sparks < 1) return false;
+    this.sparks--;
+    return true;
   }
 
   // --- how hard it hits

@@ -1,5 +1,6 @@
 import { clock, type Point } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
+import { SPARK } from '../bullets/BaseBullet';
 import { BuffType } from '../Const_Game';
 import { Logic_Game } from '../Logic_Game';
 import { Logic_Math } from '../Logic_Math';
@@ -12,7 +13,7 @@ const RAPID = 120;
 
 /** Pills: one, a row or a fan of them, along the aim. */
 export class SkillAiXin extends BaseSkill {
-  static override readonly supplies: Supplies = { sounds: ['atk_A'] };
+  static override readonly supplies: Supplies = { effects: [SPARK], sounds: ['atk_A'] };
 
   /** Whether a pill of the last volley may still burst into splinters. */
   private maySplit = false;

@@ -1,9 +1,10 @@
+import { SPARK } from '../bullets/BaseBullet';
 import { BaseSkill, type Supplies } from './BaseSkill';
 
 /** Needles, which do the rest by themselves. A perk adds the box of needles. */
 export class SkillKeDou extends BaseSkill {
   static override readonly supplies: Supplies = {
-    effects: [7],
+    effects: [SPARK],
     sounds: ['launch_zhen', 'atk_zhen', 'atk_zhenEX'],
   };
 }

@@ -1,4 +1,4 @@
-import { instantiate, Node, Prefab, ShownBy, type Point } from '@/engine';
+import { instantiate, Node, Prefab, ShownBy, Size, type Point } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { ResKeeper } from '@/core/ResKeeper';
 import { ResLoader } from '@/core/ResLoader';
@@ -16,10 +16,17 @@ type Paths = readonly (readonly Point[])[];
 
 /** Sets a level up: its floor and walls, its chains, and the patient whom they may be after. */
 export class BattleField extends ResKeeper {
-  static readonly parts = { dragonContent: Node, spr: Node, wall: Node, itemtag: Item_tag };
+  static readonly parts = {
+    dragonContent: Node,
+    spr: Node,
+    wall: Node,
+    dragonHpNode: Node,
+    itemtag: Item_tag,
+  };
   declare readonly dragonContent: Node;
   declare readonly spr: Node;
   declare readonly wall: Node;
+  declare readonly dragonHpNode: Node;
   declare readonly itemtag: Item_tag;
 
   override onLoad(): void {
@@ -65,6 +72,7 @@ export class BattleField extends ResKeeper {
   private raiseWalls(prefab: Prefab, { dragonmode, LevelScale }: LevelRow, paths: Paths): void {
     const walls = this.wall.addChild(instantiate(prefab)).getComponent(BattleWall)!;
     walls.surround(paths, LevelScale, dragonmode !== PlayerMode.moves);
+    walls.enclose(this.dragonHpNode.getComponent(Size)!);
   }
 
   private async addChain(

@@ -6,6 +6,8 @@ const DRAWN = 166;
 const MOUTH = 154;
 /** Walls reach a little farther than can be seen: the camera may shake. */
 const SPARE = 20;
+/** Beyond the edge of any screen, where no wall ends the floor. */
+const OPEN = 4000;
 
 /** A wall is built as the upper one, then turned by `angle`; its foot lies `foot` from the middle. */
 interface Side {
@@ -51,6 +53,14 @@ export class BattleWall extends Component {
     this.sides = isRoom ? ROOM : [UPPER];
     this.node.scale = 1 / zoom;
     this.build();
+  }
+
+  /** Makes a layer of the field as large as the floor between the walls. */
+  enclose(layer: Size): void {
+    const [width, below] = this.sides === ROOM ? [DESIGN.width, DESIGN.height / 2] : [OPEN, OPEN];
+    const { scale } = this.node;
+    layer.setSize(width * scale, (below + UPPER.foot) * scale);
+    layer.anchorY = below / (below + UPPER.foot);
   }
 
   private build(): void {

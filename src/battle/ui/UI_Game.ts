@@ -42,11 +42,10 @@ const OPENS = 0.2;
 const BEGINS = 0.5;
 const CHOICES = 1;
 const SIDE_GAMES = 3;
-/** From the same moment: the pictures of the first choice are fetched, and those of the popups that come later. */
-const FETCH_CHOICES = 3;
-const FETCH_ENDS = 15;
-/** Seconds until the last coins have landed and are counted. */
-const COINS_LAND = 1.2;
+/** Until then the network belongs to the warning, the first hits and the music. */
+const FETCHES_AHEAD = 6;
+/** The popups that end a battle are needed later still. */
+const FETCHES_ENDS = 15;
 /** Distance and step of a revive's knock-back, where a level says nothing else. */
 const RETREAT = 700;
 const RETREAT_STEP = 70;
@@ -143,8 +142,6 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
   }
 
   private begin(): void {
-    // Boxes bring them, at the earliest after a choice: nobody has to wait for them.
-    void prepareWeapons(PlayerDataMgr.dressUpArray.filter((id) => Excel.dragonskill(id)));
     this.rush = new ChainRush(this.leveldata, Logic_Game.dragonView);
     // Only now: its file is larger than all the pictures of the level.
     AudioMgr.playMusic('fight_bgm', true);
@@ -155,8 +152,8 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     this.scheduleOnce(() => this.popups.goOnWith(GameStatus.playing), BEGINS);
     this.scheduleOnce(() => ports.miniGameHost?.triggerGC?.(), BEGINS);
     this.scheduleOnce(this.openChoices, CHOICES);
-    this.scheduleOnce(this.prepareChoices, FETCH_CHOICES);
-    this.scheduleOnce(() => preparePopups('UI_GamePause', 'UI_GameRevive', 'UI_GameWin'), FETCH_ENDS);
+    this.scheduleOnce(this.prepareChoices, FETCHES_AHEAD);
+    this.scheduleOnce(() => preparePopups('UI_GamePause', 'UI_GameRevive', 'UI_GameWin'), FETCHES_ENDS);
     if (GameGlobalVariable.isNeedOpenFuWanFa) this.scheduleOnce(this.openSideGames, SIDE_GAMES);
   }
 
@@ -184,9 +181,11 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     this.popups.addBossComming();
   }
 
+  /** What the first boxes show and bring, so that nobody has to wait for it. */
   private prepareChoices(): void {
     preparePopups('UI_GameWord');
     for (const { skillId } of this.gamePlayer.instanceMap.values()) void preparePerkPictures(skillId);
+    void prepareWeapons(PlayerDataMgr.dressUpArray.filter((id) => Excel.dragonskill(id)));
   }
 
   /** They tell the battle to go on when they close. */
@@ -249,10 +248,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
   private decide(code: GameResultType): void {
     this.isDecided = true;
     this.popups.hold();
-    const showResult = () => this.popups.addOpenView('UI_GameWin', { code });
-    // The reward is what the counter says, so the last coins must have arrived.
-    if (isCoinLevel(this.leveldata)) this.scheduleOnce(showResult, COINS_LAND);
-    else showResult();
+    this.popups.addOpenView('UI_GameWin', { code });
   }
 
   /** All chains are thrown back, and the fight goes on once the last of them turns round, or has died. */

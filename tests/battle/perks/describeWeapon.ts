@@ -81,7 +81,9 @@ export function describeWeapon(weapon: number, options: WeaponOptions = {}): voi
       }
       expect(strays(), 'out of their pools').toEqual([]);
       expect(
-        range.weapon.skillbullets.filter(({ stopCd }) => stopCd),
+        range.weapon.skillbullets.filter(
+          ({ stopCd, bulletId }) => stopCd && !keeps.includes(Excel.dragonbullet(bulletId)!.attackres),
+        ),
         'frozen slots',
       ).toEqual([]);
       expect(

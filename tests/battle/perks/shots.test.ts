@@ -14,10 +14,10 @@ describeWeapon(3, {
   // Within the ring's reach.
   chain: { segments: 32 },
   promises: {
-    [T.对燃烧效果加成]: (now, before, { value: [more] }) => [
-      lightest(now) / lightest(before),
-      1 + more / 100,
-    ],
+    [T.对燃烧效果加成]: (now, before, { value: [more] }) => {
+      const isLonger = burns(now).length > 1.2 * burns(before).length;
+      return [isLonger ? lightest(now) / lightest(before) : 0, 1 + more / 100];
+    },
     [T.连续攻击]: (now, _, { valuetime: [gap] }) => {
       const [first, second] = flightsOf(now);
       return [second.from - first.from - first.seconds, gap, 0.2];
@@ -34,9 +34,9 @@ describeWeapon(9, {
       return atLeast(struck(now), struck(before) + 2);
     },
     [T.棉签火球]: (now) => {
-      const [{ from, seconds }] = flightsOf(now);
-      const balls = now.flights.filter((one) => one.bulletId === 39 && one.from < from + 4 && seconds > 4);
-      return [balls.filter(({ blows }) => blows.length > 0).length > 0 ? balls.length : 0, 4];
+      const [one, other, next] = flightsOf(now, 39);
+      const isPair = one.from === other.from && blowsOf(now, 39).length > 0;
+      return [isPair ? next.from - one.from : 0, 1, 0.05];
     },
   },
 });

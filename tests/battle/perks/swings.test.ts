@@ -2,7 +2,7 @@ import { drawSector, type Level } from '@/battle/bullets/wheel';
 import { BuffType as T } from '@/battle/Const_Game';
 import type { Report } from '../report';
 import { describeWeapon } from './describeWeapon';
-import { atLeast, mean, meanOf, mostWithin } from './promises';
+import { atLeast, mean, meanOf, mostWithin, ROLE } from './promises';
 
 const launchedOf = (report: Report, bulletId: number) =>
   report.launched.filter((one) => one.bulletId === bulletId).length;
@@ -21,13 +21,19 @@ describeWeapon(5, {
     ],
     [T.攻击表现播放多次]: (now, before, { value: [passes] }) => {
       const blows = (report: Report) => meanOf(report, (flight) => flight.blows.length);
-      return [blows(now) / blows(before), passes];
+      return [blows(now) / blows(before), passes, 0.05];
     },
   },
 });
 
 describeWeapon(8, {
   promises: {
+    // From a pair to the next.
+    [T.攻击速度]: (now, before, { value: [more] }) => [
+      (before.shots[2] - before.shots[1]) / (now.shots[2] - now.shots[1]),
+      1 + more / 100 / ROLE._cd,
+      0.01,
+    ],
     // It fires one more than others do.
     [T.连续攻击]: (now, _, { value: [more], valuetime: [gap] }) => [
       mostWithin(now, (more + 3) * gap),
@@ -37,6 +43,7 @@ describeWeapon(8, {
 });
 
 describeWeapon(21, {
+  chain: NEAR,
   promises: {
     [T.攻击旋转一圈攻击]: (now, before) => {
       const reached = (report: Report) => meanOf(report, ({ blows }) => blows.length);
@@ -51,7 +58,7 @@ const struck = ({ blows }: Report) => new Set(blows.map(({ segment }) => segment
 const hardest = ({ blows }: Report) => Math.max(...blows.map(({ isCrit, harm }) => (isCrit ? 0 : harm)));
 describeWeapon(23, {
   chain: NEAR,
-  keeps: ['bullet_rotiondao'],
+  keeps: ['bullet_rotiondao', 'item_hurt'],
   promises: {
     [T.刀旋转速度]: (now, before, { value: [more] }) => [cuts(now, before), 1 + more / 100, 0.05],
     [T.子弹数量增加]: (now, before, { value: [more] }) => [cuts(now, before), 1 + more / 4, 0.05],

@@ -20,7 +20,7 @@ const pathOf = (chain: number) => [
 ];
 
 /** An update of a full battle: chains that have come in, bullets among them, and hits all over. */
-async function fullBattle(): Promise<() => void> {
+export async function fullBattle(): Promise<() => void> {
   const arena = await Arena.open();
   const { chains, needle } = arena;
   for (let i = 0; i < CHAINS; i++) {

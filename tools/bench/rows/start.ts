@@ -8,7 +8,7 @@ const SITE = '.cache/bench-site';
 const PHONE = { width: 390, height: 844 };
 const VISITS = 3;
 /** Seconds of play whose files count too: the first shots, the warning, the first hits. */
-const FIRST_SECONDS = 5;
+const FIRST_SECONDS = 3;
 
 /** As a server that compresses sends it. */
 function bytesOf(address: string): number {

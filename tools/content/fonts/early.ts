@@ -13,8 +13,12 @@ export interface EarlyTexts {
   plain: string[];
 }
 
-export function earlyTexts(code: CodeText[], { dragonskill, dragonword }: ReadTables): EarlyTexts {
+export function earlyTexts(
+  code: CodeText[],
+  { dragonlevel, dragonskill, dragonword }: ReadTables,
+): EarlyTexts {
   const rooms = code.filter(({ file }) => ROOMS.test(file)).map(({ text }) => text);
+  rooms.push(dragonlevel[0].levelname);
   const weapons = dragonskill.filter(({ id }) => WEAPONS.includes(id));
   const perks = dragonword.filter(({ weaponId, jiesuo }) => WEAPONS.includes(weaponId) && jiesuo <= 1);
   return {

@@ -15,6 +15,8 @@ interface Cut {
   characters: string;
   /** It serves just these characters; others are left to the file of the same font that is listed before it. */
   early?: boolean;
+  /** What such a file serves. Without a range of its own, this one would be fetched for every text too. */
+  without?: string;
 }
 
 const font = (id: string, family: string, weight: number): FontSource => ({ id, family, weight });
@@ -68,7 +70,7 @@ export const fonts: Kind<Cut, FontFile[]> = {
       return Object.entries(hands).flatMap(([hand, source]) => {
         const first = sorted(written(early[hand as keyof EarlyTexts]) + ALWAYS[lang]);
         return [
-          unit(tools, { source, lang, characters: sorted(all, first) }),
+          unit(tools, { source, lang, characters: sorted(all, first), without: first }),
           unit(tools, { source, lang, characters: first, early: true }),
         ];
       });
@@ -80,13 +82,13 @@ export const fonts: Kind<Cut, FontFile[]> = {
     ];
   },
 
-  async make({ source, lang, characters, early }, folder) {
+  async make({ source, lang, characters, early, without }, folder) {
     const { cutFont } = await import('./cut');
     const cut = await cutFont(source, characters);
     if (!cut) return [];
     const file = `${source.id}-${source.weight}-${hash(cut.data).slice(0, 8)}.woff2`;
     await writeFile(join(folder, file), cut.data);
-    const range = early ? rangeOf(cut.held) : undefined;
+    const range = early ? rangeOf(cut.held) : without && rangeWithout(without);
     return [{ family: source.family, weight: source.weight, lang, file, range }];
   },
 
@@ -115,15 +117,30 @@ const sorted = (text: string, without = ''): string => {
     .join('');
 };
 
+type Span = [from: number, to: number];
+
+const codesOf = (characters: string) =>
+  Array.from(characters, (one) => one.codePointAt(0)!).sort((a, b) => a - b);
+
 /** "U+30-39,U+4E00" */
 function rangeOf(characters: string): string {
-  const codes = Array.from(characters, (one) => one.codePointAt(0)!).sort((a, b) => a - b);
-  const ranges: [number, number][] = [];
-  for (const code of codes) {
+  const ranges: Span[] = [];
+  for (const code of codesOf(characters)) {
     const last = ranges.at(-1);
     if (last && last[1] === code - 1) last[1] = code;
     else ranges.push([code, code]);
   }
+  return spelled(ranges);
+}
+
+/** All other characters. */
+function rangeWithout(characters: string): string {
+  const edges = [-1, ...codesOf(characters), 0x110000];
+  const gaps = edges.slice(1).map((code, i): Span => [edges[i] + 1, code - 1]);
+  return spelled(gaps.filter(([from, to]) => from <= to));
+}
+
+function spelled(ranges: Span[]): string {
   const hex = (code: number) => code.toString(16).toUpperCase();
   return ranges.map(([from, to]) => (from === to ? `U+${hex(from)}` : `U+${hex(from)}-${hex(to)}`)).join(',');
 }

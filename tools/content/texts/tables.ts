@@ -4,7 +4,7 @@ import { ExcelUtil, layouts, type Row, type TableName } from '@/excel';
 export type Language = 'zh' | 'hk' | 'en' | 'ja' | 'ko';
 
 const TABLES = '.content/excel/tables.json';
-const WANTED = ['i18n', 'dragonskill', 'dragonword'] as const;
+const WANTED = ['i18n', 'dragonlevel', 'dragonskill', 'dragonword'] as const;
 
 export type ReadTables = { [T in (typeof WANTED)[number]]: Row<T>[] };
 

@@ -4,7 +4,7 @@ import { bullet } from '../../bullet';
 
 export default bullet(
   'bullet_daozhen',
-  { w: 42, h: 36 },
+  { w: 52, h: 46 },
   has(Bullet_DaoZhen, { tailNode: part('trailNode') }),
-  node('trailNode', { x: -30 }),
+  node('trailNode', { x: -36 }),
 );

@@ -4,7 +4,7 @@ import { bullet } from '../../bullet';
 
 export default bullet(
   'bullet_jiujin_rao',
-  { radius: 290 },
+  { radius: 365 },
   has(Bullet_JiuJin_Rao, { uiop: part('', Opacity) }),
   has(Opacity),
 );

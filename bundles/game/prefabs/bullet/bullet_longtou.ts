@@ -1,10 +1,5 @@
 import { Bullet_LongTong } from '@/battle/bullets/Bullet_LongTong';
-import { has, node, part } from '@/engine';
+import { has } from '@/engine';
 import { bullet } from '../../bullet';
 
-export default bullet(
-  'bullet_longtou',
-  { w: 80, h: 70 },
-  has(Bullet_LongTong, { tailNode: part('trailNode') }),
-  node('trailNode', { x: -20 }),
-);
+export default bullet('bullet_longtou', { radius: 45 }, has(Bullet_LongTong));

@@ -7,7 +7,7 @@ export default prefab(
   'bullet_maxbandage',
   {},
   has(Bullet_MaxBandAge, {
-    ani: part('ani'),
+    ani: part('ani', Skeleton),
     baozha: part('baozha'),
     finale: part('baozha', Skeleton),
   }),

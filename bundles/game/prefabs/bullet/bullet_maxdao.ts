@@ -4,8 +4,8 @@ import { bullet } from '../../bullet';
 
 export default bullet(
   'bullet_maxdao',
-  { w: 50, h: 44 },
+  { w: 66, h: 58 },
   has(Bullet_MaxDao, { opacityUi: part('', Opacity), tailNode: part('trailNode') }),
   has(Opacity),
-  node('trailNode', { x: -30 }),
+  node('trailNode', { x: -45 }),
 );

@@ -5,6 +5,6 @@ import { has, part, prefab, Trail } from '@/engine';
 export default prefab(
   'item_trail_lv',
   { opacity: 220 },
-  has(Item_Trail, { motion: part('', Trail) }),
+  has(Item_Trail, { motion: part('', Trail), hue: '#A6E844' }),
   has(Trail),
 );

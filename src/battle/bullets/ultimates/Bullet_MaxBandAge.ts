@@ -1,4 +1,4 @@
-import type { Node } from '@/engine';
+import type { Node, Skeleton } from '@/engine';
 import { Logic_Game } from '../../Logic_Game';
 import { Ultimate } from './Ultimate';
 
@@ -9,7 +9,7 @@ const FIRST_BEAT = 0.5;
 /** A giant plaster: it flies along the aim as far as the hero is from the middle, sticks, and is torn off. */
 export class Bullet_MaxBandAge extends Ultimate {
   /** Filled by the prefab. */
-  ani!: Node;
+  ani!: Skeleton;
   baozha!: Node;
 
   private movedistag = 0;
@@ -24,19 +24,20 @@ export class Bullet_MaxBandAge extends Ultimate {
     // It arrives with a part of its first interval behind it.
     this.keepBeat(interval - FIRST_BEAT);
     this.baozha.active = false;
-    this.ani.active = true;
+    this.ani.node.active = true;
   }
 
   override onUpdate(dt: number): void {
     if (this.baozha.active) return;
     if (this.movedis <= this.movedistag) {
       this.onLockAangleMove(this.angle, dt, false);
+      if (this.movedis > this.movedistag) this.ani.setAnimation('stick');
       return;
     }
     this.hold -= dt;
     if (this.hold > 0) this.keepBeat(dt);
     else {
-      this.ani.active = false;
+      this.ani.node.active = false;
       this.baozha.active = true;
       this.cue('burst');
     }

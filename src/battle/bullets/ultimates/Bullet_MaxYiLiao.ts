@@ -8,6 +8,9 @@ const HUM = 2;
 
 /** A seal over the whole field: it is drawn, beats for as long as its row and the perks say, and closes with a blow. */
 export class Bullet_MaxYiLiao extends Ultimate {
+  /** On the floor: it stays long, and its signs would hide the head. */
+  override readonly layer = 2;
+
   /** Filled by the prefab: one figure for each of the three acts. */
   ani1!: Skeleton;
   ani2!: Node;
