@@ -1,5 +1,10 @@
 import type { Shot } from '../shot/shot';
-import { fight } from './battle';
+import { fight, isFullFire, toClimax } from './battle';
 
 /** The player stands in the middle and aims, two chains wind round him. */
-export default (async (setting) => void (await fight(setting, 7, 110, { power: 1.8 }))) satisfies Shot;
+const aiming: Shot = async (setting) => {
+  const battle = await fight(setting, 7, 80, { power: 1.2 });
+  await toClimax(battle, 0.7, () => isFullFire(battle));
+  await battle.play(0.12);
+};
+export default aiming;

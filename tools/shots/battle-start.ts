@@ -2,4 +2,4 @@ import type { Shot } from '../shot/shot';
 import { fight } from './battle';
 
 /** The first chain rushes in. */
-export default (async (setting) => void (await fight(setting, 1, 4))) satisfies Shot;
+export default (async (setting) => void (await fight(setting, 1, 5.2))) satisfies Shot;

@@ -1,3 +1,4 @@
+import { Logic_Game } from '@/battle/Logic_Game';
 import { Fight, type BattleOptions } from '../battle/Fight';
 import { openStage } from '../shot/screens';
 import type { Setting, Shot } from '../shot/shot';
@@ -16,5 +17,23 @@ export async function fight(
   return battle;
 }
 
-/** The first level in full fire. */
-export default (async (setting) => void (await fight(setting, 1, 118, { power: 0.75 }))) satisfies Shot;
+/** Goes on until a head has come that share of its way, and then to a moment that is worth a picture. */
+export async function toClimax(battle: Fight, share: number, isWorthIt: () => boolean): Promise<void> {
+  const isNear = () =>
+    Logic_Game.dragonView.some(({ head, pathdata }) => head!.moveIndex > share * pathdata.length);
+  for (const isThere of [isNear, isWorthIt]) while (!isThere() && !battle.bot.result) await battle.step();
+}
+
+/** Many numbers fly, and a segment bursts. */
+export const isFullFire = ({ screen }: Fight): boolean =>
+  screen.gamerenderNode.hurtNode.children.length > 8 &&
+  (screen.gamerenderNode.otherNode.getChildByName('item_bodydie_nodes')?.children.length ?? 0) > 0;
+
+/** The first level in full fire; with `--at`, at that second. */
+const fullFire: Shot = async (setting) => {
+  const battle = await fight(setting, 1, 80, { power: 0.5 });
+  if (setting.numbers?.('at')) return;
+  await toClimax(battle, 0.66, () => isFullFire(battle));
+  await battle.play(0.12);
+};
+export default fullFire;
