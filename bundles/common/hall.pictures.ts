@@ -1,5 +1,5 @@
 /* The shapes that only the hall and its popups show. */
-import { arrow, knob, plus, slot, switchTrack, tabBar, upgrade } from '../../tools/art/pieces';
+import { arrow, plus, slot, tabBar, upgrade } from '../../tools/art/pieces';
 import { drawn, each, type Pictures, shape } from '../../tools/art/recipe';
 import { ui } from '../../tools/art/ui';
 
@@ -25,8 +25,4 @@ export default {
 
   'ui/button_s_lilac': shape(ui.buttonS('lilac')),
   'ui/button_s_mint': shape(ui.buttonS('mint')),
-  'ui/knob': drawn(knob(false)),
-  'ui/knob_sun': drawn(knob(true)),
-  'ui/switch_on': drawn(switchTrack(true)),
-  'ui/switch_off': drawn(switchTrack(false)),
 } satisfies Pictures;

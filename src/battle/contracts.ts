@@ -181,6 +181,8 @@ export interface RenderView {
   addEffect(effect: Node): void;
   addOhterNode(node: Node, index?: number): void;
   onUpdate(dt: number): void;
+  /** Under a popup they would compete with its own texts. */
+  showNumbers(shown: boolean): void;
   /** Before a revive: all but the hit points goes back into its pool, and every weapon may fire at once. */
   cleanAllGame(): void;
   /** When the battle is left. */

@@ -1,6 +1,6 @@
 import '@/bundles';
-import { vi } from 'vitest';
-import { clock, loadBundle, random, step, storage, Text, world, type Node } from '@/engine';
+import { expect, onTestFinished, vi } from 'vitest';
+import { clock, faults, loadBundle, random, step, storage, Text, world, type Node } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { LogMgr } from '@/core/LogMgr';
@@ -50,6 +50,8 @@ export async function newPlayer(): Promise<void> {
   HallMgr.hallData.unlockIds.push(GameGlobalVariable.gameWordGuideIndex);
   ADMgr.provider = null;
   toasts.length = 0;
+  faults.count = 0;
+  onTestFinished(() => expect(faults.count).toBe(0));
   ports.toast = (text) => void toasts.push(text);
 }
 

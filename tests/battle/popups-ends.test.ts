@@ -156,6 +156,17 @@ describe('the result', () => {
     expect(popups()).toEqual(['UI_GameWin']);
   });
 
+  test('of the coin dungeon counts the coins that were still in the air', async () => {
+    const battle = await openBattle({ mode: 1 });
+    await press('allBtn');
+    await until(() => Logic_Game.status === GameStatus.playing);
+    const before = gold();
+    battle.flyCoin({ x: 100, y: 300 }, 400);
+    battle.OnGameOver_Win();
+    await opens('UI_GameWin');
+    expect(gold() - before).toBeGreaterThanOrEqual(400 + 100);
+  });
+
   test('that is empty offers no doubling', async () => {
     const battle = await openBattle();
     Logic_Game.reviveCount = 0;

@@ -48,6 +48,15 @@ export class Fighter extends Player {
     return this.page.evaluate((name) => window.hook!.find(name) !== null, what);
   }
 
+  /** How far the first head is from the hero. */
+  danger(): Promise<number> {
+    return this.page.evaluate(() => {
+      const head = window.hook!.find('dragonContent')!.find('head')!.world;
+      const hero = window.hook!.find('gamePlayer')!.world;
+      return Math.hypot(head.x - hero.x, head.y - hero.y);
+    });
+  }
+
   /** Lets the game run until a node of that name or text is in sight. */
   async notice(what: string): Promise<Seen> {
     await this.page.waitForFunction(() => window.hook);

@@ -49,15 +49,16 @@ describe.skipIf(cantBrowse)('the page', { timeout: LIMIT }, () => {
     const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...at: [number, number][]) =>
       fingers.send('Input.dispatchTouchEvent', { type, touchPoints: at.map(([x, y], id) => ({ x, y, id })) });
 
-    beforeEach(async () => {
+    beforeEach(async ({ onTestFinished }) => {
       player = await Player.sitDown(host, PHONE);
+      const { page } = player;
+      onTestFinished(() => page.close());
       fingers = await player.page.context().newCDPSession(player.page);
       // A page that fingers may zoom, as on a real phone.
       const metrics = { width: 390, height: 844, deviceScaleFactor: 3, mobile: true };
       await fingers.send('Emulation.setDeviceMetricsOverride', metrics);
       await openField(player);
-      return () => player.page.close();
-    });
+    }, LIMIT);
 
     test('draws every pixel of the screen, and again when it is turned', async () => {
       const sizes = () =>

@@ -55,19 +55,18 @@ describe.skipIf(cantBrowse)('a battle in the built game', { timeout: 8 * LIMIT }
 
   test('the pause holds it, keeps the settings, restarts it and leaves it', async () => {
     player = await Fighter.arrive(host);
-    await player.press('pauseBtn');
-    await player.notice('continueBtn');
-    const paused = await player.notice('head');
+    await player.openPause();
+    const paused = await player.danger();
     await player.press('swichMusicBtn');
     await player.press('soundSilder');
-    expect(await player.notice('head')).toEqual(paused);
+    expect(await player.danger()).toEqual(paused);
     expect(await player.saved('audio-release-setting')).toMatchObject({
       musicOn: false,
       effectVolume: expect.closeTo(0.5, 1),
     });
     await player.press('continueBtn');
     await player.skip(0.5);
-    expect(await player.notice('head')).not.toEqual(paused);
+    expect(await player.danger()).not.toEqual(paused);
 
     const stamina = await held(STAMINA);
     await player.openPause();
@@ -85,8 +84,10 @@ describe.skipIf(cantBrowse)('a battle in the built game', { timeout: 8 * LIMIT }
     await beginHopelessBattle();
     expect(await player.fight()).toBe('ReviveBtn');
     expect((await player.notice('lastCountLabel')).text).toContain('3');
+    const arrived = await player.danger();
     await player.pay('ReviveBtn');
     await player.skip(0.5);
+    expect(await player.danger()).not.toBe(arrived);
     expect(await player.sees('ReviveBtn')).toBe(false);
     expect(await player.fight()).toBe('ReviveBtn');
     expect((await player.notice('lastCountLabel')).text).toContain('2');

@@ -89,6 +89,7 @@ test('a provider that breaks counts as a video that could not be loaded', async 
   const logged = vi.spyOn(faults, 'sink').mockImplementation(() => {});
   ADMgr.provider = { showRewardedVideo: () => Promise.reject(new Error('broken')) };
   expect([await ask(), toasts.length, logged.mock.calls.length]).toEqual(['failure', 1, 1]);
+  faults.count = 0;
 });
 
 test('the sign of a video is a voucher as long as there is one', async () => {

@@ -1,4 +1,5 @@
 import { has, instantiate, loadBundle, node, openScene, Prefab, Sprite, type Node } from '@/engine';
+import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { setLocal } from '@/core/LocalizationManager';
 import { ResLoader } from '@/core/ResLoader';
 import { ExcelLoader } from '@/excel';
@@ -35,6 +36,7 @@ export async function openStage({ lang, skip }: Setting): Promise<void> {
   const tables = ExcelLoader.loadAll();
   await patiently(() => false, skip, tables);
   setLocal(lang);
+  GameGlobalVariable.initPeiZhi();
   await Promise.all([PlayerDataMgr.init(), HallMgr.init(), skip(0.1)]);
   openScene(instantiate(stage));
 }

@@ -16,11 +16,14 @@ const COVERED = 0.35;
  */
 export abstract class UI_BasePop<U extends BaseUIBindings | null = null, T = unknown> extends UIView<U> {
   closeBack: (() => void) | null = null;
+  /** It lies over the battle, and not just in it. */
+  protected readonly covers: boolean = true;
   private isLeaving = false;
   private isWatching = false;
 
   override _show(args?: PopupArgs<T>): void {
     this.closeBack = args?.closeBack ?? null;
+    if (this.covers) Logic_Game.renderView?.showNumbers(false);
   }
 
   override _addEventListener(): void {
@@ -40,6 +43,7 @@ export abstract class UI_BasePop<U extends BaseUIBindings | null = null, T = unk
     if (this.isLocked) return;
     this.isLeaving = true;
     super.CloseView();
+    Logic_Game.renderView?.showNumbers(true);
     this.closeBack?.();
   }
 

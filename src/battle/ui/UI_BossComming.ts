@@ -14,6 +14,7 @@ declare module '@/ui/Views' {
 export class UI_BossComming extends UI_BasePop {
   static readonly parts = { ani: Skeleton };
   declare readonly ani: Skeleton;
+  protected override readonly covers = false;
 
   override _show(args?: PopupArgs): void {
     super._show(args);

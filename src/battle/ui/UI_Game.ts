@@ -26,6 +26,7 @@ import { BattlePopups } from './BattlePopups';
 import { ChainRush } from './ChainRush';
 import { CoinCounter } from './CoinCounter';
 import { FrameLock } from './FrameLock';
+import { preparePerkPictures, preparePopups } from './pop/prepare';
 import { SpeedButton } from './SpeedButton';
 import { UI_GamePlayer } from './UI_GamePlayer';
 import { UI_GameRenderNode } from './UI_GameRenderNode';
@@ -43,6 +44,8 @@ const CHOICES = 1;
 const SIDE_GAMES = 3;
 /** Until then the network belongs to the warning, the first hits and the music. */
 const FETCHES_AHEAD = 6;
+/** The popups that end a battle are needed later still. */
+const FETCHES_ENDS = 15;
 /** Distance and step of a revive's knock-back, where a level says nothing else. */
 const RETREAT = 700;
 const RETREAT_STEP = 70;
@@ -139,9 +142,6 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
   }
 
   private begin(): void {
-    // Boxes bring them, at the earliest after a choice: nobody has to wait for them.
-    const equipped = PlayerDataMgr.dressUpArray.filter((id) => Excel.dragonskill(id));
-    this.scheduleOnce(() => void prepareWeapons(equipped), FETCHES_AHEAD);
     this.rush = new ChainRush(this.leveldata, Logic_Game.dragonView);
     // Only now: its file is larger than all the pictures of the level.
     AudioMgr.playMusic('fight_bgm', true);
@@ -152,6 +152,8 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     this.scheduleOnce(() => this.popups.goOnWith(GameStatus.playing), BEGINS);
     this.scheduleOnce(() => ports.miniGameHost?.triggerGC?.(), BEGINS);
     this.scheduleOnce(this.openChoices, CHOICES);
+    this.scheduleOnce(this.prepareChoices, FETCHES_AHEAD);
+    this.scheduleOnce(() => preparePopups('UI_GamePause', 'UI_GameRevive', 'UI_GameWin'), FETCHES_ENDS);
     if (GameGlobalVariable.isNeedOpenFuWanFa) this.scheduleOnce(this.openSideGames, SIDE_GAMES);
   }
 
@@ -177,6 +179,13 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
       if (Logic_Game.levelNanDu > 0) this.popups.addOpenGameWord(BoxType.gift);
     }
     this.popups.addBossComming();
+  }
+
+  /** What the first boxes show and bring, so that nobody has to wait for it. */
+  private prepareChoices(): void {
+    preparePopups('UI_GameWord');
+    for (const { skillId } of this.gamePlayer.instanceMap.values()) void preparePerkPictures(skillId);
+    void prepareWeapons(PlayerDataMgr.dressUpArray.filter((id) => Excel.dragonskill(id)));
   }
 
   /** They tell the battle to go on when they close. */

@@ -1,4 +1,4 @@
-import { Node, Prefab } from '@/engine';
+import { Node, Opacity, Prefab } from '@/engine';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ResKeeper } from '@/core/ResKeeper';
 import { BaseBullet } from '../bullets/BaseBullet';
@@ -33,6 +33,12 @@ export class UI_GameRenderNode extends ResKeeper implements RenderView {
 
   override onLoad(): void {
     for (const item of this.items) NodePoolMgr.register(item.root.name, item, 1);
+  }
+
+  showNumbers(shown: boolean): void {
+    for (const layer of [this.dragonHpNode, this.hurtNode]) {
+      (layer.getComponent(Opacity) ?? layer.addComponent(Opacity)).opacity = shown ? 255 : 0;
+    }
   }
 
   // --- coming

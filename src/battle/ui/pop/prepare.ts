@@ -1,0 +1,19 @@
+/* A battle stands still from the moment a popup is asked for, so their pictures are fetched while the player fights. */
+import { fetchPicture, Prefab } from '@/engine';
+import { BundleNames } from '@/core/BundleNames';
+import { ResLoader } from '@/core/ResLoader';
+import { UIConfig_Game } from '@/ui/UIConfig_Game';
+import { Logic_BuffControl } from '../../Logic_BuffControl';
+import { wordFace } from './faces';
+
+export function preparePopups(...keys: (keyof typeof UIConfig_Game)[]): void {
+  const paths = keys.map((key) => UIConfig_Game[key].prefab);
+  void ResLoader.preload(BundleNames.Game, paths, { type: Prefab });
+}
+
+/** The perks of a weapon share a page of pictures: one of them brings all. */
+export async function preparePerkPictures(weaponId: number): Promise<void> {
+  const word = Logic_BuffControl.getMyAllWords(weaponId).at(0);
+  const picture = word && (await fetchPicture(wordFace(word).icon));
+  await picture?.fetch?.();
+}
