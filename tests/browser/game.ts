@@ -8,6 +8,10 @@ import { LIMIT } from './limits';
 export const hostGame = (name: string): Promise<BrowserHost> =>
   BrowserHost.start(() => releaseSite(`.cache/${name}-site`));
 
+/** Keeps the game at its loading screen, for tests that need its page and no battle on it. */
+export const holdStart = (page: Page): Promise<unknown> =>
+  page.context().route(/GameConfig[^/?]*\.json(\?no-inline)?$/, () => {});
+
 /** Eyes and hands on the game's page. */
 export class Player {
   constructor(

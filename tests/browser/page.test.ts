@@ -2,7 +2,7 @@ import type { CDPSession } from 'playwright-core';
 import sharp from 'sharp';
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import type { BrowserHost } from '../../tools/browser';
-import { hostGame, Player } from './game';
+import { holdStart, hostGame, Player } from './game';
 import { cantBrowse, LIMIT, soon } from './limits';
 
 declare global {
@@ -12,11 +12,12 @@ declare global {
   }
 }
 
-const PHONE = { width: 390, height: 844, ratio: 3, touch: true };
+const PHONE = { width: 390, height: 844, ratio: 3, touch: true, prepare: holdStart };
 
 /** A red field over the whole scene that notes every touch. */
 async function openField(player: Player): Promise<void> {
-  await player.arriveAt('game_UI_Game');
+  await player.see('resouce_UI_Entry');
+  await player.page.locator('#splash').waitFor({ state: 'detached' });
   await player.page.evaluate(() => {
     const { engine } = window.hook!;
     window.heard = [];
@@ -154,7 +155,7 @@ describe.skipIf(cantBrowse)('the page', { timeout: LIMIT }, () => {
   });
 
   test('a drag out of the game ends where it ends, and the frame around it is no part of it', async () => {
-    const player = await Player.sitDown(host, { width: 1920, height: 1080 });
+    const player = await Player.sitDown(host, { width: 1920, height: 1080, prepare: holdStart });
     await openField(player);
     const { mouse } = player.page;
     await mouse.move(960, 500);
