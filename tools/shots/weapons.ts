@@ -18,7 +18,7 @@ const weapons: Shot = async (setting) => {
   const ids = weapons ?? WEAPONS;
   const { screen } = await Fight.begin({ level: 1, seed: 1, weapons: ids, perks: [] });
   screen.gamePlayer.instanceMap.clear();
-  await setting.skip(26);
+  await setting.skip(17);
   Logic_BuffControl.addSkillIds(ids.map((id) => Excel.dragonskill(id)!));
   const perks = setting.numbers?.('perks') ?? (weapons ? [] : PERKS);
   Logic_BuffControl.addWords(perks.map((id) => Excel.dragonword(id)!));
