@@ -55,6 +55,11 @@ class Archives {
     return (this.upload ??= this.send(this.host));
   }
 
+  /** Forgets the archive in memory. */
+  clear(): void {
+    this._moduleData = {};
+  }
+
   /** Takes the archive away from the host. */
   async clearRemote(): Promise<void> {
     await this.upload;

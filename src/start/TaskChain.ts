@@ -1,5 +1,8 @@
 import type { ProgressMonitor } from '@/core/ProgressMonitor';
 
+/** The usual reason. */
+export const MISSING = '游戏资源加载失败，请检查网络后重试';
+
 /** Why the start can't go on, in words for the player. */
 export class StartFailure extends Error {
   constructor(

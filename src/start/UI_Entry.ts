@@ -10,7 +10,7 @@ import { UIView_Entry } from '@/ui/UIConfig_Entry';
 import { UIManager } from '@/ui/UIManager';
 import { UIView } from '@/ui/UIView';
 import launchTexts from '../../bundles/excel/i18n/launch.csv?raw';
-import { StartFailure, TaskChain } from './TaskChain';
+import { MISSING, StartFailure, TaskChain } from './TaskChain';
 import { START, type StartPlan } from './tasks';
 
 declare module '@/ui/Views' {
@@ -70,7 +70,7 @@ export class UI_Entry extends UIView<null> {
     const aim = done + (1 - done) * CREEP.share * (1 - Math.exp(-this.waited / CREEP.seconds));
     const shown = this.progress_loading.progress;
     if (aim > shown) this._setProgress(shown + (aim - shown) * GLIDE);
-    if (this.waited > STALLED) this.giveUp(new StartFailure('游戏资源加载失败，请检查网络后重试'));
+    if (this.waited > STALLED) this.giveUp(new StartFailure(MISSING));
   }
 
   private _setProgress(share: number): void {

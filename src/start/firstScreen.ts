@@ -13,7 +13,7 @@ import { UIConfig_Game, UIView_Game } from '@/ui/UIConfig_Game';
 import { UIConfig_Home, UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
 import type { UIView } from '@/ui/UIView';
-import { StartFailure } from './TaskChain';
+import { MISSING, StartFailure } from './TaskChain';
 
 const FIRST_LEVEL = 1;
 const NORMAL = 0;
@@ -40,14 +40,14 @@ export async function prepareFirstScreen(progress: ProgressMonitor): Promise<voi
       progress: (done, total) => progress.update(done, total),
     },
   );
-  if (!loaded) throw new StartFailure('游戏资源加载失败，请检查网络后重试');
+  if (!loaded) throw new StartFailure(MISSING);
 }
 
 export async function openFirstScreen(): Promise<void> {
   if (ports.miniGameHost?.launchQuery?.().guanka) GameGlobalVariable.isNeedOpenFuWanFa = true;
   ports.miniGameHost?.setShareTemplate?.();
   const opened = await (isNewPlayer() ? openFirstBattle() : openHall());
-  if (!opened) throw new StartFailure('游戏资源加载失败，请检查网络后重试');
+  if (!opened) throw new StartFailure(MISSING);
 }
 
 /** The loading screen stays in front until it leaves. False where the screen has not opened. */

@@ -14,7 +14,7 @@ import { NewNetstorageMgr } from '@/save/NewNetstorageMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { VsNetMgr } from '@/save/VsNetMgr';
 import { openFirstScreen, prepareFirstScreen } from './firstScreen';
-import { StartFailure, type Task } from './TaskChain';
+import { MISSING, StartFailure, type Task } from './TaskChain';
 
 /** What the loading screen works through: its chains side by side, then the last tasks. */
 export interface StartPlan {
@@ -45,6 +45,7 @@ const VITAL_BUNDLES: readonly string[] = [BundleNames.Common, BundleNames.Home, 
 const AD_CONFIG_PATIENCE = 5000;
 /** So many of the tables that failed are named. */
 const NAMED_TABLES = 3;
+const NO_LOGIN = '登录失败，请检查网络后重试';
 
 async function readConfig(name: string): Promise<object | null> {
   const asset = await ResLoader.loadRes(BundleNames.Resouce, `config/${name}`, JsonAsset);
@@ -55,7 +56,7 @@ async function readConfig(name: string): Promise<object | null> {
 async function _getGameConfig(): Promise<void> {
   const isIOSApp = platform.isNative && platform.os === 'iOS';
   const config = (await readConfig(isIOSApp ? 'GameConfig2' : 'GameConfig')) as AppConfig | null;
-  if (!config) throw new StartFailure('游戏资源加载失败，请检查网络后重试');
+  if (!config) throw new StartFailure(MISSING);
   GameConfig.appConfig = config;
   VsNetMgr.clientId = config.ClientID;
   LogMgr.debug('加载游戏本地配置 success:', config.Version);
@@ -86,11 +87,11 @@ async function _loadExcelData(): Promise<void> {
 /** Only the hosts of mini-games have a login. */
 async function _serverLogin(): Promise<void> {
   const analytics = platform.isMiniGame && (await readConfig('Tdanalytics'));
-  if (analytics && !(await VsNetMgr.init(analytics))) throw new StartFailure('登录失败，请检查网络后重试');
+  if (analytics && !(await VsNetMgr.init(analytics))) throw new StartFailure(NO_LOGIN);
 }
 
 async function _getUserData(): Promise<void> {
-  if (!(await VsNetMgr.getStorage())) throw new StartFailure('登录失败，请检查网络后重试');
+  if (!(await VsNetMgr.getStorage())) throw new StartFailure(NO_LOGIN);
   await NewNetstorageMgr.GetServerTime();
   // An archive that can't be read is locked against uploads, and the game goes on with this device's records.
   const code = await NewNetstorageMgr.getNetStorage();
@@ -117,7 +118,7 @@ async function _loadMainBundle(progress: ProgressMonitor): Promise<void> {
   await Promise.all(
     names.map(async (name) => {
       if (await ResLoader.loadBundle(name)) progress.update(++arrived, names.length);
-      else if (VITAL_BUNDLES.includes(name)) throw new StartFailure('游戏资源加载失败，请检查网络后重试');
+      else if (VITAL_BUNDLES.includes(name)) throw new StartFailure(MISSING);
     }),
   );
 }

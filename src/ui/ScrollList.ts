@@ -27,10 +27,6 @@ export class ScrollList extends ScrollView {
   /** Which element each row shows. */
   private shown: number[] = [];
 
-  override onLoad(): void {
-    this.node.on('scrolling', this.scrollCheck, this);
-  }
-
   /** Takes the place of the list before it, and stays where that was scrolled to as far as it can. */
   setDataList(dataArr: readonly unknown[], direction: Direction = SCROLL_VERTICAL, gapNum: Gaps = []): void {
     const [leading = 0, trailing = 0, spacing = 0] = gapNum;
@@ -40,6 +36,8 @@ export class ScrollList extends ScrollView {
     this.vertical = direction === SCROLL_VERTICAL;
     this.horizontal = !this.vertical;
     this.createItem();
+    // Not in a hook: a list may be filled and scrolled before it is first seen.
+    this.node.on('scrolling', this.scrollCheck, this);
 
     const size = this.content!.getComponent(Size)!;
     const count = dataArr.length;

@@ -1,16 +1,4 @@
-import {
-  Button,
-  fault,
-  Node,
-  Opacity,
-  platform,
-  Prefab,
-  Size,
-  Sprite,
-  tween,
-  view as visible,
-  Widget,
-} from '@/engine';
+import { Button, fault, Node, Opacity, platform, Prefab, Sprite, tween } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
@@ -28,7 +16,7 @@ import {
   type ScreenKey,
   type Screens,
 } from './catalogue';
-import { layer, LAYERS } from './layers';
+import { layer, LAYERS, newLayer } from './layers';
 import { UIView } from './UIView';
 import { UIView_Home } from './UIConfig_Home';
 import type { Views } from './Views';
@@ -40,12 +28,17 @@ interface Request {
   readonly args: readonly unknown[];
   /** Tells whoever asked. */
   readonly opened: (view: UIView | null) => void;
+  /** It comes in the place of its like, which the player has just closed. */
+  readonly follows?: boolean;
 }
 
 /** What lies behind a popup. */
 const DIM = { color: '#140E38', opacity: 200, seconds: 0.12 };
 /** So long a screen waits for its pictures, in milliseconds; they may come later. */
 const PATIENCE = 1500;
+
+/** The second tap of a double tap comes within so many seconds. */
+const DOUBLE_TAP = 0.35;
 
 const nameOf = (bundleName: string, uiName: string) => `${bundleName}_${uiName}`;
 
@@ -185,7 +178,7 @@ class ScreenManager extends SingletonMgr {
     if (!view?.node.isValid) void this._show(request);
     else {
       this.stopLoading();
-      if (request.uiInfo.inTurn) this._inTurn.push(request);
+      if (request.uiInfo.inTurn) this._inTurn.push({ ...request, follows: true });
       else {
         this.resume(view, request.args);
         request.opened(view);
@@ -212,6 +205,7 @@ class ScreenManager extends SingletonMgr {
       view = await this.create(request);
       if (view) {
         if (block) view.node.addChild(block, 0).setPosition(0, 0);
+        if (request.follows) shield(view);
         const name = nameOf(bundleName, uiName);
         this._uiList.delete(name);
         this._uiList.set(name, view);
@@ -261,10 +255,7 @@ class ScreenManager extends SingletonMgr {
 
   /** Keeps the player's taps from what lies below, from the moment in which the screen was asked for. */
   private _getBlockInputNode({ bundleName, uiName, uiInfo }: Request): Node {
-    const node = new Node(`${nameOf(bundleName, uiName)}_block`);
-    node.addComponent(Size).setSize(visible.width, visible.height);
-    Object.assign(node.addComponent(Widget), { left: 0, right: 0, top: 0, bottom: 0 });
-    node.addComponent(Button);
+    const node = newBlock(`${nameOf(bundleName, uiName)}_block`);
     if (uiInfo.mask) {
       node.addComponent(Sprite).color = DIM.color;
       const opacity = node.addComponent(Opacity);
@@ -278,6 +269,19 @@ class ScreenManager extends SingletonMgr {
   private stopLoading(): void {
     EventMgr.dispatchEvent(EVENT_TYPE.Game_Load_View, false);
   }
+}
+
+/** Takes every tap, all over its parent. */
+function newBlock(name: string): Node {
+  const node = newLayer(name);
+  node.addComponent(Button);
+  return node;
+}
+
+/** A double tap must not answer a screen that the player has not seen yet. */
+function shield(view: UIView): void {
+  const node = view.node.addChild(newBlock('shield'));
+  view.scheduleOnce(() => node.destroy(), DOUBLE_TAP);
 }
 
 /** A screen opens complete, if its pictures can be had in time. */

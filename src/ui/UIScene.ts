@@ -1,6 +1,6 @@
-import { loadedBundles, Node, Prefab, Size, Widget } from '@/engine';
+import { loadedBundles, Prefab } from '@/engine';
 import { GlobalClickManager } from './GlobalClickManager';
-import { LAYERS } from './layers';
+import { LAYERS, newLayer } from './layers';
 import { UIView } from './UIView';
 
 /** The root of a scene: a screen that no manager opened, with the layers in which all others live. */
@@ -16,12 +16,4 @@ export abstract class UIScene extends UIView<null> {
     );
     this.init(home?.name ?? '', 'scene_root', null);
   }
-}
-
-/** As large as what can be seen, whatever becomes of the window. */
-function newLayer(name: string): Node {
-  const layer = new Node(name);
-  layer.addComponent(Size);
-  Object.assign(layer.addComponent(Widget), { left: 0, right: 0, top: 0, bottom: 0 });
-  return layer;
 }

@@ -1,4 +1,4 @@
-import { scene, type Node } from '@/engine';
+import { Node, scene, Size, Widget } from '@/engine';
 
 /** What the scene is made of, lowest first. */
 export const LAYERS = {
@@ -16,5 +16,13 @@ export const LAYERS = {
 export function layer(name: (typeof LAYERS)[keyof typeof LAYERS]): Node {
   const node = scene()?.getChildByName(name);
   if (!node) throw new Error(`The scene has no layer "${name}"`);
+  return node;
+}
+
+/** As large as its parent, whatever becomes of the window. */
+export function newLayer(name: string): Node {
+  const node = new Node(name);
+  node.addComponent(Size);
+  Object.assign(node.addComponent(Widget), { left: 0, right: 0, top: 0, bottom: 0 });
   return node;
 }

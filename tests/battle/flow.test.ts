@@ -67,7 +67,9 @@ describe('the beginning', () => {
     arrive();
     await until(isPlaying, 1);
     expect(hide).toHaveBeenCalledOnce();
-    expect(NodePoolMgr.has('bullet_aixin') && NodePoolMgr.has('bullet_kedou')).toBe(true);
+    expect(NodePoolMgr.has('bullet_aixin')).toBe(true);
+    // The others that are equipped follow before a box can bring them.
+    await until(() => NodePoolMgr.has('bullet_kedou'), 8);
   });
 
   test('the hint comes in the first battle only', async () => {
@@ -244,16 +246,16 @@ test.each([
   expect(places(chains)).not.toEqual(before);
 });
 
-test('coins are counted as they land', async () => {
+test('coins are earned at once, and counted as they land', async () => {
   const { popups, chains, screen } = await openBattle(1, { coins: true });
   await run(1.1);
   popups.last!.closeBack();
   await run(8);
   chains[0].fenduanObject[0].cleanFenDuan();
   await run(0.5);
-  expect(screen.huobiNode.coinCount.string).toBe('0');
-  await run(1);
   // 20 of the segment, and its share of the dungeon's 1000.
+  expect([Logic_Game.havecoint, screen.huobiNode.coinCount.string]).toEqual([34, '0']);
+  await run(1);
   expect([Logic_Game.havecoint, screen.huobiNode.coinCount.string]).toEqual([34, '34']);
 });
 

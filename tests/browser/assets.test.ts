@@ -48,8 +48,8 @@ describe.skipIf(cantBrowse)('in a built page', { timeout: LIMIT }, () => {
     expect(errors).toEqual([]);
   });
 
-  const pixel = async (x: number, y: number): Promise<string> => {
-    const png = await page.screenshot({ clip: { x, y, width: 1, height: 1 } });
+  const pixel = async (x: number, y: number, on = page): Promise<string> => {
+    const png = await on.screenshot({ clip: { x, y, width: 1, height: 1 } });
     return (await sharp(png).removeAlpha().raw().toBuffer()).toString('hex');
   };
 
@@ -82,6 +82,29 @@ describe.skipIf(cantBrowse)('in a built page', { timeout: LIMIT }, () => {
     await show(true);
     await expect.poll(middle, soon).toBe('ffc31f');
     expect(pages).toEqual([expect.stringContaining('page-')]);
+  });
+
+  test('a page of pictures that fails is told once and asked for again until it comes', async () => {
+    const { page, errors } = await host.open('tests/browser/page.html');
+    const warnings: string[] = [];
+    page.on('console', (line) => line.text().includes("can't be had") && warnings.push(line.text()));
+    let refusals = 3;
+    await page.route('**/*.webp', (route) =>
+      refusals-- > 0 ? route.fulfill({ body: 'no picture' }) : route.continue(),
+    );
+    await page.waitForFunction(() => window.hands);
+    await page.evaluate(async () => {
+      const { engine } = window.hands!;
+      const toys = (await engine.loadBundle('toys'))!;
+      engine.openScene(engine.instantiate((await toys.load('Coin', engine.Prefab))!));
+    });
+    const later = async () => {
+      await page.evaluate(() => window.hands!.engine.clock.advance(5000));
+      return pixel(375, 667, page);
+    };
+    await expect.poll(later, soon).toBe('ffc31f');
+    expect([warnings.length, errors]).toEqual([1, []]);
+    await page.close();
   });
 
   test('a figure wears its pictures where its bones are, in the colours of the moment', async () => {

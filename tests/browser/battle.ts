@@ -12,9 +12,9 @@ declare global {
   }
 }
 
-/** Of each minute of the battle, every update of one second is drawn. */
+/** Of each minute of the battle, every update of half a second is drawn. */
 const MINUTE = 3600;
-const DRAWN = { from: 1200, to: 1260 };
+const DRAWN = { from: 1200, to: 1230 };
 
 useFonts(fonts);
 const loop = await openPage();

@@ -2,10 +2,15 @@ import type { Page } from 'playwright-core';
 import type { Seen } from '../../src/hook';
 import { BrowserHost, type PageOptions } from '../../tools/browser';
 import { releaseSite } from '../../tools/releaseSite';
+import { LIMIT } from './limits';
 
 /** The game as players get it, in a real browser. Each test file names a site of its own. */
 export const hostGame = (name: string): Promise<BrowserHost> =>
   BrowserHost.start(() => releaseSite(`.cache/${name}-site`));
+
+/** Keeps the game at its loading screen, for tests that need its page and no battle on it. */
+export const holdStart = (page: Page): Promise<unknown> =>
+  page.context().route(/GameConfig[^/?]*\.json(\?no-inline)?$/, () => {});
 
 /** Eyes and hands on the game's page. */
 export class Player {
@@ -16,6 +21,7 @@ export class Player {
 
   static async sitDown(host: BrowserHost, options: PageOptions = {}, path = ''): Promise<Player> {
     const { page, errors } = await host.open(path, options);
+    page.setDefaultTimeout(LIMIT);
     await page.waitForFunction(() => window.hook?.engine.scene());
     return new Player(page, errors);
   }

@@ -1,7 +1,8 @@
 import sharp from 'sharp';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
-import { BrowserHost, findBrowser } from '../../tools/browser';
+import { BrowserHost } from '../../tools/browser';
+import { cantBrowse, soon } from './limits';
 
 type Color = [red: number, green: number, blue: number];
 
@@ -9,7 +10,7 @@ const GROUND: Color = [0, 0, 255];
 const RED: Color = [255, 0, 0];
 const WHITE: Color = [255, 255, 255];
 
-describe.skipIf(!findBrowser())('on the screen', () => {
+describe.skipIf(cantBrowse)('on the screen', () => {
   let host: BrowserHost;
   let page: Page;
   let errors: readonly string[];
@@ -69,7 +70,7 @@ describe.skipIf(!findBrowser())('on the screen', () => {
       [200, 20, GROUND],
       [200, -10, RED],
     ];
-    await expect.poll(async () => near(await at(-300, 0), RED)).toBe(true);
+    await expect.poll(async () => near(await at(-300, 0), RED), soon).toBe(true);
     const wrong: unknown[] = [];
     for (const [x, y, color] of seen) {
       const found = await at(x, y);
@@ -77,6 +78,38 @@ describe.skipIf(!findBrowser())('on the screen', () => {
     }
     expect(wrong).toEqual([]);
     expect(errors).toEqual([]);
+  });
+
+  test('a camera enlarges what it shows, and shows nothing when it is off', async () => {
+    await page.evaluate(() => {
+      const { Camera, has, instantiate, node, openScene, part, prefab, ShownBy, Sprite } =
+        window.hands!.engine;
+      const shown = has(ShownBy, { camera: part('near', Camera) });
+      openScene(
+        instantiate(
+          prefab(
+            'scene',
+            {},
+            node('ground', { w: 750, h: 1334 }, has(Sprite, { color: '#0000FF' })),
+            node('near', {}, has(Camera, { zoom: 2 })),
+            node(
+              'field',
+              {},
+              shown,
+              node('box', { x: 100, w: 20, h: 20 }, has(Sprite, { color: '#FF0000' })),
+            ),
+          ),
+        ),
+      );
+    });
+    const boxAt = () =>
+      Promise.all([100, 215].map(async (x) => near((await pixels(375 + x, 667, 1, 1))[0], RED)));
+    await expect.poll(boxAt, soon).toEqual([false, true]);
+    await page.evaluate(() => {
+      const { Camera, world } = window.hands!.engine;
+      world.find('near')!.getComponent(Camera)!.enabled = false;
+    });
+    await expect.poll(boxAt, soon).toEqual([false, false]);
   });
 
   test('texts come in their colours, and come back when nobody saw them for minutes', async () => {
@@ -113,7 +146,7 @@ describe.skipIf(!findBrowser())('on the screen', () => {
       [false, false],
       [false, false],
     ];
-    await expect.poll(counts).toEqual(all);
+    await expect.poll(counts, soon).toEqual(all);
     const show = (active: boolean) =>
       page.evaluate((active) => {
         const { engine, skip } = window.hands!;
@@ -122,11 +155,11 @@ describe.skipIf(!findBrowser())('on the screen', () => {
         engine.changes.any = true;
       }, active);
     await show(false);
-    await expect.poll(counts).toEqual(none);
+    await expect.poll(counts, soon).toEqual(none);
     await show(false);
-    await expect.poll(counts).toEqual(none);
+    await expect.poll(counts, soon).toEqual(none);
     await show(true);
-    await expect.poll(counts).toEqual(all);
+    await expect.poll(counts, soon).toEqual(all);
     expect(errors).toEqual([]);
   });
 });

@@ -2,7 +2,7 @@ import type { CDPSession } from 'playwright-core';
 import sharp from 'sharp';
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import type { BrowserHost } from '../../tools/browser';
-import { hostGame, Player } from './game';
+import { holdStart, hostGame, Player } from './game';
 import { cantBrowse, LIMIT, soon } from './limits';
 
 declare global {
@@ -12,11 +12,12 @@ declare global {
   }
 }
 
-const PHONE = { width: 390, height: 844, ratio: 3, touch: true };
+const PHONE = { width: 390, height: 844, ratio: 3, touch: true, prepare: holdStart };
 
 /** A red field over the whole scene that notes every touch. */
 async function openField(player: Player): Promise<void> {
-  await player.arriveAt('game_UI_Game');
+  await player.see('resouce_UI_Entry');
+  await player.page.locator('#splash').waitFor({ state: 'detached' });
   await player.page.evaluate(() => {
     const { engine } = window.hook!;
     window.heard = [];
@@ -48,15 +49,16 @@ describe.skipIf(cantBrowse)('the page', { timeout: LIMIT }, () => {
     const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...at: [number, number][]) =>
       fingers.send('Input.dispatchTouchEvent', { type, touchPoints: at.map(([x, y], id) => ({ x, y, id })) });
 
-    beforeEach(async () => {
+    beforeEach(async ({ onTestFinished }) => {
       player = await Player.sitDown(host, PHONE);
+      const { page } = player;
+      onTestFinished(() => page.close());
       fingers = await player.page.context().newCDPSession(player.page);
       // A page that fingers may zoom, as on a real phone.
       const metrics = { width: 390, height: 844, deviceScaleFactor: 3, mobile: true };
       await fingers.send('Emulation.setDeviceMetricsOverride', metrics);
       await openField(player);
-      return () => player.page.close();
-    });
+    }, LIMIT);
 
     test('draws every pixel of the screen, and again when it is turned', async () => {
       const sizes = () =>
@@ -107,6 +109,16 @@ describe.skipIf(cantBrowse)('the page', { timeout: LIMIT }, () => {
       await expect.poll(() => heard(player), soon).toEqual(['start', 'hide', 'alarm', 'show', 'cancel']);
     });
 
+    test('goes on loading while it is out of sight', async () => {
+      const loaded = await player.page.evaluate(async () => {
+        const { loadBundle, JsonAsset } = window.hook!.engine;
+        Object.defineProperty(document, 'hidden', { value: true });
+        document.dispatchEvent(new Event('visibilitychange'));
+        return (await (await loadBundle('game'))!.load('pathConfig/level9', JsonAsset)) !== null;
+      });
+      expect(loaded).toBe(true);
+    });
+
     test('draws all of it again after the graphics memory was taken away', async () => {
       await player.page.evaluate(async () => {
         const { engine } = window.hook!;
@@ -143,7 +155,7 @@ describe.skipIf(cantBrowse)('the page', { timeout: LIMIT }, () => {
   });
 
   test('a drag out of the game ends where it ends, and the frame around it is no part of it', async () => {
-    const player = await Player.sitDown(host, { width: 1920, height: 1080 });
+    const player = await Player.sitDown(host, { width: 1920, height: 1080, prepare: holdStart });
     await openField(player);
     const { mouse } = player.page;
     await mouse.move(960, 500);

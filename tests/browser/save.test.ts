@@ -1,6 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { findBrowser, withPage } from '../../tools/browser';
+import { withPage } from '../../tools/browser';
+import { holdStart } from './game';
+import { cantBrowse } from './limits';
 
 /** Asks the player's data of a page, loaded if need be. */
 const ask = (page: Page, expression: string): Promise<number> =>
@@ -12,11 +14,11 @@ const ask = (page: Page, expression: string): Promise<number> =>
 const earn = (page: Page, diamonds: number) => ask(page, `PlayerDataMgr.AddPropById(1002, ${diamonds})`);
 const held = (page: Page) => ask(page, 'PlayerDataMgr.GetPropById(1002)');
 
-test.skipIf(!findBrowser())(
+test.skipIf(cantBrowse)(
   'whoever opens the game twice goes on in the window that he turns to',
   { timeout: 60_000 },
   async () => {
-    await withPage('', {}, async ({ page: first, errors }) => {
+    await withPage('', { width: 300, height: 560, prepare: holdStart }, async ({ page: first, errors }) => {
       await earn(first, 100);
       const opening = first.waitForEvent('popup');
       await first.evaluate('void open(location.href)');

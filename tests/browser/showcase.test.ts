@@ -102,7 +102,7 @@ describe.skipIf(cantBrowse)("the developer's page", { timeout: 2 * LIMIT }, () =
           .toBe(0);
       },
       {
-        before() {
+        before: () => {
           for (const name of ['AudioContext', 'webkitAudioContext', 'Audio'])
             Reflect.deleteProperty(window, name);
           Object.defineProperty(window, 'localStorage', {

@@ -136,6 +136,28 @@ test('each record has an authorization of its own, and a refused upload is no su
   expect(permits).toEqual(['first', 'second', 'first']);
 });
 
+test.each([200, 403, 0])('plain requests succeed or fail with their status %s', async (status) => {
+  await loaded();
+  const sent: unknown[] = [];
+  http.transport = async ({ url, method, body }) => {
+    sent.push([method, url, body]);
+    return new HttpResponse(status);
+  };
+  let posted = false;
+  const taken = await StorageNet.setStorage('a b', 'text');
+  await StorageNet.sendPost(
+    'https://post.test',
+    { a: 1 },
+    () => (posted = true),
+    () => {},
+  );
+  expect([taken, posted]).toEqual([status === 200, status === 200]);
+  expect(sent).toEqual([
+    ['PUT', 'https://up.test/220/7_a%20b.json', 'text'],
+    ['POST', 'https://post.test', '{"a":1}'],
+  ]);
+});
+
 test('a login on a mini-game host tells who plays, and his values follow him', async () => {
   const events: string[] = [];
   const data = { mem_id: '7', token: 't', openid: 'o', is_iaa_ad_free: '1', is_register: 1 };

@@ -97,7 +97,7 @@ describe('for a developer', () => {
     expect(wipes).toEqual([0, 1]);
   });
 
-  test('one debug panel shows the lines that stand, and none shows without a line', async () => {
+  test('one debug panel shows the newest lines that stand, and none shows without a line', async () => {
     const tips = UIManager.getUITips();
     for (const entry of ['twice', { n: 1 }, 'twice']) DebugMgr.addLog(entry);
     await steps(3);
@@ -105,10 +105,11 @@ describe('for a developer', () => {
     expect([tips.children.length, texts(tips)]).toEqual([1, ['{"n":1}', 'twice']]);
     DebugMgr.clean();
     openStage();
-    DebugMgr.addLog('alone');
+    const many = Array.from({ length: 30 }, (_, i) => `line ${i}`);
+    for (const line of many) DebugMgr.addLog(line);
     await steps(3);
-    expect(texts(UIManager.getUITips())).toEqual(['alone']);
-    DebugMgr.rmLog('alone');
+    expect(texts(UIManager.getUITips()).sort()).toEqual(many.slice(-9));
+    for (const line of many) DebugMgr.rmLog(line);
     expect(UIManager.getUITips().children[0].active).toBe(false);
   });
 

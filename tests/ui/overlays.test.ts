@@ -75,6 +75,8 @@ describe('the dialog', () => {
     await steps(4);
     expect(texts(dialog()!.node).toSorted()).toEqual(['first', 'x5', '取消', '提示', '确认'].toSorted());
     await press('btn_cancel');
+    // The second tap of a double tap.
+    await tap(dialog()!.auto_ui.btn_confirm.node);
     expect(texts(dialog()!.node)).toEqual(['second', '领取']);
     await press('btn_confirm');
     expect([dialog(), answers]).toEqual([null, ['no', true, 'second']]);

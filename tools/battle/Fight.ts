@@ -33,7 +33,9 @@ export interface BattleOptions extends BotHabits {
 }
 
 /** Real milliseconds for all that a battle loads. */
-const LOADING = 60_000;
+const LOADING = 120_000;
+/** Updates in which all has come that is at hand. */
+const AT_HAND = 30;
 
 /** A battle that a bot fights on the open stage, in Node or on a page: the same one for the same options. */
 export class Fight {
@@ -116,8 +118,10 @@ function chooseLevel({
 
 async function until(isDone: () => boolean): Promise<void> {
   const began = performance.now();
-  while (!isDone()) {
+  for (let updates = 0; !isDone(); updates++) {
     if (performance.now() - began > LOADING) throw new Error('The battle never got ready.');
     await step();
+    // What takes longer comes over the network, and needs the machine more than we do.
+    if (updates > AT_HAND) await new Promise((later) => setTimeout(later, 10));
   }
 }

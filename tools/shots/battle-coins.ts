@@ -3,4 +3,4 @@ import { fight } from './battle';
 
 /** The coin dungeon. */
 export default (async (setting) =>
-  void (await fight(setting, 1, 30, { coins: true, power: 3 }))) satisfies Shot;
+  void (await fight(setting, 1, 52, { coins: true, power: 1.3 }))) satisfies Shot;

@@ -17,4 +17,4 @@ export async function fight(
 }
 
 /** The first level in full fire. */
-export default (async (setting) => void (await fight(setting, 1, 70))) satisfies Shot;
+export default (async (setting) => void (await fight(setting, 1, 118, { power: 0.75 }))) satisfies Shot;

@@ -1,11 +1,9 @@
-import { Fight } from '../battle/Fight';
-import { openStage } from '../shot/screens';
 import type { Shot } from '../shot/shot';
+import { fight } from './battle';
 
-/** What a new player sees before his first touch. */
+/** What a new player sees before he has touched the screen. */
 const firstGuide: Shot = async (setting) => {
-  await openStage(setting);
-  await Fight.begin({ level: 1, seed: 7, hint: true });
+  await fight(setting, 1, 0, { hint: true });
   await setting.skip(3.5);
 };
 export default firstGuide;

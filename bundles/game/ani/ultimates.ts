@@ -185,8 +185,8 @@ export const ultimates = {
         return { [n]: [0, x, y, `puff:${colour}:.24`, width, { o: 0, sx: x > 0 ? -1 : 1, lag: i * 0.02 }] };
       }),
       ...bolts(6, 'FFE14D', 2, 420, 15),
-      beam: [0, 0, 560, 'beam:FFC31F:FFE878:110', 0, { r: -90, sx: 5.6, o: 0 }],
-      sat: [0, 0, 600, 'i/1f6f0-fe0f+', 190],
+      beam: [0, 0, 480, 'beam:FFC31F:FFE878:110', 0, { r: -90, sx: 4.8, o: 0 }],
+      sat: [0, 0, 520, 'i/1f6f0-fe0f+', 190],
       star: [0, 0, 0, 'star', 330, { o: 0 }],
     },
     anims: {
@@ -194,7 +194,7 @@ export const ultimates = {
         2.5,
         {
           sat: {
-            y: `0 260, out .4 -12, .56 0, ${beats(STRIKES, 'out -.06 -16, in 0 10, out .1 34, .35 0')}, in 2.45 260`,
+            y: `0 420, out .4 -12, .56 0, ${beats(STRIKES, 'out -.06 -16, in 0 10, out .1 34, .35 0')}, in 2.45 420`,
             r: '0 -20, .4 6, .56 0',
           },
           aim: {

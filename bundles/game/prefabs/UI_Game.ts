@@ -104,7 +104,7 @@ const display = node(
   squareButton('yuLanBtnNode', 'sky', 'game/res/hud/perks', { x: 333, y: -40, scale: 0.78 }),
   node(
     'huobiNode',
-    { x: 205, y: -40, rare: true },
+    { x: -278, y: 77, rare: true },
     has(CoinCounter),
     currency('coins', { icon: 'common/res/prop/prop_1001', label: 'coinCount', w: 150 }),
   ),

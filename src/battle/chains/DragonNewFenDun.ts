@@ -26,6 +26,9 @@ const DEATH_GAP = 51;
 /** Damage numbers in flight at most. Plain ones leave room for the others. */
 const MOST_NUMBERS = 50;
 const MOST_PLAIN_NUMBERS = 30;
+/** They start so far above the segment that they hide neither its hit points nor its box. */
+const ABOVE_HP = 44;
+const ABOVE_BOX = 90;
 
 /** A run of bodies with hit points of their own, and perhaps a box. They die together. */
 export class DragonNewFenDun implements Segment {
@@ -157,7 +160,7 @@ export class DragonNewFenDun implements Segment {
     const node = NodePoolMgr.get(PoolType.item_Hurt);
     if (!node) return;
     render.addHurt(node);
-    node.getComponent(Item_Hurt)!.init(this.nowTagNode, amount, kind);
+    node.getComponent(Item_Hurt)!.init(this.nowTagNode, amount, kind, this.box ? ABOVE_BOX : ABOVE_HP);
   }
 
   addAbnormal(kind: abnormalType, status: SegmentStatus): void {

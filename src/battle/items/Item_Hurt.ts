@@ -40,10 +40,11 @@ export class Item_Hurt extends ResKeeper {
   private direction = 1;
   private time = SECONDS;
 
-  init(body: Node, value: number, kind: HurtType): void {
+  /** It starts `above` the body. */
+  init(body: Node, value: number, kind: HurtType, above = 0): void {
     this.node.parent!.toLocal(body.toWorld(ORIGIN, start), start);
     this.fromX = start.x + (random.next() * 2 - 1) * SPREAD;
-    this.fromY = start.y;
+    this.fromY = start.y + above;
     this.direction = random.next() > 0.5 ? 1 : -1;
     this.time = 0;
     this.write(value, kind);

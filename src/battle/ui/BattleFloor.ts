@@ -51,7 +51,7 @@ export class BattleFloor extends Component {
       ...bands(this.lane, 84, 0.36),
       ...dots.map((dot) => circle(dot, 3, { fill: this.line, alpha: 0.5 })),
       circle(goal, GOAL, { line: this.edge, width: 8, alpha: 0.35 }),
-      circle(goal, GOAL - 16, { fill: '#F7475F', alpha: 0.3 }),
+      cross(goal, { fill: this.edge, alpha: 0.35 }),
     ];
   }
 
@@ -69,6 +69,24 @@ const circle = ({ x, y }: Point, radius: number, paint: Paint): Shape => ({
   radiusY: radius,
   paint,
 });
+
+/** The sign of the ward, drawn one arm after the other. */
+function cross({ x, y }: Point, paint: Paint): Shape {
+  const [long, short] = [GOAL * 0.6, GOAL * 0.2];
+  const points = [
+    [1, 0],
+    [0, 1],
+    [-1, 0],
+    [0, -1],
+  ].flatMap(([cos, sin]) =>
+    [
+      [long, -short],
+      [long, short],
+      [short, short],
+    ].map(([a, b]) => ({ x: x + a * cos - b * sin, y: y + a * sin + b * cos })),
+  );
+  return { kind: 'path', points, closed: true, paint };
+}
 
 /** Cuts the corners of a path, twice. */
 function rounded(path: readonly Point[]): Point[] {

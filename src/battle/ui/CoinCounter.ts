@@ -1,5 +1,4 @@
 import { Component, Label, stopTweens, tween } from '@/engine';
-import { Logic_Game } from '../Logic_Game';
 
 /** Counts the coins that arrive in the coin dungeon. */
 export class CoinCounter extends Component {
@@ -8,26 +7,18 @@ export class CoinCounter extends Component {
 
   /** What is shown, on its way to what has arrived. */
   private readonly shown = { value: 0 };
-  private nowhavecoin = 0;
-  private nowaddcoin = 0;
+  private arrived = 0;
   private isPulsing = false;
 
-  /** Shares that arrive while it is counting are counted as one. */
   addCoin(amount: number): void {
-    this.nowaddcoin += amount;
-    const { shown } = this;
-    const sum = this.nowhavecoin + this.nowaddcoin;
-    stopTweens(shown);
-    tween(shown, this.node)
+    this.arrived += amount;
+    stopTweens(this.shown);
+    tween(this.shown, this.node)
       .to(
         0.2,
-        { value: sum },
+        { value: this.arrived },
         { onUpdate: ({ value }) => (this.coinCount.string = String(Math.floor(value))) },
       )
-      .call(() => {
-        this.nowaddcoin = 0;
-        Logic_Game.havecoint = this.nowhavecoin = Math.floor(sum);
-      })
       .start();
     this.pulse();
   }

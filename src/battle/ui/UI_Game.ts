@@ -320,9 +320,11 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     progress.progress = percent / 100;
   }
 
+  /** They are the player's at once: the result comes sooner than the last ones land. */
   flyCoin(from: Point, value: number): void {
-    const bonus = isCoinLevel(this.leveldata) ? bonusCoins(this.leveldata) : 0;
-    Logic_Game.showCoin(this.node.convertFrom(this.huobiNode.node), this.node.toLocal(from), value + bonus);
+    const amount = Math.floor(value + (isCoinLevel(this.leveldata) ? bonusCoins(this.leveldata) : 0));
+    Logic_Game.havecoint += amount;
+    Logic_Game.showCoin(this.node.convertFrom(this.huobiNode.node), this.node.toLocal(from), amount);
   }
 
   addCoin(amount: number): void {

@@ -44,6 +44,17 @@ interface Authorization {
 /** An authorization serves this long. */
 const LIFETIME = 5 * 3_600_000;
 const PATIENCE = 5000;
+/** The state of a request that has ended, as failures name it. */
+const DONE = 4;
+
+type Told = (text: string) => void;
+
+const overHttp: StorageHost = {
+  request: ({ url, method, header, data, timeout, success, fail }) =>
+    void http
+      .send({ url, method, headers: header, body: data, timeout })
+      .then(({ status }) => success({ statusCode: status }), fail),
+};
 
 /** The way to the cloud's copies: reading is open to all, uploads need an authorization of the platform. */
 class Net {
@@ -74,22 +85,41 @@ class Net {
 
   /** Uploads through the host; answers whether the cloud has taken it. */
   async setStorageByApi(key: string, body: string): Promise<boolean> {
-    const { host } = this;
+    return this.host !== null && this.upload(key, body, this.host);
+  }
+
+  /** The same without a host, by a plain request. */
+  setStorage(key: string, body: string): Promise<boolean> {
+    return this.upload(key, body, overHttp);
+  }
+
+  /** Posts JSON; `success` gets the text of an answer with the status 200. */
+  async sendPost(url: string, body: unknown, success: Told, fail: Told): Promise<void> {
+    const headers = { 'Content-Type': 'application/json' };
+    const answer = await http.send({ url, method: 'POST', headers, body: JSON.stringify(body) });
+    if (answer.status === 200) success(answer.text);
+    else fail(`${DONE}|status:${answer.status}|statusText${answer.statusText}`);
+  }
+
+  private async upload(key: string, body: string, way: StorageHost): Promise<boolean> {
     const permit = await this.getAuthorization(key);
-    if (!permit) log.error('存档数据状态异常', key);
-    if (!host || !permit) return false;
+    if (!permit) {
+      log.error('存档数据状态异常', key);
+      return false;
+    }
     const { cosKey, cosHost, authorization } = permit;
+    const proxy = this.host?.proxy;
     return new Promise((resolve) => {
       const end = (taken: boolean, outcome: unknown) => {
         if (taken) log.info('cos上传成功: cosKey: ', cosKey);
         else log.error('cos上传失败: cosKey: ', cosKey, outcome);
         resolve(taken);
       };
-      host.request({
-        url: `https://${host.proxy ?? cosHost}/${encodePath(cosKey)}`,
+      way.request({
+        url: `https://${proxy ?? cosHost}/${encodePath(cosKey)}`,
         data: body,
         header: { Authorization: authorization },
-        method: host.proxy ? 'POST' : 'PUT',
+        method: proxy ? 'POST' : 'PUT',
         timeout: PATIENCE,
         success: ({ statusCode }) => end(statusCode >= 200 && statusCode < 300, statusCode),
         fail: (reason) => end(false, reason),

@@ -140,7 +140,7 @@ export const things = {
     ),
   puddle: () =>
     piece(
-      '<path d="M10 58 C4 30 42 30 56 20 C84 0 120 10 136 20 C166 18 196 34 190 58 C192 84 150 84 134 94 C106 112 70 104 54 92 C24 94 8 80 10 58 Z" fill="#5CC4F0" opacity=".45" stroke="#fff" stroke-width="5"/><path d="M44 50 Q64 32 92 32" stroke="#fff" stroke-width="8" stroke-linecap="round" fill="none" opacity=".9"/>',
+      '<path d="M10 58 C4 30 42 30 56 20 C84 0 120 10 136 20 C166 18 196 34 190 58 C192 84 150 84 134 94 C106 112 70 104 54 92 C24 94 8 80 10 58 Z" fill="#2E7BFF" fill-opacity=".6" stroke="#fff" stroke-width="5"/><path d="M44 50 Q64 32 92 32" stroke="#fff" stroke-width="8" stroke-linecap="round" fill="none" opacity=".9"/>',
     ),
   scalpel: () =>
     piece(

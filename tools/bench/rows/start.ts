@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { gzipSync } from 'node:zlib';
+import type { CDPSession } from 'playwright-core';
 import type { BrowserHost } from '../../browser';
 import { releaseSite } from '../../releaseSite';
 import type { BrowserRow } from '../row';
@@ -7,6 +8,8 @@ import type { BrowserRow } from '../row';
 const SITE = '.cache/bench-site';
 const PHONE = { width: 390, height: 844 };
 const VISITS = 3;
+/** Milliseconds: a slow start is a figure too. */
+const PATIENCE = 120_000;
 /** Seconds of play whose files count too: the first shots, the warning, the first hits. */
 const FIRST_SECONDS = 3;
 
@@ -17,17 +20,25 @@ function bytesOf(address: string): number {
 }
 
 /** A new player's, with an empty cache. Nobody waits for the music. */
-async function visit(host: BrowserHost): Promise<{ seconds: number; bytes: number }> {
+async function visit(host: BrowserHost): Promise<{ seconds: number; busy: number; bytes: number }> {
   const files = new Set<string>();
+  let devtools!: CDPSession;
   const { page, errors } = await host.open('', {
     ...PHONE,
-    prepare: async (fresh) => fresh.on('request', (request) => files.add(request.url())),
+    async prepare(fresh) {
+      fresh.on('request', (request) => files.add(request.url()));
+      fresh.setDefaultTimeout(PATIENCE);
+      devtools = await fresh.context().newCDPSession(fresh);
+      await devtools.send('Performance.enable', { timeDomain: 'threadTicks' });
+    },
   });
   // Not the wait's own end: that would count the way to this process.
   const arrival = await page.waitForFunction(
     () => window.hook?.find('game_UI_Game') && !window.hook.find('resouce_UI_Entry') && performance.now(),
   );
   const seconds = Number(await arrival.jsonValue()) / 1000;
+  const { metrics } = await devtools.send('Performance.getMetrics');
+  const busy = metrics.find(({ name }) => name === 'TaskDuration')!.value;
   for (let i = 0; i < FIRST_SECONDS; i++) {
     await page.evaluate(() => window.hook!.skip(1));
     await page.waitForTimeout(100);
@@ -35,7 +46,7 @@ async function visit(host: BrowserHost): Promise<{ seconds: number; bytes: numbe
   await page.close();
   if (errors.length > 0) throw new Error(errors.join('\n'));
   const counted = [...files].filter((address) => address.startsWith('http') && !address.includes('_bgm'));
-  return { seconds, bytes: counted.reduce((sum, address) => sum + bytesOf(address), 0) };
+  return { seconds, busy, bytes: counted.reduce((sum, address) => sum + bytesOf(address), 0) };
 }
 
 export default {
@@ -53,6 +64,8 @@ export default {
         unit: 's',
         most: 2,
       },
+      // The rest is waiting: above all for the drawing, which the processor does here in place of a graphics chip.
+      { what: "of that the page's own work", value: Math.min(...visits.map((one) => one.busy)), unit: 's' },
     ];
   },
 } satisfies BrowserRow;

@@ -73,6 +73,6 @@ function firstStations(line: readonly Point[]): number[] {
 export const courses: Course[] = Array.from({ length: 80 }, (_, i) => ({
   ...turns[i % turns.length](Math.floor(i / turns.length)),
   ...(i === 0 && { stations: firstStations }),
-  // The coin dungeon plays here too, with a single chain.
-  ...(i === 63 && sweep(6, 3)(0)),
+  // The coin dungeon plays here too, with a single chain, and its counter hides the corridor's mouth.
+  ...(i === 63 && wheel(1, 3)(0)),
 }));

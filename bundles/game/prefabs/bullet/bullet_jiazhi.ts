@@ -2,4 +2,4 @@ import { Bullet_jiazhi } from '@/battle/bullets/Bullet_jiazhi';
 import { has } from '@/engine';
 import { bullet } from '../../bullet';
 
-export default bullet('bullet_jiazhi', { w: 70, h: 70 }, has(Bullet_jiazhi));
+export default bullet('bullet_jiazhi', { radius: 28 }, has(Bullet_jiazhi));
