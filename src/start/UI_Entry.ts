@@ -38,7 +38,7 @@ export class UI_Entry extends UIView<null> {
   private readonly progress = new ProgressMonitor(() => (this.waited = 0));
   private chains: TaskChain[] = [];
   private last!: TaskChain;
-  /** Seconds since the last news, counted in updates: a page that is out of sight loads nothing. */
+  /** Seconds since the last news, counted in updates: time out of sight is not held against the start. */
   private waited = 0;
   /** Ends the running attempt; null while the player is being asked. */
   private giveUp: ((failure: StartFailure) => void) | null = null;
@@ -85,7 +85,7 @@ export class UI_Entry extends UIView<null> {
       const failure = await this.watch(work);
       if (!failure) return;
       LogMgr.warn('The start has failed:', failure.message);
-      // Time limits ran out while the player was elsewhere: that is nothing to trouble him with.
+      // A phone cuts off the requests of a page that is out of sight: that is nothing to trouble the player with.
       if (this.wasHidden) {
         await nextUpdate();
         continue;

@@ -1,5 +1,5 @@
-import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
-import { Text, world } from '@/engine';
+import { beforeAll, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
+import { EditBox, platform, Text, world } from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { setLocal } from '@/core/LocalizationManager';
 import { Excel } from '@/excel';
@@ -159,6 +159,20 @@ describe('a box', () => {
     await wait(0.5);
     await endVideo('watched');
     expect([words, Logic_Game.gameVideoCount, GameGlobalVariable.wordhuodecount]).toEqual([[], 0, 2]);
+  });
+
+  test('lets a developer, and nobody else, name its perks', async () => {
+    await openBox();
+    expect(seen('picker')).toBeNull();
+    await press('slot1');
+    await until(() => popups().length === 0);
+    platform.devTools = true;
+    onTestFinished(() => void (platform.devTools = false));
+    await openBox(BoxType.weapon);
+    seen('id1')!.getComponent(EditBox)!.string = '9';
+    await press('pickBtn');
+    await press('slot1');
+    expect(words.at(-1)).toBe(9);
   });
 
   test('shows a new player its buttons with his second perks, and a hand leads to the refresh', async () => {

@@ -53,6 +53,8 @@ describe.skipIf(cantBrowse)("the developer's page", { timeout: 2 * LIMIT }, () =
       const { page } = player;
       await touch(player, 'chapter');
       await expect.poll(() => page.evaluate('document.activeElement.inputMode'), soon).toBe('numeric');
+      // The field opens with the finger, the game hears of the tap in its next update.
+      await player.skip(0.1);
       await page.keyboard.type('1a23');
       await page.keyboard.press('Enter');
       expect([(await player.see('typed')).text, await page.locator('input').count()]).toEqual(['123', 0]);
