@@ -29,7 +29,11 @@ async function load(): Promise<void> {
   await Promise.all(['game', 'common', 'excel', 'audio'].map((name) => loadBundle(name)));
   const tables: { missing?: readonly string[] } = {};
   void ExcelLoader.loadAll().then((missing) => (tables.missing = missing));
-  while (!tables.missing) await step();
+  while (!tables.missing) {
+    await step();
+    // A download's time limit runs on the game's clock, which must not race ahead of the network.
+    await new Promise((later) => setTimeout(later, 15));
+  }
   if (tables.missing.length > 0) throw new Error(`Tables are missing: ${tables.missing.join(', ')}`);
   GameGlobalVariable.initPeiZhi();
 }
