@@ -25,6 +25,9 @@ export interface OpenPage {
   readonly errors: readonly string[];
 }
 
+/** Milliseconds that anything in a page may take: a busy machine without a graphics card is slow. */
+export const PATIENCE = 120_000;
+
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'msedge'];
 const ENDINGS = process.platform === 'win32' ? ['.exe'] : [''];
 
@@ -106,6 +109,7 @@ export class BrowserHost {
       deviceScaleFactor: ratio,
       hasTouch: touch,
     });
+    page.context().setDefaultTimeout(PATIENCE);
     await options.prepare?.(page);
     const errors: string[] = [];
     page.on('pageerror', (error) => errors.push(String(error)));
