@@ -145,7 +145,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     this.rush = new ChainRush(this.leveldata, Logic_Game.dragonView);
     // Only now: its file is larger than all the pictures of the level.
     AudioMgr.playMusic('fight_bgm', true);
-    this.jiashuNode.apply();
+    this.jiashuNode.setJiaShuState();
     this.gamePlayer.playerAni.setAnimation('daiji', true);
     void this.showFirstHint();
     this.scheduleOnce(() => LoadingMgr.hide(false), OPENS);
@@ -200,13 +200,13 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
   override update(dt: number): void {
     const { status } = Logic_Game;
     if (!this.rush || (status !== GameStatus.playing && status !== GameStatus.fuhuo)) return;
-    this.frameLock.onUpdate(dt);
+    this.frameLock.isLockFrame(dt);
     for (const chain of Logic_Game.dragonView) chain.onUpdate(dt);
     this.gamerenderNode.onUpdate(dt);
     // A chain may just have died, or a box have been opened.
     if (Logic_Game.status === GameStatus.playing) {
       this.gamePlayer.onUpdate(dt);
-      this.rush.onUpdate(dt);
+      this.rush.dragonSpeed(dt);
     }
     this.watchHeads();
   }
