@@ -21,8 +21,10 @@ import type { DragonView } from './DragonView';
 
 /** Seconds without harm once all bodies are there. */
 const GRACE = 0.3;
-/** Milliseconds between two deaths in a battle: many at once ripple through the chains. Three updates are 50. */
+/** Milliseconds between two deaths in a battle. Three updates are 50. */
 const DEATH_GAP = 51;
+/** Whoever had to wait for that, and is not hit again, is looked at every so many seconds. */
+const DEATH_CHECK = 0.5;
 /** Damage numbers in flight at most. Plain ones leave room for the others. */
 const MOST_NUMBERS = 50;
 const MOST_PLAIN_NUMBERS = 30;
@@ -42,6 +44,7 @@ export class DragonNewFenDun implements Segment {
   private nowHpNodeScript: Item_Hp | null;
   private nowBoxNodeScript: Item_Box | null;
   private waittime = GRACE;
+  private deltime = DEATH_CHECK;
 
   constructor(
     readonly nowParent: DragonView,
@@ -185,7 +188,11 @@ export class DragonNewFenDun implements Segment {
 
   onUpdate(dt: number): void {
     if (this.isDie) return;
-    this.onDie();
+    this.deltime -= dt;
+    if (this.deltime <= 0) {
+      this.deltime = DEATH_CHECK;
+      this.onDie();
+    }
     if (this.waittime > 0 && this.isLoadSuccess()) this.waittime -= dt;
   }
 
