@@ -75,7 +75,11 @@ export class BrowserHost {
     private readonly browser: Browser,
   ) {}
 
-  static async start(open: () => Promise<Site> = workshop): Promise<BrowserHost> {
+  /** `flags` are for the browser's command line. */
+  static async start(
+    open: () => Promise<Site> = workshop,
+    flags: readonly string[] = [],
+  ): Promise<BrowserHost> {
     const executablePath = findBrowser();
     if (!executablePath) throw new Error('No Chromium, Chrome or Edge on PATH. BROWSER_PATH can name one.');
     const site = await open();
@@ -88,6 +92,7 @@ export class BrowserHost {
           '--use-angle=swiftshader',
           '--enable-unsafe-swiftshader',
           '--disable-background-networking',
+          ...flags,
         ],
       });
       return new BrowserHost(site, browser);
