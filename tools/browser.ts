@@ -2,6 +2,7 @@ import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { chromium, type Browser, type Page } from 'playwright-core';
 import { createServer, preview } from 'vite';
+import { compressedAhead } from './compressedAhead';
 
 /** What a page looks like from outside. */
 export interface PageOptions {
@@ -63,6 +64,7 @@ export async function builtSite(outDir = 'dist'): Promise<Site> {
   const server = await preview({
     logLevel: 'warn',
     build: { outDir },
+    plugins: [compressedAhead(outDir)],
     preview: { host: '127.0.0.1', port: 0 },
   });
   return { address: server.resolvedUrls!.local[0], close: () => server.close() };
