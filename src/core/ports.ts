@@ -1,4 +1,4 @@
-import type { Node } from '@/engine';
+import type { Node, Words } from '@/engine';
 
 /** What analytics hears of. */
 export interface Statistics {
@@ -104,7 +104,7 @@ export interface MiniGameHost {
  * called room fills its slot while it loads; until then a call does nothing.
  */
 export const ports = {
-  toast: (_text: string): void => {},
+  toast: (_text: Words): void => {},
   /** The overlay that holds the player back while something must end first. */
   loading: { show: (): void => {}, hide: (): void => {} },
   /** None where the game runs without screens. */

@@ -8,6 +8,7 @@ import {
   type Label,
   type Node,
   type RichText,
+  type Words,
 } from '@/engine';
 
 /** What the background is wider and higher than its text. */
@@ -25,12 +26,12 @@ export class UIToast extends Component {
     this.anm_toast.node.on('finished', this._complete, this);
   }
 
-  show(text: string, isRich: boolean): void {
+  show(text: Words, isRich: boolean): void {
     this.solid();
     this.txt_toast.node.active = !isRich;
     this.richTxt_toast.node.active = isRich;
-    this.txt_toast.string = text;
-    this.richTxt_toast.string = text;
+    this.txt_toast.say(text);
+    this.richTxt_toast.say(text);
     this.node.active = true;
     this.fit();
     this.anm_toast.play();

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { clock, step } from '@/engine';
+import { clock, spell, step } from '@/engine';
 import { CommonUtils } from '@/core/CommonUtils';
 import { PropId } from '@/core/Const_Common';
 import { ports, type MiniGameHost, type ScreenOpener } from '@/core/ports';
@@ -18,7 +18,7 @@ beforeEach(async () => {
   await PlayerDataMgr.init();
   PlayerDataMgr.globalData = new PlayerGlobalData();
   toasts = [];
-  ports.toast = (text) => toasts.push(text);
+  ports.toast = (text) => toasts.push(spell(text));
   ports.miniGameHost = null;
 });
 
