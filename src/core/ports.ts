@@ -96,6 +96,7 @@ export interface MiniGameHost {
     applyUpdate(): void;
   };
   showModal?(dialog: { title: string; content?: string; success?(answer: { confirm: boolean }): void }): void;
+  reportEvent?(name: string, data: object): void;
   triggerGC?(): void;
 }
 
