@@ -2,6 +2,7 @@ import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { chromium, type Browser, type Page } from 'playwright-core';
 import { createServer, preview } from 'vite';
+import { compressedAhead } from './compressedAhead';
 
 /** What a page looks like from outside. */
 export interface PageOptions {
@@ -63,6 +64,7 @@ export async function builtSite(outDir = 'dist'): Promise<Site> {
   const server = await preview({
     logLevel: 'warn',
     build: { outDir },
+    plugins: [compressedAhead(outDir)],
     preview: { host: '127.0.0.1', port: 0 },
   });
   return { address: server.resolvedUrls!.local[0], close: () => server.close() };
@@ -75,7 +77,11 @@ export class BrowserHost {
     private readonly browser: Browser,
   ) {}
 
-  static async start(open: () => Promise<Site> = workshop): Promise<BrowserHost> {
+  /** `flags` are for the browser's command line. */
+  static async start(
+    open: () => Promise<Site> = workshop,
+    flags: readonly string[] = [],
+  ): Promise<BrowserHost> {
     const executablePath = findBrowser();
     if (!executablePath) throw new Error('No Chromium, Chrome or Edge on PATH. BROWSER_PATH can name one.');
     const site = await open();
@@ -88,6 +94,7 @@ export class BrowserHost {
           '--use-angle=swiftshader',
           '--enable-unsafe-swiftshader',
           '--disable-background-networking',
+          ...flags,
         ],
       });
       return new BrowserHost(site, browser);
