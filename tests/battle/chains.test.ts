@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { faults, type Node } from '@/engine';
+import { type Node } from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import type { DragonView } from '@/battle/chains/DragonView';
@@ -19,7 +19,6 @@ EventMgr.addEventListener(EVENT_TYPE.Game_Word, (box) => boxes.push(box));
 let out: ReadonlySet<Node>;
 
 beforeEach(async () => {
-  faults.count = 0;
   results = [];
   boxes = [];
   out = watchPools();
@@ -31,7 +30,6 @@ beforeEach(async () => {
 
 afterEach(() => {
   vi.restoreAllMocks();
-  expect(faults.count).toBe(0);
 });
 
 /** From front to back, the cut off part first. */

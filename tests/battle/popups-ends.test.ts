@@ -12,20 +12,10 @@ import { UIManager } from '@/ui/UIManager';
 import { GameResultType, GameStatus } from '@/battle/Const_Game';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { isFeedDue, settle } from '@/battle/results';
+import { read, seen } from '../eyes';
 import { Finger, tap } from '../finger';
-import {
-  loadGame,
-  newPlayer,
-  openBattle,
-  popups,
-  press,
-  read,
-  seen,
-  slowVideos,
-  toasts,
-  until,
-  wait,
-} from './popupStage';
+import { until, wait } from '../time';
+import { loadGame, newPlayer, openBattle, popups, press, slowVideos, toasts } from './popupStage';
 
 beforeAll(loadGame);
 beforeEach(newPlayer);

@@ -9,6 +9,7 @@ import type { LevelRow } from '../contracts';
 import { Item_tag } from '../items/Item_tag';
 import { Logic_Game } from '../Logic_Game';
 import { MultiCameraComponet } from '../MultiCameraComponet';
+import { sceneryOf } from '../scenery';
 import { BattleFloor } from './BattleFloor';
 import { BattleWall } from './BattleWall';
 
@@ -35,12 +36,11 @@ export class BattleField extends ResKeeper {
 
   /** Answers whether all chains stand ready; not if one can't be had, or the battle was left meanwhile. */
   async build(level: LevelRow): Promise<boolean> {
-    const ground = level.Levelbg[Logic_Game.levelNanDu];
+    const scenery = sceneryOf(level, Logic_Game.levelNanDu);
     const [paths, chain, floor, wall] = await Promise.all([
       Logic_Game.getLevelPathData(),
-      this.load('dragon/chain'),
-      this.load(`bg/bg_${ground}`),
-      this.load(`bg/wall${ground}`),
+      this.load('prefabs/dragon/chain'),
+      ...scenery.map((path) => this.load(path)),
     ]);
     if (!this.isValid || !paths || !chain) return false;
     this.placeGoal(level, paths);
@@ -53,8 +53,8 @@ export class BattleField extends ResKeeper {
 
   /** With its pictures: nothing pops up once the overlay has opened. */
   private async load(path: string): Promise<Prefab | null> {
-    const prefab = await this._loadRes(BundleNames.Game, `prefabs/${path}`, Prefab);
-    if (prefab) await ResLoader.preload(BundleNames.Game, `prefabs/${path}`, { type: Prefab });
+    const prefab = await this._loadRes(BundleNames.Game, path, Prefab);
+    if (prefab) await ResLoader.preload(BundleNames.Game, path, { type: Prefab });
     return prefab;
   }
 
