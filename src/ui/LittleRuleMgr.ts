@@ -27,7 +27,8 @@ class LittleRules extends SingletonMgr {
   /** For a screen that closes: its bubbles lie in another layer. */
   HideAll(): void {
     this.round++;
-    for (const { node } of UIManager.getUILoading().getComponentsInChildren(Item_LittleRule)) this.HideOne(node);
+    for (const { node } of UIManager.getUILoading().getComponentsInChildren(Item_LittleRule))
+      this.HideOne(node);
   }
 
   HideOne(node: Node): void {

@@ -1,4 +1,13 @@
-import { Component, Opacity, stopTweens, tween, type Label, type Node, type Size } from '@/engine';
+import {
+  BlockInput,
+  Component,
+  Opacity,
+  stopTweens,
+  tween,
+  type Label,
+  type Node,
+  type Size,
+} from '@/engine';
 import { LogMgr } from '@/core/LogMgr';
 
 /** The opening in the cover: out of sight, and none. */
@@ -44,6 +53,8 @@ export class UILoading extends Component {
   SetIsShow(spinner: boolean, show: boolean): void {
     this.unschedule(this.forgotten);
     if (show) this.scheduleOnce(this.forgotten, LONGEST);
+    // Nobody taps what he can't see; an iris that opens is no longer in the way.
+    this.getComponent(BlockInput)!.enabled = show;
     this.spineNode.active = spinner;
     if (spinner) this.spin(show);
     else this.iris(show);

@@ -4,7 +4,7 @@
  */
 import '@/bundles';
 import { expect, onTestFinished, test } from 'vitest';
-import { clock, JsonAsset, loadBundle, random, step, world, type Node } from '@/engine';
+import { clock, faults, JsonAsset, loadBundle, random, step, world, type Node } from '@/engine';
 import { PropId } from '@/core/Const_Common';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
@@ -15,7 +15,7 @@ import { launch } from '@/start/launch';
 import { UIManager } from '@/ui/UIManager';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { Watch } from '../../../tools/battle/Watch';
-import { until, wait } from '../popupStage';
+import { until, wait } from '../../time';
 import { Books } from './Books';
 import { below, oneIn, oneOf } from './chance';
 import { Hands } from './Hands';
@@ -79,6 +79,7 @@ test(`a monkey can't upset ${BATTLES} battles in a row`, { timeout: 60_000 * BAT
     new Books(),
   ];
   onTestFinished(() => watch.stop());
+  faults.sink = (message, error) => console.error(message, error);
   ports.statistics.track_stage_start = () => {
     // His first road is that of every player.
     if (books.battles < 3) return;
