@@ -1,8 +1,9 @@
 import { Button, point, scene, touches, view, type Point, type TouchKind } from '@/engine';
 import { below, every, oneIn, oneOf } from './chance';
 
-/** Most taps on these are held back, or no battle would come to its end. */
-const RELUCTANCE: Readonly<Record<string, number>> = { quitBtn: 6, restartBtn: 4, giveUpBtn: 2, pauseBtn: 3 };
+/** He goes for these only one time in so many. */
+const RELUCTANCE: Readonly<Record<string, number>> = { giveUpBtn: 2, pauseBtn: 3 };
+const WAYS_OUT = ['quitBtn', 'restartBtn'];
 
 interface Move {
   readonly due: number;
@@ -15,6 +16,9 @@ const anywhere = () => point(below(view.width), below(view.height));
 
 /** Real touches without a plan: on buttons and beside them, twice, with two fingers, held for long, or lost. */
 export class Hands {
+  /** Otherwise he leaves a battle only by mistake. */
+  isRestless = false;
+
   private moves: Move[] = [];
   private updates = 0;
   private fingers = 0;
@@ -35,6 +39,7 @@ export class Hands {
     const places = scene()!
       .getComponentsInChildren(Button)
       .filter(({ node }) => node.activeInTree && oneIn(RELUCTANCE[node.name] ?? 1))
+      .filter(({ node }) => this.isRestless || !WAYS_OUT.includes(node.name))
       .map(({ node }) => node.worldPosition);
     if (places.length === 0) return;
     const at = oneOf(places);

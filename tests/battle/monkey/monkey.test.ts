@@ -15,7 +15,7 @@ import { launch } from '@/start/launch';
 import { UIManager } from '@/ui/UIManager';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { Watch } from '../../../tools/battle/Watch';
-import { until, wait } from '../../time';
+import { until } from '../../time';
 import { Books } from './Books';
 import { below, oneIn, oneOf } from './chance';
 import { Hands } from './Hands';
@@ -23,11 +23,18 @@ import { Mishaps, OF_FAILED_LOADS } from './Mishaps';
 import { Referee, screens } from './Referee';
 
 const SEED = Number(process.env.MONKEY_SEED ?? 1);
-const BATTLES = Number(process.env.MONKEY_BATTLES ?? 16);
+const BATTLES = Number(process.env.MONKEY_BATTLES ?? 12);
 /** Updates: nobody stays so long in one battle, or between two, unless he is stuck. */
 const STUCK = 60 * 60 * 15;
 /** Chains are so much faster here, for more ends in less time. */
 const HASTE = 8;
+/** He goes on until he has seen all of these, for so many more battles at most. */
+const SIGHTS = [
+  ['win', 'defeat', 'quit', 'restart'],
+  ['mode 1', 'mode 2', 'coins'],
+  ['战斗复活', '词条换一批', '词条全都要', '结算双倍领取'],
+].flat();
+const MORE = 100;
 
 async function startGame(): Promise<void> {
   LogMgr.quiet = true;
@@ -68,7 +75,7 @@ function nodesOfScreens(): number {
   return kept.reduce((sum, layer) => sum - nodesIn(layer), nodesIn(world));
 }
 
-test(`a monkey can't upset ${BATTLES} battles in a row`, { timeout: 60_000 * BATTLES }, async () => {
+test(`a monkey can't upset ${BATTLES} battles in a row`, { timeout: 10_000 * (BATTLES + MORE) }, async () => {
   await startGame();
   random.seed(SEED);
   const [watch, hands, mishaps, referee, books] = [
@@ -88,9 +95,11 @@ test(`a monkey can't upset ${BATTLES} battles in a row`, { timeout: 60_000 * BAT
   };
 
   const hallNodes = new Set<number>();
-  while (books.battles < BATTLES) {
+  const missed = () => SIGHTS.filter((sight) => !books.seen.has(sight));
+  while (books.battles < BATTLES + (missed().length > 0 ? MORE : 0)) {
+    hands.isRestless = oneIn(3);
     const { battles } = books;
-    const attack = oneOf([0.1, 1e3, 1e7]);
+    const attack = oneOf([0.1, 1e3, 1e7, 1e7]);
     let wasInHall = false;
     for (let updates = 0; books.battles === battles; updates++) {
       if (updates > STUCK) expect.fail(`He is stuck in ${screens()}.`);
@@ -108,12 +117,7 @@ test(`a monkey can't upset ${BATTLES} battles in a row`, { timeout: 60_000 * BAT
     expect(problems, `in battle ${books.battles}`).toEqual([]);
   }
 
-  await wait(1);
   expect([...hallNodes], 'nodes in the scene after each battle').toHaveLength(1);
   if (process.env.MONKEY_BATTLES) console.log(books.seen, mishaps.failed, clock.monotonic() / 1000);
-  // He has been everywhere.
-  const everywhere = ['win', 'defeat', 'quit', 'restart', 'mode 1', 'mode 2', 'coins'];
-  expect([...books.seen.keys()]).toEqual(
-    expect.arrayContaining([...everywhere, '战斗复活', '词条换一批', '词条全都要', '结算双倍领取']),
-  );
+  expect(missed(), 'where he has never been').toEqual([]);
 });
