@@ -50,13 +50,19 @@ const MARKS = {
   size: '1f50d',
   fire: '1f525',
   slow: '1f40c',
+  again: '1f501',
+  pierce: '1f3f9',
+  split: '1f386',
+  bounce: '1f3d3',
+  luck: '1f340',
 } as const;
 
-export type Mark = keyof typeof MARKS | 'count';
+/** A number tells how many more there will be. */
+export type Mark = keyof typeof MARKS | number;
 
 const markPicture = (mark: Mark): Recipe =>
-  mark === 'count'
-    ? words('+1', { face: 'number', size: 54, outline: INK, width: 12 })
+  typeof mark === 'number'
+    ? words(`+${mark}`, { face: 'number', size: mark < 10 ? 54 : 42, outline: INK, width: 12 })
     : sticker(icon(MARKS[mark], mark === 'fire' ? 66 : 54), 1.5);
 
 /** The picture of a perk: of one weapon, or of all of them. */

@@ -89,7 +89,7 @@ const SKINS = [
   [3, 5, 1, 6],
 ];
 
-/** Eight colours, and six ways to be ill: skin 40 is a berry with a thermometer and a runny nose. */
+/** Eight colours, and six ways to be ill: skin 45 is violet, with an ice bag, a thermometer and a runny nose. */
 const skinOf = (colour: number, wear: number) => (wear % 6) * 8 + colour;
 
 function hitPoints(level: number, segments: number, chains: number, ease: number): number[] {
@@ -146,7 +146,7 @@ function plan(): Level[] {
       hp: id === 1 ? firstHp.map(Math.round) : hitPoints(id, bodies / cut, paths.length, ease),
       boxes: boxes[i],
       hellBoxes: hellBoxes[i],
-      skin: id === 1 ? 40 : skinOf(colours[(id + i) % colours.length], Math.floor(id / 8) + i),
+      skin: id === 1 ? 45 : skinOf(colours[(id + i) % colours.length], Math.floor(id / 8) + i),
     }));
     return { id, pathFile, track, paths, chains, floor };
   });
