@@ -21,8 +21,10 @@ import type { DragonView } from './DragonView';
 
 /** Seconds without harm once all bodies are there. */
 const GRACE = 0.3;
-/** Milliseconds between two deaths in a battle: many at once ripple through the chains. Three updates are 50. */
+/** Milliseconds between two deaths in a battle. Three updates are 50. */
 const DEATH_GAP = 51;
+/** Whoever had to wait for that, and is not hit again, is looked at every so many seconds. */
+const DEATH_CHECK = 0.5;
 /** Damage numbers in flight at most. Plain ones leave room for the others. */
 const MOST_NUMBERS = 50;
 const MOST_PLAIN_NUMBERS = 30;
@@ -42,9 +44,10 @@ export class DragonNewFenDun implements Segment {
   isDie = false;
   readonly abnormalType = new Map<abnormalType, SegmentStatus>();
 
-  private label: Item_Hp | null;
-  private box: Item_Box | null;
+  private nowHpNodeScript: Item_Hp | null;
+  private nowBoxNodeScript: Item_Box | null;
   private waittime = GRACE;
+  private deltime = DEATH_CHECK;
   /** Of the last damage number: its place in `ROWS`, and when it came. */
   private row = 0;
   private numbered = -Infinity;
@@ -56,16 +59,16 @@ export class DragonNewFenDun implements Segment {
     const { dragoninfo, leveldata } = nowParent;
     this.key = `${dragoninfo.id}_${nowIndex}`;
     this.fenduanHp = dragoninfo.hp[nowIndex] * this.hpFactor() || 100 * leveldata.dragonhp;
-    this.box = this.addBoxNode();
-    this.label = this.addHpNode();
+    this.nowBoxNodeScript = this.addBoxNode();
+    this.nowHpNodeScript = this.addHpNode();
   }
 
   get hp(): number {
-    return this.label?.hpChang ?? 0;
+    return this.nowHpNodeScript?.hpChang ?? 0;
   }
 
   get nowBoxNode(): Node | null {
-    return this.box?.node ?? null;
+    return this.nowBoxNodeScript?.node ?? null;
   }
 
   private hpFactor(): number {
@@ -111,7 +114,11 @@ export class DragonNewFenDun implements Segment {
     this.bodiesChanged();
     if (!this.isLoadSuccess()) return;
     // Two pieces apart, their boxes still leave no gap for a bullet.
-    this.nowBodys.forEach((node, i) => (node.getComponent(DragonBody)!.collider.enabled = i % 2 === 0));
+    this.nowBodys.forEach((node, i) => {
+      const piece = node.getComponent(DragonBody)!;
+      if (i % 2 === 0) piece.addCollider();
+      else piece.removeCollider();
+    });
   }
 
   /** It was pushed back off the path; another one will come in for it. */
@@ -123,8 +130,8 @@ export class DragonNewFenDun implements Segment {
 
   private bodiesChanged(): void {
     this.nowTagNode = Logic_Math.getMiddleValue(this.nowBodys);
-    this.label?.updateTagNode(this.nowTagNode, this.isLoadSuccess());
-    this.box?.updateTagNode(this.nowTagNode, this.isLoadSuccess());
+    this.nowHpNodeScript?.updateTagNode(this.nowTagNode, this.isLoadSuccess());
+    this.nowBoxNodeScript?.updateTagNode(this.nowTagNode, this.isLoadSuccess());
   }
 
   // --- hits
@@ -147,7 +154,7 @@ export class DragonNewFenDun implements Segment {
   }
 
   private hurt(amount: number, kind: HurtType): void {
-    this.label?.subHp(amount);
+    this.nowHpNodeScript?.subHp(amount);
     this.flyHarm(amount, kind);
   }
 
@@ -169,7 +176,7 @@ export class DragonNewFenDun implements Segment {
     const now = clock.monotonic();
     this.row = now - this.numbered < CROWDED ? (this.row + 1) % ROWS.length : 0;
     this.numbered = now;
-    const above = (this.box ? ABOVE_BOX : ABOVE_HP) + ROWS[this.row];
+    const above = (this.nowBoxNodeScript ? ABOVE_BOX : ABOVE_HP) + ROWS[this.row];
     node.getComponent(Item_Hurt)!.init(this.nowTagNode, amount, kind, above);
   }
 
@@ -189,13 +196,17 @@ export class DragonNewFenDun implements Segment {
 
   onUpdate(dt: number): void {
     if (this.isDie) return;
-    this.onDie();
+    this.deltime -= dt;
+    if (this.deltime <= 0) {
+      this.deltime = DEATH_CHECK;
+      this.onDie();
+    }
     if (this.waittime > 0 && this.isLoadSuccess()) this.waittime -= dt;
   }
 
   /** Dies if it has no hit points left and no other segment of the battle died just now. */
   private onDie(): void {
-    if (!this.label?.isDie()) return;
+    if (!this.nowHpNodeScript?.isDie()) return;
     const now = clock.monotonic();
     const since = now - Logic_Game.dieofftime;
     if (since >= 0 && since < DEATH_GAP) return;
@@ -213,10 +224,10 @@ export class DragonNewFenDun implements Segment {
     this.nowBodys.length = 0;
     burst(places, chain.skin!.burst);
     this.abnormalType.clear();
-    this.label?.cleanHp();
-    this.label = null;
-    this.box?.cleanHp();
-    this.box = null;
+    this.nowHpNodeScript?.cleanHp();
+    this.nowHpNodeScript = null;
+    this.nowBoxNodeScript?.cleanHp();
+    this.nowBoxNodeScript = null;
     this.nowTagNode = null;
     AudioMgr.playEffect('death');
     chain.fendundiecount++;
