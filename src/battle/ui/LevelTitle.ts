@@ -1,5 +1,5 @@
 import { Component, Label, Node } from '@/engine';
-import { showI18NText } from '@/core/LocalizationManager';
+import { getI18NText2 } from '@/core/LocalizationManager';
 import { isCoinLevel } from '../coinDungeon';
 import { Logic_Game } from '../Logic_Game';
 
@@ -12,8 +12,9 @@ export class LevelTitle extends Component {
   override onLoad(): void {
     const level = Logic_Game.getLevelData(Logic_Game.levelId);
     if (!level) return;
-    if (isCoinLevel(level)) this.levelLb.string = '金币模式';
-    else showI18NText(this.levelLb, '第{1}关:{2}', [level.id, level.levelname]);
+    this.levelLb.say(() =>
+      isCoinLevel(level) ? '金币模式' : getI18NText2('第{1}关:{2}', [level.id, level.levelname]),
+    );
     this.nanDuTitle.children.forEach((title, i) => (title.active = i === Logic_Game.levelNanDu));
   }
 }

@@ -5,7 +5,7 @@ import { GamePlayGuideIndex, GuideName } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { getI18NText2 } from '@/core/LocalizationManager';
+import { composed } from '@/core/LocalizationManager';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import { Excel } from '@/excel';
@@ -328,7 +328,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
 
   private showProgress(percent: number): void {
     const { jindu, progress } = this.auto_ui;
-    jindu.string = getI18NText2('进度:{1}%', [percent]);
+    jindu.say(composed('进度:{1}%', [percent]));
     progress.progress = percent / 100;
   }
 

@@ -1,5 +1,5 @@
-import { Button, Label, Node, RichText } from '@/engine';
-import { getI18NText2 } from '@/core/LocalizationManager';
+import { Button, Label, Node, RichText, type Words } from '@/engine';
+import { composed } from '@/core/LocalizationManager';
 import { ports } from '@/core/ports';
 import { bindings } from '@/ui/BaseUIBindings';
 import type { PopupArgs } from '../BattlePopups';
@@ -70,8 +70,8 @@ export abstract class ChoicePopup<T = unknown> extends UI_BasePop<Choice_UIBindi
     this.shield(DEALT);
   }
 
-  protected usesLeft(left: number, of: number): string {
-    return getI18NText2('剩余次数: <color=#FFD65C>{1}</color>', [`${left}/${of}`]);
+  protected usesLeft(left: number, of: number): Words {
+    return composed('剩余次数: <color=#FFD65C>{1}</color>', [`${left}/${of}`]);
   }
 
   private onSelectItem(index: number): void {
