@@ -65,7 +65,7 @@ const SKINS = [
   [3, 5, 1, 6],
 ];
 
-/** Eight colours, and six ways to be ill: skin 40 is a berry with a thermometer and a runny nose. */
+/** Eight colours, and six ways to be ill: skin 45 is violet, with an ice bag, a thermometer and a runny nose. */
 const skinOf = (colour: number, wear: number) => (wear % 6) * 8 + colour;
 
 /** The first level's boxes in the same places of the fight, dealt out to the chains in turn. */
@@ -118,7 +118,7 @@ function plan(): Level[] {
           : hitPoints(id, bodies / cut, paths.length, ease * courses[pathFile - 1].load),
       boxes: boxes[i],
       hellBoxes: hellBoxes[i],
-      skin: id === 1 ? 40 : skinOf(colours[(id + i) % colours.length], Math.floor(id / 8) + i),
+      skin: id === 1 ? 45 : skinOf(colours[(id + i) % colours.length], Math.floor(id / 8) + i),
     }));
     return { id, pathFile, track, paths, chains, floor };
   });
