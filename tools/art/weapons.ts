@@ -61,7 +61,7 @@ const MARKS = {
   fire: '1f525',
   slow: '1f40c',
   again: '1f501',
-  pierce: '1f3f9',
+  pierce: '1f361',
   split: '1f386',
   bounce: '1f3d3',
   luck: '1f340',
