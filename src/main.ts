@@ -1,4 +1,4 @@
-import { deviceProfile, loadBundle, platform, setPlatform } from '@/engine';
+import { deviceProfile, platform, setPlatform } from '@/engine';
 import { useFonts } from '@/engine/draw/fonts';
 import { openPage } from '@/engine/draw/page';
 import { openSpeaker } from '@/engine/speaker';
@@ -15,13 +15,11 @@ async function main(): Promise<void> {
   servePage();
   openSpeaker();
   useFonts(fonts);
-  // On its way while the graphics are set up.
-  const resources = loadBundle('resources');
-  void headStart(resources);
+  const resources = await headStart();
   const loop = await openPage().catch((error: unknown) => LogMgr.error('The game cannot be drawn:', error));
   if (!loop) return splash.fail('graphics');
   if (import.meta.env.VITE_HOOK) (await import('./hook')).openHook(loop);
-  if (!(await launch(await resources))) splash.fail();
+  if (!(await launch(resources))) splash.fail();
 }
 
 void main();
