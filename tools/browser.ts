@@ -26,6 +26,9 @@ export interface OpenPage {
   readonly errors: readonly string[];
 }
 
+/** Milliseconds that anything in a page may take: a busy machine without a graphics card is slow. */
+export const PATIENCE = 120_000;
+
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'msedge'];
 const ENDINGS = process.platform === 'win32' ? ['.exe'] : [''];
 
@@ -74,7 +77,11 @@ export class BrowserHost {
     private readonly browser: Browser,
   ) {}
 
-  static async start(open: () => Promise<Site> = workshop): Promise<BrowserHost> {
+  /** `flags` are for the browser's command line. */
+  static async start(
+    open: () => Promise<Site> = workshop,
+    flags: readonly string[] = [],
+  ): Promise<BrowserHost> {
     const executablePath = findBrowser();
     if (!executablePath) throw new Error('No Chromium, Chrome or Edge on PATH. BROWSER_PATH can name one.');
     const site = await open();
@@ -87,6 +94,7 @@ export class BrowserHost {
           '--use-angle=swiftshader',
           '--enable-unsafe-swiftshader',
           '--disable-background-networking',
+          ...flags,
         ],
       });
       return new BrowserHost(site, browser);
@@ -108,6 +116,7 @@ export class BrowserHost {
       deviceScaleFactor: ratio,
       hasTouch: touch,
     });
+    page.context().setDefaultTimeout(PATIENCE);
     await options.prepare?.(page);
     const errors: string[] = [];
     page.on('pageerror', (error) => errors.push(String(error)));

@@ -1,4 +1,4 @@
-import type { Node } from '@/engine';
+import type { Node, Words } from '@/engine';
 
 /** What analytics hears of. */
 export interface Statistics {
@@ -17,8 +17,6 @@ export interface Statistics {
   track_stage_restart(stage: Stage & { gameprogress: number }): void;
   /** A button that offers the video of that place has come into sight. */
   addVideoNode(button: Node, place: string): void;
-  /** The part of the game that the next items gained or spent are put down to. */
-  item_system: string;
 }
 
 /** Which battle it is, and what is in each of the player's slots. */
@@ -98,6 +96,7 @@ export interface MiniGameHost {
     applyUpdate(): void;
   };
   showModal?(dialog: { title: string; content?: string; success?(answer: { confirm: boolean }): void }): void;
+  reportEvent?(name: string, data: object): void;
   triggerGC?(): void;
 }
 
@@ -106,7 +105,7 @@ export interface MiniGameHost {
  * called room fills its slot while it loads; until then a call does nothing.
  */
 export const ports = {
-  toast: (_text: string): void => {},
+  toast: (_text: Words): void => {},
   /** The overlay that holds the player back while something must end first. */
   loading: { show: (): void => {}, hide: (): void => {} },
   /** None where the game runs without screens. */
@@ -134,7 +133,6 @@ export const ports = {
     track_stage_quit: () => {},
     track_stage_restart: () => {},
     addVideoNode: () => {},
-    item_system: '',
     track_stage_start: () => {},
   } as Statistics,
   /** None where the game runs without servers. */

@@ -1,11 +1,12 @@
 import { Button, Label, platform, Skeleton, SkeletonData } from '@/engine';
 import { Logic_Game } from '@/battle/Logic_Game';
+import { reportStart } from '@/battle/results';
 import { AudioMgr } from '@/core/AudioMgr';
 import { BundleNames } from '@/core/BundleNames';
 import { PropId } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { showI18NText } from '@/core/LocalizationManager';
+import { composed } from '@/core/LocalizationManager';
 import { Excel } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -28,6 +29,7 @@ const COVERED = 0.35;
 
 export class UI_Hall_UIBindings extends bindings({
   goldLb: Label,
+  staminaLb: Label,
   levelLb: Label,
   levelNameLb: Label,
   boss: Skeleton,
@@ -50,7 +52,7 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
   }
 
   override _addEventListener(): void {
-    this._addEvent(EVENT_TYPE.ResetRich, this.showGold);
+    this._addEvent(EVENT_TYPE.ResetRich, this.showPurse);
     this._addEvent(EVENT_TYPE.ShowNewLevel, this.showLevel);
   }
 
@@ -58,7 +60,7 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
     this.auto_ui.gmBtn.node.active = platform.devTools;
     HallMgr.StartSetVipAttribute();
     AudioMgr.playMusic('dt_bgm');
-    this.showGold();
+    this.showPurse();
     await this.showLevel();
   }
 
@@ -72,14 +74,15 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
     this.scheduleOnce(() => void this.startBattle(), COVERED);
   }
 
-  private showGold(): void {
+  private showPurse(): void {
     this.auto_ui.goldLb.string = String(PlayerDataMgr.GetPropById(PropId.金币));
+    this.auto_ui.staminaLb.string = `${PlayerDataMgr.power}/${PlayerDataMgr.maxPower}`;
   }
 
   private async showLevel(): Promise<void> {
     const ui = this.auto_ui;
     this.levelId = Math.min(HallMgr.getMaxLevel()?.levelId ?? 1, Excel.dragonlevel_all.size);
-    showI18NText(ui.levelLb, '第{1}关', [this.levelId]);
+    ui.levelLb.say(composed('第{1}关', [this.levelId]));
     const level = Excel.dragonlevel(this.levelId)!;
     ui.levelNameLb.string = level.levelname;
     const boss = await this._loadRes(
@@ -93,8 +96,10 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
   }
 
   private async startBattle(): Promise<void> {
-    Logic_Game.levelId = this.levelId;
+    Logic_Game._levelModel = 0;
     Logic_Game.levelNanDu = 0;
+    Logic_Game.levelId = this.levelId;
+    reportStart();
     if (await UIManager.open(BundleNames.Game, UIView_Game.UI_Game)) this.CloseView();
     else this.auto_ui.startBtn.interactable = true;
   }

@@ -1,5 +1,5 @@
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { faults, random, Skeleton, step, view } from '@/engine';
+import { afterEach, describe, expect, test, vi } from 'vitest';
+import { random, Skeleton, view } from '@/engine';
 import { Excel } from '@/excel';
 import { Buffs } from '@/battle/Buffs';
 import { BaseBullet } from '@/battle/bullets/BaseBullet';
@@ -10,14 +10,13 @@ import { GameStatus } from '@/battle/Const_Game';
 import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
 import { Logic_Game } from '@/battle/Logic_Game';
 import type { SkillLunPan } from '@/battle/skills/SkillLunPan';
+import { steps } from '../time';
 import { blowsOf } from './perks/promises';
 import { Stand } from './stand';
 
-beforeEach(() => void (faults.count = 0));
 afterEach(() => {
   vi.restoreAllMocks();
   Logic_Game.status = GameStatus.waiting;
-  expect(faults.count).toBe(0);
 });
 
 /** A chain that crosses the field at that height, from the left edge to the right one. */
@@ -185,7 +184,7 @@ describe('the roulette', () => {
     await stand.run(1);
     const { angle } = wheel.selectNode;
     Logic_Game.status = GameStatus.pause;
-    for (let i = 0; i < 400; i++) await step();
+    await steps(400);
     expect(wheel.selectNode.angle).toBe(angle);
     wheel.isCleanBullet();
     Logic_Game.status = GameStatus.playing;

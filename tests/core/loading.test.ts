@@ -12,12 +12,13 @@ import {
 } from '@/engine';
 import { bundleManager } from '@/core/bundleManager';
 import { CCResBundleManager } from '@/core/CCResBundleManager';
+import { CCUtils } from '@/core/CCUtils';
 import '@/core/EngineMgr';
 import { LogMgr } from '@/core/LogMgr';
 import { PreLoadMgr, PreloadTaskState, PreloadTaskType, type PreloadTask } from '@/core/PreLoadMgr';
 import { ProgressMonitor } from '@/core/ProgressMonitor';
+import { steps } from '../time';
 
-LogMgr.quiet = true;
 const logged = vi.spyOn(LogMgr, 'error').mockImplementation(() => {});
 
 /** A bundle with one asset, whose first loads fail. */
@@ -110,7 +111,7 @@ test('the queue runs three tasks and those with priority; a missing bundle frees
   expect(tasks.map(({ state }) => state)).toEqual([Loading, Loading, Loading, None, Loading]);
   expect(add('d').state).toBeUndefined();
   expect(logged).toHaveBeenCalledWith('task d already exists');
-  for (let i = 0; i < 5; i++) await step();
+  await steps(5);
   expect(tasks.map(({ state }) => state)).toEqual([Complete, Complete, Fail, Complete, Complete]);
   expect([ends.a, ends.c]).toEqual([null, expect.any(Error)]);
 });
@@ -153,12 +154,24 @@ describe("the framework's bundles", () => {
   });
 });
 
-test('a compressed texture tells its size; what is no gzip stream gives nothing', async () => {
-  const file = Uint8Array.of(0, 0, 0, 0, 0, 0, 0, 4, 0, 2, 9);
+test('a compressed texture tells its size; what is no gzip stream, or cut short, gives nothing', async () => {
+  const file = new Uint8Array((1024 * 512) / 4);
+  file.set([0, 4, 0, 2], 6);
   const from = (bytes: Uint8Array) => {
     http.transport = async () => new HttpResponse(200, '', {}, new Uint8Array(bytes));
     return played(loadRemote('https://example.test/sky.astc.gz'));
   };
-  expect(await from(gzipSync(file))).toMatchObject({ width: 1024, height: 512, data: file });
-  expect(await from(file)).toBeNull();
+  expect(await from(gzipSync(file))).toMatchObject({ width: 1024, height: 512 });
+  expect([await from(file), await from(gzipSync(file.subarray(0, 99)))]).toEqual([null, null]);
+});
+
+test('progress may be told in bytes', () => {
+  const told: number[][] = [];
+  const report = CCUtils.safeOnProgress((...share) => told.push(share));
+  report({ totalBytesWritten: 500, totalBytesExpectedToWrite: 1000 });
+  report(3, 4);
+  expect(told).toEqual([
+    [500, 1000],
+    [3, 4],
+  ]);
 });

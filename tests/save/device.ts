@@ -6,9 +6,6 @@ import { playerTables } from './tables';
 
 useTables(...playerTables);
 
-// A busy machine may take its time.
-vi.setConfig({ testTimeout: 60_000 });
-
 /** A device on which the game is started again and again: each run has modules of its own, the disk lasts. */
 export class Device {
   readonly disk = new MemoryDisk();
@@ -47,7 +44,7 @@ export class Device {
     LogMgr.warn = LogMgr.error = () => {};
     const { ports } = await import('@/core/ports');
     const toasts: string[] = [];
-    ports.toast = (text) => void toasts.push(text);
+    ports.toast = (text) => void toasts.push(engine.spell(text));
     const { serverClock } = await import('@/core/serverClock');
     const { Excel } = await import('@/excel');
     for (const name of playerTables)

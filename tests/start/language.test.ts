@@ -11,12 +11,12 @@ import {
   RichText,
   setPlatform,
   Sprite,
-  step,
   storage,
 } from '@/engine';
 import '@/bundles';
 import { I18nImage } from '@/core/I18nImage';
 import {
+  composed,
   getI18NText,
   getI18NText2,
   getLocal,
@@ -24,14 +24,13 @@ import {
   initLocal,
   LoadLocal,
   setLocal,
-  showI18NText,
 } from '@/core/LocalizationManager';
 import { LogMgr } from '@/core/LogMgr';
 import { Excel } from '@/excel';
+import { steps } from '../time';
 import { useTables } from '../useTables';
 
 useTables('i18n');
-LogMgr.quiet = true;
 
 beforeEach(() => {
   setLocal('en');
@@ -72,18 +71,21 @@ test('a switch changes texts, composed texts and pictures at once, also those th
         {},
         node('plain', {}, has(Label, { string: '金币' })),
         node('hidden', { active: false }, has(RichText, { string: '取消' })),
-        node('composed', {}, has(Label)),
+        node('filled', {}, has(Label)),
         node('words', {}, has(Sprite, { path: 'home/kaishi_1' }), has(I18nImage, { url: 'kaishi_1' })),
       ),
     ),
   );
-  const [plain, hidden, composed, words] = root.children;
-  showI18NText(composed.getComponent(Label)!, '第{1}关', [3]);
+  const [plain, hidden, filled, words] = root.children;
+  filled.getComponent(Label)!.say(composed('第{1}关', [3]));
   const expectShown = (texts: string[], bundle: string) => {
-    const labels = [plain.getComponent(Label), hidden.getComponent(RichText), composed.getComponent(Label)];
+    const labels = [plain.getComponent(Label), hidden.getComponent(RichText), filled.getComponent(Label)];
     expect(labels.map((label) => label!.string)).toEqual(texts);
     expect(words.getComponent(Sprite)!.picture).toBe(findPicture(`${bundle}/kaishi_1`));
   };
+  // Once it is replaced, a composed text doesn't come back.
+  plain.getComponent(Label)!.say(composed('第{1}关', [9]));
+  plain.getComponent(Label)!.string = '金币';
   expectShown(['Gold', 'Cancel', 'Stage 3'], 'en');
   setLocal('ja');
   expectShown(['ゴールド', 'キャンセル', 'ステージ3'], 'ja');
@@ -91,7 +93,7 @@ test('a switch changes texts, composed texts and pictures at once, also those th
   setLocal('ko');
   setLocal('zh');
   await loadBundle('ko');
-  for (let i = 0; i < 3; i++) await step();
+  await steps(3);
   expectShown(['金币', '取消', '第3关'], 'home');
   expect(storage.get('local_key')).toBe('zh');
 });

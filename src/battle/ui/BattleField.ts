@@ -47,7 +47,7 @@ export class BattleField extends ResKeeper {
     // A floor or a wall that can't be had is left out.
     if (floor) this.layFloor(floor, level, paths);
     if (wall) this.raiseWalls(wall, level, paths);
-    const built = await Promise.all(paths.map((path, i) => this.addChain(chain, level, path, i)));
+    const built = await Promise.all(paths.map((path, i) => this.createDragon(chain, level, path, i)));
     return this.isValid && built.every(Boolean);
   }
 
@@ -75,7 +75,7 @@ export class BattleField extends ResKeeper {
     walls.enclose(this.dragonHpNode.getComponent(Size)!);
   }
 
-  private async addChain(
+  private async createDragon(
     prefab: Prefab,
     level: LevelRow,
     path: readonly Point[],

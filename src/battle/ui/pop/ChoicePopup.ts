@@ -1,5 +1,5 @@
-import { Button, Label, Node, RichText } from '@/engine';
-import { getI18NText2 } from '@/core/LocalizationManager';
+import { Button, Label, Node, RichText, type Words } from '@/engine';
+import { composed } from '@/core/LocalizationManager';
 import { ports } from '@/core/ports';
 import { bindings } from '@/ui/BaseUIBindings';
 import type { PopupArgs } from '../BattlePopups';
@@ -47,7 +47,7 @@ export abstract class ChoicePopup<T = unknown> extends UI_BasePop<Choice_UIBindi
 
   override _clickListener(button: Button): void {
     if (button === this.auto_ui.refreshBtn) this.onClickSwitch();
-    else this.watch(TAKE_ALL, () => this.take('all'), 1);
+    else this.onClickAll();
   }
 
   protected override get isLocked(): boolean {
@@ -60,14 +60,18 @@ export abstract class ChoicePopup<T = unknown> extends UI_BasePop<Choice_UIBindi
     else this.watch(REFRESH, () => this.refresh(), 1);
   }
 
+  private onClickAll(): void {
+    this.watch(TAKE_ALL, () => this.take('all'), 1);
+  }
+
   /** Nothing can be chosen before it could be seen. */
   protected deal(faces: readonly Face[]): void {
     this.auto_ui.cards.deal(faces);
     this.shield(DEALT);
   }
 
-  protected usesLeft(left: number, of: number): string {
-    return getI18NText2('剩余次数: <color=#FFD65C>{1}</color>', [`${left}/${of}`]);
+  protected usesLeft(left: number, of: number): Words {
+    return composed('剩余次数: <color=#FFD65C>{1}</color>', [`${left}/${of}`]);
   }
 
   private onSelectItem(index: number): void {

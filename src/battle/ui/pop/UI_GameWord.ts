@@ -1,6 +1,6 @@
 import { EditBox, Node, platform, Size } from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { getI18NText2 } from '@/core/LocalizationManager';
+import { composed } from '@/core/LocalizationManager';
 import { ports } from '@/core/ports';
 import { HallMgr } from '@/save/HallMgr';
 import { GuideCtrl } from '@/ui/guide/GuideCtrl';
@@ -86,16 +86,15 @@ export class UI_GameWord extends ChoicePopup<Box> {
   private updateCount(): void {
     const ui = this.auto_ui;
     const { nextRefresh, offer } = this.choice;
-    ui.allCount.string = this.usesLeft(
-      GameGlobalVariable.wordhuodecount,
-      GameGlobalVariable.config.wordhuodecount,
+    ui.allCount.say(
+      this.usesLeft(GameGlobalVariable.wordhuodecount, GameGlobalVariable.config.wordhuodecount),
     );
     ui.refreshNode.active = nextRefresh !== null;
     if (!nextRefresh) return;
     const { isFree, left, of } = nextRefresh;
     ui.refreshBtn.node.find('video')!.active = !isFree;
     ui.refreshLabel.string = isFree ? '免费刷新' : '刷新';
-    ui.refreshCount.string = of ? `${left}/${of}` : getI18NText2('{1}次', [left]);
+    ui.refreshCount.say(of ? `${left}/${of}` : composed('{1}次', [left]));
     // Only these come out better the second time.
     ui.refreshHint.node.active = offer.boxtype === BoxType.perk;
   }
