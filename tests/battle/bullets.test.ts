@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { BoxCollider, faults, Node, settle } from '@/engine';
+import { BoxCollider, faults, Node, pauseAll, settle } from '@/engine';
 import { Excel } from '@/excel';
 import { BaseBullet } from '@/battle/bullets/BaseBullet';
 import { BaseMyCollderHarm } from '@/battle/bullets/BaseMyCollderHarm';
@@ -42,35 +42,23 @@ class Stick extends BaseBullet {
   }
 }
 
-test.each([
-  ['while it stays, however many bodies take part', [[0, 60]], 1],
-  [
-    'soon again',
-    [
-      [0, 30],
-      [900, 12],
-      [0, 30],
-    ],
-    1,
-  ],
-  [
-    'after a while',
-    [
-      [0, 30],
-      [900, 36],
-      [0, 30],
-    ],
-    2,
-  ],
+const [ON, OFF] = [0, 900];
+// oxfmt-ignore
+test.each<[string, [aside: number, updates: number, paused?: true][], number]>([
+  ['while it stays, however many bodies take part', [[ON, 60]], 1],
+  ['soon again', [[ON, 30], [OFF, 12], [ON, 30]], 1],
+  ['after a while', [[ON, 30], [OFF, 36], [ON, 30]], 2],
+  ['a pause does not count', [[ON, 30], [OFF, 12], [OFF, 99, true], [OFF, 12], [ON, 30]], 1],
 ])('a segment is hit once: %s', async (_, stays, hits) => {
   const { arena, chain, weapon } = await Range.open({ weapon: 1, ...still });
   const stick = new Node('stick').addComponent(Stick);
   Object.assign(stick.addComponent(BoxCollider), { group: 'bullet', width: 100, height: 10 });
   arena.layers.bullets.addChild(stick.node);
   const { x, y } = chain.fenduanObject[4].nowTagNode!.worldPosition;
-  for (const [aside, updates] of stays) {
+  for (const [aside, updates, paused = false] of stays) {
     if (aside === 0 && stick.hits === 0) stick.init(1, null, weapon, { sendPos: { x, y } });
     stick.node.worldPosition = { x: x + aside, y };
+    pauseAll(stick.node, paused);
     await arena.run(updates);
   }
   expect(stick.hits).toBe(hits);

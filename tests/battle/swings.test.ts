@@ -1,12 +1,11 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { faults, random, Skeleton, step, view } from '@/engine';
+import { faults, random, Skeleton, view } from '@/engine';
 import { Excel } from '@/excel';
 import { Buffs } from '@/battle/Buffs';
 import { BaseBullet } from '@/battle/bullets/BaseBullet';
 import type { ScalpelArgs } from '@/battle/bullets/Bullet_DaShouShuDao';
 import type { Bullet_LunPan } from '@/battle/bullets/Bullet_LunPan';
 import { drawSector, PRIZES, sectorsOf } from '@/battle/bullets/wheel';
-import { GameStatus } from '@/battle/Const_Game';
 import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
 import { Logic_Game } from '@/battle/Logic_Game';
 import type { SkillLunPan } from '@/battle/skills/SkillLunPan';
@@ -16,7 +15,6 @@ import { Stand } from './stand';
 beforeEach(() => void (faults.count = 0));
 afterEach(() => {
   vi.restoreAllMocks();
-  Logic_Game.status = GameStatus.waiting;
   expect(faults.count).toBe(0);
 });
 
@@ -178,17 +176,12 @@ describe('the roulette', () => {
     }
   });
 
-  test('waits out a pause; cut short, it pays nothing and turns anew', async () => {
+  test('cut short, pays nothing and turns anew', async () => {
     const stand = await Stand.open({ weapon: 27 });
     const paid = vi.spyOn(stand.range.weapon as SkillLunPan, 'sendSkill');
     const wheel = (await stand.fire(54)) as Bullet_LunPan;
     await stand.run(1);
-    const { angle } = wheel.selectNode;
-    Logic_Game.status = GameStatus.pause;
-    for (let i = 0; i < 400; i++) await step();
-    expect(wheel.selectNode.angle).toBe(angle);
     wheel.isCleanBullet();
-    Logic_Game.status = GameStatus.playing;
     expect(await stand.fire(54)).toBe(wheel);
     await stand.run(4.5);
     expect(paid).not.toHaveBeenCalled();

@@ -111,6 +111,10 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
     }
   }
 
+  override onPause(paused: boolean): void {
+    this.touches.pause(paused);
+  }
+
   // --- a flight
 
   init(bulletId: number, sendNode: Node | null, skill: S, args: A = {} as A): void {

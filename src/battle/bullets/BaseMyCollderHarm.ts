@@ -27,6 +27,10 @@ export class BaseMyCollderHarm extends Component {
     collider.on('end', (_, other) => this.touches.end(other));
   }
 
+  override onPause(paused: boolean): void {
+    this.touches.pause(paused);
+  }
+
   override onDisable(): void {
     this.touches.clear();
   }

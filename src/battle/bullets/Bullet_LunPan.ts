@@ -1,6 +1,6 @@
-import { tween, type Node, type Opacity, type Tween } from '@/engine';
+import { tween, type Node, type Opacity } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
-import { BuffType, GameStatus } from '../Const_Game';
+import { BuffType } from '../Const_Game';
 import { Logic_Game } from '../Logic_Game';
 import type { SkillLunPan } from '../skills/SkillLunPan';
 import { BaseBullet } from './BaseBullet';
@@ -30,8 +30,6 @@ export class Bullet_LunPan extends BaseBullet<SkillLunPan> {
   ani!: Node;
   uiop!: Opacity;
 
-  private nowtw: Tween<Node> | null = null;
-
   protected override begin(): void {
     const { node, selectNode } = this;
     const { skillbuffs } = this.skill;
@@ -47,7 +45,7 @@ export class Bullet_LunPan extends BaseBullet<SkillLunPan> {
 
     const { angle, level } = drawSector(skillbuffs);
     const way = 360 * ROUNDS + (angle || 360);
-    this.nowtw = tween(selectNode)
+    tween(selectNode)
       .to(FASTER, { angle: RUN_UP * way }, { easing: 'quadIn' })
       .to(SLOWER, { angle: way }, { easing: 'quadOut' })
       .delay(REST)
@@ -56,14 +54,7 @@ export class Bullet_LunPan extends BaseBullet<SkillLunPan> {
     AudioMgr.playEffect('zp_zp');
   }
 
-  /** Nobody shall miss where it stops. */
-  override update(): void {
-    if (Logic_Game.status === GameStatus.pause) this.nowtw?.pause();
-    else this.nowtw?.resume();
-  }
-
   private payOut(level: Level): void {
-    this.nowtw = null;
     this.ani.active = true;
     tween(this.uiop)
       .delay(GLOW)
