@@ -51,6 +51,7 @@ test.each<[string, [aside: number, updates: number, paused?: true][], number]>([
   ['a pause does not count', [[ON, 30], [OFF, 12], [OFF, 99, true], [OFF, 12], [ON, 30]], 1],
 ])('a segment is hit once: %s', async (_, stays, hits) => {
   const { arena, chain, weapon } = await Range.open({ weapon: 1, ...still });
+  chain.getMoveSpeed = () => 0;
   const stick = new Node('stick').addComponent(Stick);
   Object.assign(stick.addComponent(BoxCollider), { group: 'bullet', width: 100, height: 10 });
   arena.layers.bullets.addChild(stick.node);

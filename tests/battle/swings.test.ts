@@ -132,7 +132,7 @@ describe('the ring of daggers', () => {
   });
 
   test('comes back after a revive, circling and no stronger, even out of a thrust', async () => {
-    const { range } = await Stand.open({ weapon: 23, perks: [176] });
+    const { range } = await Stand.open({ weapon: 23, perks: [174, 176] });
     await range.run(3.5 * 60);
     const ring = range.arena.layers.bullets.children[0].getComponent(BaseBullet)!;
     expect([poses(ring), ring.strength]).toEqual([Array(4).fill('zhuan'), 5]);
