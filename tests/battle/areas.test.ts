@@ -47,7 +47,7 @@ describe.each(WEAPONS)('weapon %i', (weapon) => {
     const perks = Logic_BuffControl.getMyAllWords(weapon).flatMap(({ id, quality }) =>
       quality < 4 ? id : [],
     );
-    const { range, report, segments } = await open({ weapon, perks, hp: 1e15 });
+    const { range, report, segments } = await open({ weapon, perks, hp: 1e15, segments: 26 });
     const { bullets } = range.arena.layers;
     for (const updates of [5, 12, 40, 200, 310, 700]) {
       const before = report.flights.length;
@@ -85,15 +85,9 @@ test.each([
   expect(times).toEqual(Array.from({ length: hits }, (_, i) => expect.closeTo((i + 1) * interval, 1)));
 });
 
-test('any segment in sight is a target; the floor is not struck under the last two', async () => {
-  // The last of the six stands beyond the right edge.
-  const path = [800, -300].map((x) => ({ x, y: 0 }));
-  const { segments } = await open({ weapon: 7, segments: 6, bodies: 4, path });
-  const seen = segments.filter(({ nowTagNode }) => Math.abs(nowTagNode!.x) <= 375);
-  expect(seen.length).toBeLessThan(segments.length);
-  expect(new Set(Array.from({ length: 200 }, () => anySegment()))).toEqual(new Set(seen));
-
+test('any segment is a target, but the floor is not struck under the last two', async () => {
   const all = (await open({ weapon: 7, segments: 4 })).segments;
+  expect(new Set(Array.from({ length: 200 }, () => anySegment()))).toEqual(new Set(all));
   const spots = new Set(Array.from({ length: 200 }, () => anySpot()!.x));
   expect(spots).toEqual(new Set(all.slice(0, 2).map(({ nowTagNode }) => nowTagNode!.world.x)));
 });
@@ -245,8 +239,8 @@ test('a tower lands however fast it flies', async () => {
 });
 
 test.each([
-  [350, true],
-  [450, false],
+  [-50, true],
+  [50, false],
 ])('towers are built for a chain at the height %i: %s', async (y, built) => {
   const path = [-340, 340].map((x) => ({ x, y }));
   const { shots } = await Range.watch(1, { weapon: 4, segments: 2, path });

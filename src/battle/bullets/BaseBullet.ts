@@ -1,4 +1,5 @@
-import { Collider, RADIANS, random, tween, type Node, type Point } from '@/engine';
+import { Collider, RADIANS, tween, type Node, type Point } from '@/engine';
+import { ArrayUtils } from '@/core/ArrayUtils';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ResKeeper } from '@/core/ResKeeper';
 import { Excel } from '@/excel';
@@ -336,7 +337,7 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
       found = fenduanObject;
     }
     const living = found.filter((segment) => !segment.isDie && segment.nowTagNode);
-    return living[index < 0 ? Math.floor(random.next() * living.length) : index] ?? null;
+    return (index < 0 ? ArrayUtils.randomArrayOne(living) : living[index]) ?? null;
   }
 
   /** Any living segment, on this flight each one once, at least that far away, of one chain or of all. */
@@ -345,7 +346,7 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
       if ((chain && segment.nowParent !== chain) || (unique && this.isTagEnds.has(segment))) return false;
       return this.distanceTo(segment.nowTagNode!.world) >= minDistance;
     });
-    const segment = open[Math.floor(random.next() * open.length)] ?? null;
+    const segment = ArrayUtils.randomArrayOne(open) ?? null;
     if (unique && segment) this.isTagEnds.add(segment);
     return segment;
   }

@@ -4,7 +4,7 @@ import { BuffType } from '../Const_Game';
 import type { Segment } from '../contracts';
 import type { SkillChuChangQi } from '../skills/SkillChuChangQi';
 import { BaseBullet } from './BaseBullet';
-import { anySegment, stretch } from './spots';
+import { stretch } from './spots';
 
 /** How long the bolt is drawn. */
 const LENGTH = 1300;
@@ -25,8 +25,7 @@ export class Bullet_ChuChanQi extends BaseBullet<SkillChuChangQi> {
   }
 
   protected override begin(): void {
-    const chain = this.getArrTag(0)?.nowParent;
-    const target = chain && anySegment(chain);
+    const target = this.getArrTag();
     if (!target) return this.isCleanBullet();
     this.attacktag = target;
     this.node.angle = 0;

@@ -3,7 +3,7 @@ import { BuffType } from '../Const_Game';
 import type { Segment } from '../contracts';
 import type { JumpArgs, SkillChuChangQi } from '../skills/SkillChuChangQi';
 import { BaseBullet } from './BaseBullet';
-import { anySegment, stretch } from './spots';
+import { stretch } from './spots';
 
 /** How long the line is drawn, and what its scale gains in a second. */
 const LENGTH = 500;
@@ -29,7 +29,7 @@ export class Bullet_LineLei extends BaseBullet<SkillChuChangQi, JumpArgs> {
 
   protected override begin(): void {
     const { startFendDuan, attenuationCount } = this.otherArgs;
-    this.endFendDuan = anySegment(startFendDuan.nowParent);
+    this.endFendDuan = this.getNoRepetition(true, 0, startFendDuan.nowParent);
     const end = this.endFendDuan?.nowTagNode?.world;
     if (!end) return this.isCleanBullet();
     const loss = this.getAttenuationValue() * attenuationCount;

@@ -1,4 +1,5 @@
 import { random } from '@/engine';
+import { ArrayUtils } from '@/core/ArrayUtils';
 import type { Buffs } from '../Buffs';
 import { BuffType } from '../Const_Game';
 
@@ -24,8 +25,6 @@ export const PRIZES: Readonly<Record<Level, { count: number; bullets: readonly n
   3: { count: 1, bullets: ULTIMATES },
 };
 
-const anyOf = <T>(list: readonly T[]): T => list[Math.floor(random.next() * list.length)];
-
 export const sectorsOf = (perks: Buffs): Sector[] => [
   { angle: 0, level: 3 },
   { angle: 60, level: 1 },
@@ -43,11 +42,11 @@ export function drawSector(perks: Buffs): Sector {
   const orange = ofLevel(3).length * SHARE * (1 + luck);
   const purple = ofLevel(2).length * SHARE + (orange * luck) / 2;
   const drawn = random.next();
-  if (drawn < orange) return anyOf(ofLevel(3));
-  return anyOf(ofLevel(drawn < orange + purple ? 2 : 1));
+  const level = drawn < orange ? 3 : drawn < orange + purple ? 2 : 1;
+  return ArrayUtils.randomArrayOne(ofLevel(level))!;
 }
 
 export function drawPrize(level: Level): [bulletId: number, count: number] {
   const { bullets, count } = PRIZES[level];
-  return [anyOf(bullets), count];
+  return [ArrayUtils.randomArrayOne(bullets)!, count];
 }
