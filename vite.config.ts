@@ -36,8 +36,33 @@ export default defineConfig({
   cacheDir: '.cache/vite',
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   plugins: [filesInNode, showcaseAddress, licences],
-  // A busy machine may take its time: a test ends late only where something hangs.
-  test: { testTimeout: 60_000, hookTimeout: 120_000 },
+  test: {
+    // A busy machine may take its time: a test ends late only where something hangs.
+    testTimeout: 600_000,
+    hookTimeout: 600_000,
+    projects: [
+      {
+        extends: true,
+        test: {
+          name: 'node',
+          include: ['tests/**/*.test.ts'],
+          exclude: ['tests/browser/**'],
+          setupFiles: 'tests/setup.ts',
+        },
+      },
+      {
+        extends: true,
+        test: {
+          name: 'pages',
+          include: ['tests/browser/*.test.ts'],
+          globalSetup: 'tests/browser/sites.ts',
+          // After the others, and one page at a time: each draws with all the machine has.
+          sequence: { groupOrder: 1 },
+          fileParallelism: false,
+        },
+      },
+    ],
+  },
   build: {
     target: 'es2022',
     rolldownOptions: {

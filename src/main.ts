@@ -6,6 +6,7 @@ import { LogMgr } from '@/core/LogMgr';
 import './bundles';
 import { fonts } from './fonts';
 import { servePage } from './page';
+import { headStart } from './start/headStart';
 import { launch } from './start/launch';
 
 async function main(): Promise<void> {
@@ -16,6 +17,7 @@ async function main(): Promise<void> {
   useFonts(fonts);
   // On its way while the graphics are set up.
   const resources = loadBundle('resources');
+  void headStart(resources);
   const loop = await openPage().catch((error: unknown) => LogMgr.error('The game cannot be drawn:', error));
   if (!loop) return splash.fail('graphics');
   if (import.meta.env.VITE_HOOK) (await import('./hook')).openHook(loop);

@@ -19,7 +19,7 @@ afterEach(() => {
   faults.sink = sink;
 });
 
-describe.each(names)('the bundle %s', { timeout: 60_000 }, (name) => {
+describe.each(names)('the bundle %s', (name) => {
   test('gathers no other folder', () => {
     const folders = readFileSync(`bundles/${name}/index.ts`, 'utf8').matchAll(/\/\.content\/(.+?)\//g);
     expect(Array.from(folders, (match) => match[1]).filter((folder) => folder !== name)).toEqual([]);

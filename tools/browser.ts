@@ -2,6 +2,7 @@ import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { chromium, type Browser, type Page } from 'playwright-core';
 import { createServer, preview } from 'vite';
+import { compressedAhead } from './compressedAhead';
 
 /** What a page looks like from outside. */
 export interface PageOptions {
@@ -24,6 +25,9 @@ export interface OpenPage {
   /** Uncaught errors and the console's error lines, as they come in. */
   readonly errors: readonly string[];
 }
+
+/** Milliseconds that anything in a page may take: a busy machine without a graphics card is slow. */
+export const PATIENCE = 120_000;
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'msedge'];
 const ENDINGS = process.platform === 'win32' ? ['.exe'] : [''];
@@ -60,6 +64,7 @@ export async function builtSite(outDir = 'dist'): Promise<Site> {
   const server = await preview({
     logLevel: 'warn',
     build: { outDir },
+    plugins: [compressedAhead(outDir)],
     preview: { host: '127.0.0.1', port: 0 },
   });
   return { address: server.resolvedUrls!.local[0], close: () => server.close() };
@@ -72,7 +77,11 @@ export class BrowserHost {
     private readonly browser: Browser,
   ) {}
 
-  static async start(open: () => Promise<Site> = workshop): Promise<BrowserHost> {
+  /** `flags` are for the browser's command line. */
+  static async start(
+    open: () => Promise<Site> = workshop,
+    flags: readonly string[] = [],
+  ): Promise<BrowserHost> {
     const executablePath = findBrowser();
     if (!executablePath) throw new Error('No Chromium, Chrome or Edge on PATH. BROWSER_PATH can name one.');
     const site = await open();
@@ -85,6 +94,7 @@ export class BrowserHost {
           '--use-angle=swiftshader',
           '--enable-unsafe-swiftshader',
           '--disable-background-networking',
+          ...flags,
         ],
       });
       return new BrowserHost(site, browser);
@@ -106,6 +116,7 @@ export class BrowserHost {
       deviceScaleFactor: ratio,
       hasTouch: touch,
     });
+    page.context().setDefaultTimeout(PATIENCE);
     await options.prepare?.(page);
     const errors: string[] = [];
     page.on('pageerror', (error) => errors.push(String(error)));

@@ -6,6 +6,4 @@ bin('tsc', ['--noEmit']);
 bin('oxlint', ['-c', 'oxlint.config.mjs']);
 bin('oxfmt', ['--check', '.']);
 tool('content', '--check');
-bin('vitest', ['run', '--exclude', 'tests/browser/**']);
-// One page at a time: each draws with all the machine has.
-bin('vitest', ['run', '--no-file-parallelism', 'tests/browser']);
+bin('vitest', ['run']);

@@ -15,6 +15,8 @@ import { offerStaminaReminder } from './staminaReminder';
 
 /** Milliseconds from the end of a battle to its new start. */
 const RESTART = 50;
+/** The same from a screen that has not arrived to the next try. */
+const RETRY = 3000;
 /** So many coins fly out of a dead segment. */
 const COINS = 4;
 
@@ -55,7 +57,7 @@ class Game extends SingletonMgr {
   game: BattleScreen | null = null;
 
   private _levelId = 1;
-  private restart: Alarm | null = null;
+  private nextScreen: Alarm | null = null;
 
   get levelId(): number {
     return this._levelId;
@@ -99,7 +101,7 @@ class Game extends SingletonMgr {
   /** Leaves the battle for the hall, or begins it anew. The last wish counts. */
   backHome(restart = false): void {
     this.status = GameStatus.over;
-    this.restart?.cancel();
+    this.nextScreen?.cancel();
     this.renderView?.cleanRenderNode();
     for (const chain of this.dragonView) chain.removeAllBody();
     this.dragonView = [];
@@ -107,9 +109,19 @@ class Game extends SingletonMgr {
     ports.screens?.closeAll();
     if (restart) {
       this.resetValue();
-      this.restart = clock.after(RESTART, () => ports.screens?.open('game', 'UI_Game'));
-    } else ports.screens?.open('home', 'UI_Hall');
+      this.nextScreen = clock.after(RESTART, () => void this.goTo('game', 'UI_Game'));
+    } else void this.goTo('home', 'UI_Hall');
     offerStaminaReminder();
+  }
+
+  /** No other screen is open, so there is nothing to do but to try until this one is. */
+  private async goTo(bundle: string, key: string, isRetry = false): Promise<void> {
+    if (!ports.screens || (await ports.screens.open(bundle, key))) return;
+    ports.loading.show();
+    ports.toast('游戏资源加载失败，请检查网络后重试');
+    // A browser remembers code that it could not fetch, until the page is loaded anew.
+    if (isRetry) void ports.refetch();
+    this.nextScreen = clock.after(RETRY, () => void this.goTo(bundle, key, true));
   }
 
   /** About so many pictures later. */

@@ -16,7 +16,7 @@ export class MultiCameraComponet extends Component {
   mainCamera!: Camera;
   gameCamera!: Camera;
 
-  private shaking: Alarm | null = null;
+  private _shakeIntervalId: Alarm | null = null;
   private readonly rest = point();
 
   override onLoad(): void {
@@ -29,7 +29,7 @@ export class MultiCameraComponet extends Component {
   override onDestroy(): void {
     EventMgr.rmEventListener(EVENT_TYPE.Game_Camera_Change, this.setCameraView, this);
     EventMgr.rmEventListener(EVENT_TYPE.Game_Camera_Shark, this.cameraShark, this);
-    this.shaking?.cancel();
+    this._shakeIntervalId?.cancel();
     if (MultiCameraComponet.gameCamera === this.gameCamera) MultiCameraComponet.gameCamera = null;
   }
 
@@ -45,19 +45,19 @@ export class MultiCameraComponet extends Component {
   cameraShark(duration = 0.5, magnitude = 5, frequency = 10, decay = true): void {
     const { node } = this.gameCamera;
     // A shake that takes over from another one knows where the camera really stands.
-    if (this.shaking) this.shaking.cancel();
+    if (this._shakeIntervalId) this._shakeIntervalId.cancel();
     else Object.assign(this.rest, node.position);
     const period = 1 / frequency;
     let elapsed = 0;
-    this.shaking = clock.every(period * 1000, () => {
+    this._shakeIntervalId = clock.every(period * 1000, () => {
       elapsed += period;
       const isOver = elapsed > duration - period / 1000;
       const amplitude = isOver ? 0 : magnitude * (decay ? 1 - elapsed / duration : 1);
       const jolt = () => (random.next() * 2 - 1) * amplitude;
       node.setPosition(this.rest.x + jolt(), this.rest.y + jolt());
       if (!isOver) return;
-      this.shaking!.cancel();
-      this.shaking = null;
+      this._shakeIntervalId!.cancel();
+      this._shakeIntervalId = null;
     });
   }
 }

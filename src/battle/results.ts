@@ -4,6 +4,7 @@ import { GuideName, UpPlayerLevelGuideIndex, UpSkillLevelGuideIndex } from '@/co
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { ports, type Stage } from '@/core/ports';
 import { Excel } from '@/excel';
+import { GameStatistics } from '@/platform/GameStatistics';
 import { TaskType } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -119,7 +120,7 @@ export function restartCost(): number {
 
 /** False, and the player is told, when he has too little stamina. */
 export function payRestart(): boolean {
-  ports.statistics.item_system = '重新开始游戏';
+  GameStatistics.item_system = '重新开始游戏';
   return PlayerDataMgr.SubPower(restartCost());
 }
 

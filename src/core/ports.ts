@@ -17,8 +17,6 @@ export interface Statistics {
   track_stage_restart(stage: Stage & { gameprogress: number }): void;
   /** A button that offers the video of that place has come into sight. */
   addVideoNode(button: Node, place: string): void;
-  /** The part of the game that the next items gained or spent are put down to. */
-  item_system: string;
 }
 
 /** Which battle it is, and what is in each of the player's slots. */
@@ -134,7 +132,6 @@ export const ports = {
     track_stage_quit: () => {},
     track_stage_restart: () => {},
     addVideoNode: () => {},
-    item_system: '',
     track_stage_start: () => {},
   } as Statistics,
   /** None where the game runs without servers. */

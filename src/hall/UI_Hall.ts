@@ -1,5 +1,6 @@
 import { Button, Label, platform, Skeleton, SkeletonData } from '@/engine';
 import { Logic_Game } from '@/battle/Logic_Game';
+import { reportStart } from '@/battle/results';
 import { AudioMgr } from '@/core/AudioMgr';
 import { BundleNames } from '@/core/BundleNames';
 import { PropId } from '@/core/Const_Common';
@@ -28,6 +29,7 @@ const COVERED = 0.35;
 
 export class UI_Hall_UIBindings extends bindings({
   goldLb: Label,
+  staminaLb: Label,
   levelLb: Label,
   levelNameLb: Label,
   boss: Skeleton,
@@ -50,7 +52,7 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
   }
 
   override _addEventListener(): void {
-    this._addEvent(EVENT_TYPE.ResetRich, this.showGold);
+    this._addEvent(EVENT_TYPE.ResetRich, this.showPurse);
     this._addEvent(EVENT_TYPE.ShowNewLevel, this.showLevel);
   }
 
@@ -58,7 +60,7 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
     this.auto_ui.gmBtn.node.active = platform.devTools;
     HallMgr.StartSetVipAttribute();
     AudioMgr.playMusic('dt_bgm');
-    this.showGold();
+    this.showPurse();
     await this.showLevel();
   }
 
@@ -72,8 +74,9 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
     this.scheduleOnce(() => void this.startBattle(), COVERED);
   }
 
-  private showGold(): void {
+  private showPurse(): void {
     this.auto_ui.goldLb.string = String(PlayerDataMgr.GetPropById(PropId.金币));
+    this.auto_ui.staminaLb.string = `${PlayerDataMgr.power}/${PlayerDataMgr.maxPower}`;
   }
 
   private async showLevel(): Promise<void> {
@@ -93,8 +96,10 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
   }
 
   private async startBattle(): Promise<void> {
-    Logic_Game.levelId = this.levelId;
+    Logic_Game._levelModel = 0;
     Logic_Game.levelNanDu = 0;
+    Logic_Game.levelId = this.levelId;
+    reportStart();
     if (await UIManager.open(BundleNames.Game, UIView_Game.UI_Game)) this.CloseView();
     else this.auto_ui.startBtn.interactable = true;
   }

@@ -1,12 +1,14 @@
 import { nextUpdate, Prefab } from '@/engine';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { reportStart } from '@/battle/results';
+import { sceneryOf } from '@/battle/scenery';
 import { BundleNames } from '@/core/BundleNames';
 import { ConstName, GamePlayGuideIndex, GuideName } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { ports } from '@/core/ports';
 import type { ProgressMonitor } from '@/core/ProgressMonitor';
 import { ResLoader } from '@/core/ResLoader';
+import { Excel } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { UIConfig_Game, UIView_Game } from '@/ui/UIConfig_Game';
@@ -26,20 +28,22 @@ function isNewPlayer(): boolean {
   return !isGuided && !hasBegun;
 }
 
+function firstBattlePrefabs(): string[] {
+  const level = Excel.dragonlevel(FIRST_LEVEL);
+  const { UI_Game, UI_BossComming } = UIConfig_Game;
+  return [UI_Game.prefab, UI_BossComming.prefab, ...(level ? sceneryOf(level, NORMAL) : [])];
+}
+
 /** Fetches its pictures while the bar is still there to tell of it. */
 export async function prepareFirstScreen(progress: ProgressMonitor): Promise<void> {
   GameGlobalVariable.GetAnimationClip(ConstName.window_in);
-  const [bundle, screens] = isNewPlayer()
-    ? [BundleNames.Game, [UIConfig_Game.UI_Game, UIConfig_Game.UI_BossComming]]
-    : [BundleNames.Home, [UIConfig_Home.UI_Hall]];
-  const loaded = await ResLoader.preload(
-    bundle,
-    screens.map(({ prefab }) => prefab),
-    {
-      type: Prefab,
-      progress: (done, total) => progress.update(done, total),
-    },
-  );
+  const [bundle, prefabs] = isNewPlayer()
+    ? [BundleNames.Game, firstBattlePrefabs()]
+    : [BundleNames.Home, [UIConfig_Home.UI_Hall.prefab]];
+  const loaded = await ResLoader.preload(bundle, prefabs, {
+    type: Prefab,
+    progress: (done, total) => progress.update(done, total),
+  });
   if (!loaded) throw new StartFailure(MISSING);
 }
 

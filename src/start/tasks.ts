@@ -14,6 +14,7 @@ import { NewNetstorageMgr } from '@/save/NewNetstorageMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { VsNetMgr } from '@/save/VsNetMgr';
 import { openFirstScreen, prepareFirstScreen } from './firstScreen';
+import { MAIN_BUNDLES } from './headStart';
 import { MISSING, StartFailure, type Task } from './TaskChain';
 
 /** What the loading screen works through: its chains side by side, then the last tasks. */
@@ -113,7 +114,7 @@ async function _getUserData(): Promise<void> {
  */
 async function _loadMainBundle(progress: ProgressMonitor): Promise<void> {
   const pictures = getLocal() === 'zh' ? [] : [getLocal()];
-  const names = [BundleNames.Animation, BundleNames.Audio, ...VITAL_BUNDLES, ...pictures];
+  const names = [...MAIN_BUNDLES, ...pictures];
   let arrived = 0;
   await Promise.all(
     names.map(async (name) => {

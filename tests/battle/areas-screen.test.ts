@@ -1,29 +1,23 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
-import { faults } from '@/engine';
+import { expect, test } from 'vitest';
 import { Excel } from '@/excel';
 import { BaseBullet } from '@/battle/bullets/BaseBullet';
 import { Bullet_ChongJiBo } from '@/battle/bullets/Bullet_ChongJiBo';
 import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
 import { Logic_Game } from '@/battle/Logic_Game';
-import { openBattle, run, until } from './screen';
+import { until, wait } from '../time';
+import { openBattle } from './screen';
 
-beforeEach(() => {
-  faults.count = 0;
-});
-afterEach(() => expect(faults.count).toBe(0));
-
-const LONG = { timeout: 120_000 };
 /** Nothing dies. */
 const power = 1e-6;
 /** The last to be in reach. */
 const TOWER = 7;
 
-test('each tank sends its beam from its own nozzle', LONG, async () => {
+test('each tank sends its beam from its own nozzle', async () => {
   const { screen } = await openBattle(1, { power });
-  await run(10);
+  await wait(10);
   Logic_BuffControl.addSkillIds(Excel.dragonskill(26)!);
   Logic_BuffControl.addWords(Excel.dragonword(200)!);
-  await run(3);
+  await wait(3);
   const { chongji1, chongji2 } = screen.gamePlayer;
   const beams = screen.node.getComponentsInChildren(Bullet_ChongJiBo);
   expect(beams.map(({ node }) => node.world.x)).toEqual(
@@ -32,7 +26,7 @@ test('each tank sends its beam from its own nozzle', LONG, async () => {
   expect(beams[0].node.world.y).toBeGreaterThan(chongji1.node.world.y + 50);
 });
 
-test('in full fire the field is cleared for a revive, and then left', LONG, async () => {
+test('in full fire the field is cleared for a revive, and then left', async () => {
   const weapons = [4, 6, 7, 10, 11, 18, 22, 24, 25, 26];
   const { screen } = await openBattle(1, { power });
   Logic_BuffControl.addSkillIds(weapons.map((id) => Excel.dragonskill(id)!));
@@ -41,14 +35,14 @@ test('in full fire the field is cleared for a revive, and then left', LONG, asyn
   Logic_BuffControl.addWords(words.filter(({ id }) => id !== 42 && id !== 69));
   const flying = () => screen.node.getComponentsInChildren(BaseBullet);
   await until(() => flying().some(({ bulletId }) => bulletId === TOWER));
-  await run(4);
+  await wait(4);
   Logic_Game.renderView!.cleanAllGame();
   expect(flying()).toEqual([]);
   const statuses = Logic_Game.getAllFenDuan().flatMap((one) => [...one.abnormalType.keys()]);
   expect(statuses).toEqual([]);
-  await run(0.1);
+  await wait(0.1);
   expect(new Set(flying().map(({ skill }) => skill.skillId))).toEqual(new Set(weapons));
-  await run(0.3);
+  await wait(0.3);
   Logic_Game.backHome();
-  await run(3);
+  await wait(3);
 });

@@ -7,19 +7,18 @@ import { playBattle } from '../../tools/battle/play';
 import { randomBattle } from '../../tools/battle/randomBattle';
 
 /** A whole battle takes its time on a busy machine. */
-const LONG = { timeout: 300_000 };
 /** One that is over soon. */
 const HOPELESS = { seed: 1, power: 0.01 };
 
 test.each([1, 2, 3, 4, 5, 6, 7, 8, 9, 10])(
   'random battle %d ends, and nothing is amiss',
-  LONG,
+
   async (seed) => {
     expect((await playBattle(await randomBattle(seed))).problems).toEqual([]);
   },
 );
 
-test('the same seed brings the same battle, whatever was played in between', LONG, async () => {
+test('the same seed brings the same battle, whatever was played in between', async () => {
   const play = async (level: number, seed: number) => ({
     ...(await playBattle({ level, seed })),
     cost: null,
@@ -31,7 +30,7 @@ test('the same seed brings the same battle, whatever was played in between', LON
   expect((await play(1, 8)).killed).not.toEqual(first.killed);
 });
 
-test('warnings and lost nodes count as errors', LONG, async () => {
+test('warnings and lost nodes count as errors', async () => {
   const { errors, problems } = await playBattle({ level: 1, ...HOPELESS }, ({ seconds }) => {
     if (seconds < 5 || seconds > 5.1) return;
     LogMgr.warn('mind the step');
@@ -46,7 +45,7 @@ test('warnings and lost nodes count as errors', LONG, async () => {
 test.each([
   ['drags', 1, 1],
   ['aims', 7, 0.5],
-])('the bot %s no faster than his hand', LONG, async (_, level, hand) => {
+])('the bot %s no faster than his hand', async (_, level, hand) => {
   const feed = vi.spyOn(touches, 'feed');
   await playBattle({ level, hand, ...HOPELESS });
   const { calls } = feed.mock;

@@ -1,5 +1,5 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { BoxCollider, faults, Node, pauseAll, settle } from '@/engine';
+import { afterEach, expect, test, vi } from 'vitest';
+import { BoxCollider, Node, pauseAll, settle } from '@/engine';
 import { Excel } from '@/excel';
 import { BaseBullet } from '@/battle/bullets/BaseBullet';
 import { BaseMyCollderHarm } from '@/battle/bullets/BaseMyCollderHarm';
@@ -11,12 +11,8 @@ import { prepareWeapons } from '@/battle/skills';
 import { watchPools } from './pools';
 import { Range } from './range';
 
-beforeEach(() => {
-  faults.count = 0;
-});
 afterEach(() => {
   vi.restoreAllMocks();
-  expect(faults.count).toBe(0);
 });
 
 /** A chain that stands still and never dies. */

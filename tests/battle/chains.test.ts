@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { faults, type Node } from '@/engine';
+import { type Node } from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import type { DragonView } from '@/battle/chains/DragonView';
@@ -19,7 +19,6 @@ EventMgr.addEventListener(EVENT_TYPE.Game_Word, (box) => boxes.push(box));
 let out: ReadonlySet<Node>;
 
 beforeEach(async () => {
-  faults.count = 0;
   results = [];
   boxes = [];
   out = watchPools();
@@ -31,7 +30,6 @@ beforeEach(async () => {
 
 afterEach(() => {
   vi.restoreAllMocks();
-  expect(faults.count).toBe(0);
 });
 
 /** From front to back, the cut off part first. */
@@ -124,13 +122,12 @@ test('many die one after another, the win comes once, and every pooled node goes
   await arena.run(20);
   arena.needle.harm = 50;
   for (const segment of chain.fenduanObject) segment.onBeHit(arena.needle.node);
-  const deaths: number[] = [];
-  await arena.run(30, () => {
-    deaths.push(chain.fendundiecount);
-    return chain.isOver;
-  });
-  // More than 50 ms apart: at every fourth update.
-  expect(deaths).toEqual([1, 1, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 3, 4]);
+  expect(chain.fendundiecount).toBe(1);
+  // One at its next hit after 50 ms; the others are found, one every half second.
+  await arena.run(4);
+  chain.fenduanObject[1].onBeHit(arena.needle.node);
+  expect(chain.fenduanObject[1].isDie).toBe(true);
+  await arena.run(95, () => chain.isOver);
   expect([results, boxes]).toEqual([[1], [1, 2]]);
   await arena.run(60);
   expect([results, [...out].map((node) => node.name)]).toEqual([[1], []]);

@@ -5,7 +5,8 @@ import { SHOWS } from '@/battle/bullets/ultimates/shows';
 import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { Watch } from '../../tools/battle/Watch';
-import { openBattle, run, until } from './screen';
+import { until, wait } from '../time';
+import { openBattle } from './screen';
 
 /** Those with ultimates, and those whose bullets hold their slots for long. */
 const WEAPONS = [3, 4, 6, 7, 8, 15, 21, 22, 23, 24, 25, 27];
@@ -28,7 +29,7 @@ async function spectacle(): Promise<void> {
   await until(() => Logic_Game.isScopeBody(1000));
   Logic_BuffControl.addSkillIds(WEAPONS.map((id) => Excel.dragonskill(id)!));
   Logic_BuffControl.addWords(WEAPONS.flatMap((id) => Logic_BuffControl.getMyAllWords(id)));
-  await run(1);
+  await wait(1);
   expect(onField()).toEqual(expect.arrayContaining(EXPECTED));
 }
 
@@ -36,13 +37,13 @@ test('the clean-up before a revive takes every ultimate off the field, and all c
   await spectacle();
   Logic_Game.renderView!.cleanAllGame();
   expect(onField()).toEqual([]);
-  await run(0.5);
+  await wait(0.5);
   expect(onField()).toEqual(expect.arrayContaining(EXPECTED));
 });
 
 test('a battle that is left under its ultimates leaves nothing to the next one', async () => {
   await spectacle();
   Logic_Game.backHome(true);
-  await run(6);
+  await wait(6);
   expect(onField().filter((name) => EXPECTED.includes(name))).toEqual([]);
 });

@@ -6,7 +6,8 @@ import { HallMgr } from '@/save/HallMgr';
 import { BuffType } from '@/battle/Const_Game';
 import type { BuffRow } from '@/battle/contracts';
 import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
-import { openBattle, run, until } from './screen';
+import { until, wait } from '../time';
+import { openBattle } from './screen';
 
 const MOVING = 1;
 const STANDING = 3;
@@ -75,7 +76,7 @@ describe('the chains', () => {
     const { chains } = await openBattle(RUSHING);
     const [near, far] = chains;
     const { speedcd, speedtime, stopaddspeed } = Excel.dragonlevel(RUSHING)!;
-    await run(1);
+    await wait(1);
     await until(() => chains.every(({ addspeed }) => addspeed === 0));
     far.kuaiSpeed = near.kuaiSpeed = 0;
     expect(await until(() => far.addspeed > 0)).toBeCloseTo(speedcd, 1);

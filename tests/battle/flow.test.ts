@@ -18,7 +18,8 @@ import { loadPaths } from '@/battle/levelPaths';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { clearStage } from '../../tools/battle/stage';
 import { Watch } from '../../tools/battle/Watch';
-import { battleScreen, openBattle, Popups, run, until } from './screen';
+import { until, wait } from '../time';
+import { battleScreen, openBattle, Popups } from './screen';
 
 const TWO_CHAINS = 4;
 
@@ -62,7 +63,7 @@ describe('the beginning', () => {
       return preload.call(ResLoader, bundle, paths, options);
     });
     void UIManager.open('game', 'UI_Game');
-    await run(3);
+    await wait(3);
     expect([Logic_Game.status, hide.mock.calls.length]).toEqual([GameStatus.waiting, 0]);
     arrive();
     await until(isPlaying, 1);
@@ -76,7 +77,7 @@ describe('the beginning', () => {
     const { screen } = await openBattle(1, { hint: true });
     await until(() => screen.node.getChildByName('FirstGuideNode'), 1);
     Logic_Game.backHome(true);
-    await run(2);
+    await wait(2);
     expect(battleScreen()!.node.getChildByName('FirstGuideNode')).toBeFalsy();
   });
 
@@ -85,7 +86,7 @@ describe('the beginning', () => {
     ['the coin dungeon', 1, { coins: true }, 'UI_GameWeapon', {}],
   ])('%s begins with a choice', async (_, level, options, popup, data) => {
     const { popups } = await openBattle(level, options);
-    await run(1.1);
+    await wait(1.1);
     expect([popups.opened, popups.last!.data, Logic_Game.status]).toEqual([[popup], data, GameStatus.pause]);
   });
 
@@ -94,7 +95,7 @@ describe('the beginning', () => {
     ports.showSideGames = vi.fn();
     await openBattle(1);
     GameGlobalVariable.isNeedOpenFuWanFa = false;
-    await run(3.1);
+    await wait(3.1);
     expect(Logic_Game.status).toBe(GameStatus.pause);
     expect(ports.showSideGames).toHaveBeenCalledOnce();
     ports.showSideGames = null;
@@ -113,7 +114,7 @@ describe('the beginning', () => {
     Logic_Game._levelModel = 0;
     Logic_Game.levelId = level;
     void UIManager.open('game', 'UI_Game');
-    await run(1.5);
+    await wait(1.5);
     expect([toast.mock.calls, popups.opened, battleScreen()]).toEqual([
       [['关卡路径json数据加载失败']],
       ['UI_Hall'],
@@ -158,7 +159,7 @@ describe('the beginning', () => {
     const bytes = new TextEncoder().encode(JSON.stringify(json));
     const send = vi.spyOn(http, 'send').mockResolvedValue({ ok: true, bytes } as never);
     const loading = loadPaths(1234);
-    await run(0.1);
+    await wait(0.1);
     GameConfig.appConfig = null;
     expect(await loading).toEqual(isTaken ? [json[1]] : null);
     expect(send.mock.calls[0][0].url).toMatch(
@@ -195,7 +196,7 @@ describe('a defeat', () => {
     const { popups, chains } = await openBattle(TWO_CHAINS);
     await overrun(chains, popups);
     revive(popups);
-    await run(seconds);
+    await wait(seconds);
     slay(chains[0]);
     await until(isPlaying, 3);
     expect(popups.opened).toEqual(['UI_GameRevive']);
@@ -214,14 +215,14 @@ describe('a defeat', () => {
 
 test('the battle is won when the last of its chains has died', async () => {
   const { popups, chains, screen } = await openBattle(TWO_CHAINS);
-  await run(5);
+  await wait(5);
   slay(chains[0]);
   while (!isPlaying()) popups.last!.closeBack();
   expect(popups.opened).not.toContain('UI_GameWin');
   expect(screen.auto_ui.progress.progress).toBe(0.5);
   slay(chains[1]);
   while (popups.opened.at(-1) !== 'UI_GameWin') popups.last!.closeBack();
-  await run(1);
+  await wait(1);
   expect([popups.last!.data, Logic_Game.status]).toEqual([{ code: GameResultType.win }, GameStatus.pause]);
   expect(screen.auto_ui.jindu.string).toContain('100%');
 });
@@ -235,10 +236,10 @@ test.each([
   if (seconds === null) {
     await overrun(chains, popups);
     revive(popups);
-  } else await run(seconds);
+  } else await wait(seconds);
   screen.popups.addOpenPause();
   const before = places(chains);
-  await run(3);
+  await wait(3);
   expect([places(chains), Logic_Game.status]).toEqual([before, GameStatus.pause]);
   popups.last!.closeBack();
   expect(Logic_Game.status).toBe(goesOnWith);
@@ -248,14 +249,14 @@ test.each([
 
 test('coins are earned at once, and counted as they land', async () => {
   const { popups, chains, screen } = await openBattle(1, { coins: true });
-  await run(1.1);
+  await wait(1.1);
   popups.last!.closeBack();
-  await run(8);
+  await wait(8);
   chains[0].fenduanObject[0].cleanFenDuan();
-  await run(0.5);
+  await wait(0.5);
   // 20 of the segment, and its share of the dungeon's 1000.
   expect([Logic_Game.havecoint, screen.huobiNode.coinCount.string]).toEqual([34, '0']);
-  await run(1);
+  await wait(1);
   expect([Logic_Game.havecoint, screen.huobiNode.coinCount.string]).toEqual([34, '34']);
 });
 
@@ -264,7 +265,7 @@ test('after ten seconds of nothing but slow pictures half as many are drawn, unt
   await until(isPlaying);
   const draw = async (seconds: number, perSecond: number) => {
     frames.time = 1 / perSecond;
-    await run(seconds);
+    await wait(seconds);
     return frames.rate;
   };
   await draw(9.9, 20);
@@ -278,14 +279,14 @@ test('after ten seconds of nothing but slow pictures half as many are drawn, unt
 describe('leaving', () => {
   test('a restart brings the same level on a fresh screen', async () => {
     const { screen, popups } = await openBattle(TWO_CHAINS, { weapons: [1, 13], perks: 'all', power: 0.01 });
-    await run(8);
+    await wait(8);
     Logic_Game.reviveCount = 1;
     Logic_Game.backHome(true);
     await until(isPlaying, 2);
     expect(screen.isValid).toBe(false);
     expect(Logic_Game).toMatchObject({ levelId: TWO_CHAINS, reviveCount: 3, game: battleScreen() });
     expect(Logic_Game.dragonView.map(({ head }) => head!.moveIndex)).toEqual([1, 1]);
-    await run(3);
+    await wait(3);
     expect(popups.opened).toEqual([]);
   });
 
@@ -297,10 +298,10 @@ describe('leaving', () => {
       Logic_Game.levelId = TWO_CHAINS;
       void UIManager.open('game', 'UI_Game');
       await until(battleScreen);
-      await run(updates / 60);
+      await wait(updates / 60);
       wasReady = battleScreen()!.isReady;
       battleScreen()!.CloseView();
-      await run(1.5);
+      await wait(1.5);
       expect([Logic_Game.status, Logic_Game.dragonView, popups.opened], `${updates}`).toEqual([
         GameStatus.over,
         [],

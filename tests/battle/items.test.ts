@@ -1,5 +1,5 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
-import { faults, instantiate, loadBundle, Prefab, step, type Node } from '@/engine';
+import { beforeEach, expect, test } from 'vitest';
+import { instantiate, loadBundle, Prefab, step, type Node } from '@/engine';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { loadConfig } from '@/excel';
 import type { DragonView } from '@/battle/chains/DragonView';
@@ -12,6 +12,7 @@ import { Item_Line } from '@/battle/items/Item_Line';
 import { Item_tag } from '@/battle/items/Item_tag';
 import { Logic_Game } from '@/battle/Logic_Game';
 import type { BattleScreen } from '@/battle/contracts';
+import { steps } from '../time';
 import { Arena, Needle } from './arena';
 
 let arena: Arena;
@@ -23,14 +24,11 @@ loadConfig('dragoneffect', {
 });
 
 beforeEach(async () => {
-  faults.count = 0;
   arena = await Arena.open();
   chain = await arena.add({ segments: 3, hp: 1000, speed: 4 });
   await arena.run(999, () => chain.addBody > chain.bodylen);
   await arena.run(20);
 });
-
-afterEach(() => expect(faults.count).toBe(0));
 
 async function effect(id: number, type: EffectType, args: EffectArgs): Promise<Node> {
   const getting = EffectFactory.getEffect(id);
@@ -116,9 +114,9 @@ test('a damage number says what hit, flies to the end of its time and goes home'
   chain.fenduanObject[1].onBeHit(arena.needle.node);
   const { txt_hurt, iconLb } = numbers[0].getComponent(Item_Hurt)!;
   expect([txt_hurt.string, iconLb.string, txt_hurt.color.hex]).toEqual(['1.2w', 'b', 0xff0000]);
-  for (let i = 0; i < 35; i++) await step();
+  await steps(35);
   expect(numbers).toHaveLength(1);
-  for (let i = 0; i < 3; i++) await step();
+  await steps(3);
   expect(numbers).toHaveLength(0);
 });
 
@@ -129,9 +127,9 @@ test('a coin scatters, flies to the counter and only then counts', async () => {
   const counted: number[] = [];
   Logic_Game.game = { addCoin: (value: number) => counted.push(value) } as unknown as BattleScreen;
   coin.getComponent(Item_jinbi)!.init(0.1, { x: 50, y: -20 }, { x: -320, y: 600 }, 2.5);
-  for (let i = 0; i < 47; i++) await step();
+  await steps(47);
   expect([counted, coin.parent]).toEqual([[], arena.root]);
-  for (let i = 0; i < 3; i++) await step();
+  await steps(3);
   expect([counted, coin.parent, coin.position]).toEqual([[2.5], null, { x: -320, y: 600 }]);
 });
 

@@ -3,7 +3,8 @@ import { BoxCollider, Node, Skeleton, tween } from '@/engine';
 import { GameStatus } from '@/battle/Const_Game';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { figures } from '../../bundles/game/ani/figures';
-import { openBattle, run, until } from './screen';
+import { until, wait } from '../time';
+import { openBattle } from './screen';
 
 test('a pause holds the chains, while timers, tweens, figures and contacts go on', async () => {
   const { screen, chains } = await openBattle(1);
@@ -24,7 +25,7 @@ test('a pause holds the chains, while timers, tweens, figures and contacts go on
   figure.setAnimation('gongji');
   figure.onComplete = () => heard.add('figure');
   figure.scheduleOnce(() => heard.add('timer'), 0.5);
-  await run(2);
+  await wait(2);
   expect([chains[0].nowHead!.position, [...heard].sort()]).toEqual([
     position,
     ['contact', 'figure', 'timer'],

@@ -4,7 +4,8 @@ import { Excel } from '@/excel';
 import { GameStatus } from '@/battle/Const_Game';
 import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
 import { Logic_Game } from '@/battle/Logic_Game';
-import { openBattle, run, until } from './screen';
+import { until, wait } from '../time';
+import { openBattle } from './screen';
 
 /** Longer than any show. */
 const POPUP = 4;
@@ -28,11 +29,11 @@ async function blowsOf(weapon: number, pause: number) {
   for (let i = 0; i < ROUNDS; i++) {
     // Whatever else throws dice meanwhile must not change the round.
     random.seed(i + 1);
-    await run(ROUND);
+    await wait(ROUND);
     const before = blows;
     fought.push(blows);
     screen.SetGameStatus(GameStatus.pause);
-    await run(pause);
+    await wait(pause);
     screen.SetGameStatus(GameStatus.playing);
     unseen += blows - before;
   }
@@ -48,7 +49,7 @@ test.each([
   ['plasters', 22],
   ['the swatter', 25],
   ['the roulette', 27],
-])('popups take no blow from %s, and none falls behind them', { timeout: 120_000 }, async (_, weapon) => {
+])('popups take no blow from %s, and none falls behind them', async (_, weapon) => {
   const { fought } = await blowsOf(weapon, 0);
   expect(fought.at(-1)).toBeGreaterThan(0);
   const paused = await blowsOf(weapon, POPUP);

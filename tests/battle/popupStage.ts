@@ -1,9 +1,8 @@
 import '@/bundles';
-import { expect, onTestFinished, vi } from 'vitest';
-import { clock, faults, loadBundle, random, step, storage, Text, world, type Node } from '@/engine';
+import { vi } from 'vitest';
+import { clock, loadBundle, random, step, storage } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { LogMgr } from '@/core/LogMgr';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ports } from '@/core/ports';
 import { ExcelLoader } from '@/excel';
@@ -15,13 +14,12 @@ import { LoadingMgr } from '@/ui/LoadingMgr';
 import { UIManager } from '@/ui/UIManager';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { UI_GamePlayer } from '@/battle/ui/UI_GamePlayer';
+import { openStage } from '../../tools/stage';
+import { seen } from '../eyes';
 import { tap } from '../finger';
-import { openStage, steps } from '../ui/stage';
-
-export const wait = (seconds: number) => steps(Math.round(seconds * 60));
+import { steps, until, wait } from '../time';
 
 export async function loadGame(): Promise<void> {
-  LogMgr.quiet = true;
   await Promise.all(['resources', 'excel', 'game', 'common', 'home'].map((name) => loadBundle(name)));
   await Promise.all([ExcelLoader.loadAll(), steps(3)]);
   GameGlobalVariable.initPeiZhi();
@@ -50,8 +48,6 @@ export async function newPlayer(): Promise<void> {
   HallMgr.hallData.unlockIds.push(GameGlobalVariable.gameWordGuideIndex);
   ADMgr.provider = null;
   toasts.length = 0;
-  faults.count = 0;
-  onTestFinished(() => expect(faults.count).toBe(0));
   ports.toast = (text) => void toasts.push(text);
 }
 
@@ -67,27 +63,11 @@ export async function openBattle({ level = 1, mode = 0, difficulty = 0 } = {}) {
   return UIManager.getViewByName('game', 'UI_Game')!;
 }
 
-export async function until(done: () => boolean): Promise<void> {
-  await vi.waitUntil(() => steps(2).then(done), { interval: 0, timeout: 30_000 });
-}
-
 /** The screens over the battle. */
 export const popups = (): string[] =>
   UIManager.getAllViews()
     .map(({ uiName }) => uiName)
     .filter((name) => name !== 'UI_Game');
-
-/** The uppermost node of that name, if it is in sight. */
-export function seen(name: string, node: Node = world): Node | null {
-  if (!node.active) return null;
-  for (const child of node.children.toReversed()) {
-    const found = seen(name, child);
-    if (found) return found;
-  }
-  return node.name === name ? node : null;
-}
-
-export const read = (name: string): string | undefined => seen(name)?.getComponent(Text)?.string;
 
 /** Waits until all has come in, taps, and gives the game a moment. */
 export async function press(name: string): Promise<void> {

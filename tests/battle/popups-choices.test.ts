@@ -13,20 +13,10 @@ import { BoxType } from '@/battle/offers';
 import { PerkChoice } from '@/battle/PerkChoice';
 import { ChoiceCard } from '@/battle/ui/pop/ChoiceCard';
 import { weaponFace, wordFace } from '@/battle/ui/pop/faces';
+import { read, seen } from '../eyes';
 import { Finger, tap } from '../finger';
-import {
-  loadGame,
-  newPlayer,
-  openBattle,
-  popups,
-  press,
-  read,
-  seen,
-  slowVideos,
-  toasts,
-  until,
-  wait,
-} from './popupStage';
+import { until, wait } from '../time';
+import { loadGame, newPlayer, openBattle, popups, press, slowVideos, toasts } from './popupStage';
 
 beforeAll(loadGame);
 beforeEach(newPlayer);

@@ -1,7 +1,8 @@
 import { beforeAll, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
-import { Slider, storage, Toggle } from '@/engine';
+import { clock, Slider, storage, Toggle } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import { PropId } from '@/core/Const_Common';
+import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { ports, type Feed } from '@/core/ports';
 import { Excel } from '@/excel';
 import { TaskType } from '@/save/Const_Hall';
@@ -11,20 +12,10 @@ import { UIManager } from '@/ui/UIManager';
 import { GameResultType, GameStatus } from '@/battle/Const_Game';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { isFeedDue, settle } from '@/battle/results';
+import { read, seen } from '../eyes';
 import { Finger, tap } from '../finger';
-import {
-  loadGame,
-  newPlayer,
-  openBattle,
-  popups,
-  press,
-  read,
-  seen,
-  slowVideos,
-  toasts,
-  until,
-  wait,
-} from './popupStage';
+import { until, wait } from '../time';
+import { loadGame, newPlayer, openBattle, popups, press, slowVideos, toasts } from './popupStage';
 
 beforeAll(loadGame);
 beforeEach(newPlayer);
@@ -228,6 +219,17 @@ describe('the pause', () => {
     return battle;
   }
 
+  test("doesn't wait for the banner", async () => {
+    Object.assign(Logic_Game, { _levelModel: 0, levelNanDu: 0, levelId: 1 });
+    void UIManager.open('game', 'UI_Game');
+    await opens('UI_BossComming');
+    await tap(seen('pauseBtn')!);
+    await wait(0.1);
+    expect(popups()).toEqual(['UI_GamePause']);
+    await press('continueBtn');
+    expect([popups(), Logic_Game.status]).toEqual([[], GameStatus.playing]);
+  });
+
   test.each(['continueBtn', 'closeBtn'])('ends by %s, with a choice that waited first', async (name) => {
     (await pause()).addOpenGameWord();
     await press(name);
@@ -279,14 +281,47 @@ describe('the pause', () => {
   });
 });
 
-test.each([
-  ['UI_GamePause', GameStatus.playing],
-  ['UI_GameWin', GameStatus.over],
-] as const)("a battle doesn't wait for %s when that can't be had", async (key, status) => {
-  const battle = await openBattle();
-  vi.spyOn(UIManager, 'open').mockResolvedValueOnce(null);
-  battle.popups.hold();
-  battle.popups.addOpenView(key);
-  await wait(0.2);
-  expect(Logic_Game.status).toBe(status);
+describe("a screen that can't be had", () => {
+  const failOnce = () => vi.spyOn(UIManager, 'open').mockResolvedValueOnce(null);
+
+  test('lets the battle go on, if it is the pause', async () => {
+    await openBattle();
+    failOnce();
+    await press('pauseBtn');
+    expect([popups(), Logic_Game.status]).toEqual([[], GameStatus.playing]);
+  });
+
+  test('leaves the defeat standing, if it is the revive', async () => {
+    const battle = await openBattle();
+    failOnce();
+    battle.overGame(GameResultType.fail);
+    await wait(0.3);
+    expect([popups(), Logic_Game.status]).toEqual([['UI_GameWin'], GameStatus.pause]);
+  });
+
+  test('costs neither the win nor its reward, if it is the result', async () => {
+    const battle = await openBattle();
+    const before = gold();
+    failOnce();
+    battle.OnGameOver_Win();
+    await opens('UI_Hall');
+    expect([savedGold() - before, HallMgr.getMaxLevel()!.levelId]).toEqual([100, 2]);
+  });
+
+  test('is asked for until it comes, if it is the hall', async () => {
+    await openBattle();
+    failOnce().mockResolvedValueOnce(null);
+    Logic_Game.backHome();
+    await wait(7);
+    expect([popups(), toasts.length]).toEqual([['UI_Hall'], 2]);
+  });
+});
+
+test('stamina that has grown back is credited in the waiting room', async () => {
+  await openBattle();
+  PlayerDataMgr.SubPower(PlayerDataMgr.power);
+  clock.advance(2 * 60_000 * GameGlobalVariable.config.addPowerTime);
+  Logic_Game.backHome();
+  await opens('UI_Hall');
+  expect(read('staminaLb')).toBe('2/30');
 });

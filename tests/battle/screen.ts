@@ -1,4 +1,3 @@
-import { step } from '@/engine';
 import { ports, type ScreenOpener } from '@/core/ports';
 import { UIManager } from '@/ui/UIManager';
 import type { DragonView } from '@/battle/chains/DragonView';
@@ -30,19 +29,6 @@ export class Popups implements ScreenOpener {
 }
 
 export const battleScreen = (): UI_Game | null => UIManager.getViewByName('game', 'UI_Game');
-
-export async function run(seconds: number): Promise<void> {
-  for (let i = 0; i < Math.round(seconds * 60); i++) await step();
-}
-
-/** Answers the seconds that it took. */
-export async function until(holds: () => unknown, seconds = 120): Promise<number> {
-  for (let i = 0; i < seconds * 60; i++) {
-    if (holds()) return i / 60;
-    await step();
-  }
-  throw new Error(`Still not after ${seconds} s: ${holds}`);
-}
 
 /** A real battle that is ready, with nobody at the controls and, unless one is named, no weapon. */
 export async function openBattle(level: number, options: Partial<BattleOptions> = {}) {

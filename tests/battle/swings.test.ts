@@ -1,5 +1,5 @@
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { faults, random, Skeleton, view } from '@/engine';
+import { afterEach, describe, expect, test, vi } from 'vitest';
+import { random, Skeleton, view } from '@/engine';
 import { Excel } from '@/excel';
 import { Buffs } from '@/battle/Buffs';
 import { BaseBullet } from '@/battle/bullets/BaseBullet';
@@ -12,10 +12,8 @@ import type { SkillLunPan } from '@/battle/skills/SkillLunPan';
 import { blowsOf } from './perks/promises';
 import { Stand } from './stand';
 
-beforeEach(() => void (faults.count = 0));
 afterEach(() => {
   vi.restoreAllMocks();
-  expect(faults.count).toBe(0);
 });
 
 /** A chain that crosses the field at that height, from the left edge to the right one. */

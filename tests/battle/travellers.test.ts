@@ -1,5 +1,5 @@
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { faults, view } from '@/engine';
+import { afterEach, describe, expect, test, vi } from 'vitest';
+import { view } from '@/engine';
 import { Excel } from '@/excel';
 import { BaseBullet } from '@/battle/bullets/BaseBullet';
 import { abnormalType } from '@/battle/Const_Game';
@@ -7,12 +7,8 @@ import { Logic_Game } from '@/battle/Logic_Game';
 import { Range, type RangeOptions } from './range';
 import { Report } from './report';
 
-beforeEach(() => {
-  faults.count = 0;
-});
 afterEach(() => {
   vi.restoreAllMocks();
-  expect(faults.count).toBe(0);
 });
 
 /** A weapon with these rows of "dragonbuff", before a chain that stands still and never dies. */

@@ -1,5 +1,5 @@
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { faults, step, view } from '@/engine';
+import { afterEach, describe, expect, test, vi } from 'vitest';
+import { step, view } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import type { Segment } from '@/battle/contracts';
 import { Logic_Game } from '@/battle/Logic_Game';
@@ -20,10 +20,8 @@ function blowsOf({ flights }: Report, flight = 0): [number, Segment[]][] {
 
 const near = (times: readonly number[]) => times.map((time) => expect.closeTo(time, 1));
 
-beforeEach(() => void (faults.count = 0));
 afterEach(() => {
   vi.restoreAllMocks();
-  expect(faults.count).toBe(0);
 });
 
 const ULTIMATES = [

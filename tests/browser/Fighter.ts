@@ -1,7 +1,6 @@
 import type { Seen } from '../../src/hook';
-import type { BrowserHost } from '../../tools/browser';
+import { PATIENCE, type BrowserHost } from '../../tools/browser';
 import { Player } from './game';
-import { LIMIT } from './limits';
 
 /** Seconds of the game in which a popup has come in, and in which any battle is over. */
 const SETTLED = 1;
@@ -23,7 +22,6 @@ export class Fighter extends Player {
   /** A new player, in his first battle. The window is small: without a graphics card every pixel counts. */
   static async arrive(host: BrowserHost): Promise<Fighter> {
     const { page, errors } = await host.open('', { width: 375, height: 667 });
-    page.setDefaultTimeout(2 * LIMIT);
     const fighter = new Fighter(page, errors);
     await fighter.arriveAt('game_UI_Game');
     return fighter;
@@ -60,7 +58,7 @@ export class Fighter extends Player {
   /** Lets the game run until a node of that name or text is in sight. */
   async notice(what: string): Promise<Seen> {
     await this.page.waitForFunction(() => window.hook);
-    const end = Date.now() + 2 * LIMIT;
+    const end = Date.now() + PATIENCE;
     while (!(await this.sees(what))) {
       if (Date.now() > end) throw new Error(`"${what}" did not come. ${this.errors.join('\n')}`);
       await this.skip(0.1);

@@ -1,26 +1,19 @@
 import type { Page } from 'playwright-core';
-import sharp from 'sharp';
-import { build } from 'vite';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
-import { BrowserHost, builtSite } from '../../tools/browser';
-import { cantBrowse, LIMIT, soon } from './limits';
+import type { BrowserHost } from '../../tools/browser';
+import { cantBrowse, soon } from './limits';
+import { colorAt, hostSite } from './game';
 
-const SITE = '.cache/test-site';
-
-describe.skipIf(cantBrowse)('in a built page', { timeout: LIMIT }, () => {
+describe.skipIf(cantBrowse)('in a built page', () => {
   let host: BrowserHost;
   let page: Page;
   let errors: readonly string[];
 
   beforeAll(async () => {
-    await build({
-      logLevel: 'warn',
-      build: { outDir: SITE, emptyOutDir: true, rolldownOptions: { input: 'tests/browser/page.html' } },
-    });
-    host = await BrowserHost.start(() => builtSite(SITE));
+    host = await hostSite('pages');
     ({ page, errors } = await host.open('tests/browser/page.html'));
     await page.waitForFunction(() => window.hands);
-  }, LIMIT);
+  });
 
   afterAll(() => host?.close());
 
@@ -48,13 +41,8 @@ describe.skipIf(cantBrowse)('in a built page', { timeout: LIMIT }, () => {
     expect(errors).toEqual([]);
   });
 
-  const pixel = async (x: number, y: number, on = page): Promise<string> => {
-    const png = await on.screenshot({ clip: { x, y, width: 1, height: 1 } });
-    return (await sharp(png).removeAlpha().raw().toBuffer()).toString('hex');
-  };
-
   test('the pixels of pictures go when they are not drawn for long, and come back', async () => {
-    const middle = () => pixel(375, 667);
+    const middle = () => colorAt(page, 375, 667);
     const pages: string[] = [];
     page.on('request', (request) => pages.push(request.url()));
     const minuteLater = async (): Promise<void> => {
@@ -100,7 +88,7 @@ describe.skipIf(cantBrowse)('in a built page', { timeout: LIMIT }, () => {
     });
     const later = async () => {
       await page.evaluate(() => window.hands!.engine.clock.advance(5000));
-      return pixel(375, 667, page);
+      return colorAt(page, 375, 667);
     };
     await expect.poll(later, soon).toBe('ffc31f');
     expect([warnings.length, errors]).toEqual([1, []]);
@@ -122,13 +110,13 @@ describe.skipIf(cantBrowse)('in a built page', { timeout: LIMIT }, () => {
       const skeleton = scene.addChild(new engine.Node('figure')).addComponent(engine.Skeleton);
       skeleton.data = new engine.SkeletonData(() => figure, shelf);
     });
-    await expect.poll(() => pixel(525, 667), soon).toBe('ffc31f');
+    await expect.poll(() => colorAt(page, 525, 667), soon).toBe('ffc31f');
     await page.evaluate(() => {
       const { Skeleton, scene } = window.hands!.engine;
       scene()!.find('figure')!.getComponent(Skeleton)!.setAnimation('wave');
     });
-    await expect.poll(() => pixel(475, 617), soon).toBe('ff0000');
-    expect(await pixel(525, 667)).not.toBe('ffc31f');
+    await expect.poll(() => colorAt(page, 475, 617), soon).toBe('ff0000');
+    expect(await colorAt(page, 525, 667)).not.toBe('ffc31f');
   });
 
   test('a socket carries texts and bytes until one side closes it', async () => {

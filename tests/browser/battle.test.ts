@@ -1,13 +1,11 @@
 import sharp from 'sharp';
-import { build } from 'vite';
 import { expect, onTestFinished, test } from 'vitest';
 import { playBattle } from '../../tools/battle/play';
-import { BrowserHost, builtSite } from '../../tools/browser';
-import { cantBrowse, LIMIT } from './limits';
+import { cantBrowse } from './limits';
+import { hostSite } from './game';
 
 const BATTLE = { level: 1, seed: 7 };
 const PAGE = 'tests/browser/battle.html';
-const SITE = '.cache/battle-site';
 
 /** The share of a picture that is as red as the first level's chain. */
 async function redOf(picture: Buffer): Promise<number> {
@@ -17,33 +15,20 @@ async function redOf(picture: Buffer): Promise<number> {
   return red / (pixels.length / 3);
 }
 
-/** Built as the game is: minified, and its bundles fetched. */
-async function site() {
-  await build({
-    logLevel: 'warn',
-    build: { outDir: SITE, emptyOutDir: true, rolldownOptions: { input: PAGE } },
+test.skipIf(cantBrowse)('a battle ends in the browser as it does in Node', async () => {
+  const host = await hostSite('pages');
+  onTestFinished(() => host.close());
+  const { page, errors } = await host.open(PAGE, { width: 375, height: 667 });
+  const reds: number[] = [];
+  const floor = { x: 0, y: 75, width: 375, height: 400 };
+  await page.exposeFunction('lookAtBattle', async () => {
+    reds.push(await redOf(await page.screenshot({ clip: floor })));
   });
-  return builtSite(SITE);
-}
-
-test.skipIf(cantBrowse)(
-  'a battle ends in the browser as it does in Node',
-  { timeout: 5 * LIMIT },
-  async () => {
-    const host = await BrowserHost.start(site);
-    onTestFinished(() => host.close());
-    const { page, errors } = await host.open(PAGE, { width: 375, height: 667 });
-    const reds: number[] = [];
-    const floor = { x: 0, y: 75, width: 375, height: 400 };
-    await page.exposeFunction('lookAtBattle', async () => {
-      reds.push(await redOf(await page.screenshot({ clip: floor })));
-    });
-    await page.waitForFunction(() => window.playBattle, null, { timeout: LIMIT });
-    const inBrowser = await page.evaluate((options) => window.playBattle!(options), BATTLE);
-    const inNode = await playBattle(BATTLE);
-    expect({ ...inBrowser, cost: null }).toEqual({ ...inNode, cost: null });
-    expect([inNode.problems, errors]).toEqual([[], []]);
-    expect(inNode.killed.length).toBeGreaterThan(40);
-    expect(Math.max(...reds)).toBeGreaterThan(0.02);
-  },
-);
+  await page.waitForFunction(() => window.playBattle);
+  const inBrowser = await page.evaluate((options) => window.playBattle!(options), BATTLE);
+  const inNode = await playBattle(BATTLE);
+  expect({ ...inBrowser, cost: null }).toEqual({ ...inNode, cost: null });
+  expect([inNode.problems, errors]).toEqual([[], []]);
+  expect(inNode.killed.length).toBeGreaterThan(40);
+  expect(Math.max(...reds)).toBeGreaterThan(0.02);
+});

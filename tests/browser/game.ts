@@ -1,12 +1,18 @@
 import type { Page } from 'playwright-core';
+import sharp from 'sharp';
 import type { Seen } from '../../src/hook';
-import { BrowserHost, type PageOptions } from '../../tools/browser';
-import { releaseSite } from '../../tools/releaseSite';
-import { LIMIT } from './limits';
+import { BrowserHost, builtSite, type PageOptions } from '../../tools/browser';
+import { SITES } from './sites';
 
-/** The game as players get it, in a real browser. Each test file names a site of its own. */
-export const hostGame = (name: string): Promise<BrowserHost> =>
-  BrowserHost.start(() => releaseSite(`.cache/${name}-site`));
+/** One of the built sites in a real browser. */
+export const hostSite = (name: keyof typeof SITES): Promise<BrowserHost> =>
+  BrowserHost.start(() => builtSite(SITES[name]));
+
+/** Of a page's pixel, as "ffc31f". */
+export async function colorAt(page: Page, x: number, y: number): Promise<string> {
+  const png = await page.screenshot({ clip: { x, y, width: 1, height: 1 } });
+  return (await sharp(png).removeAlpha().raw().toBuffer()).subarray(0, 3).toString('hex');
+}
 
 /** Keeps the game at its loading screen, for tests that need its page and no battle on it. */
 export const holdStart = (page: Page): Promise<unknown> =>
@@ -21,7 +27,6 @@ export class Player {
 
   static async sitDown(host: BrowserHost, options: PageOptions = {}, path = ''): Promise<Player> {
     const { page, errors } = await host.open(path, options);
-    page.setDefaultTimeout(LIMIT);
     await page.waitForFunction(() => window.hook?.engine.scene());
     return new Player(page, errors);
   }

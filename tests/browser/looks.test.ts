@@ -1,8 +1,9 @@
 import sharp from 'sharp';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
-import { BrowserHost } from '../../tools/browser';
+import type { BrowserHost } from '../../tools/browser';
 import { cantBrowse, soon } from './limits';
+import { hostSite } from './game';
 
 type Color = [red: number, green: number, blue: number];
 
@@ -16,10 +17,10 @@ describe.skipIf(cantBrowse)('on the screen', () => {
   let errors: readonly string[];
 
   beforeAll(async () => {
-    host = await BrowserHost.start();
+    host = await hostSite('pages');
     ({ page, errors } = await host.open('tests/browser/page.html'));
     await page.waitForFunction(() => window.hands);
-  }, 60_000);
+  });
 
   afterAll(() => host?.close());
 

@@ -1,9 +1,8 @@
 import type { CDPSession } from 'playwright-core';
-import sharp from 'sharp';
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import type { BrowserHost } from '../../tools/browser';
-import { holdStart, hostGame, Player } from './game';
-import { cantBrowse, LIMIT, soon } from './limits';
+import { colorAt, holdStart, hostSite, Player } from './game';
+import { cantBrowse, soon } from './limits';
 
 declare global {
   interface Window {
@@ -32,15 +31,10 @@ async function openField(player: Player): Promise<void> {
 
 const heard = (player: Player) => player.page.evaluate(() => window.heard);
 
-async function colorAt({ page }: Player, x: number, y: number): Promise<string> {
-  const png = await page.screenshot({ clip: { x, y, width: 1, height: 1 } });
-  return (await sharp(png).removeAlpha().raw().toBuffer()).subarray(0, 3).toString('hex');
-}
-
-describe.skipIf(cantBrowse)('the page', { timeout: LIMIT }, () => {
+describe.skipIf(cantBrowse)('the page', () => {
   let host: BrowserHost;
 
-  beforeAll(async () => (host = await hostGame('page')), LIMIT);
+  beforeAll(async () => (host = await hostSite('game')));
   afterAll(() => host?.close());
 
   describe('on a phone', () => {
@@ -58,7 +52,7 @@ describe.skipIf(cantBrowse)('the page', { timeout: LIMIT }, () => {
       const metrics = { width: 390, height: 844, deviceScaleFactor: 3, mobile: true };
       await fingers.send('Emulation.setDeviceMetricsOverride', metrics);
       await openField(player);
-    }, LIMIT);
+    });
 
     test('draws every pixel of the screen, and again when it is turned', async () => {
       const sizes = () =>
@@ -131,7 +125,7 @@ describe.skipIf(cantBrowse)('the page', { timeout: LIMIT }, () => {
         icon.scale = 4;
         icon.addChild(new engine.Node('text')).addComponent(engine.Label).string = 'OK';
       });
-      await expect.poll(() => colorAt(player, 195, 400), soon).not.toBe('ff0000');
+      await expect.poll(() => colorAt(player.page, 195, 400), soon).not.toBe('ff0000');
       const picture = () => player.page.screenshot({ clip: { x: 95, y: 322, width: 200, height: 200 } });
       let before = await picture();
       // The text waits for its font.
@@ -166,7 +160,7 @@ describe.skipIf(cantBrowse)('the page', { timeout: LIMIT }, () => {
     await mouse.click(200, 500);
     await mouse.click(960, 500);
     await expect.poll(() => heard(player), soon).toEqual(['start', 'cancel', 'start', 'end']);
-    await expect.poll(() => colorAt(player, 960, 500), soon).toBe('ff0000');
-    expect(await colorAt(player, 200, 500)).not.toBe('ff0000');
+    await expect.poll(() => colorAt(player.page, 960, 500), soon).toBe('ff0000');
+    expect(await colorAt(player.page, 200, 500)).not.toBe('ff0000');
   });
 });

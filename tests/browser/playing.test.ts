@@ -1,21 +1,21 @@
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
 import type { BrowserHost } from '../../tools/browser';
 import { Fighter } from './Fighter';
-import { hostGame } from './game';
-import { cantBrowse, LIMIT } from './limits';
+import { hostSite } from './game';
+import { cantBrowse } from './limits';
 
 const GOLD = 1001;
 const STAMINA = 1003;
 /** No new player stands a chance in it, however levels are balanced. */
 const HOPELESS = 60;
 
-describe.skipIf(cantBrowse)('a battle in the built game', { timeout: 8 * LIMIT }, () => {
+describe.skipIf(cantBrowse)('a battle in the built game', () => {
   let host: BrowserHost;
   let player: Fighter;
 
   beforeAll(async () => {
-    host = await hostGame('playing');
-  }, 5 * LIMIT);
+    host = await hostSite('game');
+  });
 
   afterEach(async () => {
     await player.page.close();

@@ -1,15 +1,15 @@
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 import { BrowserHost, type PageOptions } from '../../tools/browser';
 import { Player } from './game';
-import { cantBrowse, LIMIT, soon } from './limits';
+import { cantBrowse, soon } from './limits';
 
 const PAGE = 'tools/showcase/';
 const PHONE = { width: 375, height: 667, touch: true };
 
-describe.skipIf(cantBrowse)("the developer's page", { timeout: 2 * LIMIT }, () => {
+describe.skipIf(cantBrowse)("the developer's page", () => {
   let host: BrowserHost;
 
-  beforeAll(async () => (host = await BrowserHost.start()), LIMIT);
+  beforeAll(async () => (host = await BrowserHost.start()));
   afterAll(() => host?.close());
 
   /** Whatever a test does, it leaves no error and no warning of ours in the log. */

@@ -1,16 +1,16 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, onTestFinished, test } from 'vitest';
 import type { BrowserHost } from '../../tools/browser';
-import { hostGame, Player } from './game';
-import { cantBrowse, LIMIT, soon } from './limits';
+import { hostSite, Player } from './game';
+import { cantBrowse, soon } from './limits';
 
 const BATTLE = 'game_UI_Game';
 const HALL = 'home_UI_Hall';
 
-describe.skipIf(cantBrowse)('the start', { timeout: 2 * LIMIT }, () => {
+describe.skipIf(cantBrowse)('the start', () => {
   let host: BrowserHost;
 
-  beforeAll(async () => (host = await hostGame('start')), LIMIT);
+  beforeAll(async () => (host = await hostSite('game')));
   afterAll(() => host?.close());
 
   async function visit(prepare?: (page: Page) => Promise<unknown>): Promise<Player> {
@@ -18,7 +18,6 @@ describe.skipIf(cantBrowse)('the start', { timeout: 2 * LIMIT }, () => {
       width: 300,
       height: 560,
       async prepare(fresh) {
-        fresh.setDefaultTimeout(LIMIT);
         await fresh.addInitScript(() => localStorage.setItem('local_key', 'en'));
         await prepare?.(fresh);
       },

@@ -9,7 +9,7 @@ const BAGEL = { id: 'bagel-fat-one', family: 'Bagel Fat One', weight: 400 };
 
 const open = (data: Buffer) => new Font(new Face(new Blob(new Uint8Array(data).buffer)));
 
-test('a cut font has the outlines and widths of its pieces', { timeout: 30_000 }, async () => {
+test('a cut font has the outlines and widths of its pieces', async () => {
   const text = 'é第关药i';
   const pieces = new Set(Array.from(text, (one) => pieceOf(CHIRON, one)));
   expect(pieces.size).toBeGreaterThan(2);

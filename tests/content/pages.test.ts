@@ -30,7 +30,7 @@ async function pixel({ pages }: PictureManifest, page: number, x: number, y: num
   return [...data.subarray(4 * (y * info.width + x), 4 * (y * info.width + x) + 4)];
 }
 
-describe('the pages of a family', { timeout: 30_000 }, () => {
+describe('the pages of a family', () => {
   test('hold trimmed pictures that know their natural size', async () => {
     const manifest = await lay({ spot: square(20, '#ff0000', 5) });
     const { size, trim, frame, page } = manifest.pictures.spot;

@@ -2,7 +2,6 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { clock, step } from '@/engine';
 import { CommonUtils } from '@/core/CommonUtils';
 import { PropId } from '@/core/Const_Common';
-import { LogMgr } from '@/core/LogMgr';
 import { ports, type MiniGameHost, type ScreenOpener } from '@/core/ports';
 import { Excel } from '@/excel';
 import { PlayerGlobalData } from '@/save/Const_Player';
@@ -11,7 +10,6 @@ import { playerTables } from '../save/tables';
 import { useTables } from '../useTables';
 
 useTables(...playerTables);
-LogMgr.quiet = true;
 
 let toasts: string[];
 const owned = () => ({ ...PlayerDataMgr.globalData.propMap });

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { faults, step, world } from '@/engine';
 import { application, type Client } from '@/core/application';
 import { RebootCleaner } from '@/core/RebootCleaner';
+import { steps } from '../time';
 
 test('a client that leaves in its update keeps no other from its own', async () => {
   const leaver: Client = { id: 1, timeUpdate: () => application.removeClient(leaver) };
@@ -30,7 +31,7 @@ test("coroutines wait for one another, and are cancelled through their clean-up 
       diary.push('cleaned');
     }
   });
-  for (let i = 0; i < 3; i++) await step();
+  await steps(3);
   expect([diary, application.allCoroutines()]).toEqual([[7], [second]]);
   world.find('Application')!.destroy();
   expect([diary, second.done, second.cancelled]).toEqual([[7, 'cleaned'], true, true]);

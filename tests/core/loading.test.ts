@@ -16,8 +16,8 @@ import '@/core/EngineMgr';
 import { LogMgr } from '@/core/LogMgr';
 import { PreLoadMgr, PreloadTaskState, PreloadTaskType, type PreloadTask } from '@/core/PreLoadMgr';
 import { ProgressMonitor } from '@/core/ProgressMonitor';
+import { steps } from '../time';
 
-LogMgr.quiet = true;
 const logged = vi.spyOn(LogMgr, 'error').mockImplementation(() => {});
 
 /** A bundle with one asset, whose first loads fail. */
@@ -110,7 +110,7 @@ test('the queue runs three tasks and those with priority; a missing bundle frees
   expect(tasks.map(({ state }) => state)).toEqual([Loading, Loading, Loading, None, Loading]);
   expect(add('d').state).toBeUndefined();
   expect(logged).toHaveBeenCalledWith('task d already exists');
-  for (let i = 0; i < 5; i++) await step();
+  await steps(5);
   expect(tasks.map(({ state }) => state)).toEqual([Complete, Complete, Fail, Complete, Complete]);
   expect([ends.a, ends.c]).toEqual([null, expect.any(Error)]);
 });

@@ -9,7 +9,6 @@ import { ResUtil } from '@/core/ResUtil';
 class Screen extends ResKeeper {}
 
 beforeEach(() => {
-  LogMgr.quiet = true;
   world.destroyAllChildren();
   NodePoolMgr.clearAll();
 });

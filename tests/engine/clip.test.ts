@@ -3,7 +3,6 @@ import {
   Animation,
   ClipData,
   Component,
-  faults,
   Node,
   Opacity,
   Particles,
@@ -12,6 +11,7 @@ import {
   Trail,
   world,
 } from '@/engine';
+import { steps } from '../time';
 
 const clip = new ClipData('in', {
   len: 0.2,
@@ -27,16 +27,11 @@ class Listener extends Component {
   }
 }
 
-async function steps(count: number): Promise<void> {
-  for (let i = 0; i < count; i++) await step();
-}
-
 let card: Node;
 let player: Animation;
 
 beforeEach(() => {
   world.destroyAllChildren();
-  faults.count = 0;
   card = world.addChild(new Node('card'));
   card.addChild(new Node('panel')).addChild(new Node('title'));
   card.setPosition(10, 20);

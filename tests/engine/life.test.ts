@@ -14,6 +14,7 @@ import {
   tween,
   world,
 } from '@/engine';
+import { steps } from '../time';
 
 let log: string[] = [];
 
@@ -163,7 +164,7 @@ test('detached or hidden, a node can be set up, timed and tweened; nothing is lo
     .to(0.1, { x: 10 })
     .call(() => calls.push('tween'))
     .start();
-  for (let i = 0; i < 10; i++) await step();
+  await steps(10);
   expect([one.x, calls.splice(0), told()]).toEqual([10, ['timer', 'tween'], '']);
   world.addChild(one);
   await step();

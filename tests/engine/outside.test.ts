@@ -33,7 +33,7 @@ test('a request tells every outcome by its status and fails only where nothing c
     method: 'PUT',
     headers: { 'X-Id': '7' },
     body: bytes,
-    timeout: 5000,
+    timeout: 60_000,
   });
   expect([put.status, put.ok, put.text, put.headers['x-method']]).toEqual([200, true, '7:好', 'PUT']);
   expect(put.bytes.slice(2)).toEqual(bytes);

@@ -1,7 +1,6 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import {
   addSystem,
-  faults,
   has,
   instantiate,
   node,
@@ -60,10 +59,8 @@ async function steps(count: number): Promise<string> {
 beforeEach(() => {
   world.destroyAllChildren();
   told = [];
-  faults.count = 0;
   skeleton = stand();
 });
-afterEach(() => expect(faults.count).toBe(0));
 
 test('events come in their order, the end once for a single play and once for each pass of a loop', async () => {
   skeleton.setAnimation('hit');

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
-import { sound, SoundClip, step } from '@/engine';
+import { sound, SoundClip } from '@/engine';
+import { steps } from '../time';
 
 const hall = new SoundClip('hall.mp3', 60, [1, 59]);
 const battle = new SoundClip('battle.mp3', 60, [1, 59]);
@@ -9,10 +10,6 @@ beforeEach(() => {
   sound.stopMusic();
   sound.stopEffects();
 });
-
-async function updates(count: number): Promise<void> {
-  for (let i = 0; i < count; i++) await step();
-}
 
 test('one piece of music plays at a time, and is needed as long as it does', () => {
   sound.playMusic(hall);
@@ -33,9 +30,9 @@ test('effects end by themselves in silence too, loops when they are stopped', as
   const short = sound.playEffect(click);
   const slow = sound.playEffect(click, { rate: 0.5 });
   const round = sound.playEffect(click, { loop: true });
-  await updates(4);
+  await steps(4);
   expect([...sound.effects.keys()]).toEqual([slow, round]);
-  await updates(60);
+  await steps(60);
   expect([...sound.effects.keys()]).toEqual([round]);
   sound.stopEffect(short);
   sound.stopEffect(round);

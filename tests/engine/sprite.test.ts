@@ -13,6 +13,7 @@ import {
   step,
   world,
 } from '@/engine';
+import { steps } from '../time';
 
 const entry = (width: number, height: number) => ({
   size: [width, height],
@@ -42,7 +43,7 @@ test('a sprite shows the picture asked for last; one that can not be had changes
   await step();
   await step();
   slow.forEach((arrive) => arrive());
-  for (let i = 0; i < 3; i++) await step();
+  await steps(3);
   expect(sprite.picture?.name).toBe('gem');
   sprite.path = 'near/nothing';
   await step();

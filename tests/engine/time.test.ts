@@ -18,6 +18,7 @@ import {
   UPDATE,
   world,
 } from '@/engine';
+import { steps } from '../time';
 
 class Timed extends Component {}
 
@@ -29,10 +30,6 @@ function told(): string {
   return text;
 }
 
-async function steps(count: number): Promise<void> {
-  for (let i = 0; i < count; i++) await step();
-}
-
 function timed(): Timed {
   return world.addChild(new Node('timed')).addComponent(Timed);
 }
@@ -41,7 +38,6 @@ beforeEach(() => {
   world.destroyAllChildren();
   clock.reset(0);
   told();
-  faults.count = 0;
 });
 
 test('an update does its parts in their order, and promise jobs end before the next one', async () => {

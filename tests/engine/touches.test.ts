@@ -25,7 +25,6 @@ function box(name: string, parent: Node, x: number, y: number, side = 100): Node
 beforeEach(() => {
   world.destroyAllChildren();
   told();
-  faults.count = 0;
 });
 
 test('the topmost node takes the touch, its parents hear of it, and what lies below does not', async () => {

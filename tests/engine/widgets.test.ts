@@ -30,6 +30,7 @@ import {
   type Node,
 } from '@/engine';
 import { Finger, tap } from '../finger';
+import { steps } from '../time';
 
 let log: string[] = [];
 
@@ -56,14 +57,9 @@ function show(what: ReturnType<typeof prefab>): Node {
   return world.addChild(instantiate(what));
 }
 
-async function pass(updates: number): Promise<void> {
-  for (let i = 0; i < updates; i++) await step();
-}
-
 beforeEach(() => {
   world.destroyAllChildren();
   told();
-  faults.count = 0;
 });
 
 const shop = prefab(
@@ -114,7 +110,7 @@ test('a screen may close, copy or measure itself in its own click', async () => 
     root.destroy();
   });
   const finger = await new Finger().down(buy);
-  await pass(10);
+  await steps(10);
   expect(buy.scale).toBe(0.94);
   await finger.up();
   expect([told(), copy!.scale, faults.count]).toEqual(['buy gold, 200', 1, 0]);
@@ -125,11 +121,11 @@ test('a press never spoils the scale that others give the button', async () => {
   buy.getComponent(Button)!.transition = 'scale';
   buy.scale = 0;
   tween(buy).to(0.5, { scale: 1 }).start();
-  await pass(20);
+  await steps(20);
   const finger = await new Finger().down(buy);
-  await pass(30);
+  await steps(30);
   await finger.up();
-  await pass(20);
+  await steps(20);
   expect(buy.scale).toBe(1);
   await tap(buy);
   let smallest = 1;
@@ -140,7 +136,7 @@ test('a press never spoils the scale that others give the button', async () => {
   expect([smallest, buy.scale]).toEqual([expect.closeTo(0.94), 1]);
   // Into the pool while it is pressed.
   await finger.down(buy);
-  await pass(5);
+  await steps(5);
   stopAll(buy);
   buy.removeFromParent();
   expect(buy.scale).toBe(1);
@@ -260,13 +256,13 @@ test('a drag scrolls and presses no row; a tap on the gliding list only halts it
   for (let i = 0; i < 8; i++) await finger.by(0, 20);
   expect(list.offset.y).toBe(160);
   await finger.up();
-  await pass(10);
+  await steps(10);
   const gliding = list.offset.y;
   expect(gliding).toBeGreaterThan(300);
   await tap({ x: 375, y: 667 });
-  await pass(10);
+  await steps(10);
   const halted = list.offset.y;
-  await pass(10);
+  await steps(10);
   expect([told(), list.offset.y]).toEqual(['', halted]);
   expect(scrolled).toBeGreaterThan(15);
   await tap({ x: 375, y: 667 });
@@ -282,14 +278,14 @@ test('a list springs back from beyond its ends and stops there, also without ine
   const finger = await new Finger().down(root);
   for (let i = 0; i < 20; i++) await finger.by(0, -20);
   expect(list.offset.y).toBeLessThan(-50);
-  await pass(5);
+  await steps(5);
   await finger.up();
-  await pass(60);
+  await steps(60);
   expect(list.offset.y).toBe(0);
   await finger.down(root);
   for (let i = 0; i < 5; i++) await finger.by(0, 80);
   await finger.up();
-  await pass(90);
+  await steps(90);
   expect(list.offset.y).toBe(200);
   list.bounce = false;
   await finger.down(root);
@@ -299,7 +295,7 @@ test('a list springs back from beyond its ends and stops there, also without ine
   await finger.by(0, -30);
   await finger.by(0, -30);
   await finger.up();
-  await pass(10);
+  await steps(10);
   expect(list.offset.y).toBe(140);
 });
 
@@ -308,7 +304,7 @@ test('a list is sent to a place, counts rows added just now, and takes the last 
   const list = root.getComponent(ScrollView)!;
   list.scrollToTop(0.2);
   list.scrollTo(0.25, 0.2);
-  await pass(13);
+  await steps(13);
   expect(list.offset.y).toBe(450);
   const content = root.find('content')!;
   content.addChild(instantiate(content.children[0]));
@@ -358,13 +354,13 @@ test('a wheel scrolls the list under it, through what lets touches through, not 
   await tap({ x: 10, y: 10 });
   touches.turnWheel(375, 667, 0, 100);
   touches.turnWheel(375, 667, 0, 60);
-  await pass(10);
+  await steps(10);
   expect(list.offset.y).toBe(160);
   veil.off('touchstart');
   veil.addComponent(BlockInput);
   await tap({ x: 10, y: 10 });
   touches.turnWheel(375, 667, 0, 100);
-  await pass(10);
+  await steps(10);
   expect(list.offset.y).toBe(160);
 });
 

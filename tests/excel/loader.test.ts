@@ -17,7 +17,6 @@ addBundles({
 });
 
 beforeEach(() => {
-  LogMgr.quiet = true;
   LogMgr.error = () => {};
   ExcelLoader.remote = null;
   http.transport = async ({ url }) => {

@@ -6,17 +6,9 @@ import { TaskType } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { UIManager } from '@/ui/UIManager';
-import {
-  loadGame,
-  newPlayer,
-  openBattle,
-  popups,
-  press,
-  seen,
-  slowVideos,
-  toasts,
-  until,
-} from '../battle/popupStage';
+import { loadGame, newPlayer, openBattle, popups, press, slowVideos, toasts } from '../battle/popupStage';
+import { seen } from '../eyes';
+import { until } from '../time';
 
 beforeAll(loadGame);
 beforeEach(newPlayer);

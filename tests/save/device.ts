@@ -6,9 +6,6 @@ import { playerTables } from './tables';
 
 useTables(...playerTables);
 
-// A busy machine may take its time.
-vi.setConfig({ testTimeout: 60_000 });
-
 /** A device on which the game is started again and again: each run has modules of its own, the disk lasts. */
 export class Device {
   readonly disk = new MemoryDisk();

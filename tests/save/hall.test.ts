@@ -1,5 +1,4 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import { LogMgr } from '@/core/LogMgr';
 import { clock, random } from '@/engine';
 import { Excel, loadConfig } from '@/excel';
 import { TaskType } from '@/save/Const_Hall';
@@ -14,7 +13,6 @@ const MORNING = new Date(2027, 0, 5, 9).getTime();
 const MIDNIGHT = new Date(2027, 0, 6).getTime();
 
 beforeAll(() => {
-  LogMgr.quiet = true;
   useTables(...playerTables);
   loadConfig('dragonlevel', [{ id: '2', dragonId: '5,6' }]);
   loadConfig('dragoninfo', [

@@ -24,7 +24,6 @@ const sdk: PlatformSdk = {
 };
 
 beforeEach(() => {
-  LogMgr.quiet = true;
   LogMgr.error = () => {};
   for (const level of ['log', 'warn', 'error'] as const) console[level] = () => {};
   cloud.clear();

@@ -1,6 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { LogMgr } from '@/core/LogMgr';
 import { clock, Component, http, HttpResponse, Node, settle, step, storage, world } from '@/engine';
 import { HallMgr } from '@/save/HallMgr';
 import { Logic_Stats } from '@/save/Logic_Stats';
@@ -11,7 +10,6 @@ import { ServerTime } from '@/save/ServerTime';
 class Screen extends Component {}
 
 beforeEach(() => {
-  LogMgr.quiet = true;
   clock.reset(1e12);
 });
 

@@ -1,6 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { LogMgr } from '@/core/LogMgr';
 import { clock, has, instantiate, Label, node, part, prefab, step, world } from '@/engine';
 import { AddPowerByTime } from '@/save/AddPowerByTime';
 import { HallMgr } from '@/save/HallMgr';
@@ -20,7 +19,6 @@ const show = () => world.addChild(instantiate(bar));
 const times = () => world.children.map((one) => one.find('time')!.getComponent(Label)!.string);
 
 beforeEach(() => {
-  LogMgr.quiet = true;
   GameGlobalVariable.config.addPowerTime = 20;
   world.destroyAllChildren();
   clock.reset(NOW);

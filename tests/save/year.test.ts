@@ -105,39 +105,35 @@ const actions: ((player: Player, run: Run) => void)[] = [
   },
 ];
 
-test(
-  'after a year of play, crashes and restarts a player has what he earned and has not spent',
-  { timeout: 60_000 },
-  async () => {
-    const device = new Device();
-    let player = new Player();
-    let run = await device.start((early) => player.watch(early));
-    let crashes = 0;
-    for (let day = 0; day < 365; day++) {
-      run.clock.setDate((device.date += DAY));
-      run.HallMgr.CheckNextResetTime();
-      run.world.addChild(new run.Node()).addComponent(run.AddPowerByTime).node.destroy();
-      for (let i = 0; i < 10; i++) {
-        await settle();
-        const before = player.copy();
-        const crash = run.random.next() < 0.007;
-        if (crash) device.life = Math.floor(run.random.next() * 6);
-        actions[Math.floor(run.random.next() * actions.length)](player, run);
-        await settle();
-        if (!crash) continue;
-        run = await device.start();
-        crashes++;
-        expect([before.notes, player.notes]).toContainEqual(found(run));
-        if (JSON.stringify(found(run)) === JSON.stringify(before.notes)) player = before;
-        player.watch(run);
-      }
+test('after a year of play, crashes and restarts a player has what he earned and has not spent', async () => {
+  const device = new Device();
+  let player = new Player();
+  let run = await device.start((early) => player.watch(early));
+  let crashes = 0;
+  for (let day = 0; day < 365; day++) {
+    run.clock.setDate((device.date += DAY));
+    run.HallMgr.CheckNextResetTime();
+    run.world.addChild(new run.Node()).addComponent(run.AddPowerByTime).node.destroy();
+    for (let i = 0; i < 10; i++) {
+      await settle();
+      const before = player.copy();
+      const crash = run.random.next() < 0.007;
+      if (crash) device.life = Math.floor(run.random.next() * 6);
+      actions[Math.floor(run.random.next() * actions.length)](player, run);
+      await settle();
+      if (!crash) continue;
+      run = await device.start();
+      crashes++;
+      expect([before.notes, player.notes]).toContainEqual(found(run));
+      if (JSON.stringify(found(run)) === JSON.stringify(before.notes)) player = before;
+      player.watch(run);
     }
-    expect(found(await device.start())).toEqual(player.notes);
-    expect([crashes > 10, player.chapter > 150, player.steps > 100, player.claims > 100]).toEqual([
-      true,
-      true,
-      true,
-      true,
-    ]);
-  },
-);
+  }
+  expect(found(await device.start())).toEqual(player.notes);
+  expect([crashes > 10, player.chapter > 150, player.steps > 100, player.claims > 100]).toEqual([
+    true,
+    true,
+    true,
+    true,
+  ]);
+});

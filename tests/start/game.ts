@@ -7,6 +7,7 @@ export async function install(disk = new MemoryDisk()) {
   vi.stubGlobal('window', { localStorage: disk });
   onTestFinished(() => void vi.unstubAllGlobals());
   const engine = await import('@/engine');
+  const time = await import('../time');
   await import('@/bundles');
   const modules = {
     ...engine,
@@ -22,8 +23,9 @@ export async function install(disk = new MemoryDisk()) {
     ...(await import('@/start/launch')),
     ...(await import('@/ui/UIManager')),
   };
-  const { LogMgr, UIManager, launch, loadBundle, step, world, Label } = modules;
+  const { LogMgr, UIManager, launch, loadBundle, world, Label } = modules;
   const errors: string[] = [];
+  engine.random.seed(1);
   LogMgr.quiet = true;
   LogMgr.warn = () => {};
   LogMgr.error = (...words) => void errors.push(words.join(' '));
@@ -35,19 +37,8 @@ export async function install(disk = new MemoryDisk()) {
   const screens = () => UIManager.getAllViews().map(({ uiName }) => uiName);
   const labelOf = (name: string) => world.find(name)?.getComponent(Label)?.string;
 
-  async function play(seconds: number): Promise<void> {
-    for (let i = 0; i < seconds * 60; i++) await step();
-  }
-
   /** Plays until just these screens are open. */
-  const until = (...wanted: string[]) =>
-    vi.waitFor(
-      async () => {
-        await play(0.1);
-        if (String(screens()) !== String(wanted)) throw new Error(`Open are: ${screens().join(', ')}`);
-      },
-      { timeout: 30_000, interval: 5 },
-    );
+  const until = (...wanted: string[]) => time.until(() => String(screens()) === String(wanted));
 
   const start = async () => void launch(await loadBundle('resources'));
 
@@ -56,7 +47,7 @@ export async function install(disk = new MemoryDisk()) {
     button.node.emit('click', button);
   }
 
-  return { ...modules, disk, errors, screens, labelOf, play, until, start, tap };
+  return { ...modules, disk, errors, screens, labelOf, play: time.wait, until, start, tap };
 }
 
 export type Game = Awaited<ReturnType<typeof install>>;

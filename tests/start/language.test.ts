@@ -11,7 +11,6 @@ import {
   RichText,
   setPlatform,
   Sprite,
-  step,
   storage,
 } from '@/engine';
 import '@/bundles';
@@ -28,10 +27,10 @@ import {
 } from '@/core/LocalizationManager';
 import { LogMgr } from '@/core/LogMgr';
 import { Excel } from '@/excel';
+import { steps } from '../time';
 import { useTables } from '../useTables';
 
 useTables('i18n');
-LogMgr.quiet = true;
 
 beforeEach(() => {
   setLocal('en');
@@ -91,7 +90,7 @@ test('a switch changes texts, composed texts and pictures at once, also those th
   setLocal('ko');
   setLocal('zh');
   await loadBundle('ko');
-  for (let i = 0; i < 3; i++) await step();
+  await steps(3);
   expectShown(['金币', '取消', '第3关'], 'home');
   expect(storage.get('local_key')).toBe('zh');
 });

@@ -5,8 +5,10 @@ import { EventMgr } from '@/core/EventMgr';
 import { LogMgr } from '@/core/LogMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { UIManager } from '@/ui/UIManager';
+import { openStage } from '../../tools/stage';
 import { tap } from '../finger';
-import { diary, openStage, steps, Toy, toy, toyBundle } from './stage';
+import { steps } from '../time';
+import { diary, Toy, toy, toyBundle } from './toys';
 
 class Broken extends Toy {
   override _show(): void {
@@ -48,7 +50,6 @@ const overlay: boolean[] = [];
 EventMgr.addEventListener(EVENT_TYPE.Game_Load_View, (show) => overlay.push(show));
 
 beforeEach(async () => {
-  LogMgr.quiet = true;
   // These toys have no sparkle for a tap.
   GameGlobalVariable.isGameTime = true;
   vi.spyOn(LogMgr, 'warn').mockImplementation(() => {});

@@ -1,5 +1,5 @@
-import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
-import { faults, instantiate, loadBundle, loadedBundle, setPlatform } from '@/engine';
+import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { instantiate, loadBundle, loadedBundle, setPlatform } from '@/engine';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { PropId } from '@/core/Const_Common';
 import { LogMgr } from '@/core/LogMgr';
@@ -11,16 +11,17 @@ import { DebugMgr } from '@/start/DebugMgr';
 import { UIManager } from '@/ui/UIManager';
 import '@/bundles';
 import preview from '../../bundles/dev/prefabs/PreviewPath';
+import { openStage } from '../../tools/stage';
+import { texts } from '../eyes';
 import { tap } from '../finger';
 import { playerTables } from '../save/tables';
+import { steps } from '../time';
 import { useTables } from '../useTables';
-import { openStage, steps, texts } from './stage';
 
 const gm = () => UIManager.getViewByName('home', 'UI_GMView');
 const hall = () => UIManager.getViewByName('home', 'UI_Hall')!.auto_ui;
 
 beforeAll(async () => {
-  LogMgr.quiet = true;
   useTables(...playerTables, 'dragonlevel');
   await Promise.all(['resources', 'home', 'common', 'audio', 'animation'].map((name) => loadBundle(name)));
   await Promise.all([PlayerDataMgr.init(), HallMgr.init()]);
@@ -31,8 +32,6 @@ beforeEach(() => {
   openStage();
   DebugMgr.clean();
 });
-
-afterEach(() => expect(faults.count).toBe(0));
 
 test('a player gets neither the tools nor their bundle', async () => {
   vi.spyOn(LogMgr, 'warn').mockImplementation(() => {});

@@ -1,19 +1,7 @@
-import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
-import {
-  Button,
-  faults,
-  has,
-  instantiate,
-  loadBundle,
-  node,
-  prefab,
-  Size,
-  type Node,
-  type Point,
-} from '@/engine';
+import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { Button, has, instantiate, loadBundle, node, prefab, Size, type Node, type Point } from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
-import { LogMgr } from '@/core/LogMgr';
 import { ResLoader } from '@/core/ResLoader';
 import { GuideCtrl } from '@/ui/guide/GuideCtrl';
 import type { GuideStep } from '@/ui/guide/GuideMask';
@@ -21,8 +9,10 @@ import { TipMgr } from '@/ui/TipMgr';
 import { UIManager } from '@/ui/UIManager';
 import '@/bundles';
 import firstHint from '../../bundles/game/prefabs/pop/FirstGuideNode';
+import { openStage } from '../../tools/stage';
+import { texts } from '../eyes';
 import { Finger, tap } from '../finger';
-import { openStage, steps, texts } from './stage';
+import { steps } from '../time';
 
 /** The middle of the button that the guide points at, a place just beside it, and another button. */
 const AIM = { x: 475, y: 467 };
@@ -41,7 +31,6 @@ let below: Node;
 let heard: string[] = [];
 
 beforeAll(async () => {
-  LogMgr.quiet = true;
   openStage();
   await Promise.all(['resources', 'common'].map((name) => loadBundle(name)));
   vi.spyOn(TipMgr, 'showToast').mockImplementation(() => heard.push('toast'));
@@ -53,8 +42,6 @@ beforeEach(() => {
   below = UIManager.getUIRoot().addChild(instantiate(page));
   for (const button of below.children) button.on('click', () => heard.push(button.name));
 });
-
-afterEach(() => expect(faults.count).toBe(0));
 
 async function show(step: GuideStep, name = 'step'): Promise<void> {
   const shown = GuideCtrl.ShowGuide({ callBack: () => heard.push(name), ...step });

@@ -8,7 +8,7 @@ import { RedDotEvent, RedDotMgr } from '@/ui/RedDotMgr';
 import { SCROLL_HORIZONTAL, SCROLL_VERTICAL, ScrollList } from '@/ui/ScrollList';
 import { ScrollListItem } from '@/ui/ScrollListItem';
 import { Finger } from '../finger';
-import { steps } from './stage';
+import { steps } from '../time';
 
 describe('a recycling list', () => {
   class Row extends ScrollListItem<number> {

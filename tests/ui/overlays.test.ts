@@ -8,16 +8,17 @@ import { TipMgr } from '@/ui/TipMgr';
 import type { DialogOptions } from '@/ui/UI_Dialog';
 import { UIManager } from '@/ui/UIManager';
 import '@/bundles';
+import { openStage } from '../../tools/stage';
+import { texts } from '../eyes';
 import { tap } from '../finger';
+import { steps } from '../time';
 import { useTables } from '../useTables';
-import { openStage, steps, texts } from './stage';
 
 beforeAll(async () => {
-  LogMgr.quiet = true;
   useTables('gameProp', 'dragonskill', 'i18n');
   openStage();
   await Promise.all(['resources', 'home', 'common'].map((name) => loadBundle(name)));
-}, 60_000);
+});
 
 beforeEach(() => {
   vi.spyOn(LogMgr, 'warn')

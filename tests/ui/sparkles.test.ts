@@ -1,13 +1,13 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { Button, faults, has, instantiate, loadBundle, prefab } from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { LogMgr } from '@/core/LogMgr';
 import { ResLoader } from '@/core/ResLoader';
 import { ClickNodeManager } from '@/ui/ClickNodeManager';
 import { UIManager } from '@/ui/UIManager';
 import '@/bundles';
+import { openStage } from '../../tools/stage';
 import { Finger, tap } from '../finger';
-import { openStage, steps } from './stage';
+import { steps } from '../time';
 
 const HERE = { x: 100, y: 200 };
 const THERE = { x: 600, y: 900 };
@@ -17,7 +17,6 @@ const sparkles = () => [...UIManager.getUIBlock().children];
 const places = () => sparkles().map((one) => one.worldPosition);
 
 beforeAll(async () => {
-  LogMgr.quiet = true;
   openStage();
   await loadBundle('resources');
   const page = UIManager.getUIRoot().addChild(instantiate(prefab('page', { w: 750, h: 1334 }, has(Button))));

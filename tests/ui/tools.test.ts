@@ -15,12 +15,11 @@ import {
   Widget,
 } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
-import { LogMgr } from '@/core/LogMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { DingBuShiPei } from '@/ui/DingBuShiPei';
 import { FMButton } from '@/ui/FMButton';
 import { UITools } from '@/ui/UITools';
-import { steps } from './stage';
+import { steps } from '../time';
 
 class Row_UIBindings extends bindings({ buy: Button, icon: Sprite, close: Button, place: Node }) {}
 
@@ -38,7 +37,6 @@ let ui: Row_UIBindings;
 const heard: string[] = [];
 
 beforeEach(() => {
-  LogMgr.quiet = true;
   heard.length = 0;
   ui = openScene(instantiate(row)).getComponent(Row_UIBindings)!;
   vi.spyOn(AudioMgr, 'playEffect').mockImplementation((sound) => void heard.push(sound));

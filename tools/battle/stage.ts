@@ -1,5 +1,5 @@
 import '@/bundles';
-import { clock, has, instantiate, loadBundle, openScene, prefab, step, storage } from '@/engine';
+import { clock, loadBundle, step, storage } from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { LogMgr } from '@/core/LogMgr';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
@@ -7,17 +7,11 @@ import { ExcelLoader } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { UIManager } from '@/ui/UIManager';
-import { UIScene } from '@/ui/UIScene';
 import { cameras } from '../../bundles/kit/cameras';
+import { openStage } from '../stage';
 
 /** The same for everybody: cards and shops look at the date. */
 const DATE = Date.UTC(2027, 0, 5, 9);
-
-class Stage extends UIScene {
-  override _show(): void {}
-}
-
-const stage = prefab('Canvas', {}, has(Stage), ...cameras());
 
 let loading: Promise<void> | null = null;
 
@@ -46,5 +40,5 @@ export async function clearStage(): Promise<void> {
   clock.reset(DATE);
   storage.clear();
   await Promise.all([PlayerDataMgr.init(), HallMgr.init()]);
-  openScene(instantiate(stage));
+  openStage(...cameras());
 }

@@ -1,15 +1,11 @@
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
-import { has, instantiate, loadBundle, openScene, prefab, step, world, type Node } from '@/engine';
+import { loadBundle, step, world, type Node } from '@/engine';
 import { LogMgr } from '@/core/LogMgr';
 import { TipMgr } from '@/ui/TipMgr';
 import { UIManager } from '@/ui/UIManager';
-import { UIScene } from '@/ui/UIScene';
 import '@/bundles';
-
-class Stage extends UIScene {
-  override _show(): void {}
-}
+import { openStage } from '../stage';
 
 /** Done to each screen before it closes. */
 type Meanwhile = (screen: Node) => void;
@@ -50,7 +46,7 @@ export async function screens(
 ): Promise<{ nodes: number; heap: number }> {
   LogMgr.quiet = true;
   await Promise.all(['resources', 'home', 'common'].map((name) => loadBundle(name)));
-  openScene(instantiate(prefab('Canvas', {}, has(Stage))));
+  openStage();
   await openAndClose();
   const nodes = countNodes(world);
   const growth: number[] = [];

@@ -1,18 +1,28 @@
 /*
  * Pictures of the game: `npm run shot -- <name> [out.png] [--lang en] [--size 750x1334] [--player new|veteran]`,
  * the name being that of a scene in `tools/shots/` or the key of a screen: `common/UI_Setting`. What a screen is
- * opened with stands in `tools/shots/screens/`. `--all` makes every picture, and a sheet of them.
- * The scene "weapons" takes `--weapons 9,15 --perks 98 --at 2,2.5,3`: several moments make a sheet as well.
+ * opened with stands in `tools/shots/screens/`. Battles take `--level 7 --weapons 9,15 --perks 98 --at 2.5`.
+ *
+ * Several pictures make a sheet: `--all [sheet.png]`, names, languages or moments with commas between them, and
+ * `--frames 12 [--every 0.05]`, which shows how the scene moves on.
  */
 import { existsSync, mkdirSync, readdirSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { parseArgs } from 'node:util';
+import { build } from 'vite';
 import { BundleNames } from '@/core/BundleNames';
 import { catalogue, type Screens } from '@/ui/catalogue';
-import { BrowserHost } from '../browser';
+import { BrowserHost, builtSite, type Site } from '../browser';
 import { sheetOf } from './sheet';
 
 const OUT = '.cache/shots';
+const PAGE = 'tools/shot/index.html';
+/** Pages that work at the same time. */
+const JOBS = 4;
+/** A graphics card that is only pretended is slow to start: it draws the canvas and nothing else. */
+const PLAIN = ['--disable-gpu-compositing', '--disable-gpu-rasterization', '--disable-accelerated-2d-canvas'];
+/** They show nothing by themselves: scenes have them at work. */
+const IN_SCENES = ['UI_Game', 'UI_Toast', 'UI_Loading', 'UI_Debug'];
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,
@@ -21,9 +31,12 @@ const { values, positionals } = parseArgs({
     lang: { type: 'string', default: 'zh' },
     size: { type: 'string', default: '750x1334' },
     player: { type: 'string', default: 'new' },
+    level: { type: 'string' },
     weapons: { type: 'string' },
     perks: { type: 'string' },
     at: { type: 'string' },
+    frames: { type: 'string', default: '1' },
+    every: { type: 'string', default: '0.05' },
   },
 });
 const scenes = readdirSync('tools/shots').flatMap((file) => /^(.*)\.ts$/.exec(file)?.[1] ?? []);
@@ -31,51 +44,81 @@ const scenes = readdirSync('tools/shots').flatMap((file) => /^(.*)\.ts$/.exec(fi
 const screens = Object.entries(catalogue).flatMap(([bundle, entries]) => {
   const folder = `bundles/${bundle === BundleNames.Resouce ? 'resources' : bundle}`;
   return Object.entries(entries as Screens).flatMap(([key, { prefab, dev }]) =>
-    existsSync(`${dev ? 'bundles/dev' : folder}/${prefab}.ts`) ? `${bundle}/${key}` : [],
+    !IN_SCENES.includes(key) && existsSync(`${dev ? 'bundles/dev' : folder}/${prefab}.ts`)
+      ? `${bundle}/${key}`
+      : [],
   );
 });
 const known = [...scenes, ...screens];
 const last = (name: string) => name.split('/').at(-1)!;
-const [name = '', out] = positionals;
+const names = values.all ? known : (positionals.shift() ?? '').split(',');
+const [out] = positionals;
 const [width, height] = values.size.split('x').map(Number);
+const frames = Number(values.frames);
 
-async function shoot(host: BrowserHost, name: string, file: string, at?: string): Promise<void> {
-  const { lang, player, weapons, perks } = values;
-  const query = new URLSearchParams({ name });
-  for (const [key, value] of Object.entries({ lang, player, weapons, perks, at }))
-    if (value) query.set(key, value);
-  const { page, errors } = await host.open(`tools/shot/index.html?${query}`, { width, height });
-  await page.waitForFunction(() => window.show, null, { timeout: 60_000 });
-  // What is seen for the first time is fetched, and may need something else in its turn.
-  for (let i = 0; i < 3; i++) {
-    await page.evaluate(() => window.show!());
-    await page.waitForTimeout(100);
-  }
-  await page.evaluate(() => window.show!());
-  mkdirSync(dirname(file), { recursive: true });
-  await page.screenshot({ path: file });
-  await page.close();
-  for (const error of errors) console.error(error);
-  if (errors.length > 0) process.exitCode = 1;
-  console.log(file);
+/** One opening of the page. */
+interface Take {
+  readonly name: string;
+  readonly lang: string;
+  readonly at?: string;
 }
 
-const wanted = values.all ? known : known.filter((one) => last(one) === last(name));
-if (wanted.length === 0 || !(width > 0) || !(height > 0)) {
+/** A page of a few files opens in a fraction of the time that its thousand modules take. */
+async function pictureSite(): Promise<Site> {
+  const outDir = '.cache/shot-site';
+  await build({
+    logLevel: 'error',
+    build: { outDir, emptyOutDir: true, minify: false, rolldownOptions: { input: PAGE } },
+  });
+  return builtSite(outDir);
+}
+
+/** Answers the files of its frames. */
+async function shoot(host: BrowserHost, take: Take, only?: string): Promise<string[]> {
+  const { player, level, weapons, perks } = values;
+  const query = new URLSearchParams();
+  for (const [key, value] of Object.entries({ ...take, player, level, weapons, perks }))
+    if (value) query.set(key, value);
+  const { page, errors } = await host.open(`${PAGE}?${query}`, { width, height });
+  page.setDefaultTimeout(120_000);
+  await page.waitForFunction(() => window.show);
+  const files: string[] = [];
+  for (let frame = 0; frame < frames; frame++) {
+    await page.evaluate((seconds) => window.show!(seconds), frame === 0 ? 0 : Number(values.every));
+    const marks = [last(take.name), take.lang, take.at, frames > 1 && `${frame}`].filter(Boolean);
+    const path = only ?? `${OUT}/${marks.join('-')}.png`;
+    mkdirSync(dirname(path), { recursive: true });
+    await page.screenshot({ path });
+    files.push(path);
+    console.log(path);
+  }
+  await page.close();
+  for (const error of errors) console.error(`${take.name}: ${error}`);
+  if (errors.length > 0) process.exitCode = 1;
+  return files;
+}
+
+const isKnown = (name: string) => known.some((one) => last(one) === last(name));
+if (!names.every(isKnown) || ![width, height, frames].every((number) => number > 0)) {
   console.error(
     `npm run shot -- <name> [out.png] [--size 750x1334], the name being one of: ${known.join(', ')}`,
   );
   process.exit(2);
 }
-const host = await BrowserHost.start();
+const moments = values.at?.split(',') ?? [undefined];
+const takes = names.flatMap((name) =>
+  values.lang.split(',').flatMap((lang) => moments.map((at): Take => ({ name, lang, at }))),
+);
+const isSheet = takes.length * frames > 1;
+const host = await BrowserHost.start(pictureSite, PLAIN);
 try {
-  const takes = wanted.flatMap((name) => (values.at?.split(',') ?? [undefined]).map((at) => ({ name, at })));
-  const isSheet = values.all || takes.length > wanted.length;
-  const files = takes.map(
-    ({ name, at }) => (isSheet ? undefined : out) ?? `${OUT}/${last(name)}${at ?? ''}.png`,
-  );
-  for (const [i, { name, at }] of takes.entries()) await shoot(host, name, files[i], at);
-  if (isSheet) console.log(await sheetOf(files, out ?? `${OUT}/sheet.png`));
+  const files: string[][] = [];
+  const waiting = takes.entries();
+  const work = async () => {
+    for (const [i, take] of waiting) files[i] = await shoot(host, take, isSheet ? undefined : out);
+  };
+  await Promise.all(Array.from({ length: JOBS }, work));
+  if (isSheet) console.log(await sheetOf(files.flat(), out ?? `${OUT}/sheet.png`, width / height));
 } finally {
   await host.close();
 }

@@ -10,7 +10,7 @@ import type { Setting, Shot } from './shot';
 const shots = import.meta.glob<Shot>('../shots/*.ts', { import: 'default' });
 
 /** Sets up what `?name=` asks for, and lets nothing move any more. */
-async function setUp(query: URLSearchParams): Promise<() => Promise<void>> {
+async function setUp(query: URLSearchParams): Promise<(seconds: number) => Promise<void>> {
   const lang = (query.get('lang') ?? 'zh') as Language;
   setPlatform({ ...deviceProfile(), language: lang });
   // The same picture each time.
@@ -23,16 +23,21 @@ async function setUp(query: URLSearchParams): Promise<() => Promise<void>> {
   const player = (query.get('player') ?? 'new') as Setting['player'];
   const numbers = (option: string) => query.get(option)?.split(',').filter(Boolean).map(Number);
   await open({ lang, player, numbers, skip: (seconds) => loop.skip(seconds) });
-  return async () => {
+  return async (seconds) => {
+    await loop.skip(seconds);
+    // What is seen for the first time is fetched, and may need something else in its turn.
+    for (let i = 0; i < 2; i++) {
+      loop.show();
+      await Promise.all([pagesArrived(), document.fonts.ready]);
+    }
     loop.show();
-    await Promise.all([pagesArrived(), document.fonts.ready]);
   };
 }
 
 declare global {
   interface Window {
-    /** Draws the scene once more, and waits for the pictures and letters that were seen for the first time. */
-    show?: () => Promise<void>;
+    /** Lets so many seconds pass and draws the scene, with all its pictures and letters. */
+    show?: (seconds: number) => Promise<void>;
   }
 }
 window.show = await setUp(new URLSearchParams(location.search));

@@ -1,22 +1,27 @@
+import { mkdirSync } from 'node:fs';
+import { dirname } from 'node:path';
 import sharp from 'sharp';
 
-const COLUMNS = 6;
-const CELL = { width: 300, height: 534 };
+/** A row is about so wide, and a picture takes so many pixels, whatever its shape. */
+const ROW = 2000;
+const AREA = 375 * 667;
 const GAP = 12;
 
-/** Puts pictures side by side, and answers the sheet's file. */
-export async function sheetOf(pictures: readonly string[], file: string): Promise<string> {
-  const columns = Math.min(COLUMNS, pictures.length);
+/** Puts pictures side by side, `aspect` times as wide as high, and answers the sheet's file. */
+export async function sheetOf(pictures: readonly string[], file: string, aspect: number): Promise<string> {
+  const cell = { width: Math.round(Math.sqrt(AREA * aspect)), height: Math.round(Math.sqrt(AREA / aspect)) };
+  const columns = Math.min(Math.round(ROW / cell.width), pictures.length);
   const rows = Math.ceil(pictures.length / columns);
   const cells = pictures.map(async (picture, i) => ({
     input: await sharp(picture)
-      .resize({ ...CELL, fit: 'contain', background: '#0B4C60' })
+      .resize({ ...cell, fit: 'contain', background: '#0B4C60' })
       .toBuffer(),
-    left: GAP + (i % columns) * (CELL.width + GAP),
-    top: GAP + Math.floor(i / columns) * (CELL.height + GAP),
+    left: GAP + (i % columns) * (cell.width + GAP),
+    top: GAP + Math.floor(i / columns) * (cell.height + GAP),
   }));
-  const width = GAP + columns * (CELL.width + GAP);
-  const height = GAP + rows * (CELL.height + GAP);
+  const width = GAP + columns * (cell.width + GAP);
+  const height = GAP + rows * (cell.height + GAP);
+  mkdirSync(dirname(file), { recursive: true });
   await sharp({ create: { width, height, channels: 3, background: '#12657A' } })
     .composite(await Promise.all(cells))
     .png()

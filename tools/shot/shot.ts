@@ -6,7 +6,7 @@ export interface Setting {
   /** Whose save the scene starts with. */
   readonly player: 'new' | 'veteran';
   /** The numbers of an option such as `--weapons 9,15`; undefined if it is not given. */
-  numbers?(option: 'weapons' | 'perks' | 'at'): number[] | undefined;
+  numbers?(option: 'level' | 'weapons' | 'perks' | 'at'): number[] | undefined;
   /** Plays the game ahead. */
   skip(seconds: number): Promise<void>;
 }

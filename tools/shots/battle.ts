@@ -3,7 +3,7 @@ import { Fight, type BattleOptions } from '../battle/Fight';
 import { openStage } from '../shot/screens';
 import type { Setting, Shot } from '../shot/shot';
 
-/** Lets a bot play a level for so many seconds; `--at` and `--weapons` overrule the scene. */
+/** Lets a bot play a level for so many seconds; `--level`, `--at` and `--weapons` overrule the scene. */
 export async function fight(
   setting: Setting,
   level: number,
@@ -12,7 +12,12 @@ export async function fight(
 ): Promise<Fight> {
   await openStage(setting);
   const weapons = setting.numbers?.('weapons') ?? options.weapons;
-  const battle = await Fight.begin({ level, seed: 7, ...options, weapons });
+  const battle = await Fight.begin({
+    level: setting.numbers?.('level')?.[0] ?? level,
+    seed: 7,
+    ...options,
+    weapons,
+  });
   await battle.play(setting.numbers?.('at')?.[0] ?? seconds);
   return battle;
 }

@@ -1,6 +1,7 @@
 import { has, node, Skeleton, Widget } from '@/engine';
 import { I18nImage } from '@/core/I18nImage';
 import { UI_Hall, UI_Hall_UIBindings } from '@/hall/UI_Hall';
+import { AddPowerByTime } from '@/save/AddPowerByTime';
 import { button, currency, picture, plaster, screen, shape, text, whole } from '../../kit/ui';
 
 const NOTE = '大厅即将在这里开放，先去治疗下一位病人吧！';
@@ -13,7 +14,9 @@ export default screen(
     'top',
     { w: 750, h: 110 },
     has(Widget, { top: 0 }),
-    currency('gold', { icon: 'common/res/prop/prop_1001', label: 'goldLb', w: 220 }),
+    currency('gold', { icon: 'common/res/prop/prop_1001', label: 'goldLb', x: -115, w: 200 }),
+    currency('stamina', { icon: 'common/res/prop/prop_1003', label: 'staminaLb', x: 115, w: 200 }),
+    node('refill', {}, has(AddPowerByTime)),
     button('gmBtn', 'sky', 'GM', { x: 290, w: 120, size: 's' }),
   ),
   plaster('title', '候诊室', { y: 460, fontSize: 56, title: true, w: 600 }),

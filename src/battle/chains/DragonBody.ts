@@ -26,6 +26,14 @@ export class DragonBody extends DragonHead {
     this.skeleton.flash = 0;
   }
 
+  addCollider(): void {
+    this.collider.enabled = true;
+  }
+
+  removeCollider(): void {
+    this.collider.enabled = false;
+  }
+
   /** A hit pop; it runs its course before the next one. */
   scaleAni(): void {
     if (this.popped === Infinity) this.popped = 0;
@@ -52,7 +60,7 @@ export class DragonBody extends DragonHead {
     super.cleanBody();
     this.segment?.loseBody(this.node);
     this.segment = null;
-    this.collider.enabled = false;
+    this.removeCollider();
     if (isTail) this.node.removeFromParent();
     else BodyFactory.putNode(this.node);
   }

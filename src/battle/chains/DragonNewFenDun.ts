@@ -21,8 +21,10 @@ import type { DragonView } from './DragonView';
 
 /** Seconds without harm once all bodies are there. */
 const GRACE = 0.3;
-/** Milliseconds between two deaths in a battle: many at once ripple through the chains. Three updates are 50. */
+/** Milliseconds between two deaths in a battle. Three updates are 50. */
 const DEATH_GAP = 51;
+/** Whoever had to wait for that, and is not hit again, is looked at every so many seconds. */
+const DEATH_CHECK = 0.5;
 /** Damage numbers in flight at most. Plain ones leave room for the others. */
 const MOST_NUMBERS = 50;
 const MOST_PLAIN_NUMBERS = 30;
@@ -39,9 +41,10 @@ export class DragonNewFenDun implements Segment {
   isDie = false;
   readonly abnormalType = new Map<abnormalType, SegmentStatus>();
 
-  private label: Item_Hp | null;
-  private box: Item_Box | null;
+  private nowHpNodeScript: Item_Hp | null;
+  private nowBoxNodeScript: Item_Box | null;
   private waittime = GRACE;
+  private deltime = DEATH_CHECK;
 
   constructor(
     readonly nowParent: DragonView,
@@ -50,16 +53,16 @@ export class DragonNewFenDun implements Segment {
     const { dragoninfo, leveldata } = nowParent;
     this.key = `${dragoninfo.id}_${nowIndex}`;
     this.fenduanHp = dragoninfo.hp[nowIndex] * this.hpFactor() || 100 * leveldata.dragonhp;
-    this.box = this.addBoxNode();
-    this.label = this.addHpNode();
+    this.nowBoxNodeScript = this.addBoxNode();
+    this.nowHpNodeScript = this.addHpNode();
   }
 
   get hp(): number {
-    return this.label?.hpChang ?? 0;
+    return this.nowHpNodeScript?.hpChang ?? 0;
   }
 
   get nowBoxNode(): Node | null {
-    return this.box?.node ?? null;
+    return this.nowBoxNodeScript?.node ?? null;
   }
 
   private hpFactor(): number {
@@ -105,7 +108,11 @@ export class DragonNewFenDun implements Segment {
     this.bodiesChanged();
     if (!this.isLoadSuccess()) return;
     // Two pieces apart, their boxes still leave no gap for a bullet.
-    this.nowBodys.forEach((node, i) => (node.getComponent(DragonBody)!.collider.enabled = i % 2 === 0));
+    this.nowBodys.forEach((node, i) => {
+      const piece = node.getComponent(DragonBody)!;
+      if (i % 2 === 0) piece.addCollider();
+      else piece.removeCollider();
+    });
   }
 
   /** It was pushed back off the path; another one will come in for it. */
@@ -117,8 +124,8 @@ export class DragonNewFenDun implements Segment {
 
   private bodiesChanged(): void {
     this.nowTagNode = Logic_Math.getMiddleValue(this.nowBodys);
-    this.label?.updateTagNode(this.nowTagNode, this.isLoadSuccess());
-    this.box?.updateTagNode(this.nowTagNode, this.isLoadSuccess());
+    this.nowHpNodeScript?.updateTagNode(this.nowTagNode, this.isLoadSuccess());
+    this.nowBoxNodeScript?.updateTagNode(this.nowTagNode, this.isLoadSuccess());
   }
 
   // --- hits
@@ -141,7 +148,7 @@ export class DragonNewFenDun implements Segment {
   }
 
   private hurt(amount: number, kind: HurtType): void {
-    this.label?.subHp(amount);
+    this.nowHpNodeScript?.subHp(amount);
     this.flyHarm(amount, kind);
   }
 
@@ -160,7 +167,9 @@ export class DragonNewFenDun implements Segment {
     const node = NodePoolMgr.get(PoolType.item_Hurt);
     if (!node) return;
     render.addHurt(node);
-    node.getComponent(Item_Hurt)!.init(this.nowTagNode, amount, kind, this.box ? ABOVE_BOX : ABOVE_HP);
+    node
+      .getComponent(Item_Hurt)!
+      .init(this.nowTagNode, amount, kind, this.nowBoxNodeScript ? ABOVE_BOX : ABOVE_HP);
   }
 
   addAbnormal(kind: abnormalType, status: SegmentStatus): void {
@@ -179,13 +188,17 @@ export class DragonNewFenDun implements Segment {
 
   onUpdate(dt: number): void {
     if (this.isDie) return;
-    this.onDie();
+    this.deltime -= dt;
+    if (this.deltime <= 0) {
+      this.deltime = DEATH_CHECK;
+      this.onDie();
+    }
     if (this.waittime > 0 && this.isLoadSuccess()) this.waittime -= dt;
   }
 
   /** Dies if it has no hit points left and no other segment of the battle died just now. */
   private onDie(): void {
-    if (!this.label?.isDie()) return;
+    if (!this.nowHpNodeScript?.isDie()) return;
     const now = clock.monotonic();
     const since = now - Logic_Game.dieofftime;
     if (since >= 0 && since < DEATH_GAP) return;
@@ -203,10 +216,10 @@ export class DragonNewFenDun implements Segment {
     this.nowBodys.length = 0;
     burst(places, chain.skin!.burst);
     this.abnormalType.clear();
-    this.label?.cleanHp();
-    this.label = null;
-    this.box?.cleanHp();
-    this.box = null;
+    this.nowHpNodeScript?.cleanHp();
+    this.nowHpNodeScript = null;
+    this.nowBoxNodeScript?.cleanHp();
+    this.nowBoxNodeScript = null;
     this.nowTagNode = null;
     AudioMgr.playEffect('death');
     chain.fendundiecount++;

@@ -97,10 +97,7 @@ export class DragonView extends ResKeeper implements Chain {
     this.bodycutcount = row.cutbody;
     if (!(await this.initPrefab())) return;
     this.initDragon();
-    this.fenduanObject = Array.from(
-      { length: this.bodylen / this.bodycutcount },
-      (_, i) => new DragonNewFenDun(this, i),
-    );
+    this.initDragonCut();
     this.isstop = false;
   }
 
@@ -128,6 +125,11 @@ export class DragonView extends ResKeeper implements Chain {
     head.updateSkin(this.skin!.head);
     head.joined = true;
     this.dragonChain = [head];
+  }
+
+  private initDragonCut(): void {
+    const length = this.bodylen / this.bodycutcount;
+    this.fenduanObject = Array.from({ length }, (_, i) => new DragonNewFenDun(this, i));
   }
 
   // --- each update

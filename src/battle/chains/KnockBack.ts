@@ -10,7 +10,7 @@ export class KnockBack {
 
   private wished: { distance: number; step: number } | null = null;
   private waiting: (() => void)[] = [];
-  private pause = 0;
+  private backwaitTime = 0;
 
   constructor(private readonly chain: DragonView) {}
 
@@ -33,8 +33,8 @@ export class KnockBack {
     }
     chain.removeScreenBody();
     if (moving) return;
-    this.pause -= dt;
-    if (this.pause <= 0) this.end();
+    this.backwaitTime -= dt;
+    if (this.backwaitTime <= 0) this.end();
   }
 
   /** Also of a chain that dies before: whoever waits must hear of it. */
@@ -51,7 +51,7 @@ export class KnockBack {
     if (!wished || chain.breakBody.length > 0) return;
     this.wished = null;
     this.isRunning = true;
-    this.pause = PAUSE;
+    this.backwaitTime = PAUSE;
     for (const piece of chain.dragonChain) {
       piece.backDis = wished.distance;
       piece.backspeed = wished.step;

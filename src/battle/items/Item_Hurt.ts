@@ -38,7 +38,7 @@ export class Item_Hurt extends ResKeeper {
   private fromX = 0;
   private fromY = 0;
   private direction = 1;
-  private time = SECONDS;
+  private _time = SECONDS;
 
   /** It starts `above` the body. */
   init(body: Node, value: number, kind: HurtType, above = 0): void {
@@ -46,7 +46,7 @@ export class Item_Hurt extends ResKeeper {
     this.fromX = start.x + (random.next() * 2 - 1) * SPREAD;
     this.fromY = start.y + above;
     this.direction = random.next() > 0.5 ? 1 : -1;
-    this.time = 0;
+    this._time = 0;
     this.write(value, kind);
     this.node.angle = -this.direction * random.next() * LEAN;
     this.node.scale = 0;
@@ -64,10 +64,10 @@ export class Item_Hurt extends ResKeeper {
   }
 
   override update(dt: number): void {
-    if (this.time >= SECONDS) return;
+    if (this._time >= SECONDS) return;
     const { node, direction } = this;
-    this.time += dt;
-    const share = Math.min(1, this.time / SECONDS);
+    this._time += dt;
+    const share = Math.min(1, this._time / SECONDS);
     const rest = 1 - share;
     node.setPosition(
       this.fromX + direction * SIDE * share,

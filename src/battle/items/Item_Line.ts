@@ -15,18 +15,18 @@ export class Item_Line extends ResKeeper {
   /** Filled by the prefab. */
   line!: Skeleton;
 
-  private from: BaseBullet | null = null;
-  private to: BaseBullet | null = null;
-  private interval = 1;
-  private untilHit = 0;
-  private readonly crossed: Segment[] = [];
+  private bulletScript: BaseBullet | null = null;
+  private lineScript: BaseBullet | null = null;
+  private dealytime = 1;
+  private changtime = 0;
+  private readonly fenduan: Segment[] = [];
 
   init(from: BaseBullet, to: BaseBullet, strong = false): void {
     const { animation, length } = strong ? STRONG : PLAIN;
-    this.from = from;
-    this.to = to;
-    this.interval = from.getDealyTime();
-    this.untilHit = 0;
+    this.bulletScript = from;
+    this.lineScript = to;
+    this.dealytime = from.getDealyTime();
+    this.changtime = 0;
     this.line.setAnimation(animation, true);
     const dx = to.node.x - from.node.x;
     const dy = to.node.y - from.node.y;
@@ -39,24 +39,24 @@ export class Item_Line extends ResKeeper {
   }
 
   override onUpdate(dt: number): void {
-    const { from, to } = this;
+    const { bulletScript: from, lineScript: to } = this;
     if (!from || !to) return;
-    this.untilHit -= dt;
-    if (this.untilHit <= 0) {
-      this.untilHit = this.interval;
+    this.changtime -= dt;
+    if (this.changtime <= 0) {
+      this.changtime = this.dealytime;
       this.setLineBody(from.node.world, to.node.world);
-      for (const segment of this.crossed) segment.onBeHit(from.node);
+      for (const segment of this.fenduan) segment.onBeHit(from.node);
     }
     if (from.isclean || to.isclean) NodePoolMgr.put(PoolType.item_Line, this.node);
   }
 
   /** Gathers the segments that the beam crosses now. */
   private setLineBody(a: Point, b: Point): void {
-    this.crossed.length = 0;
+    this.fenduan.length = 0;
     for (const chain of Logic_Game.dragonView) {
       for (const segment of chain.fenduanObject) {
         const touched = segment.nowBodys.some((body) => crosses(a, b, body.getComponent(Size)!.worldBounds));
-        if (touched) this.crossed.push(segment);
+        if (touched) this.fenduan.push(segment);
       }
     }
   }

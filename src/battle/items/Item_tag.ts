@@ -16,8 +16,8 @@ export class Item_tag extends ResKeeper {
   speakSkeleton!: Skeleton;
 
   private alarmed = false;
-  private speaks = SPEAKS;
-  private silent = 0;
+  private showtime = SPEAKS;
+  private cdTime = 0;
 
   override onEnable(): void {
     this.alarmed = false;
@@ -35,15 +35,15 @@ export class Item_tag extends ResKeeper {
   override update(dt: number): void {
     if (!this.alarmed && this.isHeadNear()) {
       this.alarmed = true;
-      this.silent = 0;
+      this.cdTime = 0;
     }
-    this.silent -= dt;
-    if (this.silent > 0) return;
-    this.speaks -= dt;
-    this.speakNode.active = this.speaks > 0;
-    if (this.speaks > 0) return;
-    this.speaks = SPEAKS;
-    this.silent = this.alarmed ? ALARMED : CALM;
+    this.cdTime -= dt;
+    if (this.cdTime > 0) return;
+    this.showtime -= dt;
+    this.speakNode.active = this.showtime > 0;
+    if (this.showtime > 0) return;
+    this.showtime = SPEAKS;
+    this.cdTime = this.alarmed ? ALARMED : CALM;
   }
 
   private isHeadNear(): boolean {

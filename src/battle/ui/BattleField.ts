@@ -9,6 +9,7 @@ import type { LevelRow } from '../contracts';
 import { Item_tag } from '../items/Item_tag';
 import { Logic_Game } from '../Logic_Game';
 import { MultiCameraComponet } from '../MultiCameraComponet';
+import { sceneryOf } from '../scenery';
 import { BattleFloor } from './BattleFloor';
 import { BattleWall } from './BattleWall';
 
@@ -35,26 +36,25 @@ export class BattleField extends ResKeeper {
 
   /** Answers whether all chains stand ready; not if one can't be had, or the battle was left meanwhile. */
   async build(level: LevelRow): Promise<boolean> {
-    const ground = level.Levelbg[Logic_Game.levelNanDu];
+    const scenery = sceneryOf(level, Logic_Game.levelNanDu);
     const [paths, chain, floor, wall] = await Promise.all([
       Logic_Game.getLevelPathData(),
-      this.load('dragon/chain'),
-      this.load(`bg/bg_${ground}`),
-      this.load(`bg/wall${ground}`),
+      this.load('prefabs/dragon/chain'),
+      ...scenery.map((path) => this.load(path)),
     ]);
     if (!this.isValid || !paths || !chain) return false;
     this.placeGoal(level, paths);
     // A floor or a wall that can't be had is left out.
     if (floor) this.layFloor(floor, level, paths);
     if (wall) this.raiseWalls(wall, level, paths);
-    const built = await Promise.all(paths.map((path, i) => this.addChain(chain, level, path, i)));
+    const built = await Promise.all(paths.map((path, i) => this.createDragon(chain, level, path, i)));
     return this.isValid && built.every(Boolean);
   }
 
   /** With its pictures: nothing pops up once the overlay has opened. */
   private async load(path: string): Promise<Prefab | null> {
-    const prefab = await this._loadRes(BundleNames.Game, `prefabs/${path}`, Prefab);
-    if (prefab) await ResLoader.preload(BundleNames.Game, `prefabs/${path}`, { type: Prefab });
+    const prefab = await this._loadRes(BundleNames.Game, path, Prefab);
+    if (prefab) await ResLoader.preload(BundleNames.Game, path, { type: Prefab });
     return prefab;
   }
 
@@ -75,7 +75,7 @@ export class BattleField extends ResKeeper {
     walls.enclose(this.dragonHpNode.getComponent(Size)!);
   }
 
-  private async addChain(
+  private async createDragon(
     prefab: Prefab,
     level: LevelRow,
     path: readonly Point[],

@@ -19,10 +19,13 @@ type GameView = ScreenKey<'game'>;
 interface Request {
   readonly viewName: GameView;
   readonly data?: object;
+  /** What happens in its place when it can't be had. */
+  readonly instead?: () => void;
 }
 
 /** Milliseconds in which a second wish for a pause is the same tap. */
 const TAP = 300;
+const BANNER = 'UI_BossComming';
 
 /**
  * Opens the popups of a battle one after another, and says when the battle stands still: from the request of a
@@ -36,6 +39,8 @@ export class BattlePopups {
   private next: GameStatus | null = null;
   private isDecided = false;
   private isLeft = false;
+  /** Takes the banner away, while it is shown. */
+  private dropBanner: (() => void) | null = null;
 
   // --- what the battle does
 
@@ -90,43 +95,58 @@ export class BattlePopups {
     this.addOpenView('UI_GamePause');
   }
 
-  /** The banner lets the battle run, unless a choice before it has stopped it. */
+  /** The banner lets the battle run, unless a choice before it has stopped it. No other popup waits for it. */
   addBossComming(): void {
-    this.addOpenView('UI_BossComming');
+    this.addOpenView(BANNER);
   }
 
-  addOpenView(viewName: GameView, data?: object): void {
+  addOpenView(viewName: GameView, data?: object, instead?: () => void): void {
     if (this.isDecided) return;
     // The first result stands, and nothing that waited matters any more.
     this.isDecided = viewName === 'UI_GameWin';
     if (this.isDecided) this.waitViews.length = 0;
-    this.waitViews.push({ viewName, data });
-    this.openView();
+    this.waitViews.push({ viewName, data, instead });
+    if (this.dropBanner) this.dropBanner();
+    else this.openView();
   }
 
   private openView(): void {
     if (this.isopenView || this.isLeft) return;
     const request = this.waitViews.shift();
     if (!request) this.release();
-    // Whoever runs back doesn't stop to choose.
-    else if (request.viewName === 'UI_GameWord' && this.isRetreat) this.openView();
+    else if (this.isMissed(request)) this.openView();
     else void this.open(request);
   }
 
-  private async open({ viewName, data }: Request): Promise<void> {
+  /** Whoever runs back doesn't stop to choose, and the banner keeps nobody waiting. */
+  private isMissed({ viewName }: Request): boolean {
+    if (viewName === BANNER) return this.waitViews.length > 0;
+    return viewName === 'UI_GameWord' && this.isRetreat;
+  }
+
+  private async open({ viewName, data, instead }: Request): Promise<void> {
     this.isopenView = true;
     let isClosed = false;
     const closeBack = () => {
       if (isClosed) return;
       isClosed = true;
+      this.dropBanner = null;
       this.isopenView = false;
       this.openView();
     };
     const popup = await ports.screens?.open('game', viewName, false, { data, closeBack } satisfies PopupArgs);
     // A popup that comes too late has no battle; one that can't be had must not hold the battle for good.
     if (this.isLeft) popup?._close();
-    else if (!popup && viewName === 'UI_GameWin') Logic_Game.backHome();
-    else if (!popup) closeBack();
+    else if (!popup) {
+      instead?.();
+      closeBack();
+    } else if (viewName === BANNER && !isClosed) {
+      this.dropBanner = () => {
+        popup._close();
+        closeBack();
+      };
+      if (this.waitViews.length > 0) this.dropBanner();
+    }
   }
 
   /** The battle was left. */

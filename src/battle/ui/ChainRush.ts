@@ -23,16 +23,16 @@ interface Runner {
 export class ChainRush {
   private readonly runners: readonly Runner[];
   /** The chains are still rushing in. */
-  private isOpening = true;
-  private untilRoll: number;
-  private waveLasts = 0;
+  private isfristaddspeed = true;
+  private speedcd: number;
+  private speedtime = 0;
 
   /** All chains are built. */
   constructor(
     private readonly level: LevelRow,
     chains: readonly Chain[],
   ) {
-    this.untilRoll = level.speedcd;
+    this.speedcd = level.speedcd;
     this.runners = chains.map((chain, i) => ({
       chain,
       head: chain.head!,
@@ -43,16 +43,16 @@ export class ChainRush {
     }));
   }
 
-  onUpdate(dt: number): void {
-    this.isOpening &&= this.runners.some(isRushingIn);
-    if (!this.isOpening) this.countWaves(dt);
-    const { haste } = this;
+  dragonSpeed(dt: number): void {
+    this.isfristaddspeed &&= this.runners.some(isRushingIn);
+    if (!this.isfristaddspeed) this.countWaves(dt);
+    const haste = this.getSpeedAdd();
     let isOutburst = false;
     for (const runner of this.runners) {
       const { chain, head } = runner;
       if (chain.isOver) continue;
       chain.jianshubizhi1 = head.moveIndex >= runner.slowFrom ? runner.slowRatio : 0;
-      const rushes = haste > 0 && (this.isOpening ? isRushingIn(runner) : this.isInWave(runner));
+      const rushes = haste > 0 && (this.isfristaddspeed ? isRushingIn(runner) : this.isInWave(runner));
       isOutburst ||= rushes && chain.addspeed === 0;
       chain.addspeed = rushes ? haste : 0;
       head.setAni(rushes ? 'nu' : 'zou', chain.nowindex);
@@ -61,23 +61,23 @@ export class ChainRush {
   }
 
   /** By how much a rush is faster than the usual pace; perks take it away. */
-  private get haste(): number {
+  private getSpeedAdd(): number {
     const calm = Logic_BuffControl.publisBuffs.sum(BuffType.减少冲刺效果);
     return this.level.speedchance * (1 - calm / 100);
   }
 
   private countWaves(dt: number): void {
     const { speedcd, speedtime, speedgailv } = this.level;
-    if (this.waveLasts > 0) this.waveLasts -= dt;
-    else if ((this.untilRoll -= dt) <= 0) {
-      this.untilRoll = speedcd;
-      if (random.next() < speedgailv) this.waveLasts = speedtime;
+    if (this.speedtime > 0) this.speedtime -= dt;
+    else if ((this.speedcd -= dt) <= 0) {
+      this.speedcd = speedcd;
+      if (random.next() < speedgailv) this.speedtime = speedtime;
     }
   }
 
   /** Whoever rushes already does so to the end of the wave. */
   private isInWave({ chain, head, wavesEnd }: Runner): boolean {
-    return this.waveLasts > 0 && (chain.addspeed > 0 || head.moveIndex <= wavesEnd);
+    return this.speedtime > 0 && (chain.addspeed > 0 || head.moveIndex <= wavesEnd);
   }
 }
 

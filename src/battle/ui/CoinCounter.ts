@@ -8,7 +8,7 @@ export class CoinCounter extends Component {
   /** What is shown, on its way to what has arrived. */
   private readonly shown = { value: 0 };
   private arrived = 0;
-  private isPulsing = false;
+  private iscale = false;
 
   addCoin(amount: number): void {
     this.arrived += amount;
@@ -24,12 +24,12 @@ export class CoinCounter extends Component {
   }
 
   private pulse(): void {
-    if (this.isPulsing) return;
-    this.isPulsing = true;
+    if (this.iscale) return;
+    this.iscale = true;
     tween(this.node)
       .to(0.1, { scale: 1.2 })
       .to(0.1, { scale: 1 })
-      .call(() => (this.isPulsing = false))
+      .call(() => (this.iscale = false))
       .start();
   }
 }

@@ -9,12 +9,12 @@ const PATIENCE = 10;
 
 /** A device that can't keep up draws half as often, for the rest of the battle. The updates keep their pace. */
 export class FrameLock {
-  private patience = PATIENCE;
+  private islocktime = PATIENCE;
 
-  onUpdate(dt: number): void {
-    if (this.patience <= 0) return;
-    this.patience = frames.time >= 1 / HALF ? this.patience - dt : PATIENCE;
-    if (this.patience > 0) return;
+  isLockFrame(dt: number): void {
+    if (this.islocktime <= 0) return;
+    this.islocktime = frames.time >= 1 / HALF ? this.islocktime - dt : PATIENCE;
+    if (this.islocktime > 0) return;
     LogMgr.info('触发锁帧');
     setFrameRate(HALF);
   }

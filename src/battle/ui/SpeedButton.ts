@@ -28,11 +28,11 @@ export class SpeedButton extends Component {
     }
     const most = GameGlobalVariable.config.normalSpeed + HallMgr.vipAttribute.dragonMoveSpeed;
     this.nowJiaShu = this.nowJiaShu < most ? this.nowJiaShu + 1 : 1;
-    this.apply();
+    this.setJiaShuState();
   }
 
   /** Also for chains that have just come. */
-  apply(): void {
+  setJiaShuState(): void {
     this.speedSteps.children.forEach((step, i) => (step.active = i === this.nowJiaShu - 1));
     for (const chain of Logic_Game.dragonView) chain.kuaiSpeed = this.nowJiaShu;
   }

@@ -30,13 +30,12 @@ export abstract class UI_BasePop<U extends BaseUIBindings | null = null, T = unk
     this._addEvent(EVENT_TYPE.Game_Video_End, Logic_Game.AddVideoCount, Logic_Game);
   }
 
-  /** To the hall, or into the same battle anew. Answers whether the player may still do so. */
-  backGame(restart = false): boolean {
-    if (this.isLocked) return false;
+  /** To the hall, or into the same battle anew. */
+  backGame(restart = false): void {
+    if (this.isLocked) return;
     this.isLeaving = true;
     LoadingMgr.show(false);
     this.scheduleOnce(() => Logic_Game.backHome(restart), COVERED);
-    return true;
   }
 
   override CloseView(): void {

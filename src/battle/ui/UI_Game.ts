@@ -20,6 +20,7 @@ import { GameResultType, GameStatus } from '../Const_Game';
 import type { BattleScreen, Chain, LevelRow } from '../contracts';
 import { Logic_Game } from '../Logic_Game';
 import { BoxType } from '../offers';
+import { settle } from '../results';
 import { prepareWeapons } from '../skills';
 import { BattleField } from './BattleField';
 import { BattlePopups } from './BattlePopups';
@@ -121,6 +122,8 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
   override CloseLoading(): void {}
 
   override _show(): void {
+    this.auto_ui.setClickFast(this.auto_ui.jiashuNode);
+    this.auto_ui.setClickFast(this.auto_ui.pauseBtn);
     GameGlobalVariable.resetCount();
     GameGlobalVariable.isGameTime = true;
     Logic_Game.status = GameStatus.waiting;
@@ -145,7 +148,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     this.rush = new ChainRush(this.leveldata, Logic_Game.dragonView);
     // Only now: its file is larger than all the pictures of the level.
     AudioMgr.playMusic('fight_bgm', true);
-    this.jiashuNode.apply();
+    this.jiashuNode.setJiaShuState();
     this.gamePlayer.playerAni.setAnimation('daiji', true);
     void this.showFirstHint();
     this.scheduleOnce(() => LoadingMgr.hide(false), OPENS);
@@ -157,7 +160,9 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     if (GameGlobalVariable.isNeedOpenFuWanFa) this.scheduleOnce(this.openSideGames, SIDE_GAMES);
   }
 
+  /** No menu opens any more: it would sell a restart that never comes. */
   private giveUp(): void {
+    this.popups.close();
     LoadingMgr.hide(false);
     ports.toast('关卡路径json数据加载失败');
     this.scheduleOnce(() => Logic_Game.backHome(), 1);
@@ -201,13 +206,13 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     const { status } = Logic_Game;
     this.gamerenderNode.setPaused(status === GameStatus.pause);
     if (!this.rush || (status !== GameStatus.playing && status !== GameStatus.fuhuo)) return;
-    this.frameLock.onUpdate(dt);
+    this.frameLock.isLockFrame(dt);
     for (const chain of Logic_Game.dragonView) chain.onUpdate(dt);
     this.gamerenderNode.onUpdate(dt);
     // A chain may just have died, or a box have been opened.
     if (Logic_Game.status === GameStatus.playing) {
       this.gamePlayer.onUpdate(dt);
-      this.rush.onUpdate(dt);
+      this.rush.dragonSpeed(dt);
     }
     this.watchHeads();
   }
@@ -238,7 +243,11 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     if (Logic_Game.reviveCount <= 0) return this.decide(GameResultType.fail);
     this.popups.hold();
     this.gamerenderNode.cleanAllGame();
-    this.popups.addOpenView('UI_GameRevive');
+    this.openGameFail();
+  }
+
+  private openGameFail(): void {
+    this.popups.addOpenView('UI_GameRevive', undefined, () => this.decide(GameResultType.fail));
   }
 
   private win(): void {
@@ -249,7 +258,10 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
   private decide(code: GameResultType): void {
     this.isDecided = true;
     this.popups.hold();
-    this.popups.addOpenView('UI_GameWin', { code });
+    this.popups.addOpenView('UI_GameWin', { code }, () => {
+      settle(code === GameResultType.win);
+      Logic_Game.backHome();
+    });
   }
 
   /** All chains are thrown back, and the fight goes on once the last of them turns round, or has died. */

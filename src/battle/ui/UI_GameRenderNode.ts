@@ -93,7 +93,7 @@ export class UI_GameRenderNode extends ResKeeper implements RenderView {
 
   /** Whoever comes during a pass has to wait for the next update. */
   override onUpdate(dt: number): void {
-    for (const one of this.bullets()) if (one.parent) one.getComponent(BaseBullet)?.onUpdate(dt);
+    for (const one of this.getAllBulletNodes()) if (one.parent) one.getComponent(BaseBullet)?.onUpdate(dt);
     step(this.inGroups(this.effectNode), dt);
     step(this.inGroups(this.otherNode), dt);
     step(this.inGroups(this.trailNode), dt);
@@ -108,7 +108,7 @@ export class UI_GameRenderNode extends ResKeeper implements RenderView {
   }
 
   /** The same for all layers of bullets. */
-  private bullets(): readonly Node[] {
+  private getAllBulletNodes(): readonly Node[] {
     this.list.length = 0;
     for (const layer of this.bulletNode.children) gather(layer, this.list);
     for (const layer of this.bulletBottomNode.children) gather(layer, this.list);
@@ -128,7 +128,7 @@ export class UI_GameRenderNode extends ResKeeper implements RenderView {
   }
 
   private clean(): void {
-    for (const bullet of [...this.bullets()]) bullet.getComponent(BaseBullet)?.isCleanBullet();
+    for (const bullet of [...this.getAllBulletNodes()]) bullet.getComponent(BaseBullet)?.isCleanBullet();
     for (const layer of [this.effectNode, this.otherNode, this.trailNode]) putBack(this.inGroups(layer));
   }
 }

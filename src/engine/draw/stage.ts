@@ -3,6 +3,7 @@ import { changes } from '../changes';
 import { view } from '../view';
 import './digits';
 import './graphics';
+import './limits';
 import './mask';
 import './particles';
 import './scratch';

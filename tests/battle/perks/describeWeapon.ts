@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { faults } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import { LogMgr } from '@/core/LogMgr';
 import { Excel } from '@/excel';
@@ -43,7 +42,6 @@ export function describeWeapon(weapon: number, options: WeaponOptions = {}): voi
 
   describe(`weapon ${weapon}`, () => {
     beforeEach(() => {
-      faults.count = 0;
       vi.spyOn(LogMgr, 'warn');
       vi.spyOn(LogMgr, 'error');
     });
@@ -51,7 +49,6 @@ export function describeWeapon(weapon: number, options: WeaponOptions = {}): voi
       const complaints = [LogMgr.warn, LogMgr.error].flatMap((one) => vi.mocked(one).mock.calls);
       vi.restoreAllMocks();
       expect(complaints).toEqual([]);
-      expect(faults.count).toBe(0);
     });
 
     test('kills a chain alone, and sooner with its perks', async ({ annotate }) => {

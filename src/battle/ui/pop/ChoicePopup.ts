@@ -47,7 +47,7 @@ export abstract class ChoicePopup<T = unknown> extends UI_BasePop<Choice_UIBindi
 
   override _clickListener(button: Button): void {
     if (button === this.auto_ui.refreshBtn) this.onClickSwitch();
-    else this.watch(TAKE_ALL, () => this.take('all'), 1);
+    else this.onClickAll();
   }
 
   protected override get isLocked(): boolean {
@@ -58,6 +58,10 @@ export abstract class ChoicePopup<T = unknown> extends UI_BasePop<Choice_UIBindi
     if (this.isLocked) return;
     if (this.isRefreshFree) this.refresh();
     else this.watch(REFRESH, () => this.refresh(), 1);
+  }
+
+  private onClickAll(): void {
+    this.watch(TAKE_ALL, () => this.take('all'), 1);
   }
 
   /** Nothing can be chosen before it could be seen. */

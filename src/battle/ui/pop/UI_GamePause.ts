@@ -32,15 +32,17 @@ export class UI_GamePause extends UI_BasePop<UI_GamePause_UIBindings> {
   override _clickListener(button: Button): void {
     const ui = this.auto_ui;
     if (button === ui.restartBtn) this.resetGame();
-    else if (button === ui.quitBtn) this.quit();
+    else if (button === ui.quitBtn) this.backGame();
     else this.CloseView();
   }
 
   private resetGame(): void {
-    if (!this.isLocked && payRestart()) this.backGame(true);
+    if (!this.isLocked && payRestart()) super.backGame(true);
   }
 
-  private quit(): void {
-    if (this.backGame()) reportQuit();
+  override backGame(): void {
+    if (this.isLocked) return;
+    super.backGame();
+    reportQuit();
   }
 }

@@ -54,11 +54,15 @@ export class UI_GameRevive extends UI_BasePop<UI_GameRevive_UIBindings> {
   }
 
   override _clickListener(button: Button): void {
-    if (button === this.auto_ui.ReviveBtn) this.watch(REVIVE, () => this.onFuHuo());
+    if (button === this.auto_ui.ReviveBtn) this.onFuHuo();
     else this.gameFail();
   }
 
   private onFuHuo(): void {
+    this.watch(REVIVE, () => this.revive());
+  }
+
+  private revive(): void {
     spendRevive();
     this.CloseView();
     EventMgr.dispatchEvent(EVENT_TYPE.Game_Result, GameResultType.revive);

@@ -68,7 +68,7 @@ export class UI_GameWin extends UI_BasePop<UI_GameWin_UIBindings, Result> {
 
   override _clickListener(button: Button): void {
     if (button === this.auto_ui.backBtn) this.backGame();
-    else this.watch(DOUBLE, () => this.playerAward());
+    else this.playerAward();
   }
 
   private initAward(): void {
@@ -90,6 +90,10 @@ export class UI_GameWin extends UI_BasePop<UI_GameWin_UIBindings, Result> {
   }
 
   private playerAward(): void {
+    this.watch(DOUBLE, () => this.double());
+  }
+
+  private double(): void {
     this.reward = doubled(this.reward);
     this.auto_ui.playerAwardBtn.node.active = false;
     this.showCounts();

@@ -2,28 +2,13 @@ import {
   addBundles,
   has,
   node,
-  openScene,
   Prefab,
   prefab,
-  instantiate,
-  step,
-  Text,
-  type Node,
   type BundleParts,
   type ComponentClass,
   type NodeSpec,
 } from '@/engine';
-import { UIScene } from '@/ui/UIScene';
 import { UIView } from '@/ui/UIView';
-
-class Stage extends UIScene {
-  override _show(): void {}
-}
-
-/** A scene with the layers of the game, and nothing else. */
-export function openStage(): void {
-  openScene(instantiate(prefab('Canvas', {}, has(Stage))));
-}
 
 /** A bundle of toys: prefabs by their paths. */
 export function toyBundle(name: string, prefabs: Record<string, Prefab>): void {
@@ -52,14 +37,3 @@ export class Toy extends UIView {
 
 export const toy = (view: ComponentClass<UIView> = Toy, props: object = {}, ...inside: NodeSpec[]): Prefab =>
   prefab('toy', { w: 750, h: 1334 }, has(view, props), node('root', {}, ...inside));
-
-export async function steps(count: number): Promise<void> {
-  for (let i = 0; i < count; i++) await step();
-}
-
-/** What can be read in a part of the scene, in its order. */
-export const texts = (node: Node): string[] =>
-  node
-    .getComponentsInChildren(Text)
-    .filter((text) => text.node.activeInTree && text.string)
-    .map((text) => text.string);
