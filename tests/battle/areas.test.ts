@@ -265,7 +265,7 @@ test('a tornado wanders around where it rose, and still hits as it fades', async
 
 test('a mine waits on the path ahead, and is spent on the first segment that comes', async () => {
   const { range, report, wait, shown } = await open({ weapon: 7, speed: 0.5 });
-  void range.weapon.launch(12, {});
+  void range.weapon.sendBullet(12, {});
   await wait(30);
   expect(shown('bullet_dilei')).toEqual([]);
   expect(report.blows).toHaveLength(1);

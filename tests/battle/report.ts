@@ -86,14 +86,14 @@ export class Report {
 
   private watchWeapon(): void {
     const { weapon } = this.range;
-    const { onAttack, launch, getSkillAttack } = weapon;
+    const { onAttack, sendBullet, getSkillAttack } = weapon;
     weapon.onAttack = (bulletId) => {
       this.shots.push(this.seconds);
       return onAttack.call(weapon, bulletId);
     };
-    weapon.launch = (bulletId, args) => {
+    weapon.sendBullet = (bulletId, args) => {
       this.launched.push({ bulletId, args, shot: this.shots.length });
-      return launch.call(weapon, bulletId, args);
+      return sendBullet.call(weapon, bulletId, args);
     };
     weapon.getSkillAttack = (forceCrit) => {
       const hit = getSkillAttack.call(weapon, forceCrit);

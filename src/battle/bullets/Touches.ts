@@ -16,7 +16,7 @@ export class Touches {
   constructor(private readonly memory: number) {}
 
   /** Answers the segment if it is a new one. Whatever belongs to no living segment is let pass. */
-  begin(body: Collider): Segment | null {
+  isBegin(body: Collider): Segment | null {
     const segment = Logic_Game.lookDragonCut(body.node)?.dragoncut;
     if (!segment) return null;
     const isNew = !this.knows(segment);
@@ -25,7 +25,7 @@ export class Touches {
     return isNew ? segment : null;
   }
 
-  end(body: Collider): void {
+  cleanBegin(body: Collider): void {
     const segment = this.bodies.get(body);
     if (!segment) return;
     this.bodies.delete(body);

@@ -20,7 +20,7 @@ export class SkillYiLiao extends BaseSkill {
 
   override async onAttack(bulletId: number): Promise<void> {
     this.stopCd(bulletId, true);
-    await this.launch(bulletId, { angle: this.aim });
+    await this.sendBullet(bulletId, { angle: this.aim });
   }
 
   /** In the layers of the field. */
