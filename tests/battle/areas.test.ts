@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { faults, settle, type Node } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
+import { Bullet_JiGuang } from '@/battle/bullets/areas/Bullet_JiGuang';
 import { BaseBullet } from '@/battle/bullets/BaseBullet';
 import { anySegment, anySpot } from '@/battle/bullets/spots';
 import { abnormalType } from '@/battle/Const_Game';
+import { Item_Line } from '@/battle/items/Item_Line';
 import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { prepareWeapons } from '@/battle/skills';
@@ -270,4 +272,20 @@ test('a mine waits on the path ahead, and is spent on the first segment that com
   expect(shown('bullet_dilei')).toEqual([]);
   expect(report.blows).toHaveLength(1);
   expect(report.effects).toEqual(['effect_bomb']);
+});
+
+test('perks that promise another look have it: the thick ray, the red beam', async () => {
+  const looks = async (perks: number[]) => {
+    const book = await open({ weapon: 10, perks });
+    await book.attack();
+    const ray = book.shown('bullet_jiguang')[0].getComponent(Bullet_JiGuang)!;
+    const rays = [ray.jiguang, ray.jiguang1].map(({ node }) => node.active);
+    const { attack, wait, shown } = await open({ weapon: 4, perks });
+    await attack();
+    await attack();
+    await wait(3);
+    return [...rays, shown('item_line')[0].getComponent(Item_Line)!.line.animation];
+  };
+  expect(await looks([])).toEqual([true, false, 'animation']);
+  expect(await looks([49, 64])).toEqual([false, true, 'animation2']);
 });

@@ -185,3 +185,11 @@ test('a prepared weapon has its first bullets in the air within the same update'
   await settle();
   expect(bulletsOf(range).map(({ name }) => name)).toEqual(['bullet_kedou', 'bullet_zamao']);
 });
+
+test('the splinters of a pill go through all that lies on their way', async () => {
+  const { flights } = await Range.watch(10, { weapon: 1, perks: [9], segments: 20 });
+  const most = (isFenLie: boolean) =>
+    Math.max(...flights.filter((one) => one.isFenLie === isFenLie).map(({ blows }) => blows.length));
+  expect(most(false)).toBe(1);
+  expect(most(true)).toBeGreaterThan(1);
+});
