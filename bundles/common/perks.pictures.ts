@@ -2,13 +2,13 @@
 import { each, type Pictures, type Sheets } from '../../tools/art/recipe';
 import { type Mark, perkPicture, WEAPONS } from '../../tools/art/weapons';
 
-/** These are never offered. */
-const HIDDEN = [2, 12, 16, 17, 20];
+/** Rows of the table that are no weapons. */
+const UNARMED = [12, 20];
 
 const MARKS: Mark[] = ['damage', 'speed', 'crit', 'count', 'fire'];
 const MORE: Partial<Record<Mark, number[]>> = {
   time: [4, 6, 7, 9, 10, 15, 22],
-  size: [7, 8, 10, 19, 24],
+  size: [7, 8, 10, 16, 19, 24],
   slow: [1, 26],
 };
 
@@ -26,7 +26,7 @@ export default {
     perkPicture('all', mark),
   ]),
   ...each(
-    WEAPONS.filter((weapon) => !HIDDEN.includes(weapon)).flatMap((weapon) =>
+    WEAPONS.filter((weapon) => !UNARMED.includes(weapon)).flatMap((weapon) =>
       marksOf(weapon).map((mark) => ({ weapon, mark })),
     ),
     ({ weapon, mark }) => [`res/gameWord/${weapon}_${mark}`, perkPicture(weapon, mark)],

@@ -3,7 +3,7 @@ import type { Component } from './component';
 import { fault } from './faults';
 import type { Node } from './node';
 import { disarmAll, sleepTimers } from './timers';
-import { stopTweens, stopTweensOwnedBy } from './tween';
+import { pauseTweens, stopTweens, stopTweensOwnedBy } from './tween';
 
 /**
  * The order of the hooks. A subtree that enters the scene runs every onLoad, then every onEnable, parent
@@ -192,4 +192,15 @@ export function stopAll(node: Node): void {
     if (component.halt) run(component, 'halt');
   }
   for (const child of node.children) stopAll(child);
+}
+
+/** Lets the timers, tweens and animations that a subtree has now stand still, or go on. Contacts are found as ever. */
+export function pauseAll(node: Node, paused: boolean): void {
+  pauseTweens(node, paused);
+  for (const component of node.components) {
+    if (node.activeInTree) sleepTimers(component, paused);
+    pauseTweens(component, paused);
+    component.onPause?.(paused);
+  }
+  for (const child of node.children) pauseAll(child, paused);
 }

@@ -10,12 +10,13 @@ export class Touches {
   private readonly bodies = new Map<Collider, Segment>();
   /** When each of them is forgotten, by the clock. */
   private readonly known = new Map<Segment, number>();
+  private pausedAt: number | null = null;
 
   /** `memory` is how long a segment is remembered after the touch, in milliseconds. */
   constructor(private readonly memory: number) {}
 
   /** Answers the segment if it is a new one. Whatever belongs to no living segment is let pass. */
-  begin(body: Collider): Segment | null {
+  isBegin(body: Collider): Segment | null {
     const segment = Logic_Game.lookDragonCut(body.node)?.dragoncut;
     if (!segment) return null;
     const isNew = !this.knows(segment);
@@ -24,12 +25,12 @@ export class Touches {
     return isNew ? segment : null;
   }
 
-  end(body: Collider): void {
+  cleanBegin(body: Collider): void {
     const segment = this.bodies.get(body);
     if (!segment) return;
     this.bodies.delete(body);
     for (const other of this.bodies.values()) if (other === segment) return;
-    this.known.set(segment, clock.monotonic() + this.memory);
+    this.known.set(segment, this.now + this.memory);
   }
 
   /** For what hits again and again: all living ones, also those it has only just left. */
@@ -37,12 +38,24 @@ export class Touches {
     for (const segment of this.known.keys()) if (!segment.isDie && this.knows(segment)) call(segment);
   }
 
+  /** Nothing is forgotten in a pause. */
+  pause(paused: boolean): void {
+    const lost = clock.monotonic() - this.now;
+    for (const [segment, until] of this.known) this.known.set(segment, until + lost);
+    this.pausedAt = paused ? clock.monotonic() : null;
+  }
+
   clear(): void {
+    this.pausedAt = null;
     this.bodies.clear();
     this.known.clear();
   }
 
   private knows(segment: Segment): boolean {
-    return (this.known.get(segment) ?? 0) > clock.monotonic();
+    return (this.known.get(segment) ?? 0) > this.now;
+  }
+
+  private get now(): number {
+    return this.pausedAt ?? clock.monotonic();
   }
 }

@@ -98,12 +98,12 @@ export function answerFor(bullet: Shot): Hitter {
 export function leaveStatuses(bullet: Shot & Bullet, segment: Segment): void {
   for (const status of STATUSES) {
     const row = hitBuff(bullet, status.buff);
-    if (row && happens(row)) void leaveStatus(bullet, segment, status, row);
+    if (row && happens(row)) void addHuoEffect(bullet, segment, status, row);
   }
 }
 
 /** A segment bears one of each kind; while it lasts, it is neither renewed nor doubled. */
-async function leaveStatus(
+async function addHuoEffect(
   bullet: Shot & Bullet,
   segment: Segment,
   { kind, effect, ticks }: Status,

@@ -1,4 +1,4 @@
-import { Node, Opacity, Prefab } from '@/engine';
+import { Node, Opacity, pauseAll, Prefab } from '@/engine';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ResKeeper } from '@/core/ResKeeper';
 import { BaseBullet } from '../bullets/BaseBullet';
@@ -30,6 +30,7 @@ export class UI_GameRenderNode extends ResKeeper implements RenderView {
 
   /** The nodes of the pass that runs. */
   private readonly list: Node[] = [];
+  private paused = false;
 
   override onLoad(): void {
     for (const item of this.items) NodePoolMgr.register(item.root.name, item, 1);
@@ -39,6 +40,14 @@ export class UI_GameRenderNode extends ResKeeper implements RenderView {
     for (const layer of [this.dragonHpNode, this.hurtNode]) {
       (layer.getComponent(Opacity) ?? layer.addComponent(Opacity)).opacity = shown ? 255 : 0;
     }
+  }
+
+  /** Under a popup weapons, bullets and effects wait as they are: what played on would be over when the fight goes on. */
+  setPaused(paused: boolean): void {
+    if (paused === this.paused) return;
+    this.paused = paused;
+    for (const layer of [this.bulletNode, this.bulletBottomNode, this.effectNode]) pauseAll(layer, paused);
+    for (const { node } of Logic_Game.gamePlayer!.instanceMap.values()) pauseAll(node, paused);
   }
 
   // --- coming

@@ -148,7 +148,7 @@ export class Skeleton extends Player<CompiledMotion> {
     if (playing && this.behind !== null && this.loops) {
       return rig.frameAt(playing, animationTime() - before - this.behind);
     }
-    const at = Math.max(0, this.elapsed - before * this.timeScale);
+    const at = Math.max(0, this.elapsed - before * this.rate);
     this.last ??= rig.newPose();
     if (at !== this.lastAt || playing !== this.lastOf) {
       rig.pose(playing, this.within(at), this.loops && at >= playing!.length, this.last, this.turns);
