@@ -49,7 +49,7 @@ export abstract class Component {
   set enabled(value: boolean) {
     if (this.isOn === value || !this.isValid) return;
     this.isOn = value;
-    this.touched();
+    changes.add(this.node, Change.parts);
     if (!this.node.activeInTree) return;
     if (value) enable(this);
     else disable(this);

@@ -190,7 +190,7 @@ export class Node {
       return component;
     }
     this.components.push(component);
-    changes.add(this, Change.look);
+    changes.add(this, Change.parts);
     if (this.activeInTree) join(component);
     return component;
   }

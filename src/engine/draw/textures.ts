@@ -69,7 +69,7 @@ class Page {
   }
 
   private async fetch(): Promise<boolean> {
-    if (this.page.astc) return this.uploadBlocks(this.page.astc);
+    if (this.page.astc) return this.uploadBlocks(this.page.astc, await rendererOpen);
     try {
       const answer = await fetch(this.page.url);
       if (!answer.ok) throw new Error(`${answer.status} ${answer.statusText}`);
@@ -99,8 +99,11 @@ class Page {
   }
 
   /** False where the graphics chip can't read them, as on most desktop machines. */
-  private uploadBlocks({ width, height, blocks }: NonNullable<PicturePage['astc']>): boolean {
-    if (!renderer?.context.extensions.astc) {
+  private uploadBlocks(
+    { width, height, blocks }: NonNullable<PicturePage['astc']>,
+    renderer: WebGLRenderer,
+  ): boolean {
+    if (!renderer.context.extensions.astc) {
       if (!this.told) console.warn('This device shows no ASTC textures.');
       this.told = true;
       return false;
