@@ -255,8 +255,15 @@ class Maths extends SingletonMgr {
   /** 9999, 1.2w, 123.5w, 1.2e: short enough to ride on a segment. */
   formatBigNumber(value: number): string {
     if (value < 1e4) return String(Math.floor(value));
-    const [unit, sign] = value < 1e8 ? [1e4, 'w'] : [1e8, 'e'];
-    return Math.round(value / (unit / 10)) / 10 + sign;
+    const rounded = this.roundBigNumber(value);
+    return value < 1e8 ? `${rounded / 1e4}w` : `${rounded / 1e8}e`;
+  }
+
+  /** The value as far as `formatBigNumber` shows it. */
+  roundBigNumber(value: number): number {
+    if (value < 1e4) return Math.floor(value);
+    const step = value < 1e8 ? 1e3 : 1e7;
+    return Math.round(value / step) * step;
   }
 }
 

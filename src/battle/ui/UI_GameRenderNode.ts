@@ -30,6 +30,7 @@ export class UI_GameRenderNode extends ResKeeper implements RenderView {
 
   /** The nodes of the pass that runs. */
   private readonly list: Node[] = [];
+  private readonly bullets: Node[] = [];
   private paused = false;
 
   override onLoad(): void {
@@ -102,17 +103,18 @@ export class UI_GameRenderNode extends ResKeeper implements RenderView {
 
   /** What lies in the groups of a layer now. The answer is reused by the next call. */
   private inGroups(layer: Node): readonly Node[] {
-    this.list.length = 0;
-    gather(layer, this.list);
+    this.list.length = gather(layer, this.list, 0);
     return this.list;
   }
 
   /** The same for all layers of bullets. */
   private getAllBulletNodes(): readonly Node[] {
-    this.list.length = 0;
-    for (const layer of this.bulletNode.children) gather(layer, this.list);
-    for (const layer of this.bulletBottomNode.children) gather(layer, this.list);
-    return this.list;
+    const { bullets } = this;
+    let count = 0;
+    for (const layer of this.bulletNode.children) count = gather(layer, bullets, count);
+    for (const layer of this.bulletBottomNode.children) count = gather(layer, bullets, count);
+    bullets.length = count;
+    return bullets;
   }
 
   // --- going
@@ -133,8 +135,11 @@ export class UI_GameRenderNode extends ResKeeper implements RenderView {
   }
 }
 
-function gather(layer: Node, list: Node[]): void {
-  for (const group of layer.children) for (const one of group.children) list.push(one);
+/** Writes over the list from that place on, for an emptied array gives its room away. Answers where it ended. */
+function gather(layer: Node, list: Node[], from: number): number {
+  let at = from;
+  for (const group of layer.children) for (const one of group.children) list[at++] = one;
+  return at;
 }
 
 /** Whoever went back to its pool meanwhile is left out. */
