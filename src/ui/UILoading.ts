@@ -1,4 +1,4 @@
-import { Component, stopTweens, tween, type Label, type Node, type Size } from '@/engine';
+import { BlockInput, Component, stopTweens, tween, type Label, type Node, type Size } from '@/engine';
 import { LogMgr } from '@/core/LogMgr';
 import { opacityOf } from './opacityOf';
 
@@ -45,6 +45,8 @@ export class UILoading extends Component {
   SetIsShow(spinner: boolean, show: boolean): void {
     this.unschedule(this.forgotten);
     if (show) this.scheduleOnce(this.forgotten, LONGEST);
+    // Nobody taps what he can't see; an iris that opens is no longer in the way.
+    this.getComponent(BlockInput)!.enabled = show;
     this.spineNode.active = spinner;
     if (spinner) this.spin(show);
     else this.iris(show);

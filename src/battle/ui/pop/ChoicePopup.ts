@@ -30,6 +30,9 @@ export abstract class ChoicePopup<T = unknown> extends UI_BasePop<Choice_UIBindi
   /** Cards are flying to the player. */
   private isTouch = false;
 
+  /** How often the video of a refresh is tried again, where that is not as usual. */
+  protected readonly refreshRetries?: number;
+
   protected abstract get isRefreshFree(): boolean;
   protected abstract takeCard(index: number): void;
   protected abstract takeAll(): void;
@@ -57,7 +60,7 @@ export abstract class ChoicePopup<T = unknown> extends UI_BasePop<Choice_UIBindi
   protected onClickSwitch(): void {
     if (this.isLocked) return;
     if (this.isRefreshFree) this.refresh();
-    else this.watch(REFRESH, () => this.refresh(), 1);
+    else this.watch(REFRESH, () => this.refresh(), this.refreshRetries);
   }
 
   private onClickAll(): void {
