@@ -14,10 +14,11 @@ async function main(): Promise<void> {
   servePage();
   openSpeaker();
   useFonts(fonts);
+  const hook = import.meta.env.VITE_HOOK ? import('./hook') : null;
   const resources = await headStart();
   const loop = await openPage().catch((error: unknown) => LogMgr.error('The game cannot be drawn:', error));
   if (!loop) return splash.fail('graphics');
-  if (import.meta.env.VITE_HOOK) (await import('./hook')).openHook(loop);
+  (await hook)?.openHook(loop);
   if (!(await launch(resources))) splash.fail();
 }
 

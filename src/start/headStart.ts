@@ -26,7 +26,7 @@ export async function headStart(): Promise<Bundle | null> {
     loadBundle('resources'),
     loadBundle(BundleNames.Excel, QUIETLY),
   ]);
-  void resources?.preload(UIConfig_Entry.UI_Entry.prefab, QUIETLY);
+  void resources?.preload([UIConfig_Entry.UI_Entry.prefab, 'config/GameConfig'], QUIETLY);
   void fetchGame(RemoteUrl ? null : excel);
   await settle();
   return resources;
