@@ -64,9 +64,13 @@ export class Siege {
     return step();
   }
 
-  /** The same, after the bot has moved his finger. */
+  /** The bot moves his finger: that is no work of the game's. */
+  steer(): void {
+    this.fight.bot.play(this.fight.seconds);
+  }
+
   play(): Promise<void> {
-    this.fight.bot.play();
+    this.steer();
     return this.update();
   }
 

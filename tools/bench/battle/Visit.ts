@@ -42,7 +42,7 @@ export class Visit {
     if (++this.updates > LONGEST) throw new Error(`The battle does not end: ${[...this.tapped].join(', ')}`);
     const { bot } = this.fight;
     const isPlaying = Logic_Game.status === GameStatus.playing;
-    if (isPlaying) bot.play();
+    if (isPlaying) bot.play(this.fight.seconds);
     else bot.lift();
     if (this.updates % TAPS !== 0) return;
     if (!isPlaying) this.tap(ANSWERS);

@@ -31,7 +31,7 @@ export async function loadOf(siege: Siege, before?: () => void) {
 export async function updateOf(siege: Siege, before?: () => void): Promise<Figure[]> {
   const { median, p99 } = await timingAwaited(() => siege.update(), {
     before() {
-      siege.fight.bot.play();
+      siege.steer();
       before?.();
     },
   });

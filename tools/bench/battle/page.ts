@@ -1,6 +1,7 @@
 import { loadBundle } from '@/engine';
 import { openCanvas } from './canvas';
 import { evening } from './evening';
+import { longestFrames } from './moments';
 import { drawFullBattle, usualBattle } from './pictures';
 
 await Promise.all(['resources', 'animation', 'home'].map((name) => loadBundle(name)));
@@ -10,6 +11,7 @@ const battles = {
   drawFull: () => drawFullBattle(draw),
   usual: () => usualBattle(draw),
   evening: () => evening(draw),
+  longestFrames: () => longestFrames(draw),
 };
 
 declare global {

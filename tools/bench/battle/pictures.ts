@@ -76,7 +76,7 @@ export async function usualBattle(draw: () => void) {
     const times = { update: [] as number[], frame: [] as number[] };
     let bullets = 0;
     for (let i = 0; i < count; i++) {
-      siege.fight.bot.play();
+      siege.steer();
       const start = performance.now();
       await siege.update();
       times.update.push(performance.now() - start);

@@ -23,8 +23,6 @@ export default {
       await play(2 * FRAMES);
       const { profile } = await devtools.send('Profiler.stop');
       await devtools.send('Profiler.disable');
-      if (process.env.DUMP)
-        (await import('node:fs')).writeFileSync('/tmp/speed-prof.json', JSON.stringify(profile)); // DUMP
 
       await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
       const rounds = [];
