@@ -1,4 +1,4 @@
-import { deviceProfile, loadBundle, platform, setPlatform } from '@/engine';
+import { deviceProfile, loadBundle, setPlatform } from '@/engine';
 import { useFonts } from '@/engine/draw/fonts';
 import { openPage } from '@/engine/draw/page';
 import { openSpeaker } from '@/engine/speaker';
@@ -11,7 +11,6 @@ import { launch } from './start/launch';
 
 async function main(): Promise<void> {
   setPlatform({ ...deviceProfile(), devTools: import.meta.env.MODE === 'development' });
-  LogMgr.quiet = !platform.devTools;
   servePage();
   openSpeaker();
   useFonts(fonts);

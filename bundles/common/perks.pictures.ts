@@ -8,7 +8,7 @@ const UNARMED = [12, 20];
 const MARKS: Mark[] = ['damage', 'speed', 'crit', 'count', 'fire'];
 const MORE: Partial<Record<Mark, number[]>> = {
   time: [4, 6, 7, 9, 10, 15, 22],
-  size: [7, 8, 10, 16, 19, 24],
+  size: [7, 8, 10, 16, 19, 23, 24],
   slow: [1, 26],
 };
 

@@ -4,7 +4,7 @@ import { ports } from '@/core/ports';
 import { SingletonMgr } from '@/core/SingletonMgr';
 import { Excel } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
-import { GameStatus, GameWordAction } from './Const_Game';
+import { GameStatus, GameWordAction, PlayerMode } from './Const_Game';
 import type { BattleScreen, Chain, Hit, LevelRow, PlayerView, RenderView, Segment } from './contracts';
 import { CoinFactory } from './factories/CoinFactory';
 import { loadPaths } from './levelPaths';
@@ -88,7 +88,7 @@ class Game extends SingletonMgr {
 
   /** Else he stands at the bottom, and all chains are above him. */
   get isPlayerInMiddle(): boolean {
-    return this.getLevelData(this._levelId)?.dragonmode === 2;
+    return this.getLevelData(this._levelId)?.dragonmode === PlayerMode.stands;
   }
 
   /** A path for each chain, in their order; null when they can't be had. */

@@ -11,7 +11,7 @@ import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { dungeonAwards, openNextCoinLevel } from './coinDungeon';
 import { GameResultType } from './Const_Game';
 import { Logic_Game } from './Logic_Game';
-import { STAGE_TYPES } from './reportProgress';
+import { hpPercent, stageType } from './reportProgress';
 
 export type Reward = readonly { readonly id: number; readonly count: number }[];
 
@@ -110,7 +110,7 @@ export function isFeedDue(): boolean {
 
 export function spendRevive(): void {
   Logic_Game.reviveCount--;
-  ports.statistics.track_stage_restart({ ...stage(), gameprogress: hpPercent() });
+  ports.statistics.track_stage_restart({ ...stage(), gameprogress: hpPercent(Logic_Game) });
 }
 
 export function restartCost(): number {
@@ -137,7 +137,7 @@ export function reportQuit(): void {
   ports.statistics.track_stage_quit({
     ...stage(),
     stage_ipu: Logic_Game.gameVideoCount,
-    gameprogress: hpPercent(),
+    gameprogress: hpPercent(Logic_Game),
   });
 }
 
@@ -146,20 +146,15 @@ function reportResult(isWin: boolean): void {
   const is_first = isMain() && HallMgr.getGameLevelFirst(Logic_Game.levelId, kind) === 0;
   const record = { ...stage(), is_first, stage_ipu: Logic_Game.gameVideoCount };
   if (isWin) ports.statistics.track_stage_suc(record);
-  else ports.statistics.track_stage_fail({ ...record, gameprogress: hpPercent() });
+  else ports.statistics.track_stage_fail({ ...record, gameprogress: hpPercent(Logic_Game) });
 }
 
 const stage = (): Stage => ({
   stage_id: Logic_Game.levelId,
-  stage_type: STAGE_TYPES[Logic_Game.levelNanDu % 3],
+  stage_type: stageType(Logic_Game.levelNanDu),
   // Asking for the record of an empty slot would make one.
   card_list: PlayerDataMgr.dressUpArray.map((id) => ({
     card_id: id,
     card_level: id > 0 ? PlayerDataMgr.GetEquipDataById(id).level : 0,
   })),
 });
-
-function hpPercent(): number {
-  const { allHp, hp } = Logic_Game.GetGameHpProgress();
-  return Math.floor((100 * hp) / allHp);
-}

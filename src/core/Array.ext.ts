@@ -1,10 +1,18 @@
 /* What lists can't do by themselves. Unlike those of `ArrayUtils`, the functions that change a list do it in place. */
-import { ArrayUtils } from './ArrayUtils';
+import { random as chance } from '@/engine';
 
-export const random = ArrayUtils.randomArrayOne;
+/** A whole number from 0 up to but not including `count`. */
+export const below = (count: number): number => Math.floor(chance.next() * count);
+
+export const random = <T>(list: readonly T[]): T | undefined => list[below(list.length)];
 
 export function shuffle<T>(list: T[], times = 1): void {
-  for (let round = 0; round < times; round++) ArrayUtils.shuffle(list).forEach((one, i) => (list[i] = one));
+  for (let round = 0; round < times; round++) {
+    for (let i = list.length - 1; i > 0; i--) {
+      const j = below(i + 1);
+      [list[i], list[j]] = [list[j], list[i]];
+    }
+  }
 }
 
 /** The first that is equal to it; tells whether there was one. */

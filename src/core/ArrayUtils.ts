@@ -1,12 +1,10 @@
 import { point, random, type Point } from '@/engine';
+import { below, random as anyOf, shuffle } from './Array.ext';
 import { LogMgr } from './LogMgr';
 
 type Grid<T> = readonly (readonly T[])[];
 /** Of a pattern; one without a value matches everything. */
 type Cell = string | number | boolean | null | undefined;
-
-/** A whole number from 0 up to but not including `count`. */
-const below = (count: number) => Math.floor(random.next() * count);
 
 const withoutEmpty = <T>(list: readonly T[]): NonNullable<T>[] =>
   list.filter((one): one is NonNullable<T> => one !== null && one !== undefined);
@@ -25,7 +23,7 @@ export const ArrayUtils = {
     return ArrayUtils.shuffle(range).slice(0, count);
   },
 
-  randomArrayOne: <T>(list: readonly T[]): T | undefined => list[below(list.length)],
+  randomArrayOne: anyOf,
 
   /** An item by weight; weights are rounded up to whole numbers. */
   randomArrayOneProb<T>(items: readonly T[], weights: readonly number[]): T | undefined {
@@ -45,13 +43,10 @@ export const ArrayUtils = {
     return Math.max(0, index);
   },
 
-  /** The same entries in a new list, in any order. */
+  /** A `deepCopy` in any order. */
   shuffle<T>(list: readonly T[]): T[] {
-    const mixed = [...list];
-    for (let i = mixed.length - 1; i > 0; i--) {
-      const j = below(i + 1);
-      [mixed[i], mixed[j]] = [mixed[j], mixed[i]];
-    }
+    const mixed = ArrayUtils.deepCopy(list);
+    shuffle(mixed);
     return mixed;
   },
 

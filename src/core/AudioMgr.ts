@@ -36,6 +36,8 @@ class Audio extends DataManager {
   private arriving = false;
   /** Paused or stopped: a clip that arrives meanwhile waits. */
   private held = false;
+  /** The page is out of sight. Screens still open there, and ask for their music. */
+  private hidden = false;
   private readonly gate = new EffectGate();
   private shots = 0;
 
@@ -45,7 +47,7 @@ class Audio extends DataManager {
     sound.musicVolume = setting.musicVolume;
     sound.effectVolume = setting.effectVolume;
     hostEvents.on('hide', this.onHide, this);
-    hostEvents.on('show', this.resumeMusic, this);
+    hostEvents.on('show', this.onShow, this);
   }
 
   get setting(): Readonly<AudioSetting> | null {
@@ -75,7 +77,7 @@ class Audio extends DataManager {
     const key = `${bundle}&${path}`;
     if (!this._setting?.musicOn || key === this._curMusic) return;
     this._curMusic = key;
-    this.held = false;
+    this.held = this.hidden;
     void this.startMusic(key, bundle, path);
   }
 
@@ -91,6 +93,7 @@ class Audio extends DataManager {
 
   resumeMusic(): void {
     if (!this._setting?.musicOn || this._setting.musicVolume === 0 || this._curMusic === null) return;
+    if (this.hidden) return;
     this.held = false;
     if (!this.arriving) sound.resumeMusic();
   }
@@ -173,8 +176,14 @@ class Audio extends DataManager {
   }
 
   private onHide(): void {
+    this.hidden = true;
     SaveStorageMgr.HideGame_SaveAllData();
     this.pauseMusic();
+  }
+
+  private onShow(): void {
+    this.hidden = false;
+    this.resumeMusic();
   }
 }
 

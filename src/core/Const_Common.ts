@@ -191,6 +191,7 @@ export enum FeedSceneId {
   /** important-event drop: on launch the hall opens the feed gift once a day; also the default scene of any feed launch */
   重要事件掉落 = 3,
 }
+
 /** The tutorial guides whose steps the player data keeps. */
 export enum GuideName {
   初始引导 = 'gamePlay',

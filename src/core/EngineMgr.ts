@@ -1,23 +1,23 @@
-import { addFileType, Asset } from '@/engine';
+import { addFileType, Picture } from '@/engine';
 import { SingletonMgr } from './SingletonMgr';
 
 /** Where the file tells its size, in two numbers of 16 bits. */
 const WIDTH_AT = 6;
 const HEIGHT_AT = 8;
 
-/** Pixels in the form in which a phone's graphics chip keeps them. */
-export class CompressedTexture extends Asset {
-  readonly format = 'astc-8x8-unorm';
-  readonly width: number;
-  readonly height: number;
+const BLOCK = { side: 8, bytes: 16 };
 
-  /** `data` is the whole file, its head included. */
-  constructor(readonly data: Uint8Array<ArrayBuffer>) {
-    super();
-    const head = new DataView(data.buffer, data.byteOffset, data.byteLength);
-    this.width = head.getUint16(WIDTH_AT, true);
-    this.height = head.getUint16(HEIGHT_AT, true);
-  }
+/** The blocks end the file: a graphics chip takes nothing of a head before them. */
+function pictureOf(file: Uint8Array<ArrayBuffer>): Picture {
+  const head = new DataView(file.buffer);
+  const width = head.getUint16(WIDTH_AT, true);
+  const height = head.getUint16(HEIGHT_AT, true);
+  const length = Math.ceil(width / BLOCK.side) * Math.ceil(height / BLOCK.side) * BLOCK.bytes;
+  if (length === 0 || length > file.length) throw new Error(`No texture of ${width} by ${height} pixels`);
+  return new Picture(
+    { url: 'a compressed texture', scale: 1, astc: { width, height, blocks: file.subarray(-length) } },
+    { size: [width, height], page: 0, frame: [0, 0, width, height], trim: [0, 0] },
+  );
 }
 
 async function inflate(bytes: Uint8Array<ArrayBuffer>): Promise<Uint8Array<ArrayBuffer>> {
@@ -30,8 +30,8 @@ class EngineSetUp extends SingletonMgr {
   constructor() {
     super();
     addFileType('.astc.gz', {
-      type: CompressedTexture,
-      read: async (bytes) => new CompressedTexture(await inflate(bytes)),
+      type: Picture,
+      read: async (bytes) => pictureOf(await inflate(bytes)),
     });
   }
 }

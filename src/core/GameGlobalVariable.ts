@@ -3,7 +3,10 @@ import { Excel, type Row } from '@/excel';
 import { User } from '@/save/User';
 import { BundleNames } from './BundleNames';
 import { GameControlConfig, GMControlData, type ConstName } from './Const_Common';
+import { LogMgr } from './LogMgr';
+import { ports } from './ports';
 import { ResLoader } from './ResLoader';
+import { StringUtils } from './StringUtils';
 
 /** What one screen leaves for another. */
 export interface SharedSlots {
@@ -16,6 +19,9 @@ export interface SharedSlots {
 }
 
 const ENDLESS = 99999;
+const ONLY_SCENE = 1;
+/** So many loads make the game. */
+const LOADS = 3;
 
 /** The state of the running game that rooms share. Nothing of it is saved. */
 export class GameGlobalVariable {
@@ -42,6 +48,10 @@ export class GameGlobalVariable {
   static fuBenId = -1;
   /** The player is marked for an interstitial after a battle. */
   static isLaJiLao = false;
+  /** What has been loaded so far. */
+  static readonly loadnames: string[] = [];
+  /** The host's experiment that the player takes part in; -1 for none. */
+  static nowWxExpKey = -1;
 
   private static configMap: Map<string, Row<'dragonconfig'>> | null = null;
   private static readonly animationClips = new Map<string, ClipData | null>();
@@ -74,6 +84,30 @@ export class GameGlobalVariable {
       GameGlobalVariable.animationClips.set(name, loaded),
     );
     return null;
+  }
+
+  static formatMoney(value: number, decimals?: number): string {
+    return StringUtils.formatMoney(value, decimals);
+  }
+
+  /** Only this one host takes reports. */
+  static wxEvent(name: string, data: object): void {
+    const host = ports.miniGameHost;
+    if (host?.name !== 'wx') return;
+    host.reportEvent?.(name, data);
+    LogMgr.debug('上报', name, data);
+  }
+
+  static getSceneId(): number {
+    return ONLY_SCENE;
+  }
+
+  static isGameLoad(): boolean {
+    return GameGlobalVariable.loadnames.length >= LOADS;
+  }
+
+  static getWechatExpLevelKey(): number {
+    return GameGlobalVariable.nowWxExpKey;
   }
 }
 

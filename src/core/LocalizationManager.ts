@@ -1,8 +1,9 @@
 /*
  * The Chinese text is the key. Labels translate what they are given by themselves, and follow a change of
- * language: hand them the key, not its translation. A text with places to fill goes through `showI18NText`.
+ * language: hand them the key, not its translation. For a text with places to fill:
+ * `label.say(composed(key, args))`.
  */
-import { findPicture, Picture, Sprite, storage, type Language, type Node, type Text } from '@/engine';
+import { findPicture, Picture, Sprite, storage, type Language, type Node, type Words } from '@/engine';
 import { Excel } from '@/excel';
 import { EVENT_TYPE } from './EVENT_TYPE';
 import { EventMgr } from './EventMgr';
@@ -62,10 +63,9 @@ export function getI18NText2(key: string, args: Args = []): string {
   );
 }
 
-/** Shows a text with filled places, and composes it anew whenever the language changes. */
-export function showI18NText(label: Text, key: string, args: Args): void {
-  label.i18nData = { getText: () => getI18NText2(key, args) };
-  label.string = label.i18nData.getText();
+/** The same for what stays in sight: it is composed anew whenever the language changes. */
+export function composed(key: string, args: Args): Words {
+  return () => getI18NText2(key, args);
 }
 
 /** The ending of animations that exist once for each language. */

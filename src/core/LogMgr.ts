@@ -1,14 +1,15 @@
+import { platform } from '@/engine';
 import { SingletonMgr } from './SingletonMgr';
 
 const TAG = '[game-logger]';
 
-/** The tagged log. Its debug channel falls silent in published builds and headless runs. */
+/** The tagged log. Its debug channel is for the developer profile. */
 class Log extends SingletonMgr {
-  /** Set once the configuration is known; before that, debug lines are written. */
+  /** For tools and tests: nothing but warnings and errors. */
   quiet = false;
 
   debug(...args: unknown[]): void {
-    if (!this.quiet) console.log(TAG, ...args);
+    if (platform.devTools && !this.quiet) console.log(TAG, ...args);
   }
 
   info(...args: unknown[]): void {

@@ -1,4 +1,5 @@
 import { clock, type Alarm } from '@/engine';
+import { remove } from './Array.ext';
 
 export type ProgressCallback = (percentage: number) => void;
 
@@ -87,8 +88,7 @@ export class ProgressMonitor {
   }
 
   removeCallback(callback: ProgressCallback): void {
-    const index = this._callbacks.indexOf(callback);
-    if (index >= 0) this._callbacks.splice(index, 1);
+    remove(this._callbacks, callback);
   }
 
   /** For loads that tell little: for so many seconds from the first update, time alone makes the progress. */

@@ -1,5 +1,7 @@
 import { loadBundle, type AssetType, type Bundle } from '@/engine';
 import { PromiseProxy } from '@/framework/PromiseProxy';
+import { remove } from './Array.ext';
+import { CCUtils } from './CCUtils';
 import { LogMgr } from './LogMgr';
 import { orFail } from './orFail';
 import { ProgressMonitor } from './ProgressMonitor';
@@ -33,8 +35,7 @@ class BundleManager {
   }
 
   removeListener(listener: BundleListener): void {
-    const index = this._listeners.indexOf(listener);
-    if (index >= 0) this._listeners.splice(index, 1);
+    remove(this._listeners, listener);
   }
 
   /** The load that runs or has succeeded, or a new one. */
@@ -94,10 +95,10 @@ class BundleManager {
   }
 
   private async fetch(name: string, monitor: ProgressMonitor): Promise<Bundle> {
-    const progress = (loaded: number, total: number) => {
+    const progress = CCUtils.safeOnProgress((loaded, total) => {
       monitor.update(loaded, total);
       this.tell((listener) => listener.loadUpdate?.(name, loaded, total));
-    };
+    });
     for (let retry = 1; retry <= RETRIES; retry++) {
       const bundle = await loadBundle(name, {
         progress,

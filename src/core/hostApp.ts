@@ -38,7 +38,7 @@ export const hostApp = {
       success() {
         LogMgr.debug('添加成功');
         answer(true);
-        ports.toast(getI18NText('添加桌面成功') + getI18NText(suffix, false));
+        ports.toast(() => getI18NText('添加桌面成功') + getI18NText(suffix, false));
       },
       fail() {
         answer(false);

@@ -1,4 +1,4 @@
-import type { Node } from '@/engine';
+import type { Node, Words } from '@/engine';
 
 /** What analytics hears of. */
 export interface Statistics {
@@ -96,6 +96,7 @@ export interface MiniGameHost {
     applyUpdate(): void;
   };
   showModal?(dialog: { title: string; content?: string; success?(answer: { confirm: boolean }): void }): void;
+  reportEvent?(name: string, data: object): void;
   triggerGC?(): void;
 }
 
@@ -104,7 +105,7 @@ export interface MiniGameHost {
  * called room fills its slot while it loads; until then a call does nothing.
  */
 export const ports = {
-  toast: (_text: string): void => {},
+  toast: (_text: Words): void => {},
   /** The overlay that holds the player back while something must end first. */
   loading: { show: (): void => {}, hide: (): void => {} },
   /** None where the game runs without screens. */

@@ -47,7 +47,7 @@ export { Digits, type DigitStyle } from './text/digits';
 export type { Language } from './text/faces';
 export { Label } from './text/label';
 export { RichText } from './text/rich-text';
-export { Text, type Overflow } from './text/text';
+export { spell, Text, type Overflow, type Words } from './text/text';
 export * from './touch/block';
 export * from './touch/events';
 export { isTouching, type Tactile } from './touch/hit';

@@ -26,6 +26,8 @@ export interface PictureManifest {
 export interface PicturePage {
   readonly url: string;
   readonly scale: number;
+  /** In place of a file at that address: ASTC blocks of 8 by 8 pixels, which a phone's graphics chip reads as they are. */
+  readonly astc?: { readonly width: number; readonly height: number; readonly blocks: Uint8Array };
   /** @internal How many of its pictures somebody holds. The others need its pixels while they are drawn. */
   holders?: number;
 }

@@ -6,7 +6,7 @@ import { BundleNames } from '@/core/BundleNames';
 import { PropId } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { showI18NText } from '@/core/LocalizationManager';
+import { composed } from '@/core/LocalizationManager';
 import { Excel } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -82,7 +82,7 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
   private async showLevel(): Promise<void> {
     const ui = this.auto_ui;
     this.levelId = Math.min(HallMgr.getMaxLevel()?.levelId ?? 1, Excel.dragonlevel_all.size);
-    showI18NText(ui.levelLb, '第{1}关', [this.levelId]);
+    ui.levelLb.say(composed('第{1}关', [this.levelId]));
     const level = Excel.dragonlevel(this.levelId)!;
     ui.levelNameLb.string = level.levelname;
     const boss = await this._loadRes(

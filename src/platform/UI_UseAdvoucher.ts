@@ -1,6 +1,6 @@
 import { Button, Label } from '@/engine';
 import { PropId } from '@/core/Const_Common';
-import { getI18NText2 } from '@/core/LocalizationManager';
+import { composed } from '@/core/LocalizationManager';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { UIView } from '@/ui/UIView';
@@ -27,7 +27,7 @@ export class UI_UseAdvoucher extends UIView<UI_UseAdvoucher_UIBindings> {
 
   override _show(tell: (answer: VoucherAnswer) => void): void {
     this.tell = tell;
-    this.auto_ui.haveCount.string = getI18NText2('拥有数量：{1}', [PlayerDataMgr.GetPropById(PropId.免广卡)]);
+    this.auto_ui.haveCount.say(composed('拥有数量：{1}', [PlayerDataMgr.GetPropById(PropId.免广卡)]));
   }
 
   override _clickListener(button: Button): void {

@@ -1,3 +1,4 @@
+import { groupBy } from '@/core/Array.ext';
 import { SingletonMgr } from '@/core/SingletonMgr';
 import { Excel, type Row, type TableName } from '@/excel';
 import { PlayerDataMgr } from './PlayerDataMgr';
@@ -5,15 +6,8 @@ import { PlayerDataMgr } from './PlayerDataMgr';
 type Rows<T extends TableName> = ReadonlyMap<number, readonly Row<T>[]>;
 
 /** Rows by one of their columns, in the order of the table. */
-function group<R, K extends keyof R>(rows: ReadonlyMap<number, R>, column: K): Map<R[K], R[]> {
-  const groups = new Map<R[K], R[]>();
-  for (const row of rows.values()) {
-    const list = groups.get(row[column]);
-    if (list) list.push(row);
-    else groups.set(row[column], [row]);
-  }
-  return groups;
-}
+const group = <R, K extends keyof R>(rows: ReadonlyMap<number, R>, column: K): Map<R[K], R[]> =>
+  groupBy([...rows.values()], (row) => row[column]);
 
 /** Answers what the design tables tell only by a search. Each index is built when it is first needed. */
 class GameDataSearch extends SingletonMgr {

@@ -3,6 +3,7 @@ import { PlayerBaseAttribute, VipAttribute } from './Const_Hall';
 import { Logic_GameDataSearch } from './Logic_GameDataSearch';
 import { PlayerDataMgr } from './PlayerDataMgr';
 
+const ROLE_ATTRIBUTES = [1, 2, 3];
 const COOLDOWN = 2;
 const LIFETIME_CARD = 3;
 
@@ -16,9 +17,8 @@ export function baseAttribute(): PlayerBaseAttribute {
     if (type === COOLDOWN) sum._cd = value;
     else sum.AddValueByType(type, value);
   }
-  for (const [type, steps] of [1, 2, 3].map(
-    (type) => [type, Logic_GameDataSearch.playerUpLevel.get(type)] as const,
-  )) {
+  for (const type of ROLE_ATTRIBUTES) {
+    const steps = Logic_GameDataSearch.playerUpLevel.get(type);
     const level = PlayerDataMgr.GetPlayerAttributeLevel(type - 1);
     for (const { attributeId, addValue } of steps?.slice(0, level) ?? [])
       sum.AddValueByType(attributeId, addValue);

@@ -1,6 +1,5 @@
 import { ArrayUtils } from '@/core/ArrayUtils';
 import { PropId, PropType } from '@/core/Const_Common';
-import { random } from '@/engine';
 import { Excel, type Row } from '@/excel';
 import { ShopItemSaveData, ShopType } from './Const_Hall';
 import { PlayerDataMgr } from './PlayerDataMgr';
@@ -12,7 +11,7 @@ const DEALS = 8;
 
 /** A slot that sells a row at one of its discounts. */
 export function getShopItem({ id, discount }: Goods): ShopItemSaveData {
-  const price = discount[Math.floor(random.next() * discount.length)] ?? 1;
+  const price = ArrayUtils.randomArrayOne(discount) ?? 1;
   return Object.assign(new ShopItemSaveData(), { shopId: id, discount: price });
 }
 

@@ -5,7 +5,7 @@ import { ResUtil } from '@/core/ResUtil';
 import { SingletonMgr } from '@/core/SingletonMgr';
 import { UIConfig_Entry } from '@/ui/UIConfig_Entry';
 import { UIManager } from '@/ui/UIManager';
-import type { UIDebug } from './UIDebug';
+import type { UIDebug } from './dev/UIDebug';
 
 /** Lines on the screen, for a device without a console. Only the developer profile shows them. */
 class Debug extends SingletonMgr {

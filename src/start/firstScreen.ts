@@ -48,8 +48,9 @@ export async function prepareFirstScreen(progress: ProgressMonitor): Promise<voi
 }
 
 export async function openFirstScreen(): Promise<void> {
-  if (ports.miniGameHost?.launchQuery?.().guanka) GameGlobalVariable.isNeedOpenFuWanFa = true;
-  ports.miniGameHost?.setShareTemplate?.();
+  const host = ports.miniGameHost;
+  if (host?.name === 'tt' && host.launchQuery?.().guanka) GameGlobalVariable.isNeedOpenFuWanFa = true;
+  host?.setShareTemplate?.();
   const opened = await (isNewPlayer() ? openFirstBattle() : openHall());
   if (!opened) throw new StartFailure(MISSING);
 }

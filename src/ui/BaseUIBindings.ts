@@ -1,5 +1,6 @@
-import { Button, clock, Component, type Node, type PartTypes } from '@/engine';
+import { Button, Component, type Node, type PartTypes } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
+import { UITools } from './UITools';
 
 type Clicked = (button: Button) => void;
 
@@ -15,7 +16,6 @@ export abstract class BaseUIBindings extends Component {
   private _callfunc: Clicked | null = null;
   private _target: object | null = null;
   private readonly _clickInterval = 500;
-  private readonly _clickTimeMap = new Map<Button, number>();
   private readonly _clickFastMap = new Set<Button>();
 
   /** Takes the place of everybody else who listens to these buttons. */
@@ -29,20 +29,17 @@ export abstract class BaseUIBindings extends Component {
 
   /** Every click on this button counts. */
   setClickFast(button: Button): void {
-    if (this._buttons.includes(button)) this._clickFastMap.add(button);
+    if (!this._buttons.includes(button)) return;
+    this._clickFastMap.add(button);
+    this._addClickListener(button);
   }
 
   private _addClickListener(button: Button): void {
-    button.node.off('click');
-    button.node.on('click', this._clickListener, this);
+    const interval = this._clickFastMap.has(button) ? 0 : this._clickInterval;
+    UITools.addClickEvent(button, this._clickListener, this, interval);
   }
 
   private _clickListener(button: Button): void {
-    const now = clock.monotonic();
-    const last = this._clickTimeMap.get(button) ?? -Infinity;
-    const interval = this._clickFastMap.has(button) ? 0 : this._clickInterval;
-    if (now - last < interval) return;
-    this._clickTimeMap.set(button, now);
     this._callfunc?.call(this._target, button);
     AudioMgr.playEffect('Click');
   }

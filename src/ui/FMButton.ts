@@ -1,6 +1,8 @@
 import { Button, Component } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 
+const PRESS = { transition: 'scale', duration: 0.1, zoom: 0.9 } satisfies Partial<Button>;
+
 /** Gives the button on its node the press and the click that all buttons have. */
 export class FMButton extends Component {
   enableScale = true;
@@ -8,7 +10,7 @@ export class FMButton extends Component {
 
   override onLoad(): void {
     const button = this.getComponent(Button);
-    if (button?.transition === 'none' && this.enableScale) button.transition = 'scale';
+    if (button?.transition === 'none' && this.enableScale) Object.assign(button, PRESS);
     this.node.on('click', this.onClick, this);
   }
 

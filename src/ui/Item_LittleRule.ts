@@ -1,6 +1,6 @@
 import { Button, Label, Layout, Node, Prefab, Size, view, type Point } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
-import { showI18NText } from '@/core/LocalizationManager';
+import { composed } from '@/core/LocalizationManager';
 import { ResKeeper } from '@/core/ResKeeper';
 import { ResUtil } from '@/core/ResUtil';
 import { Excel } from '@/excel';
@@ -38,7 +38,6 @@ export class Item_LittleRule extends ResKeeper {
     const ui = this.auto_ui;
     this.takeBackFunc = takeBack;
     for (const icon of ui.iconFather.children) icon.active = false;
-    ui.haveCountLabel.i18nData = null;
     ui.haveCountLabel.string = '';
     const isRule = !data.viewType;
     ui.strNode.active = isRule;
@@ -75,7 +74,7 @@ export class Item_LittleRule extends ResKeeper {
     const item = Excel.gameProp(id);
     iconNodeTitleLabel.string = item?.name ?? '';
     iconNodeLabel.string = item?.des ?? '';
-    if (item) showI18NText(haveCountLabel, '拥有数量：{1}', [PlayerDataMgr.GetPropById(id)]);
+    if (item) haveCountLabel.say(composed('拥有数量：{1}', [PlayerDataMgr.GetPropById(id)]));
   }
 
   private async showIcon(data: LittleRuleOpenData): Promise<void> {

@@ -11,14 +11,24 @@ import { UIManager } from './UIManager';
 class LittleRules extends SingletonMgr {
   private _prefabs: Prefab | null = null;
   private readonly nodeArray: Node[] = [];
+  /** Goes up when all are hidden: one that was still on its way then doesn't come. */
+  private round = 0;
 
   async ShowOne(data: LittleRuleOpenData): Promise<void> {
+    const { round } = this;
     this._prefabs ??= await ResLoader.loadRes(BundleNames.Home, 'item/item_littleRule', Prefab);
-    if (!this._prefabs) return;
+    if (!this._prefabs || round !== this.round) return;
     const node = this.nodeArray.shift() ?? ResUtil.instantiate(this._prefabs);
     node.active = true;
     UIManager.getUILoading().addChild(node);
     await node.getComponent(Item_LittleRule)!.StartSet(data, (closed) => this.HideOne(closed));
+  }
+
+  /** For a screen that closes: its bubbles lie in another layer. */
+  HideAll(): void {
+    this.round++;
+    for (const { node } of UIManager.getUILoading().getComponentsInChildren(Item_LittleRule))
+      this.HideOne(node);
   }
 
   HideOne(node: Node): void {

@@ -1,14 +1,20 @@
-import { Animation, Component } from '@/engine';
+import { Animation, Component, type Node } from '@/engine';
 import { ConstName } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 
-/** Its node pops in whenever it appears, as popups do. */
+/** Lets a node come in as popups do. False while their clip isn't at hand. */
+export function popIn(node: Node): boolean {
+  const clip = GameGlobalVariable.GetAnimationClip(ConstName.window_in);
+  if (!clip) return false;
+  const player = node.getComponent(Animation) ?? node.addComponent(Animation);
+  player.addClip(clip);
+  player.play(ConstName.window_in);
+  return true;
+}
+
+/** Its node pops in whenever it appears. */
 export class PopAni extends Component {
   override onEnable(): void {
-    const clip = GameGlobalVariable.GetAnimationClip(ConstName.window_in);
-    if (!clip) return;
-    const player = this.getComponent(Animation) ?? this.addComponent(Animation);
-    player.addClip(clip);
-    player.play(ConstName.window_in);
+    popIn(this.node);
   }
 }

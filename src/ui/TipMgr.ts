@@ -1,4 +1,4 @@
-import { clock, fault, Prefab, type Node } from '@/engine';
+import { clock, fault, Prefab, spell, type Node, type Words } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { ports } from '@/core/ports';
 import { ResLoader } from '@/core/ResLoader';
@@ -10,6 +10,8 @@ import { UIManager } from './UIManager';
 import { UIToast } from './UIToast';
 
 interface Toast {
+  readonly words: Words;
+  /** As they read when they were asked for. */
   readonly text: string;
   readonly isRich: boolean;
 }
@@ -28,9 +30,10 @@ class Tips extends SingletonMgr {
    * A new text takes the place of the one that is seen, as soon as that one could be read. Asked for again
    * meanwhile, a text is not repeated.
    */
-  showToast(text: string, isRich = false): void {
+  showToast(words: Words, isRich = false): void {
+    const text = spell(words);
     if (!text || text === this.showing || this.waiting.some((one) => one.text === text)) return;
-    this.waiting.push({ text, isRich });
+    this.waiting.push({ words, text, isRich });
     if (this.busy) return;
     this.busy = true;
     this.showAll()
@@ -51,7 +54,7 @@ class Tips extends SingletonMgr {
     for (let next = this.waiting.shift(); next; next = this.waiting.shift()) {
       if (!toast?.isValid) continue;
       this.showing = next.text;
-      toast.show(next.text, next.isRich);
+      toast.show(next.words, next.isRich);
       await new Promise<void>((read) => clock.after(READABLE, read));
     }
   }

@@ -1,5 +1,6 @@
-import { Component, Opacity, stopTweens, tween, type Label, type Node, type Size } from '@/engine';
+import { BlockInput, Component, stopTweens, tween, type Label, type Node, type Size } from '@/engine';
 import { LogMgr } from '@/core/LogMgr';
+import { opacityOf } from './opacityOf';
 
 /** The opening in the cover: out of sight, and none. */
 const OPEN = { width: 3300, height: 3470 };
@@ -44,6 +45,8 @@ export class UILoading extends Component {
   SetIsShow(spinner: boolean, show: boolean): void {
     this.unschedule(this.forgotten);
     if (show) this.scheduleOnce(this.forgotten, LONGEST);
+    // Nobody taps what he can't see; an iris that opens is no longer in the way.
+    this.getComponent(BlockInput)!.enabled = show;
     this.spineNode.active = spinner;
     if (spinner) this.spin(show);
     else this.iris(show);
@@ -75,7 +78,7 @@ export class UILoading extends Component {
     // There is nothing to open.
     if (!show && !this.node.active) return;
     this.node.active = true;
-    this.solid();
+    opacityOf(this.node, 255);
     this.cover.active = true;
     this.dim.active = false;
     this.isTweenTime = true;
@@ -95,17 +98,8 @@ export class UILoading extends Component {
     if (next !== null) this.iris(next);
   }
 
-  private solid(): Opacity {
-    const opacity = this.getComponent(Opacity)!;
-    stopTweens(opacity);
-    opacity.opacity = 255;
-    return opacity;
-  }
-
   private comeSlowly(): void {
-    const opacity = this.solid();
-    opacity.opacity = 0;
-    tween(opacity, this).delay(GRACE).to(0.15, { opacity: 255 }).start();
+    tween(opacityOf(this.node, 0), this).delay(GRACE).to(0.15, { opacity: 255 }).start();
   }
 
   private readonly forgotten = (): void => {

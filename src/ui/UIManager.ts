@@ -1,4 +1,4 @@
-import { Button, fault, Node, Opacity, platform, Prefab, Sprite, tween } from '@/engine';
+import { Button, fault, Node, platform, Prefab, Sprite, tween } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
@@ -17,6 +17,7 @@ import {
   type Screens,
 } from './catalogue';
 import { layer, LAYERS, newLayer } from './layers';
+import { opacityOf } from './opacityOf';
 import { UIView } from './UIView';
 import { UIView_Home } from './UIConfig_Home';
 import type { Views } from './Views';
@@ -258,9 +259,7 @@ class ScreenManager extends SingletonMgr {
     const node = newBlock(`${nameOf(bundleName, uiName)}_block`);
     if (uiInfo.mask) {
       node.addComponent(Sprite).color = DIM.color;
-      const opacity = node.addComponent(Opacity);
-      opacity.opacity = 0;
-      tween(opacity, node).to(DIM.seconds, { opacity: DIM.opacity }).start();
+      tween(opacityOf(node, 0), node).to(DIM.seconds, { opacity: DIM.opacity }).start();
     }
     return this.getUIBlock().addChild(node);
   }

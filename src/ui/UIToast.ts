@@ -1,14 +1,14 @@
 import {
   Animation,
   Component,
-  Opacity,
   Size,
-  stopTweens,
   tween,
   type Label,
   type Node,
   type RichText,
+  type Words,
 } from '@/engine';
+import { opacityOf } from './opacityOf';
 
 /** What the background is wider and higher than its text. */
 const ROOM = { x: 92, y: 38 };
@@ -25,29 +25,22 @@ export class UIToast extends Component {
     this.anm_toast.node.on('finished', this._complete, this);
   }
 
-  show(text: string, isRich: boolean): void {
-    this.solid();
+  show(text: Words, isRich: boolean): void {
+    opacityOf(this.node, 255);
     this.txt_toast.node.active = !isRich;
     this.richTxt_toast.node.active = isRich;
-    this.txt_toast.string = text;
-    this.richTxt_toast.string = text;
+    this.txt_toast.say(text);
+    this.richTxt_toast.say(text);
     this.node.active = true;
     this.fit();
     this.anm_toast.play();
   }
 
   _complete(): void {
-    tween(this.solid(), this)
+    tween(opacityOf(this.node, 255), this)
       .to(0.5, { opacity: 0 })
       .call(() => (this.node.active = false))
       .start();
-  }
-
-  private solid(): Opacity {
-    const opacity = this.getComponent(Opacity)!;
-    stopTweens(opacity);
-    opacity.opacity = 255;
-    return opacity;
   }
 
   private fit(): void {

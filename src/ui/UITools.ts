@@ -2,7 +2,6 @@ import {
   clock,
   Color,
   DESIGN,
-  Opacity,
   Picture,
   point,
   Size,
@@ -21,6 +20,7 @@ import { hostApp } from '@/core/hostApp';
 import { LogMgr } from '@/core/LogMgr';
 import { ResLoader } from '@/core/ResLoader';
 import { ResUtil } from '@/core/ResUtil';
+import { opacityOf } from './opacityOf';
 
 interface Roll {
   from: number;
@@ -45,13 +45,6 @@ const lastClicks = new WeakMap<Button, number>();
 const awaited = new WeakMap<Sprite, Promise<unknown>>();
 /** The labels that are counting. */
 const rolls = new Map<Label, Roll>();
-
-/** A node's opacity, with the fade that ran on it stopped. */
-function fading(node: Node): Opacity {
-  const opacity = node.getComponent(Opacity) ?? node.addComponent(Opacity);
-  stopTweens(opacity);
-  return opacity;
-}
 
 /** Small helpers of screens. Seconds throughout, but for the interval between two clicks. */
 export const UITools = {
@@ -103,22 +96,20 @@ export const UITools = {
   },
 
   fadeOut(node: Node, seconds: number, remove = false, destroyKeepers = true): void {
-    const leaving = tween(fading(node), node).to(seconds, { opacity: 0 });
+    const leaving = tween(opacityOf(node), node).to(seconds, { opacity: 0 });
     if (remove) leaving.call(() => ResUtil.removeFromParent(node, destroyKeepers));
     leaving.start();
   },
 
   fadeIn(node: Node, seconds: number, callback?: () => void): void {
-    const opacity = fading(node);
-    opacity.opacity = 1;
-    tween(opacity, node)
+    tween(opacityOf(node, 1), node)
       .to(seconds, { opacity: 255 })
       .call(() => callback?.())
       .start();
   },
 
   blink(node: Node, times: number, halfSeconds: number, remove = false, destroyKeepers = false): void {
-    const blinking = tween(fading(node), node)
+    const blinking = tween(opacityOf(node), node)
       .to(halfSeconds, { opacity: 0 })
       .to(halfSeconds, { opacity: 255 })
       .repeat(times);

@@ -1,11 +1,11 @@
-import { Animation, Button, fault, Opacity, tween, type Node } from '@/engine';
-import { ConstName } from '@/core/Const_Common';
+import { Button, fault, tween, type Node } from '@/engine';
 import { EVENT_TYPE, type EventArgs } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
-import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { LogMgr } from '@/core/LogMgr';
 import { ResKeeper } from '@/core/ResKeeper';
 import type { BaseUIBindings } from './BaseUIBindings';
+import { opacityOf } from './opacityOf';
+import { popIn } from './PopAni';
 import { UIManager } from './UIManager';
 import { UITools } from './UITools';
 
@@ -149,24 +149,15 @@ export abstract class UIView<U extends BaseUIBindings | null = BaseUIBindings | 
     const target = this.getRoot() ?? this.node;
     const over = () => this._onOpenAnimOver();
     switch (this.showType) {
-      case UIViewShowType.Animation: {
-        const clip = GameGlobalVariable.GetAnimationClip(ConstName.window_in);
-        if (!clip) return over();
-        const player = target.getComponent(Animation) ?? target.addComponent(Animation);
-        player.addClip(clip);
-        player.play(ConstName.window_in);
-        return this.scheduleOnce(over, this._actTime);
-      }
+      case UIViewShowType.Animation:
+        return popIn(target) ? this.scheduleOnce(over, this._actTime) : over();
       case UIViewShowType.Sclae:
         target.scale = 0.1;
         tween(target).to(this._actTime, { scale: 1 }, { easing: 'backOut' }).call(over).start();
         return;
-      case UIViewShowType.Opacity: {
-        const opacity = target.getComponent(Opacity) ?? target.addComponent(Opacity);
-        opacity.opacity = 0;
-        tween(opacity, target).to(this._actTime, { opacity: 255 }).call(over).start();
+      case UIViewShowType.Opacity:
+        tween(opacityOf(target, 0), target).to(this._actTime, { opacity: 255 }).call(over).start();
         return;
-      }
       default:
         over();
     }

@@ -1,4 +1,4 @@
-import { Button, Label, Layout, Node, Prefab } from '@/engine';
+import { Button, Label, Layout, Node, Prefab, type Words } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { ResUtil } from '@/core/ResUtil';
 import { bindings } from './BaseUIBindings';
@@ -12,8 +12,8 @@ declare module './Views' {
 }
 
 export interface DialogOptions {
-  title?: string;
-  content?: string;
+  title?: Words;
+  content?: Words;
   /** Without the button "取消". */
   onlyConfirm?: boolean;
   /** In place of "确认". */
@@ -46,8 +46,8 @@ export class UI_Dialog extends UIView<UI_Dialog_UIBindings> {
   override async _show(options: DialogOptions): Promise<void> {
     const ui = this.auto_ui;
     this._dialog = options;
-    ui.txt_title.string = options.title ?? '';
-    ui.txt_desc.string = options.content ?? '';
+    ui.txt_title.say(options.title ?? '');
+    ui.txt_desc.say(options.content ?? '');
     if (options.horizontalAlign) ui.txt_desc.align = options.horizontalAlign;
     if (options.confirmLabel) ui.confirmLabel.string = options.confirmLabel;
     ui.btn_cancel.node.active = !options.onlyConfirm;

@@ -1,6 +1,6 @@
 import '@/bundles';
 import { vi } from 'vitest';
-import { clock, loadBundle, random, step, storage } from '@/engine';
+import { clock, loadBundle, random, spell, step, storage } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
@@ -48,7 +48,7 @@ export async function newPlayer(): Promise<void> {
   HallMgr.hallData.unlockIds.push(GameGlobalVariable.gameWordGuideIndex);
   ADMgr.provider = null;
   toasts.length = 0;
-  ports.toast = (text) => void toasts.push(text);
+  ports.toast = (text) => void toasts.push(spell(text));
 }
 
 /** A real battle in which no weapon fires, from the moment in which it runs and nothing is over it. */

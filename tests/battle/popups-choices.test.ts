@@ -224,6 +224,7 @@ test('the list shows every perk taken, and the card of the one that is tapped', 
 test.each(['hk', 'en', 'ja', 'ko', 'zh'] as const)('every card can be read in %s', async (language) => {
   await openBox();
   setLocal(language);
+  onTestFinished(() => setLocal('zh'));
   const [card] = world.getComponentsInChildren(ChoiceCard);
   const faces = [
     ...[...Excel.dragonword_all.values()].map(wordFace),

@@ -1,3 +1,4 @@
+import { gzipSync } from 'node:zlib';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 import type { BrowserHost } from '../../tools/browser';
@@ -117,6 +118,20 @@ describe.skipIf(cantBrowse)('in a built page', () => {
     });
     await expect.poll(() => colorAt(page, 475, 617), soon).toBe('ff0000');
     expect(await colorAt(page, 525, 667)).not.toBe('ffc31f');
+  });
+
+  test('a compressed texture is drawn', async () => {
+    const head = [0, 0, 0, 0, 0, 0, 16, 0, 8, 0];
+    const green = [0xfc, 0xfd, 0xff, 0xff, 0xff, 0xff, 0xff, 0xff, 0, 0, 0xff, 0xff, 0, 0, 0xff, 0xff];
+    const body = gzipSync(Uint8Array.of(...head, ...green, ...green));
+    await page.route('**/sky.astc.gz', (route) => route.fulfill({ body }));
+    await page.evaluate(async () => {
+      const { loadRemote, Node, openScene, Sprite } = window.hands!.engine;
+      const sky = openScene(new Node()).addChild(new Node('sky'));
+      sky.scale = 10;
+      sky.addComponent(Sprite).picture = (await loadRemote('sky.astc.gz')) as import('@/engine').Picture;
+    });
+    await expect.poll(() => colorAt(page, 375, 667), soon).toBe('00ff00');
   });
 
   test('a socket carries texts and bytes until one side closes it', async () => {

@@ -3,6 +3,7 @@ import * as engine from '@/engine';
 import { openStage } from '@/engine/draw/stage';
 import { openSpeaker } from '@/engine/speaker';
 import '@/bundles';
+import '@/core/EngineMgr';
 
 /** Milliseconds that the page's time runs ahead. */
 let ahead = 0;

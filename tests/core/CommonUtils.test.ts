@@ -1,7 +1,8 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { clock, step } from '@/engine';
+import { clock, spell, step } from '@/engine';
 import { CommonUtils } from '@/core/CommonUtils';
 import { PropId } from '@/core/Const_Common';
+import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { ports, type MiniGameHost, type ScreenOpener } from '@/core/ports';
 import { Excel } from '@/excel';
 import { PlayerGlobalData } from '@/save/Const_Player';
@@ -18,7 +19,7 @@ beforeEach(async () => {
   await PlayerDataMgr.init();
   PlayerDataMgr.globalData = new PlayerGlobalData();
   toasts = [];
-  ports.toast = (text) => toasts.push(text);
+  ports.toast = (text) => toasts.push(spell(text));
   ports.miniGameHost = null;
 });
 
@@ -98,6 +99,16 @@ describe('a host', () => {
       for (const back of returns) back();
     }
     expect(answers).toEqual([false, true, false, true, false]);
+  });
+
+  test.each([
+    ['wx', 1],
+    ['tt', 0],
+  ] as const)('%s takes %i of the reports', (name, count) => {
+    const reportEvent = vi.fn<() => void>();
+    ports.miniGameHost = { ...host(name), reportEvent };
+    GameGlobalVariable.wxEvent('level', { id: 3 });
+    expect(reportEvent).toHaveBeenCalledTimes(count);
   });
 
   test('measures its screen in units of its own', () => {

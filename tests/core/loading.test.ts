@@ -12,6 +12,7 @@ import {
 } from '@/engine';
 import { bundleManager } from '@/core/bundleManager';
 import { CCResBundleManager } from '@/core/CCResBundleManager';
+import { CCUtils } from '@/core/CCUtils';
 import '@/core/EngineMgr';
 import { LogMgr } from '@/core/LogMgr';
 import { PreLoadMgr, PreloadTaskState, PreloadTaskType, type PreloadTask } from '@/core/PreLoadMgr';
@@ -153,12 +154,24 @@ describe("the framework's bundles", () => {
   });
 });
 
-test('a compressed texture tells its size; what is no gzip stream gives nothing', async () => {
-  const file = Uint8Array.of(0, 0, 0, 0, 0, 0, 0, 4, 0, 2, 9);
+test('a compressed texture tells its size; what is no gzip stream, or cut short, gives nothing', async () => {
+  const file = new Uint8Array((1024 * 512) / 4);
+  file.set([0, 4, 0, 2], 6);
   const from = (bytes: Uint8Array) => {
     http.transport = async () => new HttpResponse(200, '', {}, new Uint8Array(bytes));
     return played(loadRemote('https://example.test/sky.astc.gz'));
   };
-  expect(await from(gzipSync(file))).toMatchObject({ width: 1024, height: 512, data: file });
-  expect(await from(file)).toBeNull();
+  expect(await from(gzipSync(file))).toMatchObject({ width: 1024, height: 512 });
+  expect([await from(file), await from(gzipSync(file.subarray(0, 99)))]).toEqual([null, null]);
+});
+
+test('progress may be told in bytes', () => {
+  const told: number[][] = [];
+  const report = CCUtils.safeOnProgress((...share) => told.push(share));
+  report({ totalBytesWritten: 500, totalBytesExpectedToWrite: 1000 });
+  report(3, 4);
+  expect(told).toEqual([
+    [500, 1000],
+    [3, 4],
+  ]);
 });

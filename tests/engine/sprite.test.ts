@@ -4,6 +4,7 @@ import {
   faults,
   has,
   instantiate,
+  loadBundle,
   Mask,
   Node,
   prefab,
@@ -53,7 +54,8 @@ test('a sprite shows the picture asked for last; one that can not be had changes
   expect(sprite.picture?.name).toBe('gold');
 });
 
-test("a node without a size takes the picture's; one with a size keeps it", () => {
+test("a node without a size takes the picture's; one with a size keeps it", async () => {
+  await loadBundle('near');
   const free = new Node().addComponent(Sprite);
   free.path = 'near/gold';
   const framed = instantiate(prefab('icon', { w: 80, h: 80 }, has(Sprite, { path: 'near/gold' })));

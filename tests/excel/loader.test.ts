@@ -6,7 +6,7 @@ import { allFiles, Excel, ExcelLoader, layouts, remoteTables, type TableName } f
 const file = (row: string[]) => ({ header: ['id', 'effectres'], rows: { [row[0]]: row } });
 
 /** What the bundle holds; null: it can't be had. */
-let pack: object | null = null;
+let pack: object | null;
 let fetched = 0;
 
 addBundles({
@@ -19,6 +19,7 @@ addBundles({
 beforeEach(() => {
   LogMgr.error = () => {};
   ExcelLoader.remote = null;
+  pack = null;
   http.transport = async ({ url }) => {
     if (!url.endsWith('tables.json')) return new HttpResponse(404);
     fetched++;
@@ -56,6 +57,7 @@ test('a table that the server lacks comes from the bundle; one that nobody has i
   expect(shares).toEqual([0.5, 1]);
 
   ExcelLoader.remote = null;
+  fetched = 0;
   pack = { dragoneffect: file(['7', 'hit']), i18n: file(['1']) };
   expect(await finished(ExcelLoader.loadAll([...names, 'duihuanma']))).toEqual(['duihuanma']);
   expect([fetched, Excel.dragoneffect(7)?.effectres]).toEqual([1, 'hit']);

@@ -44,7 +44,7 @@ export class Device {
     LogMgr.warn = LogMgr.error = () => {};
     const { ports } = await import('@/core/ports');
     const toasts: string[] = [];
-    ports.toast = (text) => void toasts.push(text);
+    ports.toast = (text) => void toasts.push(engine.spell(text));
     const { serverClock } = await import('@/core/serverClock');
     const { Excel } = await import('@/excel');
     for (const name of playerTables)

@@ -116,3 +116,14 @@ describe('music', () => {
     expect(await music()).toBe('dt_bgm');
   });
 });
+
+test('music that is asked for while the page is out of sight waits until it is back', async () => {
+  const { AudioMgr, hostEvents, music } = await listen();
+  hostEvents.emit('hide');
+  AudioMgr.playMusic('dt_bgm');
+  expect(await music()).toBeNull();
+  AudioMgr.resumeMusic();
+  expect(await music()).toBeNull();
+  hostEvents.emit('show');
+  expect(await music()).toBe('dt_bgm');
+});

@@ -16,6 +16,7 @@ import {
 import '@/bundles';
 import { I18nImage } from '@/core/I18nImage';
 import {
+  composed,
   getI18NText,
   getI18NText2,
   getLocal,
@@ -23,7 +24,6 @@ import {
   initLocal,
   LoadLocal,
   setLocal,
-  showI18NText,
 } from '@/core/LocalizationManager';
 import { LogMgr } from '@/core/LogMgr';
 import { Excel } from '@/excel';
@@ -71,18 +71,21 @@ test('a switch changes texts, composed texts and pictures at once, also those th
         {},
         node('plain', {}, has(Label, { string: '金币' })),
         node('hidden', { active: false }, has(RichText, { string: '取消' })),
-        node('composed', {}, has(Label)),
+        node('filled', {}, has(Label)),
         node('words', {}, has(Sprite, { path: 'home/kaishi_1' }), has(I18nImage, { url: 'kaishi_1' })),
       ),
     ),
   );
-  const [plain, hidden, composed, words] = root.children;
-  showI18NText(composed.getComponent(Label)!, '第{1}关', [3]);
+  const [plain, hidden, filled, words] = root.children;
+  filled.getComponent(Label)!.say(composed('第{1}关', [3]));
   const expectShown = (texts: string[], bundle: string) => {
-    const labels = [plain.getComponent(Label), hidden.getComponent(RichText), composed.getComponent(Label)];
+    const labels = [plain.getComponent(Label), hidden.getComponent(RichText), filled.getComponent(Label)];
     expect(labels.map((label) => label!.string)).toEqual(texts);
     expect(words.getComponent(Sprite)!.picture).toBe(findPicture(`${bundle}/kaishi_1`));
   };
+  // Once it is replaced, a composed text doesn't come back.
+  plain.getComponent(Label)!.say(composed('第{1}关', [9]));
+  plain.getComponent(Label)!.string = '金币';
   expectShown(['Gold', 'Cancel', 'Stage 3'], 'en');
   setLocal('ja');
   expectShown(['ゴールド', 'キャンセル', 'ステージ3'], 'ja');

@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
-import { loadBundle, step, Text } from '@/engine';
+import { loadBundle, step } from '@/engine';
 import { LogMgr } from '@/core/LogMgr';
 import { Excel } from '@/excel';
 import { LittleRuleMgr } from '@/ui/LittleRuleMgr';
@@ -16,11 +16,12 @@ import { useTables } from '../useTables';
 
 beforeAll(async () => {
   useTables('gameProp', 'dragonskill', 'i18n');
-  openStage();
   await Promise.all(['resources', 'home', 'common'].map((name) => loadBundle(name)));
 });
 
 beforeEach(() => {
+  UIManager.closeAll();
+  openStage();
   vi.spyOn(LogMgr, 'warn')
     .mockReset()
     .mockImplementation(() => {});
@@ -143,6 +144,9 @@ describe('the loading overlay', () => {
   });
 
   test('counts half a percent an update, and falls silent when it is over a hundred', async () => {
+    LoadingMgr.show();
+    await steps(3);
+    LoadingMgr.hide();
     LoadingMgr.show(false);
     const label = LoadingMgr.loadingComp!.loadLb;
     const read: string[] = [];
@@ -157,10 +161,6 @@ describe('the loading overlay', () => {
 
 describe('tooltips', () => {
   const bubbles = () => UIManager.getUILoading().children.filter(({ name }) => name === 'item_littleRule');
-
-  beforeEach(() => {
-    for (const bubble of bubbles()) LittleRuleMgr.HideOne(bubble);
-  });
 
   test.each([
     [375, 0],
@@ -189,18 +189,7 @@ describe('tooltips', () => {
     LittleRuleMgr.HideOne(bubbles()[0]);
     void LittleRuleMgr.ShowOne({ wpos, viewType: 1, type: 1, id: 1 });
     await steps(4);
-    Text.speak('zh', (text) => text);
     const { skillname, skilldesc } = Excel.dragonskill(1)!;
     expect(texts(bubbles()[0])).toEqual([skillname, skilldesc]);
   });
-});
-
-test('a language changes every text at once', async () => {
-  TipMgr.showDialog({ title: '提示', content: '加载中。。' });
-  await steps(4);
-  const { node } = UIManager.getViewByName('resouce', 'UI_Dialog')!;
-  Text.speak('en', (text) => text && `en ${text}`);
-  expect(texts(node).every((text) => text.startsWith('en '))).toBe(true);
-  Text.speak('zh', (text) => text);
-  UIManager.closeAll();
 });

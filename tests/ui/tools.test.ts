@@ -8,6 +8,7 @@ import {
   Node,
   node,
   openScene,
+  part,
   prefab,
   Size,
   Sprite,
@@ -132,4 +133,25 @@ test.each([
   await steps(1);
   expect(height / 2 - node.y - node.getComponent(Size)!.height / 2).toBe(top);
   view.setPage(750, 1334);
+});
+
+test('after that move the widgets that are named go back to their edges, one in each update', async () => {
+  view.setPage(750, 1500);
+  onTestFinished(() => view.setPage(750, 1334));
+  const pin = (name: string) => node(name, { w: 10, h: 10 }, has(Widget, { left: 0 }));
+  const childrenWidget = [part('a', Widget), part('b', Widget)];
+  const adapts = has(DingBuShiPei, { isNeedUpdateChildrenWidget: true, childrenWidget });
+  const bar = prefab('bar', { w: 100, h: 10 }, has(Widget, { top: 0 }), adapts, pin('a'), pin('b'));
+  const { children } = ui.node.addChild(instantiate(bar));
+  const aligned = children.map((child) => vi.spyOn(child.getComponent(Widget)!, 'align'));
+  const counts: number[][] = [];
+  for (let i = 0; i < 3; i++) {
+    await steps(1);
+    counts.push(aligned.map(({ mock }) => mock.calls.length));
+  }
+  expect(counts).toEqual([
+    [1, 0],
+    [1, 1],
+    [1, 1],
+  ]);
 });

@@ -13,6 +13,8 @@ export interface BotHabits {
   readonly picks?: 'best' | 'random' | 'weapons';
   /** How fast his finger is: 1 is a practised player's. */
   readonly hand?: number;
+  /** Seconds in which he only looks on, as a newcomer does. */
+  readonly late?: number;
 }
 
 type Cards = readonly { readonly quality: number }[];
@@ -39,7 +41,8 @@ export class Bot implements ScreenOpener {
   // --- his finger
 
   /** Once an update: under the segment that he is after, or towards it. */
-  play(): void {
+  play(seconds: number): void {
+    if (seconds < (this.habits.late ?? 0)) return;
     const player = Logic_Game.gamePlayer!.node.world;
     const moves = Logic_Game.getLevelData(Logic_Game.levelId)!.dragonmode === PlayerMode.moves;
     if (!this.finger) {

@@ -11,6 +11,7 @@ import { Logic_Game } from '@/battle/Logic_Game';
 import { prepareWeapons } from '@/battle/skills';
 import type { UI_Game } from '@/battle/ui/UI_Game';
 import { Bot, type BotHabits } from './Bot';
+import { growFor } from './growth';
 
 /** Which battle it is, and who fights it. What is not said is as the player's save has it. */
 export interface BattleOptions extends BotHabits {
@@ -20,6 +21,8 @@ export interface BattleOptions extends BotHabits {
   readonly difficulty?: number;
   /** The level is one of the coin dungeon. */
   readonly coins?: boolean;
+  /** He has the power that the level asks for, and the weapons that go with it. */
+  readonly grown?: boolean;
   /** What is equipped: he begins with the first, boxes bring the others. */
   readonly weapons?: readonly number[];
   /** Of all weapons, from 0; higher ones open more perks. */
@@ -72,7 +75,7 @@ export class Fight {
 
   async step(): Promise<void> {
     this.givePerks();
-    this.bot.play();
+    this.bot.play(this.seconds);
     if (Logic_Game.status === GameStatus.playing) this.updates++;
     await step();
   }
@@ -100,19 +103,22 @@ function chooseLevel({
   level,
   difficulty = 0,
   coins,
+  grown,
   weapons,
   weaponLevel,
   power = 1,
   hint,
 }: BattleOptions): void {
+  Logic_Game._levelModel = coins ? 1 : 0;
+  Logic_Game.levelNanDu = difficulty;
+  Logic_Game.levelId = level;
+  const row = Logic_Game.getLevelData(level);
+  if (!row) throw new Error(`There is no level ${level}.`);
+  if (grown) growFor(row, difficulty);
   const slots = PlayerDataMgr.dressUpArray;
   if (weapons) slots.forEach((_, i) => (slots[i] = weapons[i] ?? -1));
   if (weaponLevel) for (const id of slots) if (id > 0) PlayerDataMgr.GetEquipDataById(id).level = weaponLevel;
   if (!hint) PlayerDataMgr.GMSetGuideIndex(GuideName.初始引导, GamePlayGuideIndex.引导完结);
-  Logic_Game._levelModel = coins ? 1 : 0;
-  Logic_Game.levelNanDu = difficulty;
-  Logic_Game.levelId = level;
-  if (!Logic_Game.getLevelData(level)) throw new Error(`There is no level ${level}.`);
   HallMgr.playerBaseAttribute!.attack *= power;
 }
 

@@ -1,5 +1,5 @@
 import { has, Label, Mask, node, part, prefab, Widget } from '@/engine';
-import { Item_Log, UIDebug } from '@/start/UIDebug';
+import { Item_Log, UIDebug } from '@/start/dev/UIDebug';
 import { ScrollList } from '@/ui/ScrollList';
 import { capsule, text } from '../../kit/ui';
 

@@ -1,5 +1,5 @@
 import { has, node, part, prefab } from '@/engine';
-import { PrivierPath } from '@/start/PrivierPath';
+import { PrivierPath } from '@/start/dev/PrivierPath';
 import { capsule, text, TONES } from '../../kit/ui';
 
 export default prefab(

@@ -1,5 +1,5 @@
 import { EditBox, has, Label, Layout, node, part } from '@/engine';
-import { UI_GMView, UI_GMView_UIBindings } from '@/start/UI_GMView';
+import { UI_GMView, UI_GMView_UIBindings } from '@/start/dev/UI_GMView';
 import { UIViewShowType } from '@/ui/UIView';
 import { button, capsule, line, popup, text, type ButtonTone } from '../../kit/ui';
 

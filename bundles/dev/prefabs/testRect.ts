@@ -1,5 +1,5 @@
 import { has, node, part, prefab, Sprite } from '@/engine';
-import { TestRect } from '@/start/TestRect';
+import { TestRect } from '@/start/dev/TestRect';
 import { capsule, text, TONES } from '../../kit/ui';
 
 const CELLS = (['sky', 'sun', 'coral', 'leaf'] as const).map((tone) =>

@@ -1,4 +1,4 @@
-import { has, Label, Mask, node, part, prefab, Size, Skeleton, Sprite } from '@/engine';
+import { BlockInput, has, Label, Mask, node, part, prefab, Size, Skeleton, Sprite } from '@/engine';
 import { UILoading } from '@/ui/UILoading';
 import { text, whole } from '../../kit/ui';
 import { figures } from '../ani/figures';
@@ -10,6 +10,7 @@ export default prefab(
   'UI_Loading',
   { w: 750, h: 1334, opacity: 255 },
   whole(),
+  has(BlockInput),
   has(UILoading, {
     loadLb: part('Label', Label),
     maskTransform: part('Mask', Size),

@@ -3,15 +3,13 @@ import { EventMgr } from '@/core/EventMgr';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { Logic_BuffControl } from '../Logic_BuffControl';
 import { Logic_Game } from '../Logic_Game';
+import { BoxType } from '../offers';
 import { PoolType } from '../PoolType';
 import { Rider } from './Rider';
 
-/** 1 perks, 2 a new weapon, 3 the best perks. */
-type BoxType = 1 | 2 | 3;
-
 /** A box on a segment. Its node has a child for the look of each type. */
 export class Item_Box extends Rider {
-  boxtype: BoxType = 1;
+  boxtype = BoxType.perk;
   /** Back in its pool. */
   isback = false;
 
@@ -19,8 +17,8 @@ export class Item_Box extends Rider {
   init(code: number): void {
     this.isback = false;
     this.wait();
-    if (Logic_BuffControl.getWeaponIds().length > 0) this.show((code - 1) as BoxType);
-    else if (Logic_BuffControl.getRandomWords(Logic_Game.levelNanDu, 0).length > 0) this.show(1);
+    if (Logic_BuffControl.getWeaponIds().length > 0) this.show(code - 1);
+    else if (Logic_BuffControl.getRandomWords(Logic_Game.levelNanDu, 0).length > 0) this.show(BoxType.perk);
     else this.cleanHp(false);
   }
 

@@ -32,12 +32,14 @@ const BANNER = 'UI_BossComming';
  * popup that pauses until none is open or waiting any more.
  */
 export class BattlePopups {
+  /** The result was asked for; a stray bullet changes nothing any more. */
+  isDecided = false;
+
   private readonly waitViews: Request[] = [];
   private isopenView = false;
   private offtime = -Infinity;
   /** What the battle goes on with; null while nothing holds it. */
   private next: GameStatus | null = null;
-  private isDecided = false;
   private isLeft = false;
   /** Takes the banner away, while it is shown. */
   private dropBanner: (() => void) | null = null;

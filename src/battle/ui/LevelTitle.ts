@@ -12,9 +12,11 @@ export class LevelTitle extends Component {
   override onLoad(): void {
     const level = Logic_Game.getLevelData(Logic_Game.levelId);
     if (!level) return;
-    this.levelLb.string = isCoinLevel(level)
-      ? '金币模式'
-      : `${getI18NText2('第{1}关', [level.id])}:${getI18NText2(level.levelname)}`;
+    this.levelLb.say(() =>
+      isCoinLevel(level)
+        ? '金币模式'
+        : `${getI18NText2('第{1}关', [level.id])}:${getI18NText2(level.levelname)}`,
+    );
     this.nanDuTitle.children.forEach((title, i) => (title.active = i === Logic_Game.levelNanDu));
   }
 }

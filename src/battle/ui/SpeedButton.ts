@@ -1,6 +1,6 @@
 import { Component, Node } from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { getI18NText2 } from '@/core/LocalizationManager';
+import { composed } from '@/core/LocalizationManager';
 import { ports } from '@/core/ports';
 import { HallMgr } from '@/save/HallMgr';
 import { Logic_Game } from '../Logic_Game';
@@ -23,7 +23,7 @@ export class SpeedButton extends Component {
 
   onClickJia(): void {
     if (!HallMgr.isLevelLock(OPENED_BY)) {
-      ports.toast(getI18NText2('请通关{1}关卡后再试', [OPENED_BY]));
+      ports.toast(composed('请通关{1}关卡后再试', [OPENED_BY]));
       return;
     }
     const most = GameGlobalVariable.config.normalSpeed + HallMgr.vipAttribute.dragonMoveSpeed;

@@ -1,6 +1,6 @@
 import { Skeleton } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
-import { getLocalAniStr } from '@/core/LocalizationManager';
+import { I18nAnimation } from '@/core/I18nAnimation';
 import type { PopupArgs } from './BattlePopups';
 import { UI_BasePop } from './UI_BasePop';
 
@@ -19,7 +19,7 @@ export class UI_BossComming extends UI_BasePop {
   override _show(args?: PopupArgs): void {
     super._show(args);
     this.ani.onComplete = () => this.CloseView();
-    this.ani.setAnimation(`animation${getLocalAniStr()}`, false);
+    I18nAnimation.play(this.ani, 'animation', false);
     AudioMgr.playEffect('Boss_appear');
   }
 }

@@ -5,7 +5,7 @@ import { GamePlayGuideIndex, GuideName } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { getI18NText2 } from '@/core/LocalizationManager';
+import { composed } from '@/core/LocalizationManager';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import { Excel } from '@/excel';
@@ -90,8 +90,6 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
   private readonly retreating = new Set<Chain>();
   /** Nobody looks at the heads: one has arrived, and the player has not answered yet. */
   private isFail = false;
-  /** The result is out; a stray bullet changes nothing any more. */
-  private isDecided = false;
 
   /** The level stands and the first weapon is at hand. All times of the battle count from here. */
   get isReady(): boolean {
@@ -233,7 +231,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
 
   overGame(result: GameResultType): void {
     LogMgr.info('游戏结束', result);
-    if (this.isDecided) return;
+    if (this.popups.isDecided) return;
     if (result === GameResultType.revive) this.revive();
     else if (result === GameResultType.fail) this.lose();
     else if (Logic_Game.dragonView.every((chain) => chain.isOver)) this.win();
@@ -256,7 +254,6 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
   }
 
   private decide(code: GameResultType): void {
-    this.isDecided = true;
     this.popups.hold();
     this.popups.addOpenView('UI_GameWin', { code }, () => {
       settle(code === GameResultType.win);
@@ -302,7 +299,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     const isAnyAlive = Logic_Game.dragonView.some(({ fenduanObject }) =>
       fenduanObject.some((one) => !one.isDie),
     );
-    if (isAnyAlive && !this.isDecided) this.popups.addOpenGameWord(boxType);
+    if (isAnyAlive && !this.popups.isDecided) this.popups.addOpenGameWord(boxType);
   }
 
   override _clickListener(button: Button): void {
@@ -329,7 +326,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
 
   private showProgress(percent: number): void {
     const { jindu, progress } = this.auto_ui;
-    jindu.string = getI18NText2('进度:{1}%', [percent]);
+    jindu.say(composed('进度:{1}%', [percent]));
     progress.progress = percent / 100;
   }
 
@@ -355,7 +352,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
 
   /** Ends the battle as if all chains were dead. */
   OnGameOver_Win(): void {
-    if (this.isDecided) return;
+    if (this.popups.isDecided) return;
     LogMgr.info('游戏胜利');
     Logic_Game.IsOnGameOver_Win = true;
     this.win();

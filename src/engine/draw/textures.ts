@@ -67,6 +67,7 @@ class Page {
   }
 
   private async fetch(): Promise<boolean> {
+    if (this.page.astc) return this.uploadBlocks(this.page.astc);
     try {
       const answer = await fetch(this.page.url);
       if (!answer.ok) throw new Error(`${answer.status} ${answer.statusText}`);
@@ -92,6 +93,26 @@ class Page {
     source.resource = null!;
     bitmap.close();
     changes.any = true;
+  }
+
+  /** False where the graphics chip can't read them, as on most desktop machines. */
+  private uploadBlocks({ width, height, blocks }: NonNullable<PicturePage['astc']>): boolean {
+    if (!renderer?.context.extensions.astc) {
+      if (!this.told) console.warn('This device shows no ASTC textures.');
+      this.told = true;
+      return false;
+    }
+    const source = this.source as TextureSource;
+    source.unload();
+    source.format = 'astc-8x8-unorm';
+    source.autoGenerateMipmaps = false;
+    source.mipLevelCount = 1;
+    source.resource = [blocks];
+    source.uploadMethodId = 'compressed';
+    source.resize(width, height);
+    renderer.texture.initSource(source);
+    changes.any = true;
+    return true;
   }
 }
 

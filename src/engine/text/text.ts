@@ -12,6 +12,11 @@ import { clamp, flow, type Flow, type Run, type TextStyle } from './flow';
  */
 export type Overflow = 'shrink' | 'clamp' | 'grow' | 'height';
 
+/** A text as it is given, or a way to compose it in whatever language is spoken. */
+export type Words = string | (() => string);
+
+export const spell = (words: Words): string => (typeof words === 'string' ? words : words());
+
 /** The language of all texts, and where a given text finds what is shown for it. */
 const speech = {
   language: 'zh' as Language,
@@ -86,7 +91,7 @@ export abstract class Text extends Component {
     fields(this, { shadow: 0, valign: 'middle' }, (text) => text.touched());
   }
 
-  /** Makes a composed text anew when the language changes; set by whoever fills the label. */
+  /** Makes a composed text anew when the language changes. It goes with its text. */
   i18nData: { getText(): string } | null = null;
 
   private readonly fill = new Color(0xffffff, () => this.touched(), this);
@@ -114,7 +119,14 @@ export abstract class Text extends Component {
   }
 
   set string(text: string) {
+    this.i18nData = null;
     this._i18nKey = text;
+  }
+
+  /** Like setting `string`, but a composed text too follows a change of language. */
+  say(words: Words): void {
+    this.string = spell(words);
+    if (typeof words !== 'string') this.i18nData = { getText: words };
   }
 
   get color(): Color {
@@ -168,7 +180,7 @@ export abstract class Text extends Component {
 
   private reread(): void {
     this.version = speech.version;
-    if (this.i18nData && this.string === this._i18nKey) this._i18nKey = this.i18nData.getText();
+    if (this.i18nData) this._i18nKey = this.i18nData.getText();
     this.reflow();
   }
 

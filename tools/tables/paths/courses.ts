@@ -50,7 +50,7 @@ const turns: readonly Turn[] = [
   walk('two', 'winding'),
   walk('ringOfFive', 'lanes'),
   walk('ringOfTwo', 'lanes'),
-  walk('one', 'columns'),
+  walk('one', 'rows'),
   walk('ringOfThree', 'winding'),
   walk('ring', 'rows'),
   walk('ringOfFour', 'spiral'),
@@ -70,8 +70,9 @@ function firstStations(line: readonly Point[]): number[] {
 }
 
 /** The paths of level n are `courses[n - 1]`. */
-export const courses: Course[] = Array.from({ length: 80 }, (_, i) => ({
+export const courses: (Course & { load: number })[] = Array.from({ length: 80 }, (_, i) => ({
   ...turns[i % turns.length](Math.floor(i / turns.length)),
+  load: 1,
   ...(i === 0 && { stations: firstStations }),
   // The coin dungeon plays here too, with a single chain, and its counter hides the corridor's mouth.
   ...(i === 63 && wheel(1, 3)(0)),

@@ -19,7 +19,12 @@ export function maze(name: GridName, manner: Manner, toPatient = false): Figure 
       continue;
     }
     const cells = cellsOf(grid).filter(area.cells);
-    const walk = walkOver(cells, area.isEntry ?? atSide, toPatient ? deepInside : area.isExit, manner);
+    const walk = walkOver(cells, {
+      isEntry: area.isEntry ?? atSide,
+      isExit: toPatient ? deepInside : area.isExit,
+      manner,
+      isSeenFromBelow: grid.place === PlayerMode.moves,
+    });
     const stops = walk.map((cell) => positionOf(grid, cell));
     const line = rounded(corners([wayIn(grid, stops[0]), ...stops]), grid.gap / 2, grid.gap * 0.92);
     // The turn towards the player takes the room of the last cell.

@@ -12,6 +12,19 @@ export type Manner = 'rows' | 'columns' | 'lanes' | 'winding' | 'spiral';
 const STEPS = 30_000;
 const WRONG_END = 12;
 
+/** What a walk is to be like. */
+export interface Wishes {
+  readonly isEntry: (cell: Cell) => boolean;
+  readonly isExit: (cell: Cell) => boolean;
+  readonly manner: Manner;
+  /** It is shot at from below, where a chain that comes straight down hides its first boxes behind its head. */
+  readonly isSeenFromBelow: boolean;
+}
+
+/** Within so many cells the first boxes come in; each step up or down among them is so bad. */
+const OPENING = 10;
+const SUNK = 5;
+
 /** Whether the walk turns at its i-th cell: 1 left, -1 right, 0 straight on. */
 function turnAt(walk: readonly Cell[], i: number): number {
   const [a, b, c] = [walk[i - 1], walk[i], walk[i + 1]];
@@ -37,6 +50,9 @@ function distaste(walk: readonly Cell[], manner: Manner): number {
   return Math.abs(turns - walk.length * 0.55) * 1.5;
 }
 
+const stepsDown = (walk: readonly Cell[]) =>
+  walk.slice(1, OPENING).filter(({ row }, i) => row !== walk[i].row).length;
+
 const beside = (a: Cell, b: Cell) => Math.abs(a.column - b.column) + Math.abs(a.row - b.row) === 1;
 
 /**
@@ -44,30 +60,23 @@ const beside = (a: Cell, b: Cell) => Math.abs(a.column - b.column) + Math.abs(a.
  * and again joins a neighbour, which turns a part of the walk round, and changes to the manner's taste are
  * kept more often as time goes on.
  */
-export function walkOver(
-  cells: readonly Cell[],
-  isEntry: (cell: Cell) => boolean,
-  isExit: (cell: Cell) => boolean,
-  manner: Manner,
-): Cell[] {
+export function walkOver(cells: readonly Cell[], wishes: Wishes): Cell[] {
   for (let attempt = 0; attempt < 20; attempt++) {
-    const walk = seek(cells, isEntry, isExit, manner);
+    const walk = seek(cells, wishes);
     if (walk) return walk;
   }
   throw new Error('No walk from an entry to an exit was found.');
 }
 
-function seek(
-  cells: readonly Cell[],
-  isEntry: (cell: Cell) => boolean,
-  isExit: (cell: Cell) => boolean,
-  manner: Manner,
-): Cell[] | null {
+function seek(cells: readonly Cell[], { isEntry, isExit, manner, isSeenFromBelow }: Wishes): Cell[] | null {
   const pick = <T>(list: readonly T[]) => list[Math.floor(random.next() * list.length)];
   const neighbours = new Map(cells.map((cell) => [cell, cells.filter((other) => beside(cell, other))]));
   let walk: Cell[] = [pick(cells)];
   const rate = (one: readonly Cell[]) =>
-    distaste(one, manner) + (isEntry(one[0]) ? 0 : WRONG_END) + (isExit(one.at(-1)!) ? 0 : WRONG_END);
+    distaste(one, manner) +
+    (isSeenFromBelow ? SUNK * stepsDown(one) : 0) +
+    (isEntry(one[0]) ? 0 : WRONG_END) +
+    (isExit(one.at(-1)!) ? 0 : WRONG_END);
   let now = Infinity;
   let best: Cell[] | null = null;
   let bestRate = Infinity;

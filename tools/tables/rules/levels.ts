@@ -5,40 +5,14 @@ import { lengthOf } from '../paths/curve';
 import { courses } from '../paths/courses';
 import { trackOf, type Track } from '../paths/course';
 import { pointAt } from '../paths/sample';
+import { coinHitPoints, firstHitPoints, hitPoints, hpFactors, neededPower } from './demand';
 
 /** How long a head needs to the player when nothing stops it. */
 const ARRIVAL = 60;
 
-/**
- * Hit points of the first level's segments, at some of them. They rise as the player's fire does, so that the chain
- * holds a third of the floor, and at last a little faster. With fewer it dies in the wall's mouth.
- */
-const HP_AT = [
-  [0, 20],
-  [5, 40],
-  [10, 105],
-  [15, 270],
-  [20, 470],
-  [30, 950],
-  [40, 1600],
-  [50, 2400],
-  [60, 3400],
-  [69, 4600],
-];
-
-const firstHp = range(0, 69).map((i) => {
-  const next = HP_AT.findIndex(([at], k) => k > 0 && at >= i);
-  const [[from, low], [to, high]] = [HP_AT[next - 1], HP_AT[next]];
-  return low * (high / low) ** ((i - from) / (to - from));
-});
-
-/** How much tougher than the first level's a level's segments are, the difficulty's own factor apart. */
-const toughness = (level: number): number =>
-  [1, 1, 1.2, 1.6, 2, 2.5, 3.1, 3.8, 4.5, 5.2][level - 1] ?? 2520 ** (((level - 3) / 113) ** 0.58);
-
 /** Boxes of the first level, counted from the head. */
-const perkBoxes = [3, 8, 17, 22, 27, 32, 36, 41, 46, 52, 57, 63];
-const weaponBoxes = [12, 20, 30, 43];
+const perkBoxes = [3, 7, 15, 22, 26, 33, 37, 44, 48, 51, 54, 57, 60, 63];
+const weaponBoxes = [11, 19, 29, 40];
 
 const enum Box {
   none = 1,
@@ -92,17 +66,6 @@ const SKINS = [
 /** Eight colours, and six ways to be ill: skin 40 is a berry with a thermometer and a runny nose. */
 const skinOf = (colour: number, wear: number) => (wear % 6) * 8 + colour;
 
-function hitPoints(level: number, segments: number, chains: number, ease: number): number[] {
-  const sum = (to: number) => {
-    const whole = Math.floor(to);
-    return firstHp.slice(0, whole).reduce((a, b) => a + b, 0) + (to - whole) * (firstHp[whole] ?? 0);
-  };
-  const scale = (toughness(level) * ease) / chains;
-  return range(0, segments - 1).map((i) =>
-    Math.max(1, round((sum(((i + 1) / segments) * 70) - sum((i / segments) * 70)) * scale, 3)),
-  );
-}
-
 /** The first level's boxes in the same places of the fight, dealt out to the chains in turn. */
 function boxesOf(segments: readonly number[]): { boxes: number[][]; hellBoxes: number[][] } {
   const boxes = segments.map((count) => Array<number>(count).fill(Box.none));
@@ -143,7 +106,10 @@ function plan(): Level[] {
       speed,
       bodies,
       cut,
-      hp: id === 1 ? firstHp.map(Math.round) : hitPoints(id, bodies / cut, paths.length, ease),
+      hp:
+        id === 1
+          ? firstHitPoints
+          : hitPoints(id, bodies / cut, paths.length, ease * courses[pathFile - 1].load),
       boxes: boxes[i],
       hellBoxes: hellBoxes[i],
       skin: id === 1 ? 40 : skinOf(colours[(id + i) % colours.length], Math.floor(id / 8) + i),
@@ -222,19 +188,18 @@ export function dragonlevel(): Authored<'dragonlevel'>[] {
   return allLevels().map((level) => {
     const { id, paths } = level;
     const row = authored.get(id)!;
-    const rising = (from: number, to: number) => Number((from + ((to - from) * (id - 1)) / 115).toFixed(2));
-    const power = 10 * 2520 ** (((id - 1) / 115) ** 0.85);
+    const [dragonhp, dragonhpkunnan, dragonhpdiyu] = hpFactors(id);
     const slow = id === 1 || id % 2 === 0 ? 0.5 : 0.6;
     return {
       ...row,
       dragonJsonId: level.pathFile,
       needtili: 5,
-      dragonhp: rising(0.8, 3.2),
-      dragonhpkunnan: rising(2.5, 4.7),
-      dragonhpdiyu: rising(4, 6.9),
+      dragonhp,
+      dragonhpkunnan,
+      dragonhpdiyu,
       twaddspeed: id === 1 ? [[139, slow]] : paths.map((path) => [pointAt(path, 0.92), slow]),
       stopaddspeed: id === 1 ? 114 : paths.map((path) => pointAt(path, 0.76)),
-      needpower: [1, 2, 3].map((factor) => round(power, 3) * factor),
+      needpower: neededPower(id),
       giftweight: row.giftweight || '1000,0,0',
       autogiftweight: row.autogiftweight || '0,0,0',
       ...rewards(id),
@@ -246,8 +211,8 @@ export function dragonlevel(): Authored<'dragonlevel'>[] {
 /** The coin dungeon: five main levels' paths, and pigs full of coins. */
 const COIN_LEVELS = [3, 5, 9, 36, 64];
 
-/** The dungeon's difficulty multiplies these once more. */
-const COIN_TOUGHNESS = [5, 8, 14, 25, 45];
+/** The chapters whose players they are meant for; the dungeon opens after the tenth. */
+const COIN_CHAPTERS = [10, 18, 28, 42, 64];
 
 const coinChain = (difficulty: number) => 1000 - difficulty;
 
@@ -266,7 +231,7 @@ export function dragonjinzhulevel(): Authored<'dragonjinzhulevel'>[] {
       dragonhpdiyu: main.dragonhpdiyu,
       twaddspeed: main.twaddspeed,
       stopaddspeed: main.stopaddspeed,
-      needpower: main.needpower,
+      needpower: neededPower(COIN_CHAPTERS[i]),
       ...rewards(levelmap),
       giftweight: '1000,0,0',
       autogiftweight: '0,0,0',
@@ -292,9 +257,9 @@ export function dragoninfo(): Authored<'dragoninfo'>[] {
     }));
   // Golden worms without weapon boxes: there the player picks three weapons before the fight.
   const boxes = range(1, 70).map((place) => (perkBoxes.includes(place) ? Box.perk : Box.none));
-  const coins = COIN_TOUGHNESS.map((factor, i) => ({
+  const coins = COIN_CHAPTERS.map((chapter, i) => ({
     id: coinChain(i + 1),
-    hp: firstHp.map((hp) => round(hp * factor, 3)),
+    hp: coinHitPoints(chapter, i + 1),
     allbody: 350,
     cutbody: 5,
     boxinfo: boxes,

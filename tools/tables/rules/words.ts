@@ -97,9 +97,7 @@ function write(): Words {
     const weaponId = Number(row.weaponId);
     const quality = Number(row.quality);
     const weapon = textOf(weapons.get(weaponId) ?? '所有武器');
-    const told = row.citiaomiaoshu
-      ? [fillEach(String(row.citiaomiaoshu), weapon, buffs)]
-      : buffs.map((buff) => fillEach(LINES[buff.valuetype as BuffType]!, weapon, [buff]));
+    const told = linesOf(String(row.citiaomiaoshu ?? ''), weapon, buffs);
     const said = inEach((language) => told.map((line) => line[language]).join('\n'));
     const shown = inEach((language) => coloured(said[language], COLOUR[quality - 1]));
     const weight = row.weigth === '0' ? 0 : WEIGHT[quality - 1];
@@ -123,6 +121,16 @@ function write(): Words {
     };
   });
   return { rows, texts: [...texts.values()] };
+}
+
+/** A word's own pattern speaks of its first buff and of those that its gaps name; plain numbers besides get a line. */
+function linesOf(pattern: string, weapon: Text, buffs: readonly Buff[]): Text[] {
+  const isTold = (i: number) => pattern !== '' && (i === 0 || pattern.includes(`${i + 1}}`));
+  const lines = buffs.flatMap((buff, i) => {
+    const line = LINES[buff.valuetype as BuffType];
+    return line && !isTold(i) ? fillEach(line, weapon, [buff]) : [];
+  });
+  return pattern ? [fillEach(pattern, weapon, buffs), ...lines] : lines;
 }
 
 const fillEach = (pattern: string, weapon: Text, buffs: readonly Buff[]): Text => {

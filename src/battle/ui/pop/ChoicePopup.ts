@@ -1,5 +1,5 @@
-import { Button, Label, Node, RichText } from '@/engine';
-import { getI18NText2 } from '@/core/LocalizationManager';
+import { Button, Label, Node, RichText, type Words } from '@/engine';
+import { composed } from '@/core/LocalizationManager';
 import { ports } from '@/core/ports';
 import { bindings } from '@/ui/BaseUIBindings';
 import type { PopupArgs } from '../BattlePopups';
@@ -30,6 +30,9 @@ export abstract class ChoicePopup<T = unknown> extends UI_BasePop<Choice_UIBindi
   /** Cards are flying to the player. */
   private isTouch = false;
 
+  /** How often the video of a refresh is tried again, where that is not as usual. */
+  protected readonly refreshRetries?: number;
+
   protected abstract get isRefreshFree(): boolean;
   protected abstract takeCard(index: number): void;
   protected abstract takeAll(): void;
@@ -57,7 +60,7 @@ export abstract class ChoicePopup<T = unknown> extends UI_BasePop<Choice_UIBindi
   protected onClickSwitch(): void {
     if (this.isLocked) return;
     if (this.isRefreshFree) this.refresh();
-    else this.watch(REFRESH, () => this.refresh(), 1);
+    else this.watch(REFRESH, () => this.refresh(), this.refreshRetries);
   }
 
   private onClickAll(): void {
@@ -70,8 +73,8 @@ export abstract class ChoicePopup<T = unknown> extends UI_BasePop<Choice_UIBindi
     this.shield(DEALT);
   }
 
-  protected usesLeft(left: number, of: number): string {
-    return getI18NText2('剩余次数: <color=#FFD65C>{1}</color>', [`${left}/${of}`]);
+  protected usesLeft(left: number, of: number): Words {
+    return composed('剩余次数: <color=#FFD65C>{1}</color>', [`${left}/${of}`]);
   }
 
   private onSelectItem(index: number): void {

@@ -2,7 +2,7 @@ import { Button, Label, ProgressBar, RichText, Skeleton } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
-import { showI18NText } from '@/core/LocalizationManager';
+import { composed } from '@/core/LocalizationManager';
 import { ports } from '@/core/ports';
 import { bindings } from '@/ui/BaseUIBindings';
 import { GameResultType } from '../../Const_Game';
@@ -41,10 +41,10 @@ export class UI_GameRevive extends UI_BasePop<UI_GameRevive_UIBindings> {
     super._show(args);
     const ui = this.auto_ui;
     const share = clearedShare();
-    showI18NText(ui.lastBoShuLabel, '只差 <size=60><color=#F7475F>{1}%</color></size> 通关', [
-      percent(1 - share),
-    ]);
-    showI18NText(ui.lastCountLabel, '剩余次数x{1}', [Logic_Game.reviveCount]);
+    ui.lastBoShuLabel.say(
+      composed('只差 <size=60><color=#F7475F>{1}%</color></size> 通关', [percent(1 - share)]),
+    );
+    ui.lastCountLabel.say(composed('剩余次数x{1}', [Logic_Game.reviveCount]));
     ui.progressBar.progress = share;
     ui.progressLabel.string = `${percent(share)}%`;
     playBanner(ui.ani, 'idle2');

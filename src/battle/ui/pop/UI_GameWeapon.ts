@@ -51,8 +51,8 @@ export class UI_GameWeapon extends ChoicePopup {
     const ui = this.auto_ui;
     const { jinzhuselectcount, jinzhuallcount } = Logic_Game;
     ui.refreshNode.active = jinzhuselectcount > 0;
-    ui.refreshHint.string = this.usesLeft(jinzhuselectcount, this.granted.refreshes);
+    ui.refreshHint.say(this.usesLeft(jinzhuselectcount, this.granted.refreshes));
     ui.allNode.active = jinzhuallcount > 0;
-    ui.allCount.string = this.usesLeft(jinzhuallcount, this.granted.all);
+    ui.allCount.say(this.usesLeft(jinzhuallcount, this.granted.all));
   }
 }

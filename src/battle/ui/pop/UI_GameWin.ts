@@ -71,6 +71,10 @@ export class UI_GameWin extends UI_BasePop<UI_GameWin_UIBindings, Result> {
     else this.playerAward();
   }
 
+  override onClose(): void {
+    LittleRuleMgr.HideAll();
+  }
+
   private initAward(): void {
     const ui = this.auto_ui;
     const { length } = this.reward;

@@ -1,6 +1,6 @@
 import { EditBox, Node, platform, Size } from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { getI18NText2 } from '@/core/LocalizationManager';
+import { composed } from '@/core/LocalizationManager';
 import { ports } from '@/core/ports';
 import { HallMgr } from '@/save/HallMgr';
 import { GuideCtrl } from '@/ui/guide/GuideCtrl';
@@ -31,14 +31,21 @@ export class UI_GameWord extends ChoicePopup<Box> {
   /** Where developers type the ids of the perks they want to try. */
   declare readonly picker: Node;
 
+  protected override readonly refreshRetries = 1;
   private choice!: PerkChoice;
 
   override _show(args?: PopupArgs<Box>): void {
     super._show(args);
     this.choice = new PerkChoice(args?.data?.boxtype ?? BoxType.perk);
     this.picker.active = platform.devTools;
+    if (this.choice.isEmpty) {
+      ports.toast('词条全部获取完毕');
+      // Before it is drawn, but not while it is being opened: the next popup would find the way barred.
+      queueMicrotask(() => this.CloseView());
+      return;
+    }
     this.setWords();
-    if (this.isValid) this.CheckGuide();
+    this.CheckGuide();
   }
 
   onZiSelectWord(): void {
@@ -70,11 +77,6 @@ export class UI_GameWord extends ChoicePopup<Box> {
   }
 
   private setWords(): void {
-    if (this.choice.isEmpty) {
-      this.CloseView();
-      ports.toast('词条全部获取完毕');
-      return;
-    }
     const { words, weapons } = this.choice.offer;
     this.auto_ui.heading.string = weapons.length > 0 ? '武器选择' : '强化属性';
     this.deal([...words.map(wordFace), ...weapons.map(weaponFace)]);
@@ -86,16 +88,15 @@ export class UI_GameWord extends ChoicePopup<Box> {
   private updateCount(): void {
     const ui = this.auto_ui;
     const { nextRefresh, offer } = this.choice;
-    ui.allCount.string = this.usesLeft(
-      GameGlobalVariable.wordhuodecount,
-      GameGlobalVariable.config.wordhuodecount,
+    ui.allCount.say(
+      this.usesLeft(GameGlobalVariable.wordhuodecount, GameGlobalVariable.config.wordhuodecount),
     );
     ui.refreshNode.active = nextRefresh !== null;
     if (!nextRefresh) return;
     const { isFree, left, of } = nextRefresh;
     ui.refreshBtn.node.find('video')!.active = !isFree;
     ui.refreshLabel.string = isFree ? '免费刷新' : '刷新';
-    ui.refreshCount.string = of ? `${left}/${of}` : getI18NText2('{1}次', [left]);
+    ui.refreshCount.say(of ? `${left}/${of}` : composed('{1}次', [left]));
     // Only these come out better the second time.
     ui.refreshHint.node.active = offer.boxtype === BoxType.perk;
   }

@@ -1,12 +1,12 @@
 import type { Skeleton } from '@/engine';
-import { getLocalAniStr } from '@/core/LocalizationManager';
+import { I18nAnimation } from '@/core/I18nAnimation';
 
 /** A banner falls in, in the player's language, and then stays alive with `idle`. */
 export function playBanner(banner: Skeleton, idle: string): void {
   banner.node.active = true;
-  banner.setAnimation(`off${getLocalAniStr()}`, false);
+  I18nAnimation.play(banner, 'off', false);
   banner.onComplete = () => {
     banner.onComplete = null;
-    banner.setAnimation(`${idle}${getLocalAniStr()}`, true);
+    I18nAnimation.play(banner, idle, true);
   };
 }

@@ -1,7 +1,7 @@
 import { Component, type Label } from '@/engine';
 import type { ScrollList } from '@/ui/ScrollList';
 import { ScrollListItem } from '@/ui/ScrollListItem';
-import { DebugMgr } from './DebugMgr';
+import { DebugMgr } from '../DebugMgr';
 
 /** A line of the panel. */
 export class Item_Log extends ScrollListItem {

@@ -1,0 +1,123 @@
+/*
+ * A monkey plays the whole game from a new player's first start, battle after battle, while much goes wrong around him.
+ * A longer run, or another one: MONKEY_BATTLES=200 MONKEY_SEED=7 npx vitest run monkey
+ */
+import '@/bundles';
+import { expect, onTestFinished, test } from 'vitest';
+import { clock, faults, JsonAsset, loadBundle, random, step, world, type Node } from '@/engine';
+import { PropId } from '@/core/Const_Common';
+import { LogMgr } from '@/core/LogMgr';
+import { ports } from '@/core/ports';
+import { Excel } from '@/excel';
+import { HallMgr } from '@/save/HallMgr';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { launch } from '@/start/launch';
+import { UIManager } from '@/ui/UIManager';
+import { Logic_Game } from '@/battle/Logic_Game';
+import { Watch } from '../../../tools/battle/Watch';
+import { until } from '../../time';
+import { Books } from './Books';
+import { below, oneIn, oneOf } from './chance';
+import { Hands } from './Hands';
+import { Mishaps, OF_FAILED_LOADS } from './Mishaps';
+import { Referee, screens } from './Referee';
+
+const SEED = Number(process.env.MONKEY_SEED ?? 1);
+const BATTLES = Number(process.env.MONKEY_BATTLES ?? 12);
+/** Updates: nobody stays so long in one battle, or between two, unless he is stuck. */
+const STUCK = 60 * 60 * 15;
+/** Chains are so much faster here, for more ends in less time. */
+const HASTE = 8;
+/** He goes on until he has seen all of these, for so many more battles at most. */
+const SIGHTS = [
+  ['win', 'defeat', 'quit', 'restart'],
+  ['mode 1', 'mode 2', 'coins'],
+  ['战斗复活', '词条换一批', '词条全都要', '结算双倍领取'],
+].flat();
+const MORE = 100;
+
+async function startGame(): Promise<void> {
+  LogMgr.quiet = true;
+  clock.reset(Date.UTC(2027, 0, 5, 9));
+  const names = ['resources', 'game', 'excel', 'animation', 'audio', 'common', 'home'];
+  const [resources, game] = await Promise.all(names.map((name) => loadBundle(name)));
+  // Files come in the machine's time, which no seed repeats.
+  let hasPaths = false;
+  void game!.loadDir('pathConfig', JsonAsset).then(() => (hasPaths = true));
+  await until(() => hasPaths);
+  void launch(resources);
+  await until(() => UIManager.getViewByName('game', 'UI_Game')?.isReady === true);
+}
+
+/** The waiting room leads to the next level only. This is every battle that the hall will offer, with any weapons. */
+function chooseBattle(): void {
+  const isCoins = oneIn(4);
+  Logic_Game._levelModel = isCoins ? 1 : 0;
+  Logic_Game.levelNanDu = isCoins ? 0 : below(3);
+  Logic_Game.levelId = oneOf([...(isCoins ? Excel.dragonjinzhulevel_all : Excel.dragonlevel_all).keys()]);
+  const weapons = [...Excel.dragonskill_all.values()].flatMap(({ id, skilllogic }) => (skilllogic ? id : []));
+  const equipped = [...new Set(Array.from({ length: 1 + below(6) }, () => oneOf(weapons)))];
+  PlayerDataMgr.dressUpArray.forEach((_, i, slots) => (slots[i] = equipped[i] ?? 0));
+  if (oneIn(4)) PlayerDataMgr.AddPropById(PropId.免广卡, 2);
+  if (oneIn(8)) PlayerDataMgr.AddPower(10);
+}
+
+const nodesIn = (node: Node): number => node.children.reduce((sum, child) => sum + nodesIn(child), 1);
+
+/** Without what is made once and kept: the overlay, the guide, toasts and sparkles. */
+function nodesOfScreens(): number {
+  const kept = [
+    UIManager.getUILoading(),
+    UIManager.getUIGuide(),
+    UIManager.getUITips(),
+    UIManager.getUIBlock(),
+  ];
+  return kept.reduce((sum, layer) => sum - nodesIn(layer), nodesIn(world));
+}
+
+test(`a monkey can't upset ${BATTLES} battles in a row`, { timeout: 10_000 * (BATTLES + MORE) }, async () => {
+  await startGame();
+  random.seed(SEED);
+  const [watch, hands, mishaps, referee, books] = [
+    new Watch(),
+    new Hands(),
+    new Mishaps(),
+    new Referee(),
+    new Books(),
+  ];
+  onTestFinished(() => watch.stop());
+  faults.sink = (message, error) => console.error(message, error);
+  ports.statistics.track_stage_start = () => {
+    // His first road is that of every player.
+    if (books.battles < 3) return;
+    chooseBattle();
+    mishaps.change();
+  };
+
+  const hallNodes = new Set<number>();
+  const missed = () => SIGHTS.filter((sight) => !books.seen.has(sight));
+  while (books.battles < BATTLES + (missed().length > 0 ? MORE : 0)) {
+    hands.isRestless = oneIn(3);
+    const { battles } = books;
+    const attack = oneOf([0.1, 1e3, 1e7, 1e7]);
+    let wasInHall = false;
+    for (let updates = 0; books.battles === battles; updates++) {
+      if (updates > STUCK) expect.fail(`He is stuck in ${screens()}.`);
+      HallMgr.playerBaseAttribute!.attack = attack;
+      for (const chain of Logic_Game.dragonView) chain.kuaiSpeed = HASTE;
+      hands.play();
+      await mishaps.play();
+      await step();
+      referee.look(mishaps.late > 0);
+      if (wasInHall || String(screens()) !== 'UI_Hall') continue;
+      wasInHall = true;
+      hallNodes.add(nodesOfScreens());
+    }
+    const problems = [...watch.problems].filter((one) => mishaps.failed === 0 || !OF_FAILED_LOADS.test(one));
+    expect(problems, `in battle ${books.battles}`).toEqual([]);
+  }
+
+  expect([...hallNodes], 'nodes in the scene after each battle').toHaveLength(1);
+  if (process.env.MONKEY_BATTLES) console.log(books.seen, mishaps.failed, clock.monotonic() / 1000);
+  expect(missed(), 'where he has never been').toEqual([]);
+});
