@@ -1,6 +1,6 @@
 /* What the battle shows besides its figures: pad, boxes, cards, and the line at the top. */
 import { chest, head } from '../../tools/art/art';
-import { aimArrow, aimDot, pad, signs, title } from '../../tools/art/battle';
+import { aimArrow, aimDot, pad, title } from '../../tools/art/battle';
 import { crosshair } from '../../tools/art/pieces';
 import {
   at,
@@ -35,7 +35,6 @@ function dare(step: number): Recipe {
 
 export default {
   'res/player/pad': drawn(pad()),
-  'res/player/signs': drawn(signs()),
   'res/player/dot': drawn(aimDot()),
   'res/player/arrow': drawn(aimArrow()),
   'res/player/crosshair': drawn(crosshair()),

@@ -44,10 +44,10 @@ export const cardParts = () => [
     ),
     shape('bubble', 'bubble_q1', { y: 77 }),
     node('icon', { x: 3, y: 78, scale: 1.02 }, has(Sprite)),
-    text('perkName', '', 34, { y: -18, w: 216, h: 50, on: 'q1', outlineWidth: 8 }),
+    text('perkName', '', 32, { y: -18, w: 196, h: 50, on: 'q1', outlineWidth: 8 }),
     node(
       'desc',
-      { y: -110, w: 190, h: 128 },
+      { y: -110, w: 184, h: 122 },
       has(RichText, { fontSize: 25, lineHeight: 32, wrap: true, color: '#4A3A74' }),
     ),
     node('pips', { y: -189 }, ...[-30, -10, 10, 30].map((x) => shape('pip', 'pip_off', { x }))),
@@ -72,29 +72,32 @@ const glory = (x: number): NodeSpec =>
   );
 
 const caption = (name: string, string: string): NodeSpec =>
-  node(name, { y: -86, w: 330, h: 36 }, has(RichText, { string, fontSize: 25, bold: true, ...inkOn('dim') }));
+  node(name, { y: -86, w: 310, h: 36 }, has(RichText, { string, fontSize: 25, bold: true, ...inkOn('dim') }));
+
+/** Narrow enough for the guide's frame around a button to stay on the screen. */
+const BUTTON = 304;
 
 /** A button that stands alone moves to the middle. */
 const extras = node(
   'extras',
   { y: -284, w: 750, h: 111 },
   has(Animation, { clips: [clips.common_in], autoplay: true }),
-  has(Layout, { align: 'center', spacingX: 34 }),
+  has(Layout, { align: 'center', spacingX: 22 }),
   node(
     'refreshNode',
-    { w: 324, h: 111 },
+    { w: BUTTON, h: 111 },
     button('refreshBtn', 'sky', '刷新', {
-      w: 324,
+      w: BUTTON,
       video: true,
       label: 'refreshLabel',
-      inside: [badge('refreshBadge', { x: 136, y: 48, scale: 1.2 }, '', 'refreshCount')],
+      inside: [badge('refreshBadge', { x: 118, y: 50, scale: 1.2 }, '', 'refreshCount')],
     }),
     caption('refreshHint', '更高概率出 <color=#FFD65C>高级词条</color>'),
   ),
   node(
     'allNode',
-    { w: 324, h: 111 },
-    button('allBtn', 'sun', '获得全部', { w: 324, video: true }),
+    { w: BUTTON, h: 111 },
+    button('allBtn', 'sun', '获得全部', { w: BUTTON, video: true }),
     caption('allCount', ''),
   ),
 );

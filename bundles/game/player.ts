@@ -19,7 +19,7 @@ const tank = (name: string, x: number): NodeSpec =>
     node('muzzle', {}),
   );
 
-/** The hero with his pad and what shows where he can go and aims, and his tanks, in one space with him. */
+/** The hero with his pad and what shows where he aims, and his tanks, in one space with him. */
 export const player = (): NodeSpec[] => [
   tank('jiguangpao', -320),
   tank('jiguangpao-001', 320),
@@ -35,8 +35,6 @@ export const player = (): NodeSpec[] => [
     node(
       'lineNode',
       {},
-      picture('left', 'signs', { x: -225 }),
-      picture('right', 'signs', { x: 225, scaleX: -1 }),
       ...Array.from({ length: 7 }, (_, i) =>
         picture('dot', 'dot', { y: 300 + i * 44, scale: 0.7, opacity: 170 - i * 22 }),
       ),

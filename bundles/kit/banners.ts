@@ -1,5 +1,5 @@
 import type { Figure, Motion } from '@/engine';
-import { cured } from './dragon';
+import { cured, furious } from './dragon';
 import { spray } from './figures';
 import { beats, each, loop, M, once, swing, type Bones, type Keyed } from './moves';
 
@@ -137,7 +137,7 @@ export const failSpine = (): Figure => ({
     ...hero(40, 1.05, 'dizzy'),
     s0: ['trunk', -78, 214, 'star', 52],
     s1: ['trunk', 78, 214, 'star', 52],
-    ...ribbon('off', 'loss', 1),
+    ...ribbon('dusk', 'loss', 1),
   },
   anims: spoken('loss', {
     off: once(
@@ -180,12 +180,14 @@ export const reviveAni = (): Figure => ({
   }),
 });
 
+const menace = furious('vapour', -225, 6);
+
 export const bossComming = (): Figure => ({
   bones: {
     dark: [0, 0, 0, 'bar'],
     top: [0, 0, 112, 'stripes'],
     low: [0, 0, -112, 'stripes'],
-    ...cured('a', 'berry', -215, 0, -28),
+    ...menace.bones,
     title: [0, 112, 0, 't/boss', 500],
   },
   anims: spoken('boss', {
@@ -195,7 +197,7 @@ export const bossComming = (): Figure => ({
         dark: { sy: '0 0, out .16 1.1, .24 1, 1.8 1, in 1.96 0' },
         top: { x: '0 -600, out .2 0, lin 1.8 90, in 1.98 900' },
         low: { x: '0 600, out .2 0, lin 1.8 -90, in 1.98 -900' },
-        a: {
+        all: {
           x: '.1 -400, out .3 24, .42 0, lin 1.76 12, in 1.95 -420',
           r: '.4 0, .6 -6, .8 6, 1 -6, 1.2 6, 1.4 0',
         },
@@ -204,6 +206,7 @@ export const bossComming = (): Figure => ({
           o: '.24 0, .34 1',
         },
       },
+      menace.keys,
       M.say(0.42, 'hit'),
     ),
   }),

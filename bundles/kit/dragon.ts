@@ -230,9 +230,15 @@ export function boss(skin: Skin, worn: readonly Worn[]): Figure {
   };
 }
 
+/** A head in a rage for a banner, which moves its bone "all". */
+export const furious = (skin: Skin, x: number, y: number): { bones: Bones; keys: Keyed } => ({
+  bones: puppet(face(skin, ['icebag'], { all: [0, x, y, '', 0, { s: 1.05, at: [120, 120] }] })),
+  keys: rage(skin),
+});
+
 /** A cured one that peeps out behind a banner. */
-export const cured = (name: string, skin: Skin, x: number, r: number, y = 58): Bones => ({
-  [name]: [0, x, y, '', 0, { r, s: 0.9 }],
+export const cured = (name: string, skin: Skin, x: number, r: number): Bones => ({
+  [name]: [0, x, 58, '', 0, { r, s: 0.9 }],
   [`${name}Horns`]: [name, 0, 80, `horns:${skin}`],
   [`${name}Crest`]: [name, 0, 106, `crest:${skin}`, 0, { lag: 0.06 }],
   [`${name}Skull`]: [name, 0, 20, `skull:${skin}`],

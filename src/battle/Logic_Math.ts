@@ -1,4 +1,4 @@
-import { point, RADIANS, random, Rect, Size, view, type Node, type Point } from '@/engine';
+import { Text, point, RADIANS, random, Rect, Size, view, type Node, type Point } from '@/engine';
 import { SingletonMgr } from '@/core/SingletonMgr';
 import { Logic_Game } from './Logic_Game';
 import { MultiCameraComponet } from './MultiCameraComponet';
@@ -23,6 +23,10 @@ export type Edge = 'left' | 'right' | 'bottom' | 'top';
  * Geometry, chance and numbers of the battles. Angles are degrees unless a name says otherwise; the visible
  * area has its middle at the origin and grows as the battle's camera draws back.
  */
+const tenths = (value: number, unit: number) => Math.round(value / (unit / 10)) / 10;
+const threeDigits = (value: number, unit: number) =>
+  value < 100 * unit ? tenths(value, unit) : Math.round(value / unit);
+
 class Maths extends SingletonMgr {
   private readonly rect = new Rect();
   private readonly rects: Rect[] = [];
@@ -252,18 +256,20 @@ class Maths extends SingletonMgr {
 
   // --- numbers
 
-  /** 9999, 1.2w, 123.5w, 1.2e: short enough to ride on a segment. */
+  /** Short enough to ride on a segment: 9999, then 1.2w, 123.5w, 1.2e in Chinese, else 12.3K, 123K, 1.2M. */
   formatBigNumber(value: number): string {
     if (value < 1e4) return String(Math.floor(value));
-    const rounded = this.roundBigNumber(value);
-    return value < 1e8 ? `${rounded / 1e4}w` : `${rounded / 1e8}e`;
+    if (Text.language === 'zh' || Text.language === 'hk')
+      return value < 1e8 ? `${tenths(value, 1e4)}w` : `${tenths(value, 1e8)}e`;
+    // What would be rounded to a thousand of one unit is one of the next.
+    if (value < 999.5e3) return `${threeDigits(value, 1e3)}K`;
+    return value < 999.5e6 ? `${threeDigits(value, 1e6)}M` : `${threeDigits(value, 1e9)}B`;
   }
 
-  /** The value as far as `formatBigNumber` shows it. */
-  roundBigNumber(value: number): number {
-    if (value < 1e4) return Math.floor(value);
-    const step = value < 1e8 ? 1e3 : 1e7;
-    return Math.round(value / step) * step;
+  /** Values of the same grain are written alike by `formatBigNumber`, in every language. */
+  grainOf(value: number): number {
+    const grain = value < 1e4 ? 1 : value < 1e5 ? 50 : 500;
+    return Math.floor(value / grain) * grain;
   }
 }
 

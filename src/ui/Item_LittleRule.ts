@@ -22,7 +22,7 @@ export class item_littleRule_UIBindings extends bindings({
 }) {}
 
 /** A panel keeps so far off the edges of the screen. */
-const MARGIN = 5;
+const MARGIN = 16;
 
 /** A bubble with its tip at what it explains: a rule, an item or a weapon. */
 export class Item_LittleRule extends ResKeeper {

@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { Node, random } from '@/engine';
+import { Node, random, Text } from '@/engine';
 import { Logic_Math } from '@/battle/Logic_Math';
 import { MultiCameraComponet } from '@/battle/MultiCameraComponet';
 
@@ -35,11 +35,15 @@ test.each([
   expect([points.map(({ x }) => x), [...originalIndices]]).toEqual([xs, entries]);
 });
 
-test('numbers stay short', () => {
-  const shown = [-5.5, 0, 9999.9, 10000, 12345, 12500, 99999, 1234567, 99999999, 1e8, 123456789, 1e12];
-  expect(shown.map((value) => Logic_Math.formatBigNumber(value)).join(' ')).toBe(
-    '-6 0 9999 1w 1.2w 1.3w 10w 123.5w 10000w 1e 1.2e 10000e',
-  );
+test.each([
+  ['zh', '-6 0 9999 1w 1.2w 1.3w 10w 100w 123.5w 10000w 1e 1.2e 10000e'],
+  ['en', '-6 0 9999 10K 12.3K 12.5K 100K 1M 1.2M 100M 100M 123M 1000B'],
+] as const)('numbers stay short in %s', (language, expected) => {
+  Text.speak(language, (text) => text);
+  const shown = [
+    -5.5, 0, 9999.9, 10000, 12345, 12500, 99999, 999500, 1234567, 99999999, 1e8, 123456789, 1e12,
+  ];
+  expect(shown.map((value) => Logic_Math.formatBigNumber(value)).join(' ')).toBe(expected);
 });
 
 test('a draw takes nobody twice, follows the weights, and may begin with the best', () => {

@@ -9,14 +9,6 @@ export const pad = () =>
     '<ellipse cx="150" cy="82" rx="146" ry="60" fill="#174A60" opacity=".28"/><ellipse cx="150" cy="70" rx="142" ry="58" fill="#fff"/><ellipse cx="150" cy="68" rx="131" ry="50" fill="#F7475F"/><ellipse cx="150" cy="68" rx="112" ry="41" fill="#fff"/><ellipse cx="150" cy="68" rx="104" ry="37" fill="#FF7C8B"/>',
   );
 
-/** Painted on the floor beside the pad: this way and that way. */
-export const signs = () =>
-  svg(
-    76,
-    66,
-    '<path d="M62 7 L36 33 L62 59 M27 7 L1 33 L27 59" transform="translate(7 0)" fill="none" stroke="#fff" stroke-width="13" stroke-linecap="round" stroke-linejoin="round" opacity=".34"/>',
-  );
-
 /** One dot of the aiming line. */
 export const aimDot = () =>
   svg(

@@ -32,5 +32,5 @@ export function wall(name: Floor, mouth: boolean) {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="166"><defs>
     <linearGradient id="wa" gradientUnits="userSpaceOnUse" x1="0" y1="0" x2="0" y2="138"><stop offset="0" stop-color="${top}"/><stop offset="1" stop-color="${bottom}"/></linearGradient>
     <linearGradient id="wd" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#0C2E48"/><stop offset="1" stop-color="#0C2E48" stop-opacity=".15"/></linearGradient></defs>
-    <path d="M0 146 H${width} V166 H0 Z" fill="#1D4F66" opacity=".25"/>${face}</svg>`;
+    <path d="M0 146 H${width} V166 H0 Z" fill="${FLOORS[name].motif}" opacity=".35"/>${face}</svg>`;
 }

@@ -5,6 +5,16 @@ import { at, drawn, icon, layers, type Recipe, sticker, words } from './recipe';
 const turned = (name: string, width: number, angle: number) =>
   layers(width, width, at(width / 2, width / 2, icon(name, width * 0.92), { angle }));
 
+/** A cloud that takes its orders from a satellite. */
+const storm = (w: number) =>
+  layers(
+    w,
+    w,
+    at(0.68 * w, 0.3 * w, icon('1f6f0-fe0f', 0.58 * w)),
+    at(0.4 * w, 0.75 * w, icon('26a1', 0.48 * w)),
+    at(0.44 * w, 0.46 * w, icon('2601-fe0f', 0.84 * w)),
+  );
+
 /** Weapon 1 to 27 in a square of `width`, without an edge. */
 const PLAIN: ((width: number) => Recipe)[] = [
   (w) => icon('1f48a', w),
@@ -12,7 +22,7 @@ const PLAIN: ((width: number) => Recipe)[] = [
   (w) => drawn(weapon.tablet(), w),
   (w) => layers(w, w, at(w / 2, w / 2, drawn(fx.tower(), w * 0.692))),
   (w) => drawn(weapon.scalpel(), w),
-  (w) => icon('1f6f0-fe0f', w),
+  storm,
   (w) => icon('1f9b4', w),
   (w) => drawn(weapon.tadpole(), w),
   (w) => drawn(weapon.swab(), w),
@@ -50,13 +60,19 @@ const MARKS = {
   size: '1f50d',
   fire: '1f525',
   slow: '1f40c',
+  again: '1f501',
+  pierce: '1f3f9',
+  split: '1f386',
+  bounce: '1f3d3',
+  luck: '1f340',
 } as const;
 
-export type Mark = keyof typeof MARKS | 'count';
+/** A number tells how many more there will be. */
+export type Mark = keyof typeof MARKS | number;
 
 const markPicture = (mark: Mark): Recipe =>
-  mark === 'count'
-    ? words('+1', { face: 'number', size: 54, outline: INK, width: 12 })
+  typeof mark === 'number'
+    ? words(`+${mark}`, { face: 'number', size: mark < 10 ? 54 : 42, outline: INK, width: 12 })
     : sticker(icon(MARKS[mark], mark === 'fire' ? 66 : 54), 1.5);
 
 /** The picture of a perk: of one weapon, or of all of them. */

@@ -14,7 +14,7 @@ export function lineOf(outcome: Outcome): string {
   ].join(' ');
 }
 
-function median(values: readonly (number | null | undefined)[]): number | '-' {
+export function median(values: readonly (number | null | undefined)[]): number | '-' {
   const sorted = values.filter((one) => typeof one === 'number').sort((a, b) => a - b);
   return sorted[sorted.length >> 1] ?? '-';
 }

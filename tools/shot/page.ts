@@ -1,4 +1,4 @@
-import { deviceProfile, random, setPlatform, type Language } from '@/engine';
+import { Component, deviceProfile, random, setPlatform, Trail, world, type Language } from '@/engine';
 import { useFonts } from '@/engine/draw/fonts';
 import { openPage } from '@/engine/draw/page';
 import { pagesArrived } from '@/engine/draw/textures';
@@ -9,6 +9,13 @@ import type { Setting, Shot } from './shot';
 
 const shots = import.meta.glob<Shot>('../shots/*.ts', { import: 'default' });
 
+/** A trail takes its points when it is drawn, and here nothing is drawn while time passes. */
+class TrailKeeper extends Component {
+  override update(): void {
+    for (const trail of world.getComponentsInChildren(Trail)) trail.follow();
+  }
+}
+
 /** Sets up what `?name=` asks for, and lets nothing move any more. */
 async function setUp(query: URLSearchParams): Promise<(seconds: number) => Promise<void>> {
   const lang = (query.get('lang') ?? 'zh') as Language;
@@ -18,6 +25,7 @@ async function setUp(query: URLSearchParams): Promise<(seconds: number) => Promi
   useFonts(fonts);
   const loop = await openPage();
   loop.stop();
+  world.addComponent(TrailKeeper);
   const name = query.get('name')!;
   const open = (await shots[`../shots/${name}.ts`]?.()) ?? screenShot(name);
   const player = (query.get('player') ?? 'new') as Setting['player'];

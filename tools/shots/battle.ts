@@ -34,11 +34,17 @@ export const isFullFire = ({ screen }: Fight): boolean =>
   screen.gamerenderNode.hurtNode.children.length > 8 &&
   (screen.gamerenderNode.otherNode.getChildByName('item_bodydie_nodes')?.children.length ?? 0) > 0;
 
+const pillsInFlight = ({ screen }: Fight): number =>
+  screen.node.find('bullet_aixin_nodes')?.children.length ?? 0;
+
+/** Three pills abreast, volley upon volley, and some critical hits. */
+const PERKS = [2, 10, 10, 5, 5, 17];
+
 /** The first level in full fire; with `--at`, at that second. */
 const fullFire: Shot = async (setting) => {
-  const battle = await fight(setting, 1, 80, { power: 0.5 });
+  const battle = await fight(setting, 1, 30, { power: 0.3, weapons: [1, 9, 4, 13], perks: PERKS });
   if (setting.numbers?.('at')) return;
-  await toClimax(battle, 0.66, () => isFullFire(battle));
-  await battle.play(0.12);
+  await toClimax(battle, 0.45, () => isFullFire(battle) && pillsInFlight(battle) >= 6);
+  await battle.play(0.07);
 };
 export default fullFire;

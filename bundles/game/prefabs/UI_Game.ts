@@ -57,10 +57,10 @@ const layers = node(
   node('otherNode', {}),
   bullets('bulletNode'),
   node('effectNode', {}),
-  // No beam and no blast hides a number; it is cut off where the walls begin.
+  node('hurtNode', {}),
+  // No beam, no blast and no damage hides the hit points; they are cut off where the walls begin.
   node('dragonHpNode', { w: 1e4, h: 1e4 }, has(Mask)),
   ...player(),
-  node('hurtNode', {}),
 );
 
 const title = node(

@@ -31,6 +31,9 @@ const MOST_PLAIN_NUMBERS = 30;
 /** They start so far above the segment that they hide neither its hit points nor its box. */
 const ABOVE_HP = 44;
 const ABOVE_BOX = 90;
+/** Numbers that come within so many milliseconds take these heights in turn: in one row 10 and 20 read as 1020. */
+const CROWDED = 250;
+const ROWS = [0, 38, 76];
 
 /** A run of bodies with hit points of their own, and perhaps a box. They die together. */
 export class DragonNewFenDun implements Segment {
@@ -45,6 +48,9 @@ export class DragonNewFenDun implements Segment {
   private nowBoxNodeScript: Item_Box | null;
   private waittime = GRACE;
   private deltime = DEATH_CHECK;
+  /** Of the last damage number: its place in `ROWS`, and when it came. */
+  private row = 0;
+  private numbered = -Infinity;
 
   constructor(
     readonly nowParent: DragonView,
@@ -169,9 +175,11 @@ export class DragonNewFenDun implements Segment {
     const node = NodePoolMgr.get(PoolType.item_Hurt);
     if (!node) return;
     render.addHurt(node);
-    node
-      .getComponent(Item_Hurt)!
-      .init(this.nowTagNode, amount, kind, this.nowBoxNodeScript ? ABOVE_BOX : ABOVE_HP);
+    const now = clock.monotonic();
+    this.row = now - this.numbered < CROWDED ? (this.row + 1) % ROWS.length : 0;
+    this.numbered = now;
+    const above = (this.nowBoxNodeScript ? ABOVE_BOX : ABOVE_HP) + ROWS[this.row];
+    node.getComponent(Item_Hurt)!.init(this.nowTagNode, amount, kind, above);
   }
 
   addAbnormal(kind: abnormalType, status: SegmentStatus): void {

@@ -33,9 +33,9 @@ export class Item_Hp extends Rider {
 
   /** Whoever lives has at least 1 to show. Most hits on a large number don't change how it reads. */
   private write(): void {
-    const shown = Logic_Math.roundBigNumber(Math.ceil(this.hpChang));
+    const shown = Logic_Math.grainOf(Math.ceil(this.hpChang));
     if (shown === this.shown) return;
     this.shown = shown;
-    this.hpLabel.string = Logic_Math.formatBigNumber(Math.ceil(this.hpChang));
+    this.hpLabel.string = Logic_Math.formatBigNumber(shown);
   }
 }

@@ -13,9 +13,7 @@ export class LevelTitle extends Component {
     const level = Logic_Game.getLevelData(Logic_Game.levelId);
     if (!level) return;
     this.levelLb.say(() =>
-      isCoinLevel(level)
-        ? '金币模式'
-        : `${getI18NText2('第{1}关', [level.id])}:${getI18NText2(level.levelname)}`,
+      isCoinLevel(level) ? '金币模式' : getI18NText2('第{1}关:{2}', [level.id, level.levelname]),
     );
     this.nanDuTitle.children.forEach((title, i) => (title.active = i === Logic_Game.levelNanDu));
   }

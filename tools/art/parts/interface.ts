@@ -4,7 +4,7 @@ import { ACROSS, piece, round, times, type Drawings } from './piece';
 
 const RIBBONS = {
   gold: ['#FFEF9A', '#FFC31F', '#E8860C', '#8F3D00'],
-  off: ['#DCE3EA', '#B4C0CC', '#8B9AAB', '#5A6878'],
+  dusk: ['#A9B2F5', '#7079D2', '#4B509F', '#262A66'],
   pink: ['#FF9DB3', '#F75579', '#C92A5B', '#7A0F3E'],
   mint: ['#8FF0D6', '#2CC9B0', '#0E938C', '#07535C'],
 } as const;

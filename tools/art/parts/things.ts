@@ -336,13 +336,13 @@ export const things = {
   /* one band of the tornado, from the widest (0) down */
   band: (i) =>
     piece(
-      `<g fill="url(#t)" fill-opacity=".5" stroke="#fff" stroke-width="3.6" stroke-linejoin="round">${BANDS[+i]}</g>${BAND_LIGHTS[+i] ?? ''}`,
+      `<g fill="url(#t)" fill-opacity=".7" stroke="#fff" stroke-width="3.6" stroke-linejoin="round">${BANDS[+i]}</g>${BAND_LIGHTS[+i] ?? ''}`,
       lin(
         't',
         [
-          [0, '#DDB8FF'],
-          [0.5, '#9A4DFF'],
-          [1, '#5A14E0'],
+          [0, '#FFFFFF'],
+          [0.5, '#E2CCFF'],
+          [1, '#A877FF'],
         ],
         'x1="0" y1="0" x2="1" y2=".4"',
       ),

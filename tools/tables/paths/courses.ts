@@ -28,35 +28,38 @@ const wheel =
   (arms: number, first: number, scale = 0.8): Turn =>
   (round) => ({ draw: () => pinwheel(arms, nth(outlines, first + round), scale), flipped: round % 2 === 1 });
 
-/** Few chains first, and now and then a rest from aiming. */
-const turns: readonly Turn[] = [
-  sweep(6, 0),
-  (round) => (round % 2 === 0 ? { draw: coil } : walk('one', 'spiral')(round)),
-  wheel(1, 0),
-  walk('two', 'rows'),
-  walk('ring', 'winding'),
-  walk('one', 'spiral', true),
-  wheel(2, 1),
-  sweep(5, 2),
-  wheel(1, 2),
-  walk('three', 'columns'),
-  walk('ringOfUpAndDown', 'lanes'),
-  walk('one', 'winding'),
-  wheel(4, 0),
-  walk('ring', 'columns'),
-  walk('one', 'winding', true),
-  walk('ringOfThree', 'lanes'),
-  walk('ring', 'spiral'),
-  walk('two', 'winding'),
-  walk('ringOfFive', 'lanes'),
-  walk('ringOfTwo', 'lanes'),
-  walk('one', 'rows'),
-  walk('ringOfThree', 'winding'),
-  walk('ring', 'rows'),
-  walk('ringOfFour', 'spiral'),
-  wheel(2, 2, 0.9),
-  walk('one', 'lanes'),
-  walk('ring', 'lanes'),
+/**
+ * Few chains first, and now and then a rest from aiming. Some shapes lie better under fire than others: `load` is the
+ * share of the usual hit points with which a shape is as hard as the rest, by the bot's battles.
+ */
+const turns: readonly (readonly [turn: Turn, load: number])[] = [
+  [sweep(6, 0), 1.1],
+  [(round) => (round % 2 === 0 ? { draw: coil } : walk('one', 'spiral')(round)), 1],
+  [wheel(1, 0), 0.85],
+  [walk('two', 'rows'), 1],
+  [walk('ring', 'winding'), 0.9],
+  [walk('one', 'spiral', true), 0.9],
+  [wheel(2, 1), 1.1],
+  [sweep(5, 2), 1.05],
+  [wheel(1, 2), 0.85],
+  [walk('three', 'columns'), 1.2],
+  [walk('ringOfUpAndDown', 'lanes'), 1.15],
+  [walk('one', 'winding'), 1.15],
+  [wheel(4, 0), 1],
+  [walk('ring', 'columns'), 0.85],
+  [walk('one', 'winding', true), 1],
+  [walk('ringOfThree', 'lanes'), 0.9],
+  [walk('ring', 'spiral'), 0.85],
+  [walk('two', 'winding'), 1],
+  [walk('ringOfFive', 'lanes'), 1.05],
+  [walk('ringOfTwo', 'lanes'), 1.1],
+  [walk('one', 'rows'), 1.05],
+  [walk('ringOfThree', 'winding'), 1.05],
+  [walk('ring', 'rows'), 0.95],
+  [walk('ringOfFour', 'spiral'), 0.95],
+  [wheel(2, 2, 0.9), 1],
+  [walk('one', 'lanes'), 1],
+  [walk('ring', 'lanes'), 0.95],
 ];
 
 /**
@@ -69,11 +72,12 @@ function firstStations(line: readonly Point[]): number[] {
   return [...closerInBends(line, OPENING, 26), ...steps(OPENING, length, 123), length];
 }
 
+/** The coin dungeon plays on this level's path too, with a single chain, and its counter hides the corridor's mouth. */
+const LAST_COIN_LEVEL = 64;
+
 /** The paths of level n are `courses[n - 1]`. */
-export const courses: (Course & { load: number })[] = Array.from({ length: 80 }, (_, i) => ({
-  ...turns[i % turns.length](Math.floor(i / turns.length)),
-  load: 1,
-  ...(i === 0 && { stations: firstStations }),
-  // The coin dungeon plays here too, with a single chain, and its counter hides the corridor's mouth.
-  ...(i === 63 && wheel(1, 3)(0)),
-}));
+export const courses = Array.from({ length: 80 }, (_, i): Course & { load: number } => {
+  if (i + 1 === LAST_COIN_LEVEL) return { ...wheel(1, 3)(0), load: 0.85 };
+  const [turn, load] = turns[i % turns.length];
+  return { ...turn(Math.floor(i / turns.length)), load, ...(i === 0 && { stations: firstStations }) };
+});

@@ -19,9 +19,9 @@ export const firstHitPoints = listOf([
   [20, 600],
   [30, 1200],
   [40, 1900],
-  [50, 2400],
+  [50, 2450],
   [60, 2600],
-  [68, 2800],
+  [68, 2700],
   [69, 13_500],
 ]).map(Math.round);
 
@@ -42,47 +42,61 @@ const USUAL = listOf([
   [69, 19_000],
 ]);
 
-/** Of several chains, any one can lose the battle: their heads are that much softer, their tails not at all. */
-const SOFT_HEADS = 0.6;
+/** A factor for the first segment, which fades towards the last. */
+function atHead(level: number, chains: number): number {
+  // Easy as they are, these chains should not die in the wall's mouth.
+  if (level <= 3) return 2.4;
+  // Of several, any one can lose the battle.
+  return chains > 1 ? 0.6 : 1;
+}
 
-/** How much more a player does than his power says, by chapter: his weapons are better, and further on. */
+/**
+ * How much more a player does than his power says, by chapter: his weapons are better, and further on.
+ * Chapters 2 and 3 ask for less, so that they can be won without any growth.
+ */
 const ARSENAL = [
-  [2, 0.6],
-  [3, 0.56],
-  [4, 1.05],
-  [5, 1.2],
-  [10, 1.5],
-  [20, 2],
-  [35, 2.5],
-  [60, 3.3],
-  [117, 4.8],
+  [2, 0.66],
+  [3, 0.54],
+  [4, 0.88],
+  [5, 1.02],
+  [10, 1.3],
+  [20, 1.68],
+  [35, 2.1],
+  [60, 2.8],
+  [117, 3.8],
 ] as const;
 
-/** From 0 at the first level to 1 at level 116. */
-const wayTo = (level: number) => (level - 1) / 115;
-
 /** A new player has 10. */
-const powerAt = (level: number) => round(10 * 2520 ** (wayTo(level) ** 0.85), 3);
+const powerAt = (level: number) => round(10 * 2520 ** (((level - 1) / 115) ** 0.85), 3);
 
 /** By difficulty. */
 export const neededPower = (level: number): number[] => [1, 2, 3].map((times) => times * powerAt(level));
 
-/** By difficulty. They rise late: as they draw together, hard and hell fall behind the power that they name. */
+/**
+ * Factors on the hit points: level, normal, hard, hell. Only their ratios matter, and for most of the way those are
+ * what a player with twice and three times the power can take.
+ */
+const FACTORS = [
+  [1, 0.8, 2.5, 4],
+  [10, 1, 2.65, 4.8],
+  [100, 1.3, 3.1, 5.5],
+  [116, 3.2, 4.7, 6.9],
+];
+
+/** By difficulty. */
 export const hpFactors = (level: number): number[] =>
-  [
-    [0.8, 3.2],
-    [2.5, 4.7],
-    [4, 6.9],
-  ].map(([first, last]) => Number((first + (last - first) * wayTo(level) ** 4).toFixed(2)));
+  [1, 2, 3].map((column) => {
+    const anchors = FACTORS.map((row) => [row[0], row[column]] as const);
+    return Number(between(anchors, level).toFixed(2));
+  });
 
 const strengthAt = (chapter: number) => (powerAt(chapter) / 10) * between(ARSENAL, chapter);
 
 /** For one of a level's chains, before the difficulty's factor. `load` is what its path can bear, about 1. */
 export function hitPoints(level: number, segments: number, chains: number, load: number): number[] {
   const scale = (strengthAt(level) * load) / hpFactors(level)[0] / chains;
-  const soft = chains > 1 ? SOFT_HEADS : 1;
   return sharedOut(
-    USUAL.map((hp, i) => hp * scale * soft ** (1 - i / (SEGMENTS - 1))),
+    USUAL.map((hp, i) => hp * scale * atHead(level, chains) ** (1 - i / (SEGMENTS - 1))),
     segments,
   );
 }
@@ -91,11 +105,11 @@ export function hitPoints(level: number, segments: number, chains: number, load:
 export function coinHitPoints(chapter: number, difficulty: number): number[] {
   const scale = strengthAt(chapter) / difficulty;
   return listOf([
-    [0, 150],
-    [20, 450],
-    [40, 1000],
-    [60, 2200],
-    [69, 5000],
+    [0, 240],
+    [20, 850],
+    [40, 1800],
+    [60, 3300],
+    [69, 7500],
   ]).map((hp) => round(hp * scale, 3));
 }
 

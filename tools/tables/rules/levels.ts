@@ -13,6 +13,8 @@ const ARRIVAL = 60;
 /** Boxes of the first level, counted from the head. */
 const perkBoxes = [3, 7, 15, 22, 26, 33, 37, 44, 48, 51, 54, 57, 60, 63];
 const weaponBoxes = [11, 19, 29, 40];
+/** In the first level these hold the best perks: a newcomer shall feel what they do, and needs them for the giant. */
+const firstGoodBoxes = [48, 60];
 
 const enum Box {
   none = 1,
@@ -63,11 +65,11 @@ const SKINS = [
   [3, 5, 1, 6],
 ];
 
-/** Eight colours, and six ways to be ill: skin 40 is a berry with a thermometer and a runny nose. */
+/** Eight colours, and six ways to be ill: skin 45 is violet, with an ice bag, a thermometer and a runny nose. */
 const skinOf = (colour: number, wear: number) => (wear % 6) * 8 + colour;
 
 /** The first level's boxes in the same places of the fight, dealt out to the chains in turn. */
-function boxesOf(segments: readonly number[]): { boxes: number[][]; hellBoxes: number[][] } {
+function boxesOf(level: number, segments: readonly number[]): { boxes: number[][]; hellBoxes: number[][] } {
   const boxes = segments.map((count) => Array<number>(count).fill(Box.none));
   const placed: [number, number][] = [];
   const all = [...perkBoxes, ...weaponBoxes].sort((a, b) => a - b);
@@ -75,7 +77,8 @@ function boxesOf(segments: readonly number[]): { boxes: number[][]; hellBoxes: n
     const chain = i % segments.length;
     let at = Math.floor(((place - 0.5) / 70) * segments[chain]);
     while (boxes[chain][at] !== Box.none) at++;
-    boxes[chain][at] = weaponBoxes.includes(place) ? Box.weapon : Box.perk;
+    const isGood = level === 1 && firstGoodBoxes.includes(place);
+    boxes[chain][at] = weaponBoxes.includes(place) ? Box.weapon : isGood ? Box.goodPerk : Box.perk;
     placed.push([chain, at]);
   });
   const hellBoxes = boxes.map((list) => [...list]);
@@ -99,7 +102,10 @@ function plan(): Level[] {
       // A short way leaves less time to shoot.
       return { speed, bodies, cut, ease: Math.min(1, length / speed / 60 / ARRIVAL) };
     });
-    const { boxes, hellBoxes } = boxesOf(shapes.map(({ bodies, cut }) => bodies / cut));
+    const { boxes, hellBoxes } = boxesOf(
+      id,
+      shapes.map(({ bodies, cut }) => bodies / cut),
+    );
     const colours = SKINS[floor - 1];
     const chains = shapes.map(({ speed, bodies, cut, ease }, i) => ({
       id: ++chainId,
@@ -112,7 +118,7 @@ function plan(): Level[] {
           : hitPoints(id, bodies / cut, paths.length, ease * courses[pathFile - 1].load),
       boxes: boxes[i],
       hellBoxes: hellBoxes[i],
-      skin: id === 1 ? 40 : skinOf(colours[(id + i) % colours.length], Math.floor(id / 8) + i),
+      skin: id === 1 ? 45 : skinOf(colours[(id + i) % colours.length], Math.floor(id / 8) + i),
     }));
     return { id, pathFile, track, paths, chains, floor };
   });

@@ -1,5 +1,6 @@
 import { BuffType } from '@/battle/Const_Game';
 import { ExcelUtil, type Row } from '@/excel';
+import type { Mark } from '../../art/weapons';
 import { cellText, type Authored } from '../rows';
 import { sheet } from '../sheets';
 import { inEach, textOf, type Text } from '../texts';
@@ -10,13 +11,14 @@ const TIMES = [3, 2, -1, -1];
 const COLOUR = ['#2A9E50', '#2471D8', '#7A3BD9', '#E06E12'];
 
 /** The mark on a word's picture, by the kind of its first buff; whatever changes a weapon gets a flame. */
-const MARKS: Partial<Record<BuffType, string>> = {
+const MARKS: Partial<Record<BuffType, Mark | 'count'>> = {
   [BuffType.连续攻击]: 'count',
   [BuffType.子弹数量增加]: 'count',
   [BuffType.增加子弹分裂数量]: 'count',
+  [BuffType.子弹击中分裂效果]: 'split',
   [BuffType.指定子弹连续攻击]: 'count',
-  [BuffType.穿透次数]: 'count',
-  [BuffType.子弹弹射效果]: 'count',
+  [BuffType.穿透次数]: 'pierce',
+  [BuffType.子弹弹射效果]: 'bounce',
   [BuffType.伤害加成]: 'damage',
   [BuffType.概率爆伤]: 'damage',
   [BuffType.攻击伤害递增]: 'damage',
@@ -35,6 +37,8 @@ const MARKS: Partial<Record<BuffType, string>> = {
   [BuffType.减速]: 'slow',
   [BuffType.减少冲刺效果]: 'slow',
   [BuffType.子弹击中减速效果]: 'slow',
+  [BuffType.高品质概率]: 'luck',
+  [BuffType.击杀额外词条获得]: 'luck',
 };
 
 /** What a word says when its row says nothing: one line for each of its buffs. */
@@ -77,7 +81,26 @@ const coloured = (text: string, colour: string) =>
   text.replaceAll('[', `<color=${colour}>`).replaceAll(']', '</color>');
 const plain = (text: string) => text.replace(/[[\]]/g, '');
 
+/** A word's picture: whom it is for, and what it does. */
+interface Icon {
+  readonly name: string;
+  readonly weapon: number | 'all';
+  readonly mark: Mark;
+}
+
+const PILL = 1;
+
+function iconOf(weaponId: number, { valuetype, value }: Buff): Icon {
+  const weapon = weaponId > 0 ? weaponId : 'all';
+  // The pill can have more at once and more in a row, and its cards must tell which.
+  const isRepeat = weaponId === PILL && valuetype === BuffType.连续攻击;
+  const kind = isRepeat ? 'again' : (MARKS[valuetype as BuffType] ?? 'fire');
+  const mark = kind === 'count' ? value[0] : kind;
+  return { name: `${weapon}_${mark}`, weapon, mark };
+}
+
 interface Words {
+  icons: Icon[];
   rows: Authored<'dragonword'>[];
   /** The filled patterns: the words' texts in every language. */
   texts: Text[];
@@ -90,6 +113,7 @@ function write(): Words {
   ) as Map<number, Buff>;
   const weapons = new Map(sheet('dragonskill').map((row) => [row.id, String(row.skillname)]));
   const texts = new Map<string, Text>();
+  const icons = new Map<string, Icon>();
   const rows = sheet('dragonword').map((row) => {
     const ids = String(row.citiaoshuzhitype).split(',').map(Number);
     const buffs = ids.map((id) => buffTable.get(id)!);
@@ -107,9 +131,11 @@ function write(): Words {
     const level = Number(row.jiesuo || earned);
     const locked = level > 0 ? inEach((language) => plain(said[language])) : null;
     for (const text of [shown, locked]) if (text) texts.set(text.zh, text);
+    const icon = iconOf(weaponId, buffs[0]);
+    icons.set(icon.name, icon);
     return {
       ...row,
-      icon: `${weaponId > 0 ? weaponId : 'all'}_${MARKS[kind as BuffType] ?? 'fire'}`,
+      icon: icon.name,
       citiaobiaoti: row.citiaobiaoti || TITLES[kind as BuffType]![quality - 1],
       citiaomiaoshu: shown.zh,
       citiaomiaoshu2: locked?.zh,
@@ -120,7 +146,7 @@ function write(): Words {
       jiesuo: level,
     };
   });
-  return { rows, texts: [...texts.values()] };
+  return { rows, icons: [...icons.values()], texts: [...texts.values()] };
 }
 
 /** A word's own pattern speaks of its first buff and of those that its gaps name; plain numbers besides get a line. */
@@ -150,4 +176,5 @@ let words: Words | null = null;
 const all = (): Words => (words ??= write());
 
 export const dragonword = (): Authored<'dragonword'>[] => all().rows;
+export const wordIcons = (): Icon[] => all().icons;
 export const wordTexts = (): Text[] => all().texts;

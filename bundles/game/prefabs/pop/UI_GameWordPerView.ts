@@ -31,12 +31,11 @@ export default popup(
     prefabs: { tile },
     title: '已拥有词条',
     close: 'closeBtn',
-    h: 780,
     around: [wordInfo],
   },
   node(
     'scrollView',
-    { y: -20, w: 610, h: 650 },
+    { w: 610, h: 200 },
     has(ScrollView, { content: part('tiles') }),
     has(Mask),
     node(
@@ -52,6 +51,6 @@ export default popup(
         paddingBottom: 14,
       }),
     ),
+    text('nothing', '打碎虫虫身上的宝箱，就能获得词条', 29, { w: 480, h: 130, wrap: true, on: 'soft' }),
   ),
-  text('nothing', '打碎虫虫身上的宝箱，就能获得词条', 29, { w: 480, h: 130, wrap: true, on: 'soft' }),
 );

@@ -1,4 +1,4 @@
-import { Button, instantiate, Label, Node, type Prefab } from '@/engine';
+import { Button, instantiate, Label, Layout, Size, type Prefab } from '@/engine';
 import { Excel } from '@/excel';
 import { bindings } from '@/ui/BaseUIBindings';
 import { Logic_BuffControl } from '../../Logic_BuffControl';
@@ -14,8 +14,13 @@ declare module '@/ui/Views' {
   }
 }
 
+/** The list grows with its rows. At its highest it cuts one in half, which shows that it scrolls. */
+const LOWEST = 150;
+const HIGHEST = 670;
+
 export class UI_GameWordPerView_UIBindings extends bindings({
-  tiles: Node,
+  scrollView: Size,
+  tiles: Layout,
   nothing: Label,
   closeBtn: Button,
   wordInfo: Button,
@@ -34,10 +39,12 @@ export class UI_GameWordPerView extends UI_BasePop<UI_GameWordPerView_UIBindings
     ui.nothing.node.active = Logic_BuffControl.words.length === 0;
     for (const id of Logic_BuffControl.words) {
       const face = wordFace(Excel.dragonword(id)!);
-      const tile = ui.tiles.addChild(instantiate(this.tile));
+      const tile = ui.tiles.node.addChild(instantiate(this.tile));
       tile.getComponent(UI_GameWordPerViewItem)!.init(face);
       tile.on('click', () => this.openWordInfo(face));
     }
+    ui.tiles.updateLayout();
+    ui.scrollView.height = Math.min(HIGHEST, Math.max(LOWEST, ui.tiles.getComponent(Size)!.height));
   }
 
   override _clickListener(button: Button): void {

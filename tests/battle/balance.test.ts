@@ -1,0 +1,53 @@
+/*
+ * The aims in tools/battle/README.md, on few battles. Any change of a weapon deals all the cards anew, so the limits
+ * leave room for luck: where one is missed, measure with more seeds before turning a screw.
+ */
+import { expect, test } from 'vitest';
+import type { BattleOptions } from '../../tools/battle/Fight';
+import { playBattle, type Outcome } from '../../tools/battle/play';
+import { median, tally } from '../../tools/battle/tell';
+
+const LONG = { timeout: 600_000 };
+
+type Battle = Omit<BattleOptions, 'seed'>;
+
+async function playAll(battles: readonly Battle[]): Promise<Outcome[]> {
+  const outcomes: Outcome[] = [];
+  for (const [i, battle] of battles.entries()) outcomes.push(await playBattle({ ...battle, seed: i + 1 }));
+  return outcomes;
+}
+
+const times = (count: number, battle: Battle) => Array<Battle>(count).fill(battle);
+
+test('the first battle is won in about three minutes, with early and steady choices', LONG, async () => {
+  const outcomes = await playAll(times(5, { level: 1 }));
+  const usual = (of: (one: Outcome) => number | null) => median(outcomes.map(of));
+  expect(tally(outcomes).won).toBeGreaterThanOrEqual(4);
+  expect(usual((one) => one.firstPerk)).toBeLessThanOrEqual(10);
+  expect(usual((one) => one.firstWeapon)).toBeLessThanOrEqual(30);
+  expect(usual((one) => one.seconds / one.choices)).toBeLessThanOrEqual(15);
+  expect(usual((one) => one.seconds)).toBeLessThanOrEqual(210);
+  // Half way through, the chain is neither dying in the wall's mouth nor at the player's throat.
+  expect(usual((one) => one.heads[8])).toBeGreaterThan(20);
+  expect(usual((one) => one.heads[8])).toBeLessThan(75);
+});
+
+test('a newcomer who begins late, is slow and takes any card mostly wins it too', LONG, async () => {
+  const outcomes = await playAll(times(7, { level: 1, picks: 'random', hand: 0.5, late: 10 }));
+  expect(tally(outcomes).won).toBeGreaterThanOrEqual(4);
+});
+
+test('level 10 is lost without growth', LONG, async () => {
+  expect(tally(await playAll(times(4, { level: 10 }))).won).toBe(0);
+});
+
+test('with the power that a level names, battles are open and close', LONG, async () => {
+  // Both ways to steer, one chain and up to five, all difficulties, from early to late.
+  const levels = [4, 5, 8, 10, 13, 19, 21, 30, 35, 47, 60, 72, 88, 99];
+  const outcomes = await playAll(levels.map((level, i) => ({ level, difficulty: i % 3, grown: true })));
+  const { won, lost, close, nearlyWon } = tally(outcomes);
+  expect(won).toBeGreaterThanOrEqual(3);
+  expect(lost).toBeGreaterThanOrEqual(2);
+  expect(close).toBeGreaterThan(levels.length / 2);
+  expect(nearlyWon).toBeGreaterThanOrEqual(Math.floor(lost / 2));
+});
