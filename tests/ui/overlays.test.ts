@@ -164,8 +164,8 @@ describe('tooltips', () => {
 
   test.each([
     [375, 0],
-    [675, -150],
-    [75, 150],
+    [675, -161],
+    [75, 161],
   ])('a panel at %i keeps on the screen', async (x, moved) => {
     void LittleRuleMgr.ShowOne({ wpos: { x, y: 500 }, titleStr: 'title', infoStr: 'info' });
     await steps(3);
