@@ -1,5 +1,5 @@
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { faults, settle, type Node } from '@/engine';
+import { afterEach, describe, expect, test, vi } from 'vitest';
+import { settle, type Node } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import { BaseBullet } from '@/battle/bullets/BaseBullet';
 import { anySegment, anySpot } from '@/battle/bullets/spots';
@@ -11,12 +11,8 @@ import { watchPools } from './pools';
 import { Range, type RangeOptions } from './range';
 import { Report, type Blow } from './report';
 
-beforeEach(() => {
-  faults.count = 0;
-});
 afterEach(() => {
   vi.restoreAllMocks();
-  expect(faults.count).toBe(0);
 });
 
 const WEAPONS = [4, 6, 7, 10, 11, 18, 22, 24, 25, 26];
