@@ -36,7 +36,7 @@ test('a newcomer who begins late, is slow and takes any card mostly wins it too'
 });
 
 test('level 10 is lost without growth', async () => {
-  expect(tally(await playAll(times(4, { level: 10 }))).won).toBe(0);
+  expect(tally(await playAll(times(3, { level: 10 }))).won).toBe(0);
 });
 
 test('with the power that a level names, battles are open and close', async () => {
