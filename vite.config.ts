@@ -2,6 +2,7 @@ import { fileURLToPath, pathToFileURL } from 'node:url';
 import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
 import { licences } from './tools/licences/plugin.ts';
+import { preloadBundles } from './tools/preloadBundles.ts';
 
 /** In Node the address of an asset is that of its file, so that tools and tests read what pages fetch. */
 const filesInNode: Plugin = {
@@ -35,7 +36,7 @@ export default defineConfig({
   base: './',
   cacheDir: '.cache/vite',
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
-  plugins: [filesInNode, showcaseAddress, licences],
+  plugins: [filesInNode, showcaseAddress, licences, preloadBundles('resources', 'excel')],
   test: {
     // A busy machine may take its time: a test ends late only where something hangs.
     testTimeout: 600_000,

@@ -1,4 +1,4 @@
-import { deviceProfile, loadBundle, setPlatform } from '@/engine';
+import { deviceProfile, setPlatform } from '@/engine';
 import { useFonts } from '@/engine/draw/fonts';
 import { openPage } from '@/engine/draw/page';
 import { openSpeaker } from '@/engine/speaker';
@@ -14,13 +14,12 @@ async function main(): Promise<void> {
   servePage();
   openSpeaker();
   useFonts(fonts);
-  // On its way while the graphics are set up.
-  const resources = loadBundle('resources');
-  void headStart(resources);
+  const hook = import.meta.env.VITE_HOOK ? import('./hook') : null;
+  const resources = await headStart();
   const loop = await openPage().catch((error: unknown) => LogMgr.error('The game cannot be drawn:', error));
   if (!loop) return splash.fail('graphics');
-  if (import.meta.env.VITE_HOOK) (await import('./hook')).openHook(loop);
-  if (!(await launch(await resources))) splash.fail();
+  (await hook)?.openHook(loop);
+  if (!(await launch(resources))) splash.fail();
 }
 
 void main();

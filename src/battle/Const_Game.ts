@@ -113,7 +113,7 @@ export enum BuffType {
   概率爆伤 = 23,
   /** New attack: when the row is added to a skill, the skill gains a fire slot for bullet value[0] */
   获得一个新攻击 = 24,
-  /** Faster ticks: a timed bullet's tick interval × (1 − Σ value / 100) (the swab shortens only its first tick) */
+  /** Faster ticks: a timed bullet's tick interval × (1 − Σ value / 100) */
   缩短武器间隔伤害时间 = 25,
   /** Rising damage: the n-th hit of one bullet (from 0) deals × (1 + min(n × value[0] / 100, value[1] / 100)) */
   攻击伤害递增 = 26,

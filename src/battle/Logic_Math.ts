@@ -265,6 +265,12 @@ class Maths extends SingletonMgr {
     if (value < 999.5e3) return `${threeDigits(value, 1e3)}K`;
     return value < 999.5e6 ? `${threeDigits(value, 1e6)}M` : `${threeDigits(value, 1e9)}B`;
   }
+
+  /** Values of the same grain are written alike by `formatBigNumber`, in every language. */
+  grainOf(value: number): number {
+    const grain = value < 1e4 ? 1 : value < 1e5 ? 50 : 500;
+    return Math.floor(value / grain) * grain;
+  }
 }
 
 export const Logic_Math = Maths.getInstance();

@@ -136,6 +136,7 @@ export interface LaunchArgs {
 
 /** Base of all weapons: `BaseSkill`. */
 export interface Weapon {
+  readonly node: Node;
   readonly skillId: number;
   readonly skilldata: WeaponRow;
   readonly sendNode: Node;

@@ -10,6 +10,8 @@ export const Change = {
   look: 4,
   /** how solid it is */
   opacity: 8,
+  /** which components it has, and which of them are on */
+  parts: 16,
 } as const;
 
 /**

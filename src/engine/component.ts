@@ -39,6 +39,8 @@ export abstract class Component {
   onLeave?(): void;
   /** For parts of the engine: `stopAll` ends what the component plays. */
   halt?(): void;
+  /** `pauseAll` holds it, or lets it go on: for whoever keeps a time of his own. */
+  onPause?(paused: boolean): void;
 
   get enabled(): boolean {
     return this.isOn;
@@ -47,7 +49,7 @@ export abstract class Component {
   set enabled(value: boolean) {
     if (this.isOn === value || !this.isValid) return;
     this.isOn = value;
-    this.touched();
+    changes.add(this.node, Change.parts);
     if (!this.node.activeInTree) return;
     if (value) enable(this);
     else disable(this);

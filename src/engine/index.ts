@@ -20,7 +20,7 @@ export * from './http';
 export { Layout } from './layout/layout';
 export { Widget } from './layout/widget';
 export * from './library';
-export { stopAll } from './life';
+export { pauseAll, stopAll } from './life';
 export * from './mask';
 export * from './math';
 export * from './node';

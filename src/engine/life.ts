@@ -3,7 +3,7 @@ import type { Component } from './component';
 import { fault } from './faults';
 import type { Node } from './node';
 import { disarmAll, sleepTimers } from './timers';
-import { stopTweens, stopTweensOwnedBy } from './tween';
+import { pauseTweens, stopTweens, stopTweensOwnedBy } from './tween';
 
 /**
  * The order of the hooks. A subtree that enters the scene runs every onLoad, then every onEnable, parent
@@ -23,22 +23,29 @@ function run(component: Component, hook: Hook): void {
 
 /** One stack for all nested entries and exits, so that attaching a pooled node allocates nothing. */
 const gathered: Component[] = [];
+/** Its height. An array that is cut short gives its room away, so this one only lets go of what it held. */
+let top = 0;
+
+function dropGathered(from: number): void {
+  gathered.fill(null!, from, top);
+  top = from;
+}
 
 function gather(node: Node, active: boolean): void {
   node.activeInTree = active;
-  for (const component of node.components) gathered.push(component);
+  for (const component of node.components) gathered[top++] = component;
   for (const child of node.children) {
     if (active ? child.active : child.activeInTree) gather(child, active);
   }
 }
 
 export function enter(node: Node): void {
-  const from = gathered.length;
+  const from = top;
   gather(node, true);
-  const to = gathered.length;
+  const to = top;
   for (let i = from; i < to; i++) load(gathered[i]);
   for (let i = from; i < to; i++) awake(gathered[i]);
-  gathered.length = from;
+  dropGathered(from);
 }
 
 /** Nothing happens where a hook took the node out of the scene again. */
@@ -49,9 +56,9 @@ function awake(component: Component): void {
 }
 
 export function leave(node: Node): void {
-  const from = gathered.length;
+  const from = top;
   gather(node, false);
-  const to = gathered.length;
+  const to = top;
   for (let i = from; i < to; i++) if (gathered[i].running) run(gathered[i], 'onLeave');
   for (let i = from; i < to; i++) {
     disable(gathered[i]);
@@ -59,7 +66,7 @@ export function leave(node: Node): void {
     // A hook may have put the node back into the scene.
     awake(gathered[i]);
   }
-  gathered.length = from;
+  dropGathered(from);
 }
 
 /** A component that joins a node already in the scene. */
@@ -145,7 +152,7 @@ export function drop(component: Component): void {
   component.ending = true;
   disable(component);
   component.node.components.splice(component.node.components.indexOf(component), 1);
-  changes.add(component.node, Change.look);
+  changes.add(component.node, Change.parts);
   bury(component);
 }
 
@@ -192,4 +199,15 @@ export function stopAll(node: Node): void {
     if (component.halt) run(component, 'halt');
   }
   for (const child of node.children) stopAll(child);
+}
+
+/** Lets the timers, tweens and animations that a subtree has now stand still, or go on. Contacts are found as ever. */
+export function pauseAll(node: Node, paused: boolean): void {
+  pauseTweens(node, paused);
+  for (const component of node.components) {
+    if (node.activeInTree) sleepTimers(component, paused);
+    pauseTweens(component, paused);
+    component.onPause?.(paused);
+  }
+  for (const child of node.children) pauseAll(child, paused);
 }

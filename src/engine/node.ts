@@ -190,7 +190,7 @@ export class Node {
       return component;
     }
     this.components.push(component);
-    changes.add(this, Change.look);
+    changes.add(this, Change.parts);
     if (this.activeInTree) join(component);
     return component;
   }
@@ -353,7 +353,7 @@ export class Node {
   }
 
   set worldPosition(to: Point) {
-    this.position = this.up ? this.up.toLocal(to) : to;
+    this.position = this.up ? this.up.toLocal(to, local) : to;
   }
 
   /** From this node's space into the world. */
@@ -447,3 +447,4 @@ export class Node {
 }
 
 const ORIGIN: Readonly<Point> = { x: 0, y: 0 };
+const local = point();

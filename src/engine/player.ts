@@ -31,6 +31,7 @@ export abstract class Player<T extends Playable> extends Component {
   private plays = 0;
   private looped = false;
   private speed = 1;
+  private paused = false;
   /** Seconds played, over all passes, when it last began to move, and the clock at that moment. */
   private before = 0;
   private since = -1;
@@ -64,10 +65,15 @@ export abstract class Player<T extends Playable> extends Component {
     this.go();
   }
 
+  /** The seconds that it plays in a second. */
+  protected get rate(): number {
+    return this.paused ? 0 : this.speed;
+  }
+
   /** Whether it is somewhere else at the next update. */
   get moving(): boolean {
     const { playing } = this;
-    return playing !== null && this.speed > 0 && (this.looped || this.elapsed < playing.length);
+    return playing !== null && this.rate > 0 && (this.looped || this.elapsed < playing.length);
   }
 
   /** Seconds into the present pass. */
@@ -106,6 +112,14 @@ export abstract class Player<T extends Playable> extends Component {
   override halt(): void {
     this.run(null);
     this.fresh = true;
+    this.paused = false;
+  }
+
+  override onPause(paused: boolean): void {
+    this.hold();
+    this.paused = paused;
+    changes.any = true;
+    this.go();
   }
 
   /** From its beginning; null plays nothing. */
@@ -134,7 +148,7 @@ export abstract class Player<T extends Playable> extends Component {
 
   /** Seconds played, over all passes. */
   protected get elapsed(): number {
-    return this.since < 0 ? this.before : this.before + (now - this.since) * this.speed;
+    return this.since < 0 ? this.before : this.before + (now - this.since) * this.rate;
   }
 
   private hold(): void {
@@ -154,7 +168,7 @@ export abstract class Player<T extends Playable> extends Component {
     if (!this.playing || this.ended || this.since < 0) return;
     const { events, length } = this.playing;
     const next = this.passes * length + (this.told < events.length ? events[this.told][0] : length);
-    this.due = next <= this.before ? this.since : this.since + (next - this.before) / this.speed;
+    this.due = next <= this.before ? this.since : this.since + (next - this.before) / this.rate;
   }
 
   /** Whether anything depends on its being asked at each update. */

@@ -3,7 +3,7 @@ import type { ComponentClass, ComponentType } from './classes';
 import type { Color, ColorLike } from './color';
 import type { Component } from './component';
 import { fault } from './faults';
-import { fetchPicture } from './library';
+import { fetchPicture, findPicture } from './library';
 import { Node } from './node';
 import { Opacity } from './opacity';
 import { Size } from './size';
@@ -92,7 +92,8 @@ export class Prefab extends Asset {
 
   /** With the pictures of its sprites and figures: what was preloaded appears complete. */
   override async fetch(): Promise<void> {
-    const pictures = await Promise.all([...new Set(picturesOf(this.root))].map(fetchPicture));
+    const names = [...new Set(picturesOf(this.root))];
+    const pictures = await Promise.all(names.map(async (name) => findPicture(name) ?? fetchPicture(name)));
     await Promise.all([...pictures, ...figuresOf(this.root)].map((asset) => asset?.fetch?.()));
   }
 }

@@ -9,7 +9,7 @@ export interface Screen {
 /** Without a screen no pixels are needed, so every page is at hand. */
 let screen: Screen = { preloadPage: () => Promise.resolve(true) };
 
-/** The drawing puts itself in place when it opens. */
+/** The drawing puts itself in place when it loads. */
 export function useScreen(opened: Screen): void {
   screen = opened;
 }

@@ -290,6 +290,11 @@ export function stopTweensOwnedBy(owner: object): void {
   byOwner.get(owner)?.forEach(stop);
 }
 
+/** Those of a target, and those that end with it. */
+export function pauseTweens(of: object, paused: boolean): void {
+  for (const lists of [byTarget, byOwner]) for (const one of lists.get(of) ?? []) one.resting = paused;
+}
+
 function stop(one: AnyRun): void {
   one.stop();
 }

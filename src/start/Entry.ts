@@ -1,4 +1,4 @@
-import { platform, Prefab, storage } from '@/engine';
+import { platform, Prefab } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { getI18NText } from '@/core/LocalizationManager';
@@ -13,9 +13,9 @@ import { UIConfig_Entry, UIView_Entry } from '@/ui/UIConfig_Entry';
 import { UIManager } from '@/ui/UIManager';
 import { UIScene } from '@/ui/UIScene';
 import { DebugMgr } from './DebugMgr';
+import { savedMaxLevel } from './savedMaxLevel';
 
 const TITLE = 'Vessiron';
-const LEVEL_RECORD = 'hallSaveData-release-levelData';
 
 /** The root of the only scene. It opens the loading screen, and lives as long as the game. */
 export class Entry extends UIScene {
@@ -72,14 +72,4 @@ function preloadScreens(): void {
 /** An app has a store, unless it is switched off from afar. A web page has none, but developers pretend. */
 function canSell(): boolean {
   return ports.app ? ports.app.onlineParameter('purchase_Config') !== '0' : platform.devTools;
-}
-
-/** Read raw: no manager has its records yet. */
-function savedMaxLevel(): number {
-  try {
-    const record = JSON.parse(storage.get(LEVEL_RECORD) || '{}') as { levelInfo?: { levelId: number }[] };
-    return Math.max(0, ...Object.values(record.levelInfo ?? {}).map(({ levelId }) => levelId || 0));
-  } catch {
-    return 0; // The hall's manager meets the damage later, and keeps the record aside.
-  }
 }

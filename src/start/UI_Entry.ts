@@ -27,7 +27,7 @@ const STALLED = 25;
 const CREEP = { share: 0.4, seconds: 6 };
 /** The share of its way that the bar makes in an update. */
 const GLIDE = 0.2;
-const FADE_SECONDS = 0.25;
+const FADE_SECONDS = 0.15;
 
 /** The loading screen. It brings the game up, and leaves when the first battle or the hall stands behind it. */
 export class UI_Entry extends UIView<null> {

@@ -1,6 +1,9 @@
-import { JsonAsset, loadBundle, type Bundle } from '@/engine';
+import { loadBundle, nextUpdate, settle, type Bundle } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
-import type { AppConfig } from '@/core/GameConfig';
+import { UIConfig_Entry } from '@/ui/UIConfig_Entry';
+import { UIConfig_Game } from '@/ui/UIConfig_Game';
+import { RemoteUrl } from '../../bundles/resources/config/GameConfig.json';
+import { savedMaxLevel } from './savedMaxLevel';
 
 /** The code and lists that every start needs. */
 export const MAIN_BUNDLES: readonly string[] = [
@@ -11,16 +14,29 @@ export const MAIN_BUNDLES: readonly string[] = [
   BundleNames.Game,
 ];
 
-/** The loading screen asks for the same things again, and tells of those that can't be had. */
+/** The start asks for the same things again, and tells of those that can't be had. */
 const QUIETLY = { failed: () => {} };
 
 /**
- * Sends for what the loading screen will ask for, while the graphics are set up and its own pictures come: asked
- * for in their turn, each would cost another way to the server and back.
+ * Sends for what the start will ask for, so that it comes while the graphics are set up: asked for in their turn,
+ * each would cost another way to the server and back. Answers the built-in bundle once the requests are out.
  */
-export async function headStart(resources: Promise<Bundle | null>): Promise<void> {
+export async function headStart(): Promise<Bundle | null> {
+  const [resources, excel] = await Promise.all([
+    loadBundle('resources'),
+    loadBundle(BundleNames.Excel, QUIETLY),
+  ]);
+  void resources?.preload([UIConfig_Entry.UI_Entry.prefab, 'config/GameConfig'], QUIETLY);
+  void fetchGame(RemoteUrl ? null : excel);
+  await settle();
+  return resources;
+}
+
+async function fetchGame(excel: Bundle | null): Promise<void> {
   for (const name of MAIN_BUNDLES) void loadBundle(name, QUIETLY);
-  const tables = loadBundle(BundleNames.Excel, QUIETLY);
-  const config = await (await resources)?.load('config/GameConfig', JsonAsset, QUIETLY.failed);
-  if (config && !(config.json as AppConfig).RemoteUrl) await (await tables)?.preload('tables', QUIETLY);
+  // The battle's pictures come last, or the loading screen's own would have to share the line with them.
+  await (excel?.preload('tables', QUIETLY) ?? nextUpdate());
+  if (savedMaxLevel() > 0) return;
+  const game = await loadBundle(BundleNames.Game, QUIETLY);
+  await game?.preload(UIConfig_Game.UI_Game.prefab, QUIETLY);
 }

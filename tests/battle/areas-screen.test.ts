@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { Excel } from '@/excel';
 import { BaseBullet } from '@/battle/bullets/BaseBullet';
-import { Bullet_ChongJiBo } from '@/battle/bullets/Bullet_ChongJiBo';
+import { Bullet_ChongJiBo } from '@/battle/bullets/areas/Bullet_ChongJiBo';
 import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { until, wait } from '../time';

@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { faults, settle, type Node } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
+import { Bullet_JiGuang } from '@/battle/bullets/areas/Bullet_JiGuang';
 import { BaseBullet } from '@/battle/bullets/BaseBullet';
 import { anySegment, anySpot } from '@/battle/bullets/spots';
 import { abnormalType } from '@/battle/Const_Game';
+import { Item_Line } from '@/battle/items/Item_Line';
 import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { prepareWeapons } from '@/battle/skills';
@@ -47,7 +49,7 @@ describe.each(WEAPONS)('weapon %i', (weapon) => {
     const perks = Logic_BuffControl.getMyAllWords(weapon).flatMap(({ id, quality }) =>
       quality < 4 ? id : [],
     );
-    const { range, report, segments } = await open({ weapon, perks, hp: 1e15 });
+    const { range, report, segments } = await open({ weapon, perks, hp: 1e15, segments: 26 });
     const { bullets } = range.arena.layers;
     for (const updates of [5, 12, 40, 200, 310, 700]) {
       const before = report.flights.length;
@@ -85,15 +87,9 @@ test.each([
   expect(times).toEqual(Array.from({ length: hits }, (_, i) => expect.closeTo((i + 1) * interval, 1)));
 });
 
-test('any segment in sight is a target; the floor is not struck under the last two', async () => {
-  // The last of the six stands beyond the right edge.
-  const path = [800, -300].map((x) => ({ x, y: 0 }));
-  const { segments } = await open({ weapon: 7, segments: 6, bodies: 4, path });
-  const seen = segments.filter(({ nowTagNode }) => Math.abs(nowTagNode!.x) <= 375);
-  expect(seen.length).toBeLessThan(segments.length);
-  expect(new Set(Array.from({ length: 200 }, () => anySegment()))).toEqual(new Set(seen));
-
+test('any segment is a target, but the floor is not struck under the last two', async () => {
   const all = (await open({ weapon: 7, segments: 4 })).segments;
+  expect(new Set(Array.from({ length: 200 }, () => anySegment()))).toEqual(new Set(all));
   const spots = new Set(Array.from({ length: 200 }, () => anySpot()!.x));
   expect(spots).toEqual(new Set(all.slice(0, 2).map(({ nowTagNode }) => nowTagNode!.world.x)));
 });
@@ -245,8 +241,8 @@ test('a tower lands however fast it flies', async () => {
 });
 
 test.each([
-  [350, true],
-  [450, false],
+  [-50, true],
+  [50, false],
 ])('towers are built for a chain at the height %i: %s', async (y, built) => {
   const path = [-340, 340].map((x) => ({ x, y }));
   const { shots } = await Range.watch(1, { weapon: 4, segments: 2, path });
@@ -271,9 +267,25 @@ test('a tornado wanders around where it rose, and still hits as it fades', async
 
 test('a mine waits on the path ahead, and is spent on the first segment that comes', async () => {
   const { range, report, wait, shown } = await open({ weapon: 7, speed: 0.5 });
-  void range.weapon.launch(12, {});
+  void range.weapon.sendBullet(12, {});
   await wait(30);
   expect(shown('bullet_dilei')).toEqual([]);
   expect(report.blows).toHaveLength(1);
   expect(report.effects).toEqual(['effect_bomb']);
+});
+
+test('perks that promise another look have it: the thick ray, the red beam', async () => {
+  const looks = async (perks: number[]) => {
+    const book = await open({ weapon: 10, perks });
+    await book.attack();
+    const ray = book.shown('bullet_jiguang')[0].getComponent(Bullet_JiGuang)!;
+    const rays = [ray.jiguang, ray.jiguang1].map(({ node }) => node.active);
+    const { attack, wait, shown } = await open({ weapon: 4, perks });
+    await attack();
+    await attack();
+    await wait(3);
+    return [...rays, shown('item_line')[0].getComponent(Item_Line)!.line.animation];
+  };
+  expect(await looks([])).toEqual([true, false, 'animation']);
+  expect(await looks([49, 64])).toEqual([false, true, 'animation2']);
 });

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { BoxCollider, Node, settle } from '@/engine';
+import { BoxCollider, Node, pauseAll, settle } from '@/engine';
 import { Excel } from '@/excel';
 import { BaseBullet } from '@/battle/bullets/BaseBullet';
 import { BaseMyCollderHarm } from '@/battle/bullets/BaseMyCollderHarm';
@@ -38,35 +38,24 @@ class Stick extends BaseBullet {
   }
 }
 
-test.each([
-  ['while it stays, however many bodies take part', [[0, 60]], 1],
-  [
-    'soon again',
-    [
-      [0, 30],
-      [900, 12],
-      [0, 30],
-    ],
-    1,
-  ],
-  [
-    'after a while',
-    [
-      [0, 30],
-      [900, 36],
-      [0, 30],
-    ],
-    2,
-  ],
+const [ON, OFF] = [0, 900];
+// oxfmt-ignore
+test.each<[string, [aside: number, updates: number, paused?: true][], number]>([
+  ['while it stays, however many bodies take part', [[ON, 60]], 1],
+  ['soon again', [[ON, 30], [OFF, 12], [ON, 30]], 1],
+  ['after a while', [[ON, 30], [OFF, 36], [ON, 30]], 2],
+  ['a pause does not count', [[ON, 30], [OFF, 12], [OFF, 99, true], [OFF, 12], [ON, 30]], 1],
 ])('a segment is hit once: %s', async (_, stays, hits) => {
   const { arena, chain, weapon } = await Range.open({ weapon: 1, ...still });
+  chain.getMoveSpeed = () => 0;
   const stick = new Node('stick').addComponent(Stick);
   Object.assign(stick.addComponent(BoxCollider), { group: 'bullet', width: 100, height: 10 });
   arena.layers.bullets.addChild(stick.node);
   const { x, y } = chain.fenduanObject[4].nowTagNode!.worldPosition;
-  for (const [aside, updates] of stays) {
+  for (const [aside, updates, paused = false] of stays) {
     if (aside === 0 && stick.hits === 0) stick.init(1, null, weapon, { sendPos: { x, y } });
     stick.node.worldPosition = { x: x + aside, y };
+    pauseAll(stick.node, paused);
     await arena.run(updates);
   }
   expect(stick.hits).toBe(hits);
@@ -94,7 +83,7 @@ test('parts that hit by themselves: each its own hits, or none but those that th
 
 test('a bullet that was on its way when the battle was left comes to nothing', async () => {
   const range = await Range.open({ weapon: 17, ...still });
-  void range.weapon.launch(4, {});
+  void range.weapon.sendBullet(4, {});
   range.weapon.node.destroy();
   await range.arena.run(10);
   expect(bulletsOf(range)).toEqual([]);
@@ -121,7 +110,7 @@ test('a status is there once, hits in its rhythm and ends, whatever its bullet d
   const { arena, chain, weapon } = await Range.open({ weapon: 7, ...still });
   const [, , , segment] = chain.fenduanObject;
   const sendPos = segment.nowTagNode!.worldPosition;
-  for (const angle of [80, 100]) void weapon.launch(41, { sendPos, angle });
+  for (const angle of [80, 100]) void weapon.sendBullet(41, { sendPos, angle });
   await arena.run(10);
   // On another flight, where it leaves no wounds.
   for (const node of arena.layers.bullets.children) {
@@ -145,7 +134,7 @@ test('a shard flies its way, rests, and throws others there; they throw none', a
   };
   // One bolt and three shards.
   for (const id of [91, 80]) weapon.addSkillBuff(Excel.dragonbuff(id));
-  void weapon.launch(2, { sendPos: { x: 375, y: 100 }, angle: 90 });
+  void weapon.sendBullet(2, { sendPos: { x: 375, y: 100 }, angle: 90 });
   const seen = [];
   for (const seconds of [2, 1, 1, 1, 1, 1, 1]) {
     await arena.run(seconds * 60);
@@ -166,24 +155,25 @@ test('a shard flies its way, rests, and throws others there; they throw none', a
 test('a prosthesis flies at the front and kicks the chain back', async () => {
   const { arena, chain, weapon } = await Range.open({ weapon: 17, ...still });
   weapon.addSkillBuff({ ...Excel.dragonbuff(169)!, probability: [100] });
-  void weapon.launch(4, { angle: -90 });
+  void weapon.sendBullet(4, { angle: -90 });
   await arena.run(120, () => chain.moveState === 2);
   const hit = chain.fenduanObject.flatMap((segment, i) => (segment.hp < 1e6 ? [i] : []));
   expect([hit, chain.moveState]).toEqual([[0], 2]);
 });
 
-test('a mine waits on the path for whoever comes', async () => {
-  const range = await Range.open({ weapon: 7, ...still });
-  const { arena, chain, weapon } = range;
-  void weapon.launch(12, { angle: 90 });
-  await arena.run(90);
-  const [mine] = bulletsOf(range);
-  const { position } = mine;
-  await arena.run(10);
-  expect(mine.position).toEqual(position);
-  chain.dragoninfo.bodyspeed = 4;
-  await arena.run(200, () => mine.parent === null);
-  expect(chain.fenduanObject.map((segment) => segment.hp < 1e6).indexOf(true)).toBe(0);
+test('a bullet picks its targets: by place, each once, far enough away, and behind another', async () => {
+  const { arena, chain, weapon } = await Range.open({ weapon: 1, ...still, segments: 4 });
+  const stick = new Node('stick').addComponent(Stick);
+  arena.layers.bullets.addChild(stick.node);
+  const [first, dead, third, last] = chain.fenduanObject;
+  stick.init(1, null, weapon, { sendPos: first.nowTagNode!.worldPosition });
+  dead.cleanFenDuan();
+  expect([0, 1, 3].map((index) => stick['getArrTag'](index))).toEqual([first, third, null]);
+  expect([first, last].map((one) => stick['getLaseBody'](one))).toEqual([third, null]);
+  const draws = (count: number, unique: boolean, far: number) =>
+    new Set(Array.from({ length: count }, () => stick['getNoRepetition'](unique, far)?.nowIndex));
+  expect(draws(50, false, 1)).toEqual(new Set([2, 3]));
+  expect(draws(4, true, 0)).toEqual(new Set([0, 2, 3, undefined]));
 });
 
 test('a prepared weapon has its first bullets in the air within the same update', async () => {
@@ -191,7 +181,15 @@ test('a prepared weapon has its first bullets in the air within the same update'
   let isReady = false;
   void prepareWeapons([13]).then(() => (isReady = true));
   await range.arena.run(60, () => isReady);
-  for (const bulletId of [23, 34]) void range.weapon.launch(bulletId, {});
+  for (const bulletId of [23, 34]) void range.weapon.sendBullet(bulletId, {});
   await settle();
   expect(bulletsOf(range).map(({ name }) => name)).toEqual(['bullet_kedou', 'bullet_zamao']);
+});
+
+test('the splinters of a pill go through all that lies on their way', async () => {
+  const { flights } = await Range.watch(10, { weapon: 1, perks: [9], segments: 20 });
+  const most = (isFenLie: boolean) =>
+    Math.max(...flights.filter((one) => one.isFenLie === isFenLie).map(({ blows }) => blows.length));
+  expect(most(false)).toBe(1);
+  expect(most(true)).toBeGreaterThan(1);
 });

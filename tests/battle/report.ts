@@ -48,6 +48,8 @@ export class Report {
   critHarm = 0;
   /** How much the chain was slowed at most, as a fraction. */
   slowed = 0;
+  /** How often it would have been knocked back; it stays where it is. */
+  knocks = 0;
   seconds = 0;
 
   private readonly flying = new Map<Hitter, Flight>();
@@ -55,6 +57,7 @@ export class Report {
   constructor(readonly range: Range) {
     this.watchWeapon();
     this.watchLayers();
+    range.chain.fuhuoDragon = () => void this.knocks++;
     for (const segment of range.chain.fenduanObject) this.watchSegment(segment);
   }
 
@@ -83,14 +86,14 @@ export class Report {
 
   private watchWeapon(): void {
     const { weapon } = this.range;
-    const { onAttack, launch, getSkillAttack } = weapon;
+    const { onAttack, sendBullet, getSkillAttack } = weapon;
     weapon.onAttack = (bulletId) => {
       this.shots.push(this.seconds);
       return onAttack.call(weapon, bulletId);
     };
-    weapon.launch = (bulletId, args) => {
+    weapon.sendBullet = (bulletId, args) => {
       this.launched.push({ bulletId, args, shot: this.shots.length });
-      return launch.call(weapon, bulletId, args);
+      return sendBullet.call(weapon, bulletId, args);
     };
     weapon.getSkillAttack = (forceCrit) => {
       const hit = getSkillAttack.call(weapon, forceCrit);

@@ -28,7 +28,7 @@ export class Stand {
   /** The bullet, before its first update. */
   async fire<A extends LaunchArgs>(bulletId: number, args = {} as A): Promise<BaseBullet> {
     const launch = { isOver: false };
-    void this.range.weapon.launch(bulletId, args).finally(() => (launch.isOver = true));
+    void this.range.weapon.sendBullet(bulletId, args).finally(() => (launch.isOver = true));
     while (!launch.isOver) await step();
     return this.bullets.at(-1)!;
   }

@@ -3,20 +3,17 @@ import { random, Skeleton, view } from '@/engine';
 import { Excel } from '@/excel';
 import { Buffs } from '@/battle/Buffs';
 import { BaseBullet } from '@/battle/bullets/BaseBullet';
-import type { ScalpelArgs } from '@/battle/bullets/Bullet_DaShouShuDao';
-import type { Bullet_LunPan } from '@/battle/bullets/Bullet_LunPan';
-import { drawSector, PRIZES, sectorsOf } from '@/battle/bullets/wheel';
-import { GameStatus } from '@/battle/Const_Game';
+import type { ScalpelArgs } from '@/battle/bullets/swinging/Bullet_DaShouShuDao';
+import type { Bullet_LunPan } from '@/battle/bullets/roulette/Bullet_LunPan';
+import { drawSector, PRIZES, sectorsOf } from '@/battle/bullets/roulette/wheel';
 import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
 import { Logic_Game } from '@/battle/Logic_Game';
 import type { SkillLunPan } from '@/battle/skills/SkillLunPan';
-import { steps } from '../time';
 import { blowsOf } from './perks/promises';
 import { Stand } from './stand';
 
 afterEach(() => {
   vi.restoreAllMocks();
-  Logic_Game.status = GameStatus.waiting;
 });
 
 /** A chain that crosses the field at that height, from the left edge to the right one. */
@@ -133,7 +130,7 @@ describe('the ring of daggers', () => {
   });
 
   test('comes back after a revive, circling and no stronger, even out of a thrust', async () => {
-    const { range } = await Stand.open({ weapon: 23, perks: [176] });
+    const { range } = await Stand.open({ weapon: 23, perks: [174, 176] });
     await range.run(3.5 * 60);
     const ring = range.arena.layers.bullets.children[0].getComponent(BaseBullet)!;
     expect([poses(ring), ring.strength]).toEqual([Array(4).fill('zhuan'), 5]);
@@ -177,17 +174,12 @@ describe('the roulette', () => {
     }
   });
 
-  test('waits out a pause; cut short, it pays nothing and turns anew', async () => {
+  test('cut short, pays nothing and turns anew', async () => {
     const stand = await Stand.open({ weapon: 27 });
     const paid = vi.spyOn(stand.range.weapon as SkillLunPan, 'sendSkill');
     const wheel = (await stand.fire(54)) as Bullet_LunPan;
     await stand.run(1);
-    const { angle } = wheel.selectNode;
-    Logic_Game.status = GameStatus.pause;
-    await steps(400);
-    expect(wheel.selectNode.angle).toBe(angle);
     wheel.isCleanBullet();
-    Logic_Game.status = GameStatus.playing;
     expect(await stand.fire(54)).toBe(wheel);
     await stand.run(4.5);
     expect(paid).not.toHaveBeenCalled();

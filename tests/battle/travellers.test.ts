@@ -33,7 +33,7 @@ const middle = () => ({ x: view.width / 2, y: view.height / 2 });
 describe('a swab', () => {
   test('flies on for half a second after its first touch, stays five, and hits twice a second', async () => {
     const { skill, report, wait } = await open(9, [], { segments: 20 });
-    void skill.launch(17, { angle: 90 });
+    void skill.sendBullet(17, { angle: 90 });
     await wait(10);
     const [{ way, seconds, blows }] = report.flights;
     const touchedAt = way / 500 - 0.5;
@@ -45,7 +45,7 @@ describe('a swab', () => {
 
   test('that is cleared away makes no last slash', async () => {
     const { skill, report, bullets, wait, clearField } = await open(9, [183], { segments: 20 });
-    void skill.launch(17, { angle: 90 });
+    void skill.sendBullet(17, { angle: 90 });
     await wait(3);
     clearField();
     const { length } = report.blows;
@@ -57,7 +57,7 @@ describe('a swab', () => {
   test('the whirl about the muzzle hits in its rhythm, for as long as perks let it', async () => {
     const path = [-1300, 1300].map((x) => ({ x, y: -420 }));
     const { skill, report, wait } = await open(9, [79], { path });
-    void skill.launch(16, {});
+    void skill.sendBullet(16, {});
     await wait(10);
     const [{ seconds, blows }] = report.flights;
     expect(seconds).toBeCloseTo(8, 1);
@@ -125,7 +125,7 @@ describe('a bubble', () => {
       // The chain is far off, and the bubble begins below the line at which it bounces.
       const path = [-3000, 3000].map((x) => ({ x, y: 1500 }));
       const { skill, bullets, wait } = await open(14, row.buffs, { path });
-      void skill.launch(24, { sendPos: { x: middle().x, y: 20 } });
+      void skill.sendBullet(24, { sendPos: { x: middle().x, y: 20 } });
       await wait(1, () => bullets().length > 0);
       const [bubble] = bullets();
       let { angle, movedis } = bubble;
@@ -151,7 +151,7 @@ describe('a bubble', () => {
     const { skill, report, wait } = await open(14, buffs, { path });
     // No bounce is left to it.
     skill.addSkillBuff({ ...Excel.dragonbuff(190)!, value: [-10] });
-    void skill.launch(24, { sendPos: { x: middle().x, y: middle().y - 100 } });
+    void skill.sendBullet(24, { sendPos: { x: middle().x, y: middle().y - 100 } });
     await wait(6);
     expect(report.blows[0].at).toBeCloseTo(0.55, 1);
     expect(report.blows.some(({ at }) => at > 4)).toBe(reaches);
@@ -160,7 +160,7 @@ describe('a bubble', () => {
   test('hits a segment once and comes off it', async () => {
     const path = [-1300, 1300].map((x) => ({ x, y: 0 }));
     const { skill, report, bullets, wait } = await open(14, [], { path });
-    void skill.launch(24, { sendPos: { x: middle().x, y: middle().y - 100 } });
+    void skill.sendBullet(24, { sendPos: { x: middle().x, y: middle().y - 100 } });
     await wait(2, () => report.blows.length > 0);
     await wait(0.3);
     expect([report.blows.length, bullets()[0].node.world.y < middle().y - 80]).toEqual([1, true]);
@@ -172,7 +172,7 @@ test.each([
   [[112], 2.25],
 ])('an electric ball with %j leaves the screen after %f s', async (buffs, seconds) => {
   const { skill, report, wait } = await open(14, buffs);
-  void skill.launch(31, { sendPos: middle(), angle: 0 });
+  void skill.sendBullet(31, { sendPos: middle(), angle: 0 });
   await wait(4);
   expect(report.flights[0].seconds).toBeCloseTo(seconds, 0);
 });
@@ -195,13 +195,13 @@ describe('a tablet', () => {
 
   test('the ring keeps to the muzzle, and one that is cleared away as it fades leaves the next one alone', async () => {
     const { skill, bullets, wait, clearField } = await open(3);
-    void skill.launch(6, {});
+    void skill.sendBullet(6, {});
     await wait(1);
     skill.sendNode.x += 200;
     await wait(4.1);
     expect(bullets()[0].node.worldPosition).toEqual(skill.sendNode.worldPosition);
     clearField();
-    void skill.launch(6, {});
+    void skill.sendBullet(6, {});
     await wait(1);
     expect(bullets()).toHaveLength(1);
   });
@@ -221,7 +221,7 @@ test.each([
 test('a roller winds up in place, and with its perk comes back to where it began, not to the player', async () => {
   const { skill, bullets, wait } = await open(19, [158]);
   const start = { x: skill.sendNode.world.x, y: skill.sendNode.world.y + 130 };
-  void skill.launch(29, { angle: 80 });
+  void skill.sendBullet(29, { angle: 80 });
   await wait(0.5);
   const [roller] = bullets();
   expect(roller.node.worldPosition).toEqual(start);

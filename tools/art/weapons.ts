@@ -62,7 +62,7 @@ const MARKS = {
   slow: '1f40c',
   again: '1f501',
   pierce: '1f361',
-  split: '1f386',
+  split: '1f389',
   bounce: '1f3d3',
   luck: '1f340',
 } as const;

@@ -30,7 +30,7 @@ function told({ what, value, unit, most, least }: Figure): string {
   const budget = most ?? least;
   const limit =
     budget === undefined ? '' : `  ${most === undefined ? 'at least' : 'at most'} ${budget} ${unit}`;
-  return `  ${value.toPrecision(3).padStart(8)} ${unit.padEnd(2)} ${what}${limit}`;
+  return `  ${(value < 100 ? value.toPrecision(3) : value.toFixed(0)).padStart(8)} ${unit.padEnd(2)} ${what}${limit}`;
 }
 
 const say = (line: string) => json || console.log(line);

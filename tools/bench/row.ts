@@ -4,7 +4,7 @@ import type { BrowserHost, Site } from '../browser';
 export interface Figure {
   readonly what: string;
   readonly value: number;
-  readonly unit: 'ms' | 'x' | '%' | 'MB' | 'KB' | 's';
+  readonly unit: 'ms' | 'x' | '%' | 'MB' | 'KB' | 'B' | 's' | '';
   /** The budget: the value must not be above `most`, or not below `least`. */
   readonly most?: number;
   readonly least?: number;

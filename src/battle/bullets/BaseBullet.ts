@@ -1,4 +1,5 @@
-import { Collider, RADIANS, random, tween, type Node, type Point } from '@/engine';
+import { Collider, RADIANS, tween, type Node, type Opacity, type Point } from '@/engine';
+import { ArrayUtils } from '@/core/ArrayUtils';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ResKeeper } from '@/core/ResKeeper';
 import { Excel } from '@/excel';
@@ -33,6 +34,8 @@ const SPEED = 50;
 export const SPARK = 7;
 /** Seconds in which a bullet grows out of nothing. */
 const POP_IN = 0.1;
+/** What the opacity of a bullet loses at each update as it fades. */
+const FADE = 10;
 /** Seconds that a chain stays slow after a slowing hit has worn off. */
 const SLOW_WAIT = 1;
 
@@ -94,11 +97,12 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
   addAtkCount = 0;
 
   protected otherArgs!: A;
-  protected readonly touches = new Touches(CHECK_DELAY);
-  protected trail: Item_Trail | null = null;
+  protected readonly activeBullets = new Touches(CHECK_DELAY);
+  protected tailitem: Item_Trail | null = null;
   private continueTime = 0;
   private dealyTime = 0;
-  private untilHit = 0;
+  /** Seconds until its next hit. */
+  private changdealyTime = 0;
   /** The segments that `getNoRepetition` has named. */
   private readonly isTagEnds = new Set<Segment>();
 
@@ -109,6 +113,10 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
       collider.on('begin', this.onBeginContact, this);
       collider.on('end', this.onEndContact, this);
     }
+  }
+
+  override onPause(paused: boolean): void {
+    this.activeBullets.pause(paused);
   }
 
   // --- a flight
@@ -144,10 +152,10 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
     this.isclean = true;
     this.end();
     this.isTagEnds.clear();
-    if (this.trail) NodePoolMgr.put(this.trail.node.name, this.trail.node);
-    this.trail = null;
+    if (this.tailitem) NodePoolMgr.put(this.tailitem.node.name, this.tailitem.node);
+    this.tailitem = null;
     BulletFactory.putNode(this.node);
-    this.touches.clear();
+    this.activeBullets.clear();
     this.skill.stopCd(this.bulletId);
   }
 
@@ -157,8 +165,8 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
     if (!trail) return;
     const [width, fade, color] = this.bulletData.tuoweiinfo;
     Logic_Game.renderView!.addTrail(trail);
-    this.trail = trail.getComponent(Item_Trail)!;
-    this.trail.init(Number(width), Number(fade), color, behind);
+    this.tailitem = trail.getComponent(Item_Trail)!;
+    this.tailitem.init(Number(width), Number(fade), color, behind);
   }
 
   // --- time
@@ -167,7 +175,7 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
   protected setTimeInfo(lasts: number, interval: number): void {
     this.continueTime = lasts;
     this.dealyTime = interval;
-    this.untilHit = this.getDealyTime();
+    this.changdealyTime = this.getDealyTime();
   }
 
   getContinueTime(): number {
@@ -180,14 +188,14 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
 
   /** Hits in its rhythm all that it touches. Such a bullet calls this at each update, and its `onHit` does nothing. */
   protected hitTouched(dt: number): void {
-    if (this.isHitDue(dt)) this.touches.each((segment) => segment.beHitBy(this));
+    if (this.isHitDue(dt)) this.activeBullets.each((segment) => segment.beHitBy(this));
   }
 
   /** Lets the time of its rhythm pass. */
   protected isHitDue(dt: number): boolean {
-    this.untilHit -= dt;
-    if (this.untilHit > SLACK) return false;
-    this.untilHit += this.getDealyTime();
+    this.changdealyTime -= dt;
+    if (this.changdealyTime > SLACK) return false;
+    this.changdealyTime += this.getDealyTime();
     return true;
   }
 
@@ -217,6 +225,13 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
     return isNear;
   }
 
+  /** Turns `angle` the shorter way towards a point of the world, by so many degrees at most. */
+  protected turnTowards(to: Readonly<Point>, most: number): void {
+    const off = Logic_Math.getAngle(to, this.node.world) - this.angle;
+    const shorterWay = off - 360 * Math.round(off / 360);
+    this.angle += Math.max(-most, Math.min(most, shorterWay));
+  }
+
   /** To a point of the world. */
   protected distanceTo({ x, y }: Readonly<Point>): number {
     const { world } = this.node;
@@ -226,6 +241,21 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
   protected popIn(): void {
     this.node.scale = 0;
     tween(this.node).to(POP_IN, { scale: this.bulletData.attackscale }).start();
+  }
+
+  /** One step of fading. The last one ends the flight. */
+  protected fade(look: Opacity): void {
+    look.opacity -= FADE;
+    if (look.opacity === 0) this.isCleanBullet();
+  }
+
+  /** Fades within so many seconds, after a while, and ends the flight. */
+  protected fadeAway(look: Opacity, seconds: number, after = 0): void {
+    tween(look)
+      .delay(after)
+      .to(seconds, { opacity: 0 })
+      .call(() => this.isCleanBullet())
+      .start();
   }
 
   /** One step of growth, where perks let it grow. */
@@ -259,12 +289,12 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
   // --- hits
 
   onBeginContact(_self: Collider, other: Collider): void {
-    const segment = this.isclean ? null : this.touches.begin(other);
+    const segment = this.isclean ? null : this.activeBullets.isBegin(other);
     if (segment) this.onHit(segment);
   }
 
   onEndContact(_self: Collider, other: Collider): void {
-    this.touches.end(other);
+    this.activeBullets.cleanBegin(other);
   }
 
   protected onHit(segment: Segment): void {
@@ -332,7 +362,7 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
       found = fenduanObject;
     }
     const living = found.filter((segment) => !segment.isDie && segment.nowTagNode);
-    return living[index < 0 ? Math.floor(random.next() * living.length) : index] ?? null;
+    return (index < 0 ? ArrayUtils.randomArrayOne(living) : living[index]) ?? null;
   }
 
   /** Any living segment, on this flight each one once, at least that far away, of one chain or of all. */
@@ -341,7 +371,7 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
       if ((chain && segment.nowParent !== chain) || (unique && this.isTagEnds.has(segment))) return false;
       return this.distanceTo(segment.nowTagNode!.world) >= minDistance;
     });
-    const segment = open[Math.floor(random.next() * open.length)] ?? null;
+    const segment = ArrayUtils.randomArrayOne(open) ?? null;
     if (unique && segment) this.isTagEnds.add(segment);
     return segment;
   }

@@ -11,7 +11,7 @@ const CHECK_DELAY = 300;
  * it. With `iscontinu` it only remembers whom it touches, and the bullet hits them in its own rhythm.
  */
 export class BaseMyCollderHarm extends Component {
-  private readonly touches = new Touches(CHECK_DELAY);
+  private readonly activeBullets = new Touches(CHECK_DELAY);
   private bullet: BaseBullet | null = null;
   private iscontinu = false;
 
@@ -24,20 +24,24 @@ export class BaseMyCollderHarm extends Component {
   override onLoad(): void {
     const collider = this.getComponent(Collider)!;
     collider.on('begin', (_, other) => this.onBeginContact(other));
-    collider.on('end', (_, other) => this.touches.end(other));
+    collider.on('end', (_, other) => this.activeBullets.cleanBegin(other));
+  }
+
+  override onPause(paused: boolean): void {
+    this.activeBullets.pause(paused);
   }
 
   override onDisable(): void {
-    this.touches.clear();
+    this.activeBullets.clear();
   }
 
   /** Whom it touches now, or has only just left. */
   each(call: (segment: Segment) => void): void {
-    this.touches.each(call);
+    this.activeBullets.each(call);
   }
 
   private onBeginContact(body: Collider): void {
-    const segment = this.touches.begin(body);
+    const segment = this.activeBullets.isBegin(body);
     if (segment && this.bullet && !this.iscontinu) segment.beHitBy(this.bullet);
   }
 }

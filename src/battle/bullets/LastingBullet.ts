@@ -31,11 +31,11 @@ export abstract class LastingBullet<
 
   protected stay(dt: number): void {
     this.waittime -= dt;
-    if (this.waittime <= SLACK) this.close();
+    if (this.waittime <= SLACK) this.colliderCleanBullet();
   }
 
   /** Its time is up, or its work is done. */
-  protected close(): void {
+  protected colliderCleanBullet(): void {
     if (this.isover || this.isclean) return;
     this.isover = true;
     this.onClose();

@@ -38,6 +38,8 @@ const STATUSES: readonly Status[] = [
   { kind: abnormalType.bleedHp, buff: BuffType.流血效果, effect: 8, ticks: true, more: 100 },
 ];
 
+const STATUS_OF = new Map(STATUSES.map((status) => [status.kind, status]));
+
 /** The effect that shows what buffs of that kind leave on a segment. */
 export const effectOf = (buff: BuffType): number | undefined =>
   STATUSES.find((status) => status.buff === buff)?.effect;
@@ -53,7 +55,7 @@ export function harmOf(shot: Shot, kind: abnormalType, key: string, forceCrit: b
   const { skillbuffs: perks } = skill;
   const hit = skill.getSkillAttack(forceCrit);
   if (kind !== abnormalType.normal) {
-    const status = STATUSES.find((one) => one.kind === kind);
+    const status = STATUS_OF.get(kind);
     const row = status && hitBuff(shot, status.buff);
     if (row) {
       hit.attack *= (status.more + row.value[0]) / 100;
@@ -98,12 +100,12 @@ export function answerFor(bullet: Shot): Hitter {
 export function leaveStatuses(bullet: Shot & Bullet, segment: Segment): void {
   for (const status of STATUSES) {
     const row = hitBuff(bullet, status.buff);
-    if (row && happens(row)) void leaveStatus(bullet, segment, status, row);
+    if (row && happens(row)) void addHuoEffect(bullet, segment, status, row);
   }
 }
 
 /** A segment bears one of each kind; while it lasts, it is neither renewed nor doubled. */
-async function leaveStatus(
+async function addHuoEffect(
   bullet: Shot & Bullet,
   segment: Segment,
   { kind, effect, ticks }: Status,

@@ -34,6 +34,11 @@ export class DragonBody extends DragonHead {
     this.collider.enabled = false;
   }
 
+  /** Its flash has not begun to fade. */
+  get isJustHit(): boolean {
+    return this.skeleton.flash === WHITE;
+  }
+
   /** A hit pop; it runs its course before the next one. */
   scaleAni(): void {
     if (this.popped === Infinity) this.popped = 0;

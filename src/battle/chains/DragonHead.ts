@@ -119,7 +119,8 @@ export class DragonHead extends ResKeeper implements ChainHead {
         toNext = length - left;
         break;
       }
-      ({ x, y } = next);
+      x += dx;
+      y += dy;
       left -= length;
       this.moveIndex++;
     }

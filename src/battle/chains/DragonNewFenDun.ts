@@ -161,6 +161,8 @@ export class DragonNewFenDun implements Segment {
   private beHitAni(): void {
     for (const node of this.nowBodys) {
       const body = node.getComponent(DragonBody)!;
+      // They are hit together: then all of them were in this update.
+      if (body.isJustHit) return;
       body.flyBlack();
       body.scaleAni();
     }

@@ -74,7 +74,7 @@ export class BaseEffect extends ResKeeper {
       EffectFactory.putNode(this.node);
       return;
     }
-    this.node.worldPosition = body.worldPosition;
+    this.node.worldPosition = body.world;
     this.left -= dt;
     if (dealytime) {
       this.untilHit -= dt;

@@ -9,6 +9,8 @@ export class Item_Hp extends Rider {
   /** Filled by the prefab. */
   hpLabel!: Digits;
   hpChang = 0;
+  /** What the number says. */
+  private shown = -1;
 
   init(hp: number): void {
     this.hpChang = hp;
@@ -29,8 +31,11 @@ export class Item_Hp extends Rider {
     NodePoolMgr.put(PoolType.item_Hp, this.node);
   }
 
-  /** Whoever lives has at least 1 to show. */
+  /** Whoever lives has at least 1 to show. Most hits on a large number don't change how it reads. */
   private write(): void {
-    this.hpLabel.string = Logic_Math.formatBigNumber(Math.ceil(this.hpChang));
+    const shown = Logic_Math.grainOf(Math.ceil(this.hpChang));
+    if (shown === this.shown) return;
+    this.shown = shown;
+    this.hpLabel.string = Logic_Math.formatBigNumber(shown);
   }
 }

@@ -20,6 +20,6 @@ export class Item_Trail extends ResKeeper {
   }
 
   override onUpdate(): void {
-    if (this.tagnode) this.node.worldPosition = this.tagnode.worldPosition;
+    if (this.tagnode) this.node.worldPosition = this.tagnode.world;
   }
 }

@@ -2,7 +2,7 @@ import { Component, fault, RADIANS, random, type Node } from '@/engine';
 import { Excel } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
 import { Logic_GameDataSearch } from '@/save/Logic_GameDataSearch';
-import { BaseBullet } from '../bullets/BaseBullet';
+import { BaseBullet, SLACK } from '../bullets/BaseBullet';
 import { Buffs, happens } from '../Buffs';
 import { BuffType, HurtType } from '../Const_Game';
 import type { Attack, BuffRow, LaunchArgs, Weapon, WeaponRow } from '../contracts';
@@ -15,8 +15,6 @@ const WAKE = 2000;
 const LOOK = 3;
 /** Seconds between two shots of a slot at least. */
 const FASTEST = 0.1;
-/** An update's length is no exact fraction: what is due within this many seconds is due. */
-const SLACK = 1e-6;
 
 /** The sparks that its hits may show at once, and those it gains a second: more would only hide the chains. */
 const SPARKS = 3;
@@ -173,7 +171,7 @@ export abstract class BaseSkill extends Component implements Weapon {
   // --- what it fires
 
   /** Where the player aims, in degrees. */
-  protected get aim(): number {
+  get aim(): number {
     return Logic_Game.gamePlayer!.touchAngle / RADIANS;
   }
 
@@ -181,14 +179,14 @@ export abstract class BaseSkill extends Component implements Weapon {
   async onAttack(bulletId: number): Promise<void> {
     this.stopCd(bulletId, true);
     Logic_Game.gamePlayer!.playerAttack('gongji');
-    await this.launch(bulletId, { angle: this.aim });
+    await this.sendBullet(bulletId, { angle: this.aim });
   }
 
   /**
    * Sends a bullet off as soon as its pool hands it out: within this update, once it was fetched. Bullets that
    * split call it as well. Nobody has to wait for it.
    */
-  async launch<A extends LaunchArgs>(bulletId: number, args: A): Promise<void> {
+  async sendBullet<A extends LaunchArgs>(bulletId: number, args: A): Promise<void> {
     const node = await BulletFactory.getBullet(bulletId);
     if (!this.isValid) {
       // The battle was left meanwhile, and its pools with it.

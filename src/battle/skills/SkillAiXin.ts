@@ -40,14 +40,14 @@ export class SkillAiXin extends BaseSkill {
 
   private sanAttack(bulletId: number, count: number, spread: number): void {
     for (const angle of Logic_Math.calculateAngles(this.aim, count, spread))
-      void this.launch(bulletId, { angle });
+      void this.sendBullet(bulletId, { angle });
   }
 
   private countAttack(bulletId: number, count: number): void {
     const { aim: angle } = this;
     const muzzle = this.sendNode.worldPosition;
     for (const sendPos of Logic_Math.calculateRotatedChildrenPositions(muzzle, count, SPACING, angle))
-      void this.launch(bulletId, { sendPos, angle });
+      void this.sendBullet(bulletId, { sendPos, angle });
   }
 
   /** The first pill of a volley that hits sends splinters to the segments nearest to that one. */
@@ -56,7 +56,7 @@ export class SkillAiXin extends BaseSkill {
     this.maySplit = false;
     for (const { nowTagNode } of Logic_Game.getFenDuanDis(from, count, hit)) {
       const angle = Logic_Math.getAngle(nowTagNode!.world, from);
-      void this.launch(bulletId, { sendPos: from, angle, isFenLie: true, isChuan: true });
+      void this.sendBullet(bulletId, { sendPos: from, angle, isFenLie: true, isChuan: true });
     }
   }
 }

@@ -10,6 +10,6 @@ export class SkillBingHua extends BaseSkill {
   override async onAttack(bulletId: number): Promise<void> {
     Logic_Game.gamePlayer!.playerAttack('gongji');
     const side = random.next() < 0.5 ? 1 : -1;
-    await this.launch(bulletId, { angle: this.aim + side * CommonUtils.limitInteger(10, 20) });
+    await this.sendBullet(bulletId, { angle: this.aim + side * CommonUtils.limitInteger(10, 20) });
   }
 }

@@ -37,7 +37,7 @@ export class SkillChongJiBo extends BaseSkill {
     player.playerAttack('gongji');
     const count = 1 + this.skillbuffs.sum(BuffType.子弹数量增加);
     for (const tank of [player.chongji1, player.chongji2].filter(stands)) {
-      for (let i = 0; i < count; i++) void this.launch<FrostArgs>(bulletId, { tank });
+      for (let i = 0; i < count; i++) void this.sendBullet<FrostArgs>(bulletId, { tank });
     }
   }
 }

@@ -18,6 +18,6 @@ export class SkillChuChangQi extends BaseSkill {
   static override readonly supplies: Supplies = { bullets: [JUMP], sounds: ['atk_ccy'] };
 
   sendLineLeiBullet(startFendDuan: Segment, sendPos: Point, tanshecount: number, attenuationCount = 1): void {
-    void this.launch<JumpArgs>(JUMP, { sendPos, startFendDuan, tanshecount, attenuationCount });
+    void this.sendBullet<JumpArgs>(JUMP, { sendPos, startFendDuan, tanshecount, attenuationCount });
   }
 }

@@ -1,5 +1,5 @@
 import { AudioMgr } from '@/core/AudioMgr';
-import type { ScalpelArgs } from '../bullets/Bullet_DaShouShuDao';
+import type { ScalpelArgs } from '../bullets/swinging/Bullet_DaShouShuDao';
 import { BuffType } from '../Const_Game';
 import { Logic_Game } from '../Logic_Game';
 import { Logic_Math } from '../Logic_Math';
@@ -23,7 +23,7 @@ export class SkillDaShouShuDao extends BaseSkill {
     Logic_Game.gamePlayer!.playerAttack('gongji');
     AudioMgr.playEffect('atk_dao');
     this.scheduleOnce(() => this.sendJianQi(angle, isRedColor), WAVE_DELAY);
-    await this.launch<ScalpelArgs>(bulletId, { angle, hitTime, isRedColor });
+    await this.sendBullet<ScalpelArgs>(bulletId, { angle, hitTime, isRedColor });
   }
 
   /** The first along the aim, the others to its right and left in turn. */
@@ -35,7 +35,7 @@ export class SkillDaShouShuDao extends BaseSkill {
       const place = i % FAN;
       const angle = aim + Math.ceil(place / 2) * (place % 2 === 1 ? -FAN_STEP : FAN_STEP);
       const sendPos = Logic_Math.getPolarPosition(this.sendNode.world, angle, WAVE_START);
-      void this.launch<ScalpelArgs>(bulletId, { sendPos, angle, isRedColor });
+      void this.sendBullet<ScalpelArgs>(bulletId, { sendPos, angle, isRedColor });
     }
   }
 }

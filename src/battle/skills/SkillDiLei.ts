@@ -12,13 +12,13 @@ export class SkillDiLei extends BaseSkill {
 
   override async onAttack(bulletId: number): Promise<void> {
     this.stopCd(bulletId, true);
-    await this.launch(bulletId, { angle: 0 });
+    await this.sendBullet(bulletId, { angle: 0 });
   }
 
   /** A spur that breaks gives off a ring of splinters. */
   allFenLieAttack(bulletId: number, spur: Node): void {
     const sendPos = spur.toWorld(ABOVE);
     for (const angle of Logic_Math.getRandomCircleAngles(...STEPS))
-      void this.launch(bulletId, { sendPos, angle });
+      void this.sendBullet(bulletId, { sendPos, angle });
   }
 }

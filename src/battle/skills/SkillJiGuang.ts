@@ -20,6 +20,6 @@ export class SkillJiGuang extends BaseSkill {
     if (more <= 0) return super.onAttack(bulletId);
     this.stopCd(bulletId, true);
     for (const offangle of Logic_Math.calculateAngles(0, 1 + more, SPREAD))
-      void this.launch<RayArgs>(bulletId, { angle: this.aim + offangle, offangle });
+      void this.sendBullet<RayArgs>(bulletId, { angle: this.aim + offangle, offangle });
   }
 }

@@ -13,7 +13,7 @@ export class SkillLiangMao extends BaseSkill {
     const count = HAIRS + this.skillbuffs.sum(BuffType.子弹数量增加);
     for (let i = 0; i < count; i++) {
       const sendPos = hairSpot();
-      if (sendPos) void this.launch<UltimateArgs>(bulletId, { sendPos, turn: (i * 360) / count });
+      if (sendPos) void this.sendBullet<UltimateArgs>(bulletId, { sendPos, turn: (i * 360) / count });
     }
   }
 }

@@ -18,6 +18,6 @@ export class SkillLongTong extends BaseSkill {
     this.stopCd(bulletId, true);
     for (const pet of this.saveBullet) pet.startAttack();
     const count = 1 + this.skillbuffs.sum(BuffType.子弹数量增加);
-    for (let i = this.saveBullet.size; i < count; i++) void this.launch(bulletId, { angle: this.aim });
+    for (let i = this.saveBullet.size; i < count; i++) void this.sendBullet(bulletId, { angle: this.aim });
   }
 }

@@ -1,4 +1,4 @@
-import { PRIZES } from '../bullets/wheel';
+import { PRIZES } from '../bullets/roulette/wheel';
 import { BaseSkill, type Supplies } from './BaseSkill';
 import { hairSpot } from './hairSpot';
 import { SkillAnMoBang } from './SkillAnMoBang';
@@ -41,7 +41,7 @@ export class SkillLunPan extends BaseSkill {
     if (bulletId === Sweep.HAMMER) this.sweep.start();
     else if (bulletId === HAIR) {
       const sendPos = hairSpot();
-      if (sendPos) void this.launch(bulletId, { sendPos });
+      if (sendPos) void this.sendBullet(bulletId, { sendPos });
     } else void super.onAttack(bulletId);
   }
 }

@@ -24,7 +24,7 @@ export class SkillMinXiaoDao extends BaseSkill {
     Logic_Game.gamePlayer!.playerAttack('gongji');
     const count = this.skilldata.ohtervalue[0] || KNIVES;
     Logic_Game.getFenDuanDis(this.sendNode.world, count).forEach((tagNode, index) => {
-      void this.launch<KnifeArgs>(bulletId, { tagNode, index });
+      void this.sendBullet<KnifeArgs>(bulletId, { tagNode, index });
       this.scheduleOnce(() => AudioMgr.playEffect('atk_shouji'), SOUND_GAP * index);
     });
   }

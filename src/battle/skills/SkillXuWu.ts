@@ -40,6 +40,6 @@ export class SkillXuWu extends BaseSkill {
       x: view.width / 2 + (random.next() - 0.5) * (view.width / camScale - 2 * SIDE),
       y: view.height / 2 - view.height / camScale / 2 - BELOW,
     };
-    void this.launch(bulletId, { sendPos, angle: 90 });
+    void this.sendBullet(bulletId, { sendPos, angle: 90 });
   }
 }

@@ -1,5 +1,4 @@
 import { view, type Point } from '@/engine';
-import { Excel } from '@/excel';
 import type { BulletRow } from '../contracts';
 import { Logic_Game } from '../Logic_Game';
 import { Logic_Math } from '../Logic_Math';
@@ -19,16 +18,9 @@ function ground({ attackscope }: BulletRow): [low: number, high: number] {
 export class SkillYiLiao extends BaseSkill {
   static override readonly supplies: Supplies = { sounds: ['launch_ylt'] };
 
-  /** Towers are built as soon as a chain is where they can stand, however near their row wants it. */
-  override getBulletScope(bulletId: number): boolean {
-    if (super.getBulletScope(bulletId)) return true;
-    const isTower = this.skilldata.attackstate.includes(bulletId);
-    return isTower && Logic_Game.isScopeBody(ground(Excel.dragonbullet(bulletId)!)[1]);
-  }
-
   override async onAttack(bulletId: number): Promise<void> {
     this.stopCd(bulletId, true);
-    await this.launch(bulletId, { angle: this.aim });
+    await this.sendBullet(bulletId, { angle: this.aim });
   }
 
   /** In the layers of the field. */

@@ -14,7 +14,7 @@ export class SkillZhuaZhi extends BaseSkill {
     const angle = Logic_Game.isPlayerInMiddle
       ? CommonUtils.limitInteger(0, 360)
       : CommonUtils.limitInteger(30, 150);
-    await this.launch(bulletId, { angle });
+    await this.sendBullet(bulletId, { angle });
   }
 
   protected override getContinueCount(slot: FireSlot): void {

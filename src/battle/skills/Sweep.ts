@@ -1,6 +1,6 @@
 import { view } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
-import type { HammerArgs } from '../bullets/Bullet_BangZhi_chui';
+import type { HammerArgs } from '../bullets/swinging/Bullet_BangZhi_chui';
 import type { BaseSkill } from './BaseSkill';
 
 /** Seconds from a pair of blows to the next, the height of the lowest, and how much higher each one strikes. */
@@ -12,34 +12,35 @@ const RISE = 100;
 export class Sweep {
   static readonly HAMMER = 18;
 
-  private isRunning = false;
-  private untilPair = GAP;
+  /** It is running, and the seconds until its next pair. */
+  private isdazhao = false;
+  private timesend = GAP;
   /** A weapon's first sweep leaves out the lowest row. */
-  private row = 1;
+  private index = 1;
 
   constructor(private readonly skill: BaseSkill) {}
 
   /** One that runs already simply goes on. */
   start(): void {
-    this.isRunning = true;
+    this.isdazhao = true;
   }
 
   onUpdate(dt: number): void {
-    if (!this.isRunning) return;
-    this.untilPair -= dt;
-    if (this.untilPair > 0) return;
-    this.untilPair += GAP;
-    const y = LOWEST + RISE * this.row++;
-    if (y <= view.height) void this.strike(y);
+    if (!this.isdazhao) return;
+    this.timesend -= dt;
+    if (this.timesend > 0) return;
+    this.timesend += GAP;
+    const y = LOWEST + RISE * this.index++;
+    if (y <= view.height) void this.dazhao(y);
     else {
-      this.isRunning = false;
-      this.row = 0;
+      this.isdazhao = false;
+      this.index = 0;
     }
   }
 
-  private async strike(y: number): Promise<void> {
-    void this.skill.launch<HammerArgs>(Sweep.HAMMER, { sendPos: { x: 0, y }, isScale: true });
-    await this.skill.launch<HammerArgs>(Sweep.HAMMER, { sendPos: { x: view.width, y } });
+  private async dazhao(y: number): Promise<void> {
+    void this.skill.sendBullet<HammerArgs>(Sweep.HAMMER, { sendPos: { x: 0, y }, isScale: true });
+    await this.skill.sendBullet<HammerArgs>(Sweep.HAMMER, { sendPos: { x: view.width, y } });
     AudioMgr.playEffect('atk_mq');
   }
 }

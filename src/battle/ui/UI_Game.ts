@@ -202,6 +202,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
 
   override update(dt: number): void {
     const { status } = Logic_Game;
+    this.gamerenderNode.setPaused(status === GameStatus.pause);
     if (!this.rush || (status !== GameStatus.playing && status !== GameStatus.fuhuo)) return;
     this.frameLock.isLockFrame(dt);
     for (const chain of Logic_Game.dragonView) chain.onUpdate(dt);

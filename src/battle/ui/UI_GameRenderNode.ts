@@ -1,4 +1,4 @@
-import { Node, Opacity, Prefab } from '@/engine';
+import { Node, Opacity, pauseAll, Prefab } from '@/engine';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ResKeeper } from '@/core/ResKeeper';
 import { BaseBullet } from '../bullets/BaseBullet';
@@ -30,6 +30,8 @@ export class UI_GameRenderNode extends ResKeeper implements RenderView {
 
   /** The nodes of the pass that runs. */
   private readonly list: Node[] = [];
+  private readonly bullets: Node[] = [];
+  private paused = false;
 
   override onLoad(): void {
     for (const item of this.items) NodePoolMgr.register(item.root.name, item, 1);
@@ -39,6 +41,14 @@ export class UI_GameRenderNode extends ResKeeper implements RenderView {
     for (const layer of [this.dragonHpNode, this.hurtNode]) {
       (layer.getComponent(Opacity) ?? layer.addComponent(Opacity)).opacity = shown ? 255 : 0;
     }
+  }
+
+  /** Under a popup weapons, bullets and effects wait as they are: what played on would be over when the fight goes on. */
+  setPaused(paused: boolean): void {
+    if (paused === this.paused) return;
+    this.paused = paused;
+    for (const layer of [this.bulletNode, this.bulletBottomNode, this.effectNode]) pauseAll(layer, paused);
+    for (const { node } of Logic_Game.gamePlayer!.instanceMap.values()) pauseAll(node, paused);
   }
 
   // --- coming
@@ -93,17 +103,18 @@ export class UI_GameRenderNode extends ResKeeper implements RenderView {
 
   /** What lies in the groups of a layer now. The answer is reused by the next call. */
   private inGroups(layer: Node): readonly Node[] {
-    this.list.length = 0;
-    gather(layer, this.list);
+    this.list.length = gather(layer, this.list, 0);
     return this.list;
   }
 
   /** The same for all layers of bullets. */
   private getAllBulletNodes(): readonly Node[] {
-    this.list.length = 0;
-    for (const layer of this.bulletNode.children) gather(layer, this.list);
-    for (const layer of this.bulletBottomNode.children) gather(layer, this.list);
-    return this.list;
+    const { bullets } = this;
+    let count = 0;
+    for (const layer of this.bulletNode.children) count = gather(layer, bullets, count);
+    for (const layer of this.bulletBottomNode.children) count = gather(layer, bullets, count);
+    bullets.length = count;
+    return bullets;
   }
 
   // --- going
@@ -124,8 +135,11 @@ export class UI_GameRenderNode extends ResKeeper implements RenderView {
   }
 }
 
-function gather(layer: Node, list: Node[]): void {
-  for (const group of layer.children) for (const one of group.children) list.push(one);
+/** Writes over the list from that place on, for an emptied array gives its room away. Answers where it ended. */
+function gather(layer: Node, list: Node[], from: number): number {
+  let at = from;
+  for (const group of layer.children) for (const one of group.children) list[at++] = one;
+  return at;
 }
 
 /** Whoever went back to its pool meanwhile is left out. */

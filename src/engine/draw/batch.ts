@@ -41,7 +41,7 @@ interface TwoTone {
 /** What black turns into, and how far the picture loses its colours first (0 to 1). */
 export function darkOf(hex: number, grey = 0): number {
   const bytes = ((hex & 255) << 16) | (hex & 0xff00) | (hex >> 16);
-  return (bytes | (Math.round(grey * 255) << 24)) >>> 0;
+  return bytes | (Math.round(grey * 255) << 24);
 }
 
 const darkBit = {
@@ -125,14 +125,15 @@ export class SceneBatcher extends Batcher {
   }
 
   /** Our own quads, without a detour. */
-  strip(strip: Strip, m: Matrix, color: number, blend: BLEND_MODES): void {
-    const { corners, points, dark } = strip;
+  strip(strip: Strip, m: Matrix, color: number, dark: number, blend: BLEND_MODES): void {
+    const { corners, points } = strip;
     const slot = this.slotFor(strip.texture.source, blend, 'triangle-list');
     let index = this.reserve(corners, corners * 1.5);
     const floats = this.attributeBuffer.float32View;
     const words = this.attributeBuffer.uint32View;
     const { x0, y0, x1, y3 } = strip.texture.uvs;
-    const [width, height] = [x1 - x0, y3 - y0];
+    const width = x1 - x0;
+    const height = y3 - y0;
     const { a, b, c, d, tx, ty } = m;
     const texture = slot << 16;
     for (let i = 0; i < corners * POINT; i += POINT) {

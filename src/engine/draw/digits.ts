@@ -99,6 +99,8 @@ function sheetFor(digits: Digits, renderer: Renderer): Sheet | null {
   return sheet;
 }
 
+const rimColor = new Color(0);
+
 class Numeral extends Quads {
   private sheet: Sheet | null = null;
   private stale = true;
@@ -112,7 +114,7 @@ class Numeral extends Quads {
     const { digits } = this;
     this.stale = true;
     this.strip.shade(digits.color.hex, 1);
-    this.strip.dark = digits.outline === null ? 0 : darkOf(new Color(digits.outline).hex);
+    this.strip.dark = digits.outline === null ? 0 : darkOf(rimColor.set(digits.outline).hex);
     const { width, height, anchorX, anchorY } = digits.getComponent(Size)!;
     const edge = digits.fontSize / 2;
     const left = -width * anchorX;

@@ -40,19 +40,22 @@ export class Painter {
 
   /** Draws quads that belong to a node at `place`. */
   quads(quads: Quads, place: Matrix, alpha: number): void {
-    const { reach } = quads;
-    const { a, b, c, d, tx, ty } = place;
+    const { reach, middleX, middleY } = quads;
+    const { a, b, c, d } = place;
+    const tx = a * middleX + c * middleY + place.tx;
+    const ty = b * middleX + d * middleY + place.ty;
     const across = (Math.abs(a) + Math.abs(c)) * reach;
     if (tx + across < 0 || tx - across > this.width) return;
     const down = (Math.abs(b) + Math.abs(d)) * reach;
     if (ty + down < 0 || ty - down > this.height) return;
     quads.prepare(this.renderer, place);
-    const { strips, ownPlace, blend } = quads;
+    const { strips, ownPlace, blend, dark } = quads;
     const color = quads.color | ((Math.min(1, alpha) * 255) << 24);
     const { batcher } = this.batches;
     for (let i = 0; i < strips.length; i++) {
       const strip = strips[i];
-      if (strip.corners > 0) batcher.strip(strip, ownPlace ?? place, strip.shadeIn(color), blend);
+      if (strip.corners > 0)
+        batcher.strip(strip, ownPlace ?? place, strip.shadeIn(color), strip.dark || dark, blend);
     }
   }
 

@@ -67,12 +67,16 @@ export class Strip {
  * Battles show thousands, so it is much lighter than what PixiJS has for the same.
  */
 export class Quads {
-  readonly strips: Strip[] = [new Strip()];
+  strips: Strip[] = [new Strip()];
   blend: BLEND_MODES = 'normal';
   /** With red and blue in each other's place. */
   color = WHITE;
-  /** How far from the node something may be drawn. */
+  /** What black turns into where a strip says nothing else. */
+  dark = 0;
+  /** How far from its middle something may be drawn. That is the node, unless the quads lie in the world's space. */
   reach = 0;
+  middleX = 0;
+  middleY = 0;
   /** Where the quads lie in the picture, if that isn't quite where the node does. */
   ownPlace: Matrix | null = null;
 
@@ -87,7 +91,7 @@ export class Quads {
 
   /** What the quads cover at most: off screen they aren't drawn. */
   setBounds(left: number, top: number, right: number, bottom: number): void {
-    this.reach = Math.hypot(Math.max(-left, right), Math.max(-top, bottom));
+    this.reach = Math.sqrt(Math.max(-left, right) ** 2 + Math.max(-top, bottom) ** 2);
   }
 
   /** Before each drawing in which it is on screen, with the node's place: texts are painted no earlier. */

@@ -1,6 +1,7 @@
-import { Matrix } from 'pixi.js';
+import { Matrix, type Renderer } from 'pixi.js';
 import type { Node } from '../node';
 import { Shade } from '../shade';
+import { view } from '../view';
 import { draws } from './drawers';
 import { Quads } from './quads';
 import { Twin } from './twin';
@@ -19,33 +20,50 @@ class Band extends Quads {
     this.setBounds(-FAR, -FAR, FAR, FAR);
   }
 
-  override prepare(): void {
+  override prepare(_renderer: Renderer, place: Matrix): void {
     const { strip } = this;
     const { node, width, drop, gap } = this.shade;
+    const { children } = node;
+    const margin = (gap + width + drop) * (Math.abs(place.a) + Math.abs(place.c));
     strip.clear();
-    let [x, y] = [Infinity, 0];
-    /** Half the band, across the way to the place before. */
-    let [across, up] = [0, 0];
-    for (const child of node.children) {
-      if (!locate(child)) continue;
+    let x = Infinity;
+    let y = 0;
+    // Half the band, across the way to the place before.
+    let across = 0;
+    let up = 0;
+    for (let i = 0; i < children.length; i++) {
+      if (!locate(children[i])) continue;
       const dx = at.tx - x;
       const dy = at.ty - y;
-      const length = Math.hypot(dx, dy);
+      const length = Math.sqrt(dx * dx + dy * dy);
       const linked = length > 0 && length < gap;
       const nextAcross = linked ? (-dy / length) * (width / 2) : 0;
       const nextUp = linked ? (dx / length) * (width / 2) : 0;
-      if (linked) {
+      if (linked && isNearScreen(place, margin)) {
         // The first piece has no bend before it.
-        if (across === 0 && up === 0) [across, up] = [nextAcross, nextUp];
+        if (across === 0 && up === 0) {
+          across = nextAcross;
+          up = nextUp;
+        }
         strip
           .corner(x + across, y + up + drop, 0, 0)
           .corner(at.tx + nextAcross, at.ty + nextUp + drop, 1, 0)
           .corner(at.tx - nextAcross, at.ty - nextUp + drop, 1, 1)
           .corner(x - across, y - up + drop, 0, 1);
       }
-      [x, y, across, up] = [at.tx, at.ty, nextAcross, nextUp];
+      x = at.tx;
+      y = at.ty;
+      across = nextAcross;
+      up = nextUp;
     }
   }
+}
+
+/** Of the child that was located last. */
+function isNearScreen({ a, b, c, d, tx, ty }: Matrix, margin: number): boolean {
+  const x = a * at.tx + c * at.ty + tx;
+  const y = b * at.tx + d * at.ty + ty;
+  return x > -margin && x < view.width + margin && y > -margin && y < view.height + margin;
 }
 
 /** Where a child is drawn in this picture; false if it isn't. */

@@ -1,6 +1,7 @@
 import type { Texture } from 'pixi.js';
 import { changes } from '../changes';
 import { findPicture } from '../library';
+import type { Node } from '../node';
 import type { Part } from '../skeleton/figure';
 import type { Pose, Rig } from '../skeleton/rig';
 import { Skeleton } from '../skeleton/skeleton';
@@ -78,7 +79,10 @@ function put(strip: Strip, sheet: Sheet, places: Float64Array, m: number, dx: nu
     strip.clear(sheet.texture).rect(0, 0, 0, 0);
   }
   const { left, top, right, bottom } = sheet;
-  const [a, b, c, d] = [places[m], places[m + 1], places[m + 2], places[m + 3]];
+  const a = places[m];
+  const b = places[m + 1];
+  const c = places[m + 2];
+  const d = places[m + 3];
   const x = places[m + 4] + dx;
   const y = places[m + 5] + dy;
   const { points } = strip;
@@ -93,66 +97,30 @@ function put(strip: Strip, sheet: Sheet, places: Float64Array, m: number, dx: nu
 }
 
 /**
- * The quads of a figure. They are put in place when it is on the screen and its pose is a new one. All white
- * edges lie below the pictures of ours, and their shadows below the edges, so that no joint shows.
+ * The pictures of a figure in one pose. All white edges lie below the pictures of ours, and their shadows below
+ * the edges, so that no joint shows.
  */
-class FigureQuads extends Quads {
-  private rig: Rig | null = null;
-  private shown = -1;
-  private faces: Strip[] = [];
-  private edges: Strip[] = [];
-  private shadows: Strip[] = [];
+class Cast {
+  readonly strips: Strip[];
+  private readonly faces: Strip[];
+  private readonly edges: Strip[];
+  private readonly shadows: Strip[];
+  private stamp = -1;
 
-  constructor(private readonly skeleton: Skeleton) {
-    super();
-  }
-
-  /** After the figure, its colour or its flash changed. */
-  read(): void {
-    const { skeleton } = this;
-    const rig = skeleton.data?.rig ?? null;
-    if (rig !== this.rig) this.build(rig);
-    const flash = Math.round(skeleton.flash * 255);
-    const lit = (channel: number) => Math.round(channel + ((255 - channel) * flash) / 255);
-    const { r, g, b } = skeleton.color;
-    this.tint = (lit(r) << 16) | (lit(g) << 8) | lit(b);
-    const dark = darkOf(flash * 0x010101);
-    for (const strip of this.strips) strip.dark = dark;
-  }
-
-  override prepare(): void {
-    const { rig, skeleton } = this;
-    // Between two updates a figure is drawn where it was in between, as nodes are.
-    const pose = skeleton.pose((1 - moment.share) * UPDATE);
-    if (!rig || !pose) return;
-    // What moves is drawn again, though nobody marked a change.
-    if (skeleton.moving) changes.any = true;
-    if (pose.stamp === this.shown) return;
-    this.shown = pose.stamp;
-    this.place(rig, pose);
-  }
-
-  private build(rig: Rig | null): void {
-    this.rig = rig;
-    this.shown = -1;
+  constructor(private readonly rig: Rig) {
     const make = () => new Strip();
-    this.faces = rig?.slots.map(make) ?? [];
-    this.edges = rig?.ours.map(make) ?? [];
-    this.shadows = rig?.ours.map(make) ?? [];
-    const below = rig?.ours.length ? rig.slots.indexOf(rig.ours[0]) : 0;
-    this.strips.splice(
-      0,
-      this.strips.length,
-      ...this.faces.slice(0, below),
-      ...this.shadows,
-      ...this.edges,
-      ...this.faces.slice(below),
-    );
-    const reach = rig?.reach ?? 0;
-    this.setBounds(-reach, -reach, reach, reach);
+    this.faces = rig.slots.map(make);
+    this.edges = rig.ours.map(make);
+    this.shadows = rig.ours.map(make);
+    const below = rig.ours.length > 0 ? rig.slots.indexOf(rig.ours[0]) : 0;
+    this.strips = this.faces.toSpliced(below, 0, ...this.shadows, ...this.edges);
   }
 
-  private place(rig: Rig, { places, opacity, tint, part }: Pose): void {
+  /** `node` tells the shadows where down is. */
+  place({ places, opacity, tint, part, stamp }: Pose, node: Node): this {
+    if (stamp === this.stamp) return this;
+    this.stamp = stamp;
+    const { rig } = this;
     const { slots, ours, parts } = rig;
     for (let i = 0; i < slots.length; i++) {
       const bone = slots[i];
@@ -166,7 +134,8 @@ class FigureQuads extends Quads {
       put(strip, sheet, places, bone * 6, 0, 0);
       strip.shade(multiplied(tint[bone], worn.tint), opacity[bone]);
     }
-    const { a, b, c, d } = this.skeleton.node.world;
+    if (ours.length === 0) return this;
+    const { a, b, c, d } = node.world;
     const area = a * d - b * c || 1;
     const fall = (FALL * Math.sqrt(Math.abs(area))) / rig.nodeScale / area;
     const [dx, dy] = [c * fall, -a * fall];
@@ -185,8 +154,70 @@ class FigureQuads extends Quads {
       edge.shade(WHITE, opacity[bone]);
       shadow.shade(SHADOW, opacity[bone] * SHADOW_OPACITY);
     }
+    return this;
   }
 }
+
+/** Who shares a pose shares its pictures: thousands of bodies show a few dozen frames. */
+const casts = new WeakMap<Pose, Cast>();
+
+function castOf(rig: Rig, pose: Pose): Cast {
+  let cast = casts.get(pose);
+  if (!cast) casts.set(pose, (cast = new Cast(rig)));
+  return cast;
+}
+
+/** The quads of a figure. They are put in place when it is on the screen and its pose is a new one. */
+class FigureQuads extends Quads {
+  private rig: Rig | null = null;
+  /** A figure with shadows has its pictures to itself: they depend on how it is turned. */
+  private own: Cast | null = null;
+  private shown = -1;
+  private flash = 0;
+
+  constructor(private readonly skeleton: Skeleton) {
+    super();
+  }
+
+  /** After the figure or its colour changed. */
+  read(): void {
+    const rig = this.skeleton.data?.rig ?? null;
+    if (rig !== this.rig) this.build(rig);
+    this.light();
+  }
+
+  override prepare(): void {
+    const { rig, skeleton } = this;
+    // Between two updates a figure is drawn where it was in between, as nodes are.
+    const pose = skeleton.pose((1 - moment.share) * UPDATE);
+    if (!rig || !pose) return;
+    // What moves is drawn again, though nobody marked a change.
+    if (skeleton.moving) changes.any = true;
+    if (skeleton.flash !== this.flash) this.light();
+    if (pose.stamp === this.shown) return;
+    this.shown = pose.stamp;
+    this.strips = (this.own ?? castOf(rig, pose)).place(pose, skeleton.node).strips;
+  }
+
+  private build(rig: Rig | null): void {
+    this.rig = rig;
+    this.own = rig?.ours.length ? new Cast(rig) : null;
+    this.shown = -1;
+    this.strips = [];
+    const reach = rig?.reach ?? 0;
+    this.setBounds(-reach, -reach, reach, reach);
+  }
+
+  private light(): void {
+    const { color, flash } = this.skeleton;
+    const white = Math.round(flash * 255);
+    this.flash = flash;
+    this.tint = (lit(color.r, white) << 16) | (lit(color.g, white) << 8) | lit(color.b, white);
+    this.dark = darkOf(white * 0x010101);
+  }
+}
+
+const lit = (channel: number, white: number) => Math.round(channel + ((255 - channel) * white) / 255);
 
 draws(Skeleton, {
   create: (skeleton) => new FigureQuads(skeleton),

@@ -15,7 +15,9 @@ const LINGER = 30_000;
 /** How often the pages are looked through. */
 const ROUND = 200;
 
-let renderer: WebGLRenderer | null = null;
+/** Pages may be fetched before there is anything to draw them with. */
+let giveRenderer: (renderer: WebGLRenderer) => void;
+const rendererOpen = new Promise<WebGLRenderer>((resolve) => (giveRenderer = resolve));
 
 /**
  * The pixels of an atlas page. Until they are there the page is clear: whatever lies on it is not seen yet,
@@ -67,11 +69,12 @@ class Page {
   }
 
   private async fetch(): Promise<boolean> {
-    if (this.page.astc) return this.uploadBlocks(this.page.astc);
+    if (this.page.astc) return this.uploadBlocks(this.page.astc, await rendererOpen);
     try {
       const answer = await fetch(this.page.url);
       if (!answer.ok) throw new Error(`${answer.status} ${answer.statusText}`);
-      this.upload(await createImageBitmap(await answer.blob(), { premultiplyAlpha: 'premultiply' }));
+      const bitmap = await createImageBitmap(await answer.blob(), { premultiplyAlpha: 'premultiply' });
+      this.upload(bitmap, await rendererOpen);
       return true;
     } catch (error) {
       if (!this.told) console.warn(`The pictures on ${this.page.url} can't be had:`, error);
@@ -82,13 +85,13 @@ class Page {
   }
 
   /** Straight into graphics memory: to keep a copy would cost a phone another 16 MB a page. */
-  private upload(bitmap: ImageBitmap): void {
+  private upload(bitmap: ImageBitmap, renderer: WebGLRenderer): void {
     const { source } = this;
     source.unload();
     source.resource = bitmap;
     source.uploadMethodId = 'image';
     source.update();
-    renderer?.texture.initSource(source);
+    renderer.texture.initSource(source);
     source.uploadMethodId = 'unknown';
     source.resource = null!;
     bitmap.close();
@@ -96,8 +99,11 @@ class Page {
   }
 
   /** False where the graphics chip can't read them, as on most desktop machines. */
-  private uploadBlocks({ width, height, blocks }: NonNullable<PicturePage['astc']>): boolean {
-    if (!renderer?.context.extensions.astc) {
+  private uploadBlocks(
+    { width, height, blocks }: NonNullable<PicturePage['astc']>,
+    renderer: WebGLRenderer,
+  ): boolean {
+    if (!renderer.context.extensions.astc) {
       if (!this.told) console.warn('This device shows no ASTC textures.');
       this.told = true;
       return false;
@@ -154,11 +160,12 @@ export const pagesArrived = (): Promise<unknown> =>
 
 /** Gives the pages their graphics memory. It is empty after the context was lost: they are fetched again. */
 export function openTextures(opened: WebGLRenderer): void {
-  renderer = opened;
+  giveRenderer(opened);
   opened.canvas.addEventListener('webglcontextrestored', () => {
     for (const page of pages.values()) page.reload();
   });
   // The time of the last drawing: while nothing changes nothing is drawn, and no page grows older.
   clock.every(ROUND, () => pages.forEach((page) => page.tend(opened.gc.now)));
-  useScreen({ preloadPage: (page) => pageOf(page).load() });
 }
+
+useScreen({ preloadPage: (page) => pageOf(page).load() });

@@ -5,7 +5,6 @@ import { draws } from './drawers';
 import { Quads, Strip } from './quads';
 
 const LENGTH = 32;
-const FAR = 1e4;
 
 /** Clear at the trail's end, solid at the node. */
 function fading(): Texture {
@@ -23,6 +22,25 @@ function fading(): Texture {
 
 let texture: Texture | null = null;
 
+/** The two ends of the piece that is being laid: where, how much is left there, and the way across the ribbon. */
+const last = { x: 0, y: 0, share: 0, across: 0, up: 0 };
+const next = { ...last };
+
+function bendAsNext(): void {
+  last.across = next.across;
+  last.up = next.up;
+}
+
+function piece(strip: Strip, width: number): void {
+  const from = (width * last.share) / 2;
+  const to = (width * next.share) / 2;
+  strip
+    .corner(last.x + last.across * from, -(last.y + last.up * from), last.share, 0)
+    .corner(next.x + next.across * to, -(next.y + next.up * to), next.share, 0)
+    .corner(next.x - next.across * to, -(next.y - next.up * to), next.share, 1)
+    .corner(last.x - last.across * from, -(last.y - last.up * from), last.share, 1);
+}
+
 /** A ribbon through the points of a trail, and a white one on it. */
 class Ribbon extends Quads {
   private readonly core = new Strip();
@@ -30,8 +48,6 @@ class Ribbon extends Quads {
   constructor(private readonly trail: Trail) {
     super();
     this.strips.push(this.core);
-    // In the world's space: whatever of it is off the screen is a few quads.
-    this.setBounds(-FAR, -FAR, FAR, FAR);
   }
 
   follow(): void {
@@ -40,29 +56,37 @@ class Ribbon extends Quads {
     texture ??= fading();
     strip.clear(texture);
     core.clear(texture);
-    let [x, y, share, across, up] = [0, 0, -1, 0, 0];
-    trail.each((nextX, nextY, nextShare) => {
-      const [dx, dy] = [nextX - x, nextY - y];
-      const length = Math.hypot(dx, dy);
-      if (share >= 0 && length > 0.5) {
-        const [nextAcross, nextUp] = [-dy / length, dx / length];
-        // The first piece has no bend before it.
-        if (across === 0 && up === 0) [across, up] = [nextAcross, nextUp];
-        const piece = (to: Strip, width: number) => {
-          const [from, end] = [(width * share) / 2, (width * nextShare) / 2];
-          to.corner(x + across * from, -(y + up * from), share, 0)
-            .corner(nextX + nextAcross * end, -(nextY + nextUp * end), nextShare, 0)
-            .corner(nextX - nextAcross * end, -(nextY - nextUp * end), nextShare, 1)
-            .corner(x - across * from, -(y - up * from), share, 1);
-        };
-        piece(strip, trail.width);
-        if (trail.core > 0) piece(core, trail.width * trail.core);
-        [across, up] = [nextAcross, nextUp];
-        changes.any = true;
-      }
-      [x, y, share] = [nextX, nextY, nextShare];
-    });
+    last.share = -1;
+    last.across = last.up = 0;
+    this.reach = 0;
+    trail.each(this.lengthen);
+    // All of it lies within its length of its head.
+    this.reach += trail.width;
+    this.middleX = last.x;
+    this.middleY = -last.y;
   }
+
+  private readonly lengthen = (x: number, y: number, share: number): void => {
+    const { trail } = this;
+    const length = Math.sqrt((x - last.x) ** 2 + (y - last.y) ** 2);
+    if (last.share >= 0) this.reach += length;
+    next.x = x;
+    next.y = y;
+    next.share = share;
+    if (last.share >= 0 && length > 0.5) {
+      next.across = (last.y - y) / length;
+      next.up = (x - last.x) / length;
+      // The first piece has no bend before it.
+      if (last.across === 0 && last.up === 0) bendAsNext();
+      piece(this.strip, trail.width);
+      if (trail.core > 0) piece(this.core, trail.width * trail.core);
+      bendAsNext();
+      changes.any = true;
+    }
+    last.x = x;
+    last.y = y;
+    last.share = share;
+  };
 }
 
 draws(Trail, {

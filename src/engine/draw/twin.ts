@@ -2,13 +2,11 @@ import type { Matrix } from 'pixi.js';
 import { ShownBy, type Camera } from '../camera';
 import { Change, type Drawn } from '../changes';
 import type { Component } from '../component';
-import { RADIANS } from '../math';
 import type { Node } from '../node';
 import { Opacity } from '../opacity';
 import { Cutout } from './cutout';
 import { drawerOf, type Display, type Drawer } from './drawers';
 import { JUMP, moment } from './moment';
-import { Quads } from './quads';
 
 /** A drawn component and its display. */
 export interface Look {
@@ -17,10 +15,8 @@ export interface Look {
   readonly display: Display;
 }
 
-function drop({ display }: Look): void {
-  if (display instanceof Quads) display.destroy();
-  else display.destroy({ children: true });
-}
+/** Without options, or a drawing of PixiJS would keep its shapes for ever. */
+const drop = ({ display }: Look) => display.destroy();
 
 /** A node's place below its parent, with y turned down. */
 class Place {
@@ -63,6 +59,8 @@ export class Twin implements Drawn {
   alpha = 1;
 
   private looks: Look[] = [];
+  /** Neither a mask nor shown by a camera of its own: new data changes nothing but its displays. */
+  private isPlain = false;
   private readonly place = new Place();
   private old: Place | null = null;
   /** The update in which it was last drawn, and the one in which it last moved. */
@@ -70,7 +68,7 @@ export class Twin implements Drawn {
   private moved = -2;
 
   constructor(private readonly node: Node) {
-    node.changed = Change.place | Change.parent | Change.look | Change.opacity;
+    node.changed = Change.place | Change.parent | Change.parts | Change.opacity;
   }
 
   /** Reads what changed in the node since it was last drawn. */
@@ -80,7 +78,8 @@ export class Twin implements Drawn {
     node.changed = 0;
     if (changed & Change.place) this.move((changed & Change.parent) !== 0);
     if (changed & Change.opacity) this.alpha = (node.getComponent(Opacity)?.opacity ?? 255) / 255;
-    if (changed & Change.look) this.readLooks();
+    if (changed & Change.parts || (changed & Change.look && !this.isPlain)) this.readLooks();
+    else if (changed & Change.look) this.updateLooks();
   }
 
   /** Where it lies in the picture, below a parent that lies `under` it. */
@@ -126,10 +125,8 @@ export class Twin implements Drawn {
 
   /** Here alone y and the angles turn round. */
   private readPlace(): void {
-    const { x, y, scaleX, scaleY, angle } = this.node;
+    const { x, y, scaleX, scaleY, cos, sin } = this.node;
     const { place } = this;
-    const cos = angle === 0 ? 1 : Math.cos(angle * RADIANS);
-    const sin = angle === 0 ? 0 : Math.sin(angle * RADIANS);
     place.a = cos * scaleX;
     place.b = -sin * scaleX;
     place.c = sin * scaleY;
@@ -138,9 +135,15 @@ export class Twin implements Drawn {
     place.y = -y;
   }
 
+  private updateLooks(): void {
+    for (const { drawer, component, display } of this.shown) drawer.update(component, display);
+  }
+
   private readLooks(): void {
     const { components } = this.node;
-    this.camera = this.node.getComponent(ShownBy)?.camera ?? null;
+    const shownBy = this.node.getComponent(ShownBy);
+    this.camera = shownBy?.camera ?? null;
+    this.isPlain = !shownBy;
     this.mask = null;
     const shown: Look[] = [];
     for (const component of components) {
@@ -148,6 +151,7 @@ export class Twin implements Drawn {
       const look = this.lookOf(component);
       if (!look) continue;
       look.drawer.update(component, look.display);
+      if (look.drawer.cuts) this.isPlain = false;
       if (!look.drawer.cuts) shown.push(look);
       else if (look.drawer.cuts(component)) this.mask = look;
     }

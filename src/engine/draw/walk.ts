@@ -41,27 +41,31 @@ export class Walk extends Container {
     if (node.changed !== 0) twin.read();
     const alpha = solid * twin.alpha;
     if (alpha <= 0) return;
-    if (twin.camera !== null && twin.camera !== this.camera) {
-      this.change(twin.camera, under, (lens) => this.draw(node, twin, lens, alpha, depth));
-    } else this.draw(node, twin, under, alpha, depth);
+    if (twin.camera === null || twin.camera === this.camera) this.draw(node, twin, under, alpha, depth);
+    else this.drawThrough(twin.camera, node, twin, under, alpha, depth);
   }
 
   private draw(node: Node, twin: Twin, under: Matrix, alpha: number, depth: number): void {
     const place = (this.places[depth] ??= new Matrix());
     twin.locate(under, place);
-    const { mask } = twin;
-    if (mask && !this.dark) {
-      const shape = mask.display as Container;
-      this.painter.place(shape, place);
-      const hidden = mask.drawer.cuts!(mask.component)!;
-      twin.cutout!.cut(shape, hidden, this.renderGroup, () => this.fill(node, twin, place, alpha, depth));
-      twin.cutout!.collectRenderables(this.list, this.renderer, null!);
-    } else this.fill(node, twin, place, alpha, depth);
+    if (twin.mask && !this.dark) this.cut(twin.mask, node, twin, place, alpha, depth);
+    else this.fill(node, twin, place, alpha, depth);
   }
 
-  private fill(node: Node, twin: Twin, place: Matrix, alpha: number, depth: number): void {
-    if (!this.dark) for (const look of twin.shown) this.show(look, place, alpha);
-    for (const child of node.children) if (child.active) this.visit(child, place, alpha, depth + 1);
+  /** Apart from `draw`, where its closure would cost an allocation for every node. */
+  private cut(mask: Look, node: Node, twin: Twin, place: Matrix, alpha: number, depth: number): void {
+    const shape = mask.display as Container;
+    this.painter.place(shape, place);
+    const hidden = mask.drawer.cuts!(mask.component)!;
+    twin.cutout!.cut(shape, hidden, this.renderGroup, () => this.fill(node, twin, place, alpha, depth));
+    twin.cutout!.collectRenderables(this.list, this.renderer, null!);
+  }
+
+  private fill({ children }: Node, { shown }: Twin, place: Matrix, alpha: number, depth: number): void {
+    if (!this.dark) for (let i = 0; i < shown.length; i++) this.show(shown[i], place, alpha);
+    for (let i = 0; i < children.length; i++) {
+      if (children[i].active) this.visit(children[i], place, alpha, depth + 1);
+    }
   }
 
   private show({ component, drawer, display }: Look, place: Matrix, alpha: number): void {
@@ -72,12 +76,19 @@ export class Walk extends Container {
   }
 
   /** Goes on through another camera. */
-  private change(camera: Camera, under: Matrix, go: (under: Matrix) => void): void {
+  private drawThrough(
+    camera: Camera,
+    node: Node,
+    twin: Twin,
+    under: Matrix,
+    alpha: number,
+    depth: number,
+  ): void {
     const before = { camera: this.camera, lens: this.lens, dark: this.dark };
     this.camera = camera;
     this.dark = !camera.running;
     this.lens = lookThrough(camera, new Matrix());
-    go(before.lens.clone().invert().append(under).prepend(this.lens));
+    this.draw(node, twin, before.lens.clone().invert().append(under).prepend(this.lens), alpha, depth);
     Object.assign(this, before);
   }
 }

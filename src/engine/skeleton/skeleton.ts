@@ -114,7 +114,8 @@ export class Skeleton extends Player<CompiledMotion> {
   set flash(value: number) {
     if (value === this.white) return;
     this.white = value;
-    this.touched();
+    // The drawing looks at it by itself: hundreds of them fade at a time.
+    changes.any = true;
   }
 
   /** Children of this node that ride on bones, by the names of the bones. */
@@ -148,7 +149,7 @@ export class Skeleton extends Player<CompiledMotion> {
     if (playing && this.behind !== null && this.loops) {
       return rig.frameAt(playing, animationTime() - before - this.behind);
     }
-    const at = Math.max(0, this.elapsed - before * this.timeScale);
+    const at = Math.max(0, this.elapsed - before * this.rate);
     this.last ??= rig.newPose();
     if (at !== this.lastAt || playing !== this.lastOf) {
       rig.pose(playing, this.within(at), this.loops && at >= playing!.length, this.last, this.turns);
@@ -178,9 +179,13 @@ export class Skeleton extends Player<CompiledMotion> {
   protected override show(): void {
     const { places } = this.pose()!;
     for (const [bone, node] of this.riders) {
-      const [a, b, c, d, x, y] = places.subarray(bone * 6, bone * 6 + 6);
-      const wide = Math.hypot(a, b);
-      node.setPosition(x, y);
+      const at = bone * 6;
+      const a = places[at];
+      const b = places[at + 1];
+      const c = places[at + 2];
+      const d = places[at + 3];
+      const wide = Math.sqrt(a * a + b * b);
+      node.setPosition(places[at + 4], places[at + 5]);
       node.angle = Math.atan2(b, a) * DEGREES;
       node.setScale(wide, wide === 0 ? Math.hypot(c, d) : (a * d - b * c) / wide);
     }

@@ -15,12 +15,8 @@ import { PROMISES, ROLE, type Promises } from './promises';
 export interface WeaponOptions {
   /** What its perks promise, by kind of buff, where that is not in `PROMISES` or is measured in another way. */
   promises?: Promises;
-  /** The same for single perks, by their ids. */
-  words?: Record<number, Promises>;
   /** Perks that are left to another test. */
   without?: readonly number[];
-  /** The only perks whose promises are measured here; all, if not said. */
-  only?: readonly number[];
   /** The chain it is watched against, where the usual one doesn't suit it: one that moves, is nearer, has boxes. */
   chain?: Omit<RangeOptions, 'weapon' | 'perks' | 'role'>;
   /** The prefabs of what stays with it for the whole battle. */
@@ -34,7 +30,7 @@ const AFTERMATH = 60 * 60;
 
 /** What holds for every weapon and each of its perks. */
 export function describeWeapon(weapon: number, options: WeaponOptions = {}): void {
-  const { without = [], only, chain, keeps = [], seconds = 30 } = options;
+  const { without = [], chain, keeps = [], seconds = 30 } = options;
   const words = Logic_BuffControl.getMyAllWords(weapon).filter(({ id }) => !without.includes(id));
   const all = words.map(({ id }) => id);
   const watch = (perks: readonly number[]) => Range.watch(seconds, { ...chain, weapon, role: ROLE, perks });
@@ -89,22 +85,18 @@ export function describeWeapon(weapon: number, options: WeaponOptions = {}): voi
       ).toEqual([]);
     });
 
-    const measured = words.filter(({ id }) => only?.includes(id) ?? true);
-    test.each(measured)(
-      '$id $citiaobiaoti: $citiaomiaoshu',
-      async ({ id, citiaoshuzhitype, citiaoshowif }) => {
-        const before = watched.get(citiaoshowif.join()) ?? (await watch(citiaoshowif));
-        watched.set(citiaoshowif.join(), before);
-        const now = await watch([...citiaoshowif, id]);
-        for (const buff of citiaoshuzhitype.map((one) => Excel.dragonbuff(one)!)) {
-          const kind: BuffType = buff.valuetype;
-          const promised = options.words?.[id]?.[kind] ?? options.promises?.[kind] ?? PROMISES[kind];
-          if (!promised) throw new Error(`Nothing measures ${BuffType[kind]}`);
-          const [found, expected, by = 1e-3] = promised(now, before, buff);
-          const off = Math.abs(found / expected - 1);
-          expect(off, `${BuffType[kind]} gives ${found} for ${expected}`).toBeLessThanOrEqual(by);
-        }
-      },
-    );
+    test.each(words)('$id $citiaobiaoti: $citiaomiaoshu', async ({ id, citiaoshuzhitype, citiaoshowif }) => {
+      const before = watched.get(citiaoshowif.join()) ?? (await watch(citiaoshowif));
+      watched.set(citiaoshowif.join(), before);
+      const now = await watch([...citiaoshowif, id]);
+      for (const buff of citiaoshuzhitype.map((one) => Excel.dragonbuff(one)!)) {
+        const kind: BuffType = buff.valuetype;
+        const promised = options.promises?.[kind] ?? PROMISES[kind];
+        if (!promised) throw new Error(`Nothing measures ${BuffType[kind]}`);
+        const [found, expected, by = 1e-3] = promised(now, before, buff);
+        const off = Math.abs(found / expected - 1);
+        expect(off, `${BuffType[kind]} gives ${found} for ${expected}`).toBeLessThanOrEqual(by);
+      }
+    });
   });
 }

@@ -47,6 +47,7 @@ const critShare = ({ range: { weapon } }: Report) => {
   const plain = Math.min(...Array.from({ length: 50 }, () => weapon.getSkillAttack().attack));
   return mean(Array.from({ length: 4000 }, () => Number(weapon.getSkillAttack().attack > plain)));
 };
+/** The same report, with enough rolls of the weapon's dice in it. */
 const rolled = (report: Report) => (critShare(report), report);
 /** The first two plain hits of a flight, one after the other. */
 const firstTwo = ({ flights }: Report) =>

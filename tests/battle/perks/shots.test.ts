@@ -1,12 +1,36 @@
 import { abnormalType, BuffType as T } from '@/battle/Const_Game';
 import type { Report } from '../report';
 import { describeWeapon } from './describeWeapon';
-import { atLeast, blowsOf, flightsOf, mean, meanOf, type Measure } from './promises';
+import {
+  atLeast,
+  blowsOf,
+  bullets,
+  flightsOf,
+  mean,
+  meanOf,
+  mostWithin,
+  ROLE,
+  type Measure,
+  type Promised,
+} from './promises';
 
 const way = (report: Report) => meanOf(report, (flight) => flight.way);
 
 describeWeapon(1);
-describeWeapon(2);
+
+const BOLT = 3;
+/** How many of that bullet a shard throws; the last shards are not through with it. */
+const thrown =
+  (bulletId: number): Promised =>
+  (now, _, { value: [pieces] }) => {
+    const perShard = flightsOf(now, bulletId).filter(({ isFenLie }) => isFenLie).length / bullets(now);
+    return [perShard, pieces, 0.2];
+  };
+describeWeapon(2, {
+  chain: { segments: 24 },
+  seconds: 90,
+  promises: { [T.子弹击中分裂效果]: thrown(2), [T.攻击释放其他攻击]: thrown(BOLT) },
+});
 
 const burns = (report: Report) => report.blows.filter(({ kind }) => kind === abnormalType.burn);
 const lightest = (report: Report) => Math.min(...burns(report).map(({ harm }) => harm));
@@ -84,8 +108,28 @@ describeWeapon(15, {
   },
 });
 
-describeWeapon(16, { chain: { segments: 36 } });
-describeWeapon(17);
+describeWeapon(16, {
+  chain: { segments: 36 },
+  promises: {
+    [T.攻击速度]: (now, before, { value: [more] }) => [
+      (before.shots[3] - before.shots[2]) / (now.shots[3] - now.shots[2]),
+      1 + more / 100 / ROLE._cd,
+      0.02,
+    ],
+    // It scratches three times without any perk.
+    [T.连续攻击]: (now, _, { value: [more], valuetime: [gap] }) => [
+      mostWithin(now, (more + 3) * gap),
+      3 + more,
+    ],
+  },
+});
+
+describeWeapon(17, {
+  seconds: 300,
+  promises: {
+    [T.击退效果]: (now, _, { probability: [chance] }) => [now.knocks / now.blows.length, chance / 100, 0.7],
+  },
+});
 
 describeWeapon(19, {
   promises: { [T.反方向后退]: (now, before) => atLeast(way(now) / way(before), 1.9) },

@@ -1,4 +1,4 @@
-import { drawSector, type Level } from '@/battle/bullets/wheel';
+import { drawSector, type Level } from '@/battle/bullets/roulette/wheel';
 import { BuffType as T } from '@/battle/Const_Game';
 import type { Report } from '../report';
 import { describeWeapon } from './describeWeapon';

@@ -1,62 +1,52 @@
-import { BoxCollider, Node, update, world } from '@/engine';
-import { Arena } from '../../../tests/battle/arena';
-import type { Row } from '../row';
-import { timing } from '../timing';
+import { UPDATE } from '@/engine';
+import { BaseBullet } from '@/battle/bullets/BaseBullet';
+import { Logic_Game } from '@/battle/Logic_Game';
+import { allocation } from '../allocation';
+import { loadOf, updateOf } from '../battle/measures';
+import { BODIES, FULL, Siege } from '../battle/Siege';
+import type { Figure, Row } from '../row';
+import { heap } from '../timing';
 
-const CHAINS = 5;
-const SEGMENTS = 70;
-const BODIES = 6;
-const BULLETS = 300;
-/** A thousand a second. */
-const HITS = 17;
+/** Updates. */
+const TEN_SECONDS = 10 / UPDATE;
+/** The smallest object. Less than that for each hit or body means that none is made for it. */
+const OBJECT = 24;
 
-/** Each chain on a winding way of its own, long enough for a whole measure. */
-const pathOf = (chain: number) => [
-  ...Array.from({ length: 22 }, (_, i) => ({
-    x: (i + 1) % 4 < 2 ? -330 : 330,
-    y: 1300 - Math.ceil(i / 2) * 150 - chain * 30,
-  })),
-  { x: 20_000, y: -2000 },
-];
+async function allocationIn(siege: Siege): Promise<Figure[]> {
+  const before = heap();
+  const anUpdate = await allocation(() => siege.update(), TEN_SECONDS);
+  const kept = heap() / before - 1;
 
-/** An update of a full battle: chains that have come in, bullets among them, and hits all over. */
-export async function fullBattle(): Promise<() => void> {
-  const arena = await Arena.open();
-  const { chains, needle } = arena;
-  for (let i = 0; i < CHAINS; i++) {
-    await arena.add({ segments: SEGMENTS, bodies: BODIES, hp: 1e9, speed: 8, path: pathOf(i) });
-  }
-  await arena.run(5000, () => chains.every(({ addBody, bodylen }) => addBody > bodylen));
-  for (const { dragoninfo } of chains) dragoninfo.bodyspeed = 1;
-  const bullets = Array.from({ length: BULLETS }, (_, i) => {
-    const bullet = world.addChild(new Node('bullet'));
-    const box = bullet.addComponent(BoxCollider);
-    box.setSize(20, 40);
-    box.group = 'bullet';
-    bullet.setPosition((i * 37) % 750, (i * 91) % 1334);
-    return bullet;
-  });
-  let tick = 0;
-  return () => {
-    tick++;
-    for (const chain of chains) chain.onUpdate(1 / 60);
-    arena.layers.onUpdate(1 / 60);
-    for (const bullet of bullets) bullet.y = (bullet.y + 20) % 1334;
-    for (let i = 0; i < HITS; i++) {
-      chains[i % CHAINS].fenduanObject[(tick * 7 + i * 3) % SEGMENTS].onBeHit(needle.node);
-    }
-    update();
-  };
+  const segments = Logic_Game.getAllFenDuan();
+  const bullet = siege.fight.screen.node.getComponentInChildren(BaseBullet)!;
+  const hitAll = () => segments.forEach((segment) => segment.beHitBy(bullet));
+  const aHit = (await allocation(hitAll, TEN_SECONDS)) / segments.length;
+  const crawl = () => Logic_Game.dragonView.forEach((chain) => chain.onUpdate(UPDATE));
+  const aBody = (await allocation(crawl, TEN_SECONDS)) / siege.bodies;
+  return [
+    { what: 'allocated for a hit', value: aHit, unit: 'B', most: OBJECT },
+    { what: "allocated for a body's step", value: aBody, unit: 'B', most: OBJECT },
+    { what: 'allocated in an update, with its shots and their promises', value: anUpdate / 1000, unit: 'KB' },
+    { what: 'more memory after ten seconds', value: 100 * kept, unit: '%', most: 2 },
+  ];
 }
 
 export default {
-  title: `a battle: ${CHAINS} chains of ${SEGMENTS * BODIES} bodies, ${BULLETS} bullets, ${HITS * 60} hits a second`,
+  title: `the full battle: ${FULL.chains} chains of ${BODIES} on the real screen, ${FULL.weapons.length} weapons with all perks`,
   async measure() {
-    const { median, p99 } = timing(await fullBattle());
-    world.destroyAllChildren();
-    return [
-      { what: 'an update', value: median, unit: 'ms', most: 2 },
-      { what: 'at the 99th percentile', value: p99, unit: 'ms', most: 5 },
+    const siege = await Siege.begin(FULL);
+    const update = await updateOf(siege);
+    const { hits, bullets, numbers } = await loadOf(siege);
+    const figures: Figure[] = [
+      { what: 'bodies', value: siege.bodies, unit: '', least: FULL.chains * BODIES },
+      { what: 'bullets in the air', value: bullets, unit: '', least: 0.9 * FULL.bullets },
+      { what: 'labels of hit points', value: siege.labels, unit: '', least: 350 },
+      { what: 'damage numbers', value: numbers, unit: '', least: 45 },
+      { what: 'hits a second', value: hits, unit: '', least: 1000 },
+      ...update,
+      ...(await allocationIn(siege)),
     ];
+    siege.end();
+    return figures;
   },
 } satisfies Row;

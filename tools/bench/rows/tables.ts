@@ -1,16 +1,15 @@
-import { build } from 'vite';
 import { allFiles } from '@/excel';
-import { builtSite, type BrowserHost } from '../../browser';
+import type { BrowserHost } from '../../browser';
+import { atRest } from '../atRest';
 import type { BrowserRow } from '../row';
+import { benchSite, TABLES_PAGE } from '../site';
 import type { Way } from '../tables/page';
 
-const PAGE = 'tools/bench/tables/index.html';
-const SITE = '.cache/tables-site';
-const VISITS = 7;
+const VISITS = 5;
 
 /** Each visit is a first one: a page of its own has nothing in its cache, and no code that has run before. */
 async function visit(host: BrowserHost, way: Way): Promise<number> {
-  const { page, errors } = await host.open(PAGE);
+  const { page, errors } = await host.open(TABLES_PAGE, { prepare: atRest });
   await page.waitForFunction(() => window.loadTables);
   const milliseconds = await page.evaluate((way) => window.loadTables!(way), way);
   await page.close();
@@ -22,13 +21,7 @@ const median = (times: number[]) => times.sort((a, b) => a - b)[times.length >> 
 
 export default {
   title: `loading the ${allFiles.length} tables from a built site on localhost`,
-  async site() {
-    await build({
-      logLevel: 'warn',
-      build: { outDir: SITE, emptyOutDir: true, rolldownOptions: { input: PAGE } },
-    });
-    return builtSite(SITE);
-  },
+  site: benchSite,
   async measureIn(host) {
     const times = { ours: [] as number[], plain: [] as number[] };
     for (let i = 0; i < VISITS; i++) {

@@ -1,43 +1,20 @@
-import { Node, step, world } from '@/engine';
-import { PlayerBaseAttribute } from '@/save/Const_Hall';
-import { HallMgr } from '@/save/HallMgr';
+import { step } from '@/engine';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { Excel } from '@/excel';
 import { BaseBullet } from '@/battle/bullets/BaseBullet';
-import type { Attack } from '@/battle/contracts';
 import { BulletFactory } from '@/battle/factories/BulletFactory';
-import { Logic_Game } from '@/battle/Logic_Game';
-import { BaseSkill } from '@/battle/skills/BaseSkill';
-import { useTables } from '../../../tests/useTables';
+import { loadOf, updateOf } from '../battle/measures';
+import { FULL, Siege } from '../battle/Siege';
 import type { Row } from '../row';
-import { timing } from '../timing';
-import { fullBattle } from './battle';
 
 /** Those that hit most often: the flood, the seal, the storm, the tablets and the tornados. */
 const ULTIMATES = [48, 46, 44, 45, 50];
 
-/** Counts its hits: a measure of ultimates that miss would say nothing. */
-class Weapon extends BaseSkill {
-  hits = 0;
-
-  override getSkillAttack(forceCrit?: boolean): Attack {
-    this.hits++;
-    return super.getSkillAttack(forceCrit);
-  }
-}
-
-function newWeapon(): Weapon {
-  useTables('dragonskill', 'dragonbullet', 'dragonbuff', 'weaponlevel');
-  HallMgr.playerBaseAttribute = Object.assign(new PlayerBaseAttribute(), { attack: 10 });
-  const weapon = world.addChild(new Node('weapon')).addComponent(Weapon);
-  weapon.init(1, weapon.node);
-  return weapon;
-}
-
-/** Answers what sends each of them again as soon as it is over. */
-async function endlessUltimates(weapon: Weapon): Promise<() => void> {
+/** Answers what sends each of them again as soon as it is over, in the name of the hero's first weapon. */
+async function endlessUltimates({ fight: { screen } }: Siege): Promise<() => void> {
+  const [weapon] = screen.gamePlayer.instanceMap.values();
   const pools = ULTIMATES.map((id) => Excel.dragonbullet(id)!.attackres);
-  for (const name of pools) void BulletFactory.registerMosterPool(name);
+  for (const name of pools) void BulletFactory.prepare(name);
   while (!pools.every((name) => NodePoolMgr.has(name))) await step();
 
   const running: BaseBullet[] = [];
@@ -45,7 +22,7 @@ async function endlessUltimates(weapon: Weapon): Promise<() => void> {
     for (let i = 0; i < ULTIMATES.length; i++) {
       if (running[i]?.isclean === false) continue;
       const node = NodePoolMgr.get(pools[i])!;
-      Logic_Game.renderView!.addBullet(node);
+      screen.gamerenderNode.addBullet(node);
       running[i] = node.getComponent(BaseBullet)!;
       running[i].init(ULTIMATES[i], null, weapon);
     }
@@ -53,22 +30,13 @@ async function endlessUltimates(weapon: Weapon): Promise<() => void> {
 }
 
 export default {
-  title: `a full battle under ${ULTIMATES.length} ultimates at once, without a break`,
+  title: `the full battle under ${ULTIMATES.length} ultimates at once, without a break`,
   async measure() {
-    const battle = await fullBattle();
-    const weapon = newWeapon();
-    const ultimates = await endlessUltimates(weapon);
-    let updates = 0;
-    const { median, p99 } = timing(() => {
-      updates++;
-      ultimates();
-      battle();
-    });
-    world.destroyAllChildren();
-    return [
-      { what: 'a thousand more hits a second', value: (weapon.hits / updates) * 0.06, unit: 'x', least: 1 },
-      { what: 'an update', value: median, unit: 'ms', most: 2 },
-      { what: 'at the 99th percentile', value: p99, unit: 'ms', most: 5 },
-    ];
+    const siege = await Siege.begin(FULL);
+    const ultimates = await endlessUltimates(siege);
+    const update = await updateOf(siege, ultimates);
+    const { hits } = await loadOf(siege, ultimates);
+    siege.end();
+    return [{ what: 'hits a second', value: hits, unit: '', least: 2000 }, ...update];
   },
 } satisfies Row;

@@ -15,6 +15,7 @@ const TIMED = [T.增加武器持续时间, T.缩短武器间隔伤害时间];
 /** What a weapon and its bullets read besides: a perk of another kind would do nothing. */
 const OWN: Record<number, readonly BuffType[]> = {
   1: [T.子弹数量增加, T.子弹散射, T.穿透次数, T.子弹击中分裂效果, T.子弹击中减速效果],
+  2: [T.子弹击中分裂效果, T.攻击释放其他攻击, T.击中后腐蚀效果],
   3: [T.对燃烧效果加成, T.攻击体积变大],
   4: TIMED,
   5: [T.指定子弹连续攻击, T.攻击表现播放多次, T.攻击体积变大],
@@ -27,6 +28,8 @@ const OWN: Record<number, readonly BuffType[]> = {
   13: [T.增加子弹分裂数量, T.子弹弹射效果, T.穿透次数],
   14: [T.子弹弹射效果, T.击中出毒水, T.击中出毒漩涡, T.增加武器持续时间, T.子弹速度加成],
   15: [T.子弹数量增加, T.增加武器持续时间, T.命中爆炸效果, T.击中易伤效果],
+  16: [T.攻击体积变大, T.击中后腐蚀效果],
+  17: [T.击退效果],
   18: [T.穿透次数, T.穿透伤害衰减值缩减, T.击中易伤效果],
   19: [T.反方向后退, T.攻击体积变大],
   21: [T.子弹数量增加, T.攻击旋转一圈攻击],

@@ -1,4 +1,4 @@
-import { Bullet_AiXin } from '@/battle/bullets/Bullet_AiXin';
+import { Bullet_AiXin } from '@/battle/bullets/travelling/Bullet_AiXin';
 import { has } from '@/engine';
 import { bullet } from '../../bullet';
 

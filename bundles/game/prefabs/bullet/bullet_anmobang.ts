@@ -1,4 +1,4 @@
-import { Bullet_AnMoBang } from '@/battle/bullets/Bullet_AnMoBang';
+import { Bullet_AnMoBang } from '@/battle/bullets/travelling/Bullet_AnMoBang';
 import { has, Opacity, part, Skeleton } from '@/engine';
 import { bullet } from '../../bullet';
 

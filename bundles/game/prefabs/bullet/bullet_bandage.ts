@@ -1,4 +1,4 @@
-import { Bullet_Bandage } from '@/battle/bullets/Bullet_Bandage';
+import { Bullet_Bandage } from '@/battle/bullets/areas/Bullet_Bandage';
 import { has, part, prefab, Skeleton } from '@/engine';
 import { figures } from '../../ani/figures';
 

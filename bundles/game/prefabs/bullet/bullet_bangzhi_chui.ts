@@ -1,5 +1,5 @@
 import '@/battle/groups';
-import { Bullet_BangZhi_chui } from '@/battle/bullets/Bullet_BangZhi_chui';
+import { Bullet_BangZhi_chui } from '@/battle/bullets/swinging/Bullet_BangZhi_chui';
 import { BoxCollider, has, node, Opacity, part, prefab, Skeleton } from '@/engine';
 import { figures } from '../../ani/figures';
 

@@ -1,4 +1,4 @@
-import { Bullet_BangZhi_qiu } from '@/battle/bullets/Bullet_BangZhi_qiu';
+import { Bullet_BangZhi_qiu } from '@/battle/bullets/travelling/Bullet_BangZhi_qiu';
 import { has } from '@/engine';
 import { bullet } from '../../bullet';
 

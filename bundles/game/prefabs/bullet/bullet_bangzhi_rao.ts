@@ -1,4 +1,4 @@
-import { Bullet_BangZhi_Rao } from '@/battle/bullets/Bullet_BangZhi_Rao';
+import { Bullet_BangZhi_Rao } from '@/battle/bullets/swinging/Bullet_BangZhi_Rao';
 import { has } from '@/engine';
 import { bullet } from '../../bullet';
 

@@ -1,4 +1,4 @@
-import { Bullet_BangZhi_Send } from '@/battle/bullets/Bullet_BangZhi_Send';
+import { Bullet_BangZhi_Send } from '@/battle/bullets/travelling/Bullet_BangZhi_Send';
 import { has, part, Skeleton } from '@/engine';
 import { bullet } from '../../bullet';
 

@@ -1,5 +1,5 @@
 import '@/battle/groups';
-import { Bullet_BingHua } from '@/battle/bullets/Bullet_BingHua';
+import { Bullet_BingHua } from '@/battle/bullets/travelling/Bullet_BingHua';
 import { BoxCollider, has, node, part, prefab, Skeleton } from '@/engine';
 import { figures } from '../../ani/figures';
 

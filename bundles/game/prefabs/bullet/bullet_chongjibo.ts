@@ -1,4 +1,4 @@
-import { Bullet_ChongJiBo } from '@/battle/bullets/Bullet_ChongJiBo';
+import { Bullet_ChongJiBo } from '@/battle/bullets/areas/Bullet_ChongJiBo';
 import { has, node, part, prefab, Skeleton } from '@/engine';
 import { figures } from '../../ani/figures';
 

@@ -1,4 +1,4 @@
-import { Bullet_ChuChanQi } from '@/battle/bullets/Bullet_ChuChanQi';
+import { Bullet_ChuChanQi } from '@/battle/bullets/areas/Bullet_ChuChanQi';
 import { has, node, part, prefab, Skeleton } from '@/engine';
 import { figures } from '../../ani/figures';
 

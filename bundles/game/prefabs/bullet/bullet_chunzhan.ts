@@ -1,5 +1,5 @@
 import '@/battle/groups';
-import { Bullet_ChunZhan } from '@/battle/bullets/Bullet_ChunZhan';
+import { Bullet_ChunZhan } from '@/battle/bullets/swinging/Bullet_ChunZhan';
 import { BoxCollider, has, node, part, prefab, Size, Skeleton } from '@/engine';
 import { figures } from '../../ani/figures';
 

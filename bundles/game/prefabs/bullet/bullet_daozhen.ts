@@ -1,4 +1,4 @@
-import { Bullet_DaoZhen } from '@/battle/bullets/Bullet_DaoZhen';
+import { Bullet_DaoZhen } from '@/battle/bullets/travelling/Bullet_DaoZhen';
 import { has, node, part } from '@/engine';
 import { bullet } from '../../bullet';
 

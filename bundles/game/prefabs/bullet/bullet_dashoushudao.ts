@@ -1,5 +1,5 @@
 import '@/battle/groups';
-import { Bullet_DaShouShuDao } from '@/battle/bullets/Bullet_DaShouShuDao';
+import { Bullet_DaShouShuDao } from '@/battle/bullets/swinging/Bullet_DaShouShuDao';
 import { BoxCollider, has, node, part, prefab, Skeleton } from '@/engine';
 import { figures } from '../../ani/figures';
 

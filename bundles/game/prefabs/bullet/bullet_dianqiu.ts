@@ -1,4 +1,4 @@
-import { Bullet_DianQiu } from '@/battle/bullets/Bullet_DianQiu';
+import { Bullet_DianQiu } from '@/battle/bullets/travelling/Bullet_DianQiu';
 import { has } from '@/engine';
 import { bullet } from '../../bullet';
 

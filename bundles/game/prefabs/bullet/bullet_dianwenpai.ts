@@ -1,4 +1,4 @@
-import { Bullet_DianWenPai } from '@/battle/bullets/Bullet_DianWenPai';
+import { Bullet_DianWenPai } from '@/battle/bullets/areas/Bullet_DianWenPai';
 import { has, part, prefab, Skeleton } from '@/engine';
 import { figures } from '../../ani/figures';
 

@@ -1,4 +1,4 @@
-import { Bullet_DiLei } from '@/battle/bullets/Bullet_DiLei';
+import { Bullet_DiLei } from '@/battle/bullets/travelling/Bullet_DiLei';
 import { has } from '@/engine';
 import { bullet } from '../../bullet';
 

@@ -1,5 +1,5 @@
 import '@/battle/groups';
-import { Bullet_GuCi } from '@/battle/bullets/Bullet_GuCi';
+import { Bullet_GuCi } from '@/battle/bullets/areas/Bullet_GuCi';
 import { BoxCollider, has, part, prefab, Skeleton } from '@/engine';
 import { figures } from '../../ani/figures';
 

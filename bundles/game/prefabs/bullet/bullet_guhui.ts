@@ -1,4 +1,4 @@
-import { Bullet_GuHui } from '@/battle/bullets/Bullet_GuHui';
+import { Bullet_GuHui } from '@/battle/bullets/travelling/Bullet_GuHui';
 import { has, Opacity, part } from '@/engine';
 import { bullet } from '../../bullet';
 

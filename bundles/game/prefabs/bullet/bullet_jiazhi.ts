@@ -1,4 +1,4 @@
-import { Bullet_jiazhi } from '@/battle/bullets/Bullet_jiazhi';
+import { Bullet_jiazhi } from '@/battle/bullets/travelling/Bullet_jiazhi';
 import { has } from '@/engine';
 import { bullet } from '../../bullet';
 

@@ -1,5 +1,5 @@
 import '@/battle/groups';
-import { Bullet_JiGuang } from '@/battle/bullets/Bullet_JiGuang';
+import { Bullet_JiGuang } from '@/battle/bullets/areas/Bullet_JiGuang';
 import { BoxCollider, has, node, part, prefab, Skeleton } from '@/engine';
 import { RAY } from '../../ani/beams';
 import { figures } from '../../ani/figures';

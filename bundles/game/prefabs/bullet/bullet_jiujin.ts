@@ -1,4 +1,4 @@
-import { Bullet_JiuJin } from '@/battle/bullets/Bullet_JiuJin';
+import { Bullet_JiuJin } from '@/battle/bullets/travelling/Bullet_JiuJin';
 import { has, Opacity, part, Skeleton } from '@/engine';
 import { bullet } from '../../bullet';
 

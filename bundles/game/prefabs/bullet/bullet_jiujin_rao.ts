@@ -1,4 +1,4 @@
-import { Bullet_JiuJin_Rao } from '@/battle/bullets/Bullet_JiuJin_Rao';
+import { Bullet_JiuJin_Rao } from '@/battle/bullets/swinging/Bullet_JiuJin_Rao';
 import { has, Opacity, part } from '@/engine';
 import { bullet } from '../../bullet';
 

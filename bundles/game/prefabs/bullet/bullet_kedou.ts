@@ -1,4 +1,4 @@
-import { Bullet_KeDou } from '@/battle/bullets/Bullet_KeDou';
+import { Bullet_KeDou } from '@/battle/bullets/travelling/Bullet_KeDou';
 import { has, node, part } from '@/engine';
 import { bullet } from '../../bullet';
 

@@ -1,5 +1,5 @@
 import '@/battle/groups';
-import { Bullet_LiangGenMao } from '@/battle/bullets/Bullet_LiangGenMao';
+import { Bullet_LiangGenMao } from '@/battle/bullets/swinging/Bullet_LiangGenMao';
 import { BoxCollider, has, node, part, prefab, Skeleton } from '@/engine';
 import { figures } from '../../ani/figures';
 

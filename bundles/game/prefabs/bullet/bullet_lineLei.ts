@@ -1,4 +1,4 @@
-import { Bullet_LineLei } from '@/battle/bullets/Bullet_LineLei';
+import { Bullet_LineLei } from '@/battle/bullets/areas/Bullet_LineLei';
 import { has, node, Opacity, part, prefab, Skeleton } from '@/engine';
 import { figures } from '../../ani/figures';
 

@@ -1,5 +1,5 @@
 import '@/battle/groups';
-import { Bullet_LongJuanFeng } from '@/battle/bullets/Bullet_LongJuanFeng';
+import { Bullet_LongJuanFeng } from '@/battle/bullets/areas/Bullet_LongJuanFeng';
 import { BoxCollider, has, Opacity, part, prefab, Skeleton } from '@/engine';
 import { figures } from '../../ani/figures';
 

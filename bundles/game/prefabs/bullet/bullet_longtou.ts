@@ -1,4 +1,4 @@
-import { Bullet_LongTong } from '@/battle/bullets/Bullet_LongTong';
+import { Bullet_LongTong } from '@/battle/bullets/travelling/Bullet_LongTong';
 import { has } from '@/engine';
 import { bullet } from '../../bullet';
 

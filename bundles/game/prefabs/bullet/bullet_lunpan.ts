@@ -1,4 +1,4 @@
-import { Bullet_LunPan } from '@/battle/bullets/Bullet_LunPan';
+import { Bullet_LunPan } from '@/battle/bullets/roulette/Bullet_LunPan';
 import { has, Opacity, part, prefab } from '@/engine';
 import { act } from '../../ultimate';
 

@@ -1,4 +1,4 @@
-import { Bullet_MaxDao } from '@/battle/bullets/Bullet_MaxDao';
+import { Bullet_MaxDao } from '@/battle/bullets/travelling/Bullet_MaxDao';
 import { has, node, Opacity, part } from '@/engine';
 import { bullet } from '../../bullet';
 

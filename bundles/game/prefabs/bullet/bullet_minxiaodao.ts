@@ -1,4 +1,4 @@
-import { Bullet_MinXiaoDao } from '@/battle/bullets/Bullet_MinXiaoDao';
+import { Bullet_MinXiaoDao } from '@/battle/bullets/areas/Bullet_MinXiaoDao';
 import { has, Opacity, part, prefab, Skeleton } from '@/engine';
 import { figures } from '../../ani/figures';
 

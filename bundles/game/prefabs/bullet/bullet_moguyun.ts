@@ -1,4 +1,4 @@
-import { Bullet_MoGuYun } from '@/battle/bullets/Bullet_MoGuYun';
+import { Bullet_MoGuYun } from '@/battle/bullets/areas/Bullet_MoGuYun';
 import { has, part, prefab, Skeleton } from '@/engine';
 import { figures } from '../../ani/figures';
 

@@ -1,6 +1,6 @@
 import '@/battle/groups';
 import { BaseMyCollderHarm } from '@/battle/bullets/BaseMyCollderHarm';
-import { Bullet_RotionDao } from '@/battle/bullets/Bullet_RotionDao';
+import { Bullet_RotionDao } from '@/battle/bullets/swinging/Bullet_RotionDao';
 import { BoxCollider, has, node, part, prefab, Skeleton } from '@/engine';
 import { figures } from '../../ani/figures';
 

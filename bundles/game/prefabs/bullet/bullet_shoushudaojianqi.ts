@@ -1,4 +1,4 @@
-import { Bullet_ShouShuDaoJianQi } from '@/battle/bullets/Bullet_ShouShuDaoJianQi';
+import { Bullet_ShouShuDaoJianQi } from '@/battle/bullets/travelling/Bullet_ShouShuDaoJianQi';
 import { has, part, Skeleton } from '@/engine';
 import { bullet } from '../../bullet';
 

@@ -1,4 +1,4 @@
-import { Bullet_yiliao } from '@/battle/bullets/Bullet_yiliao';
+import { Bullet_yiliao } from '@/battle/bullets/areas/Bullet_yiliao';
 import { has, part, prefab, Skeleton } from '@/engine';
 import { figures } from '../../ani/figures';
 

@@ -1,4 +1,4 @@
-import { Bullet_ZaMao } from '@/battle/bullets/Bullet_ZaMao';
+import { Bullet_ZaMao } from '@/battle/bullets/travelling/Bullet_ZaMao';
 import { has, part, Skeleton } from '@/engine';
 import { bullet } from '../../bullet';
 

@@ -1,5 +1,5 @@
 import '@/battle/groups';
-import { Bullet_ZhongDu } from '@/battle/bullets/Bullet_ZhongDu';
+import { Bullet_ZhongDu } from '@/battle/bullets/travelling/Bullet_ZhongDu';
 import { BoxCollider, has, node, part, prefab, Skeleton } from '@/engine';
 import { figures } from '../../ani/figures';
 

@@ -1,4 +1,4 @@
-import { Bullet_ZhuaZhi } from '@/battle/bullets/Bullet_ZhuaZhi';
+import { Bullet_ZhuaZhi } from '@/battle/bullets/travelling/Bullet_ZhuaZhi';
 import { has, Opacity, part, Skeleton } from '@/engine';
 import { bullet } from '../../bullet';
 

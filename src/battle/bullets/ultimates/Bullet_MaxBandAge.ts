@@ -13,12 +13,13 @@ export class Bullet_MaxBandAge extends Ultimate {
   baozha!: Node;
 
   private movedistag = 0;
-  private hold = 0;
+  /** Seconds that it still sticks. */
+  private changcontinueTime = 0;
 
   protected override begin(): void {
     super.begin();
     this.movedistag = Math.abs(Logic_Game.gamePlayer!.node.y);
-    this.hold = HOLD;
+    this.changcontinueTime = HOLD;
     const [, interval] = this.bulletData.ohtervalue;
     this.setTimeInfo(0, interval);
     // It arrives with a part of its first interval behind it.
@@ -34,8 +35,8 @@ export class Bullet_MaxBandAge extends Ultimate {
       if (this.movedis > this.movedistag) this.ani.setAnimation('stick');
       return;
     }
-    this.hold -= dt;
-    if (this.hold > 0) this.keepBeat(dt);
+    this.changcontinueTime -= dt;
+    if (this.changcontinueTime > 0) this.keepBeat(dt);
     else {
       this.ani.node.active = false;
       this.baozha.active = true;
@@ -45,6 +46,6 @@ export class Bullet_MaxBandAge extends Ultimate {
 
   protected override cue(moment: string): void {
     super.cue(moment);
-    if (moment === 'tear') this.hold = 0;
+    if (moment === 'tear') this.changcontinueTime = 0;
   }
 }

@@ -7,10 +7,9 @@ import { Ultimate } from './Ultimate';
 const OUTER = 600;
 const INNER = 150;
 const SPIN = 100;
-/** At each update: pixels that they rush, degrees that they spin, and the opacity that they lose. */
+/** At each update: pixels that they rush, and degrees that they spin. */
 const STEP = 20;
 const TURN = 10;
-const FADE = 10;
 
 /** Tornados in a ring: they rush in, spin once around the middle, rush out and fade. Each hits by itself. */
 export class Bullet_MaxLongJuanFeng extends Ultimate {
@@ -18,7 +17,7 @@ export class Bullet_MaxLongJuanFeng extends Ultimate {
   fengitems: readonly BaseMyCollderHarm[] = [];
   uiop!: Opacity;
 
-  private act: 'in' | 'spin' | 'out' | 'fade' = 'in';
+  private movecode: 'in' | 'spin' | 'out' | 'fade' = 'in';
   private radius = OUTER;
   private turned = 0;
   private readonly hit = (segment: Segment) => segment.beHitBy(this);
@@ -36,7 +35,7 @@ export class Bullet_MaxLongJuanFeng extends Ultimate {
     super.begin();
     const [lasts, interval] = this.bulletData.ohtervalue;
     this.setTimeInfo(lasts, interval);
-    this.act = 'in';
+    this.movecode = 'in';
     this.radius = OUTER;
     this.turned = 0;
     this.uiop.opacity = 255;
@@ -47,8 +46,7 @@ export class Bullet_MaxLongJuanFeng extends Ultimate {
   override onUpdate(dt: number): void {
     this.move();
     this.layOut();
-    if (this.uiop.opacity === 0) this.isCleanBullet();
-    else this.keepBeat(dt);
+    if (!this.isclean) this.keepBeat(dt);
   }
 
   protected override cue(moment: string): void {
@@ -56,22 +54,22 @@ export class Bullet_MaxLongJuanFeng extends Ultimate {
   }
 
   private move(): void {
-    switch (this.act) {
+    switch (this.movecode) {
       case 'in':
         this.radius = Math.max(INNER, this.radius - STEP);
-        if (this.radius === INNER) this.act = 'spin';
+        if (this.radius === INNER) this.movecode = 'spin';
         break;
       case 'spin':
         this.radius = SPIN;
         this.turned += TURN;
-        if (this.turned >= 360) this.act = 'out';
+        if (this.turned >= 360) this.movecode = 'out';
         break;
       case 'out':
         if (this.radius < OUTER) this.radius += STEP;
-        else this.act = 'fade';
+        else this.movecode = 'fade';
         break;
       case 'fade':
-        this.uiop.opacity -= FADE;
+        this.fade(this.uiop);
     }
   }
 

@@ -11,7 +11,8 @@ export class Bullet_MaxLongLong extends Ultimate {
 
   /** Its rhythm goes on from one storm to the next. */
   private hasRhythm = false;
-  private isRaging = false;
+  /** The storm rages. */
+  private isCompDel = false;
 
   override onLoad(): void {
     super.onLoad();
@@ -24,23 +25,23 @@ export class Bullet_MaxLongLong extends Ultimate {
     super.begin();
     if (!this.hasRhythm) this.setTimeInfo(0, BEAT);
     this.hasRhythm = true;
-    this.isRaging = false;
+    this.isCompDel = false;
     this.ani2.active = false;
   }
 
   override onUpdate(dt: number): void {
-    if (this.isRaging) this.keepBeat(dt);
+    if (this.isCompDel) this.keepBeat(dt);
   }
 
   protected override cue(moment: string): void {
     super.cue(moment);
     if (moment !== 'hit') return;
-    this.isRaging = false;
+    this.isCompDel = false;
     this.spine.setAnimation('scatter');
   }
 
   private rage(): void {
-    this.isRaging = true;
+    this.isCompDel = true;
     this.spine.setAnimation('loop');
     this.ani2.active = true;
     this.cue('storm');

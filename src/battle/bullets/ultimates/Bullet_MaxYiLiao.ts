@@ -16,7 +16,8 @@ export class Bullet_MaxYiLiao extends Ultimate {
   ani2!: Node;
   ani3!: Node;
 
-  private lasts = 0;
+  /** Seconds until it closes. */
+  private changcontinueTime = 0;
   /** Of the sound that it began last. */
   private soundId: number | null = null;
 
@@ -29,15 +30,15 @@ export class Bullet_MaxYiLiao extends Ultimate {
     super.begin();
     const [lasts, interval] = this.bulletData.ohtervalue;
     this.setTimeInfo(lasts, interval);
-    this.lasts = this.getContinueTime();
+    this.changcontinueTime = this.getContinueTime();
     this.act(this.ani1.node);
     this.scheduleOnce(() => this.cue('hum'), HUM);
   }
 
   override onUpdate(dt: number): void {
     if (this.ani3.active) return;
-    this.lasts -= dt;
-    if (this.lasts <= 0) this.act(this.ani3);
+    this.changcontinueTime -= dt;
+    if (this.changcontinueTime <= 0) this.act(this.ani3);
     else if (this.ani2.active) this.keepBeat(dt);
   }
 

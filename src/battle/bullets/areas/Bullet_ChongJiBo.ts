@@ -1,0 +1,59 @@
+import { random, type Node } from '@/engine';
+import { AudioMgr } from '@/core/AudioMgr';
+import type { Segment } from '../../contracts';
+import { Logic_Game } from '../../Logic_Game';
+import type { BaseSkill } from '../../skills/BaseSkill';
+import type { FrostArgs } from '../../skills/SkillChongJiBo';
+import { LastingBullet } from '../LastingBullet';
+import { anySegment, stretch } from '../spots';
+
+/** How long the beam is drawn. */
+const LENGTH = 450;
+/** Beams that begin together are heard within so many seconds, one by one. */
+const RIPPLE = 0.5;
+
+/** A freezing beam from a tank to some segment. It stays on that one until it dies, then takes another. */
+export class Bullet_ChongJiBo extends LastingBullet<BaseSkill, FrostArgs> {
+  /** Filled by the prefab: the beam, and the frost where it ends. */
+  chongjibo!: Node;
+  diandian!: Node;
+
+  private nowtag: Segment | null = null;
+
+  protected override begin(): void {
+    super.begin();
+    Logic_Game.gamePlayer!.gongjiChongJi(this.otherArgs.tank);
+    this.scheduleOnce(this.hiss, random.next() * RIPPLE);
+    this.lock();
+  }
+
+  override onUpdate(dt: number): void {
+    const target = this.lock();
+    if (target && this.isHitDue(dt)) {
+      target.beHitBy(this);
+      this.addJianShu(target);
+    }
+    this.stay(dt);
+  }
+
+  /** Without a target nothing is seen of it. */
+  private lock(): Segment | null {
+    if (!this.nowtag?.nowTagNode) this.nowtag = anySegment();
+    const body = this.nowtag?.nowTagNode;
+    this.chongjibo.active = this.diandian.active = !!body;
+    if (!body) return null;
+    this.node.worldPosition = this.otherArgs.tank.node.children[0].world;
+    this.diandian.worldPosition = body.world;
+    stretch(this.chongjibo, LENGTH, body.world);
+    return this.nowtag;
+  }
+
+  private hiss(): void {
+    AudioMgr.playEffect('wq_yedanji');
+  }
+
+  protected override end(): void {
+    this.nowtag = null;
+    Logic_Game.gamePlayer!.shoujiChongJi(this.otherArgs.tank);
+  }
+}

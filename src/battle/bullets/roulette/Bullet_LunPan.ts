@@ -1,0 +1,69 @@
+import { tween, type Node, type Opacity } from '@/engine';
+import { AudioMgr } from '@/core/AudioMgr';
+import { BuffType } from '../../Const_Game';
+import { Logic_Game } from '../../Logic_Game';
+import type { SkillLunPan } from '../../skills/SkillLunPan';
+import { BaseBullet } from '../BaseBullet';
+import { drawPrize, drawSector, type Level } from './wheel';
+
+/** Where it stands, from the hero: beside him, or he would hide its pointer. */
+const ABOVE = 170;
+const BESIDE = 175;
+/** Whole turns before the last one. */
+const ROUNDS = 5;
+/** Seconds that it grows, speeds up, slows down, rests, glows and fades. */
+const GROW = 0.5;
+const FASTER = 0.9;
+const SLOWER = 2.1;
+const REST = 1;
+const GLOW = 0.2;
+const FADE = 0.5;
+/** The share of its way that the pointer goes while it speeds up. */
+const RUN_UP = 0.4;
+
+/** A roulette. It hits nothing itself: where it stops decides what its weapon fires. */
+export class Bullet_LunPan extends BaseBullet<SkillLunPan> {
+  /** Filled by the prefab: the pointer, what turns one blue sector purple and one orange, and the glow. */
+  selectNode!: Node;
+  bian1!: Node;
+  bian2!: Node;
+  ani!: Node;
+  uiop!: Opacity;
+
+  protected override begin(): void {
+    const { node, selectNode } = this;
+    const { skillbuffs } = this.skill;
+    const { node: hero } = Logic_Game.gamePlayer!;
+    node.worldPosition = { x: hero.world.x + (hero.x > 0 ? -BESIDE : BESIDE), y: hero.world.y + ABOVE };
+    node.angle = selectNode.angle = 0;
+    node.scale = 0;
+    this.uiop.opacity = 255;
+    this.ani.active = false;
+    this.bian1.active = skillbuffs.has(BuffType.轮盘蓝色换紫色);
+    this.bian2.active = skillbuffs.has(BuffType.轮盘蓝色换橙色);
+    tween(node).to(GROW, { scale: 1 }, { easing: 'backOut' }).start();
+
+    const { angle, level } = drawSector(skillbuffs);
+    const way = 360 * ROUNDS + (angle || 360);
+    tween(selectNode)
+      .to(FASTER, { angle: RUN_UP * way }, { easing: 'quadIn' })
+      .to(SLOWER, { angle: way }, { easing: 'quadOut' })
+      .delay(REST)
+      .call(() => this.payOut(level))
+      .start();
+    AudioMgr.playEffect('zp_zp');
+  }
+
+  private payOut(level: Level): void {
+    this.ani.active = true;
+    tween(this.uiop)
+      .delay(GLOW)
+      .to(FADE, { opacity: 0 })
+      .call(() => {
+        this.isCleanBullet();
+        this.skill.sendSkill(...drawPrize(level));
+      })
+      .start();
+    AudioMgr.playEffect('zp_xuanzhong');
+  }
+}

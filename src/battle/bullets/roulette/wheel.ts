@@ -1,0 +1,52 @@
+import { random } from '@/engine';
+import { ArrayUtils } from '@/core/ArrayUtils';
+import type { Buffs } from '../../Buffs';
+import { BuffType } from '../../Const_Game';
+
+/** Blue, purple, orange. */
+export type Level = 1 | 2 | 3;
+
+export interface Sector {
+  /** Where the pointer stands on it, in degrees. */
+  readonly angle: number;
+  readonly level: Level;
+}
+
+/** The chance of each sector. What is left over falls to the blue ones. */
+const SHARE = 0.166;
+
+const SHOTS = [40, 23, 29, 15, 35];
+const ULTIMATES = [42, 34, 45, 43, 44, 47, 48, 18, 46];
+
+/** What a level wins: so many of one of these bullets. */
+export const PRIZES: Readonly<Record<Level, { count: number; bullets: readonly number[] }>> = {
+  1: { count: 2, bullets: SHOTS },
+  2: { count: 4, bullets: SHOTS },
+  3: { count: 1, bullets: ULTIMATES },
+};
+
+export const sectorsOf = (perks: Buffs): Sector[] => [
+  { angle: 0, level: 3 },
+  { angle: 60, level: 1 },
+  { angle: 120, level: 2 },
+  { angle: 180, level: perks.has(BuffType.轮盘蓝色换紫色) ? 2 : 1 },
+  { angle: 240, level: 2 },
+  { angle: 300, level: perks.has(BuffType.轮盘蓝色换橙色) ? 3 : 1 },
+];
+
+/** Where the roulette stops. Luck raises the chance of orange by its percentage, and that of purple a little. */
+export function drawSector(perks: Buffs): Sector {
+  const sectors = sectorsOf(perks);
+  const ofLevel = (level: Level) => sectors.filter((sector) => sector.level === level);
+  const luck = perks.sum(BuffType.提高橙色概率) / 100;
+  const orange = ofLevel(3).length * SHARE * (1 + luck);
+  const purple = ofLevel(2).length * SHARE + (orange * luck) / 2;
+  const drawn = random.next();
+  const level = drawn < orange ? 3 : drawn < orange + purple ? 2 : 1;
+  return ArrayUtils.randomArrayOne(ofLevel(level))!;
+}
+
+export function drawPrize(level: Level): [bulletId: number, count: number] {
+  const { bullets, count } = PRIZES[level];
+  return [ArrayUtils.randomArrayOne(bullets)!, count];
+}

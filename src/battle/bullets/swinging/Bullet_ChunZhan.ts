@@ -1,0 +1,29 @@
+import type { Size, Skeleton } from '@/engine';
+import { AudioMgr } from '@/core/AudioMgr';
+import { Logic_Game } from '../../Logic_Game';
+import { BaseBullet } from '../BaseBullet';
+
+/** A blade that cuts the ground above the muzzle. It hits what it touches, and then all that lies on the cut. */
+export class Bullet_ChunZhan extends BaseBullet {
+  /** Filled by the prefab. */
+  playerAni!: Skeleton;
+  rectNode!: Size;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.playerAni.onComplete = () => this.isCleanBullet();
+    this.playerAni.onEvent = (event) => {
+      if (event === 'hit') this.scopeShangHai();
+    };
+  }
+
+  protected override begin(): void {
+    this.node.angle = 0;
+    this.playerAni.setAnimation('attack_1', false);
+    AudioMgr.playEffect('atk_ldz');
+  }
+
+  private scopeShangHai(): void {
+    for (const segment of Logic_Game.getRectFenDuan(this.rectNode.worldBounds)) segment.beHitBy(this);
+  }
+}

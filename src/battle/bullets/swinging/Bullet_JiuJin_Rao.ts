@@ -1,0 +1,32 @@
+import { tween, type Opacity } from '@/engine';
+import { AudioMgr } from '@/core/AudioMgr';
+import { LastingBullet } from '../LastingBullet';
+
+/** Degrees that it turns at each update. */
+const SPIN = 2;
+/** Seconds in which it comes and goes. */
+const FADE = 0.2;
+
+/** A ring of burning tablets that turns about the muzzle for a while. */
+export class Bullet_JiuJin_Rao extends LastingBullet {
+  /** Filled by the prefab. */
+  uiop!: Opacity;
+
+  protected override begin(): void {
+    super.begin();
+    this.uiop.opacity = 0;
+    tween(this.uiop).to(FADE, { opacity: 255 }).start();
+    AudioMgr.playEffect('atk_huohuan');
+  }
+
+  override onUpdate(dt: number): void {
+    this.node.angle += SPIN;
+    this.node.worldPosition = this.skill.sendNode.world;
+    this.hitTouched(dt);
+    this.stay(dt);
+  }
+
+  protected override onClose(): void {
+    this.fadeAway(this.uiop, FADE);
+  }
+}

@@ -1,0 +1,20 @@
+import type { BrowserRow, Figure } from '../row';
+import { benchSite, withBattles } from '../site';
+
+export default {
+  title: "the longest frames of a new player's first battle",
+  site: benchSite,
+  measureIn: (host) =>
+    withBattles(host, async (page) => {
+      const { longest, late } = await page.evaluate(() => window.battles!.longestFrames());
+      return [
+        ...Object.entries(longest).map(([what, value]): Figure => ({ what, value, unit: 'ms' })),
+        {
+          what: ['files that a new weapon waits for', ...late].join(', '),
+          value: late.length,
+          unit: '',
+          most: 0,
+        },
+      ];
+    }),
+} satisfies BrowserRow;
