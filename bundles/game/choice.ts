@@ -75,14 +75,14 @@ const caption = (name: string, string: string): NodeSpec =>
   node(name, { y: -86, w: 310, h: 36 }, has(RichText, { string, fontSize: 25, bold: true, ...inkOn('dim') }));
 
 /** Narrow enough for the guide's frame around a button to stay on the screen. */
-const BUTTON = 304;
+const BUTTON = 296;
 
 /** A button that stands alone moves to the middle. */
 const extras = node(
   'extras',
   { y: -284, w: 750, h: 111 },
   has(Animation, { clips: [clips.common_in], autoplay: true }),
-  has(Layout, { align: 'center', spacingX: 22 }),
+  has(Layout, { align: 'center', spacingX: 32 }),
   node(
     'refreshNode',
     { w: BUTTON, h: 111 },
@@ -90,7 +90,7 @@ const extras = node(
       w: BUTTON,
       video: true,
       label: 'refreshLabel',
-      inside: [badge('refreshBadge', { x: 118, y: 50, scale: 1.2 }, '', 'refreshCount')],
+      inside: [badge('refreshBadge', { x: 112, y: 50, scale: 1.2 }, '', 'refreshCount')],
     }),
     caption('refreshHint', '更高概率出 <color=#FFD65C>高级词条</color>'),
   ),

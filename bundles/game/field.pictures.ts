@@ -12,7 +12,8 @@ export default {
   ...each(names, (name, i) => [`res/bg/bg${i + 1}`, soft(drawn(floor(name)))]),
   ...each(names, (name, i) => [
     `res/bg/wall${i + 1}`,
-    soft({ ...drawn(wall(name, false)), insets: [10, 60, 10, 60] }),
+    soft({ ...drawn(wall(name)), insets: [10, 60, 10, 60] }),
   ]),
-  ...each(names, (name, i) => [`res/bg/wall${i + 1}_mouth`, soft(drawn(wall(name, true)))]),
+  ...each(names, (name, i) => [`res/bg/wall${i + 1}_mouth`, soft(drawn(wall(name, 'high')))]),
+  ...each(names, (name, i) => [`res/bg/wall${i + 1}_slot`, soft(drawn(wall(name, 'low')))]),
 } satisfies Pictures;

@@ -180,7 +180,7 @@ export const reviveAni = (): Figure => ({
   }),
 });
 
-const menace = furious('vapour', -225, 6);
+const menace = furious('berry', -225, 6);
 
 export const bossComming = (): Figure => ({
   bones: {

@@ -4,11 +4,11 @@ const QUIET = 100;
 /** Rising in importance. What is not named here, above all shots and hits, ranks lowest. */
 const RANKED = [
   // The blows that must come through a hundred shots.
-  'death huitui atk_ypEX atk_ccyEX atk_guciEX atk_maoEX2 atk_kedoumama atk_kd atk_ckt atk_cs atk_jl wq_fengdz atk_ldz launch_fz atk_fz atk_fz2',
+  'death atk_ypEX atk_ccyEX atk_guciEX atk_maoEX2 atk_kedoumama atk_kd atk_ckt atk_cs atk_jl wq_fengdz atk_ldz launch_fz atk_fz atk_fz2',
   // Answers to the player's finger.
   'Click ui_close 3xua1 reward',
-  // News.
-  'Boss_appear Boss_anger gxhd Unlock',
+  // News. A revive's knock-back follows its tap at once.
+  'Boss_appear Boss_anger huitui gxhd Unlock',
   'win lose fuhuo',
 ];
 

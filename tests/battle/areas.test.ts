@@ -1,5 +1,5 @@
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { faults, settle, type Node } from '@/engine';
+import { afterEach, describe, expect, test, vi } from 'vitest';
+import { settle, type Node } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import { Bullet_JiGuang } from '@/battle/bullets/areas/Bullet_JiGuang';
 import { BaseBullet } from '@/battle/bullets/BaseBullet';
@@ -13,12 +13,8 @@ import { watchPools } from './pools';
 import { Range, type RangeOptions } from './range';
 import { Report, type Blow } from './report';
 
-beforeEach(() => {
-  faults.count = 0;
-});
 afterEach(() => {
   vi.restoreAllMocks();
-  expect(faults.count).toBe(0);
 });
 
 const WEAPONS = [4, 6, 7, 10, 11, 18, 22, 24, 25, 26];

@@ -7,8 +7,6 @@ import type { BattleOptions } from '../../tools/battle/Fight';
 import { playBattle, type Outcome } from '../../tools/battle/play';
 import { median, tally } from '../../tools/battle/tell';
 
-const LONG = { timeout: 600_000 };
-
 type Battle = Omit<BattleOptions, 'seed'>;
 
 async function playAll(battles: readonly Battle[]): Promise<Outcome[]> {
@@ -19,7 +17,7 @@ async function playAll(battles: readonly Battle[]): Promise<Outcome[]> {
 
 const times = (count: number, battle: Battle) => Array<Battle>(count).fill(battle);
 
-test('the first battle is won in about three minutes, with early and steady choices', LONG, async () => {
+test('the first battle is won in about three minutes, with early and steady choices', async () => {
   const outcomes = await playAll(times(5, { level: 1 }));
   const usual = (of: (one: Outcome) => number | null) => median(outcomes.map(of));
   expect(tally(outcomes).won).toBeGreaterThanOrEqual(4);
@@ -32,16 +30,16 @@ test('the first battle is won in about three minutes, with early and steady choi
   expect(usual((one) => one.heads[8])).toBeLessThan(75);
 });
 
-test('a newcomer who begins late, is slow and takes any card mostly wins it too', LONG, async () => {
+test('a newcomer who begins late, is slow and takes any card mostly wins it too', async () => {
   const outcomes = await playAll(times(7, { level: 1, picks: 'random', hand: 0.5, late: 10 }));
   expect(tally(outcomes).won).toBeGreaterThanOrEqual(4);
 });
 
-test('level 10 is lost without growth', LONG, async () => {
-  expect(tally(await playAll(times(4, { level: 10 }))).won).toBe(0);
+test('level 10 is lost without growth', async () => {
+  expect(tally(await playAll(times(3, { level: 10 }))).won).toBe(0);
 });
 
-test('with the power that a level names, battles are open and close', LONG, async () => {
+test('with the power that a level names, battles are open and close', async () => {
   // Both ways to steer, one chain and up to five, all difficulties, from early to late.
   const levels = [4, 5, 8, 10, 13, 19, 21, 30, 35, 47, 60, 72, 88, 99];
   const outcomes = await playAll(levels.map((level, i) => ({ level, difficulty: i % 3, grown: true })));

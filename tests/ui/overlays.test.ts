@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
-import { loadBundle, step } from '@/engine';
+import { loadBundle, Size, step } from '@/engine';
 import { LogMgr } from '@/core/LogMgr';
 import { Excel } from '@/excel';
 import { LittleRuleMgr } from '@/ui/LittleRuleMgr';
@@ -162,16 +162,15 @@ describe('the loading overlay', () => {
 describe('tooltips', () => {
   const bubbles = () => UIManager.getUILoading().children.filter(({ name }) => name === 'item_littleRule');
 
-  test.each([
-    [375, 0],
-    [675, -150],
-    [75, 150],
-  ])('a panel at %i keeps on the screen', async (x, moved) => {
+  test.each([375, 675, 75])('a panel at %i keeps on the screen', async (x) => {
     void LittleRuleMgr.ShowOne({ wpos: { x, y: 500 }, titleStr: 'title', infoStr: 'info' });
-    await steps(3);
+    await steps(30);
     const [bubble] = bubbles();
     const panel = bubble.getChildByName('strNode')!;
-    expect([bubble.worldPosition.x, panel.x]).toEqual([x, moved]);
+    const { x: left, right } = panel.getComponent(Size)!.worldBounds;
+    expect(bubble.worldPosition.x).toBe(x);
+    if (x === 375) expect(panel.x).toBe(0);
+    else expect(x < 375 ? left : 750 - right).toBeCloseTo(16);
   });
 
   test('tells of an item what the player has of it, in his language, and goes with a tap', async () => {

@@ -9,25 +9,25 @@ export function floor(name: Floor) {
     <radialGradient id="vg" cx=".5" cy=".52" r=".75"><stop offset=".55" stop-color="${f.motif}" stop-opacity="0"/><stop offset="1" stop-color="${f.motif}" stop-opacity=".42"/></radialGradient></defs>
     <rect width="750" height="1334" fill="url(#fg)"/><rect width="750" height="1334" fill="url(#tp)"/><rect width="750" height="1334" fill="url(#vg)"/></svg>`;
 }
-export function lane(name: Floor, d: string) {
-  const f = FLOORS[name];
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="750" height="1334" fill="none" stroke-linejoin="round" stroke-linecap="round">
-    <path d="${d}" stroke="${f.tile}" stroke-opacity=".22" stroke-width="100"/><path d="${d}" stroke="${f.lane}" stroke-opacity=".36" stroke-width="88"/>
-    <path d="${d}" stroke="${f.line}" stroke-opacity=".5" stroke-width="6" stroke-dasharray="2 26"/></svg>`;
-}
+
+/** The line of a mouth from its left foot to its right one. The low one fits under the buttons on the wall. */
+const ARCHES = {
+  high: 'V128 Q15 76 77 76 Q139 76 139 128 V138',
+  low: 'Q17 121 40 121 H114 Q137 121 139 138',
+};
 
 /**
  * The wall at the top, 146 high with its skirting. From under a mouth, 154 wide, the chain comes out: it is a
  * hole with the dark of the tunnel in it. The straight pieces left and right of it are stretched.
  */
-export function wall(name: Floor, mouth: boolean) {
+export function wall(name: Floor, mouth?: keyof typeof ARCHES) {
   const [top, bottom, line] = FLOORS[name].wall;
   const width = mouth ? 154 : 40;
   const face = mouth
-    ? `<path d="M0 0 H154 V138 H139 V128 Q139 76 77 76 Q15 76 15 128 V138 H0 Z" fill="url(#wa)"/>
+    ? `<path d="M0 0 V138 H15 ${ARCHES[mouth]} H154 V0 Z" fill="url(#wa)"/>
        <path d="M0 148 H9 M145 148 H154" stroke="${line}" stroke-width="8"/>
-       <path d="M23 146 V128 Q23 84 77 84 Q131 84 131 128 V146 Q77 120 23 146 Z" fill="url(#wd)"/>
-       <path d="M-9 138 H15 V128 Q15 76 77 76 Q139 76 139 128 V138 H163" fill="none" stroke="#fff" stroke-width="13"/>`
+       <path d="M15 146 V138 ${ARCHES[mouth]} V146 Q77 ${mouth === 'high' ? 120 : 146} 15 146 Z" fill="url(#wd)"/>
+       <path d="M-9 138 H15 ${ARCHES[mouth]} H163" fill="none" stroke="#fff" stroke-width="13"/>`
     : `<path d="M0 0 H40 V138 H0 Z" fill="url(#wa)"/><path d="M0 148 H40" stroke="${line}" stroke-width="8"/><path d="M0 138 H40" stroke="#fff" stroke-width="13"/>`;
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="166"><defs>
     <linearGradient id="wa" gradientUnits="userSpaceOnUse" x1="0" y1="0" x2="0" y2="138"><stop offset="0" stop-color="${top}"/><stop offset="1" stop-color="${bottom}"/></linearGradient>

@@ -61,8 +61,8 @@ const MARKS = {
   fire: '1f525',
   slow: '1f40c',
   again: '1f501',
-  pierce: '1f3f9',
-  split: '1f386',
+  pierce: '1f361',
+  split: '1f389',
   bounce: '1f3d3',
   luck: '1f340',
 } as const;

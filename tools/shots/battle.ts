@@ -1,16 +1,21 @@
+import { Excel } from '@/excel';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { Fight, type BattleOptions } from '../battle/Fight';
 import { openStage } from '../shot/screens';
 import type { Setting, Shot } from '../shot/shot';
 
-/** Lets a bot play a level for so many seconds; `--level`, `--at` and `--weapons` overrule the scene. */
+/**
+ * Lets a bot play a level for so many seconds, against `toughness` times its hit points. `--level`, `--at` and
+ * `--weapons` overrule the scene.
+ */
 export async function fight(
   setting: Setting,
   level: number,
   seconds: number,
-  options: Partial<BattleOptions> = {},
+  { toughness = 1, ...options }: Partial<BattleOptions> & { toughness?: number } = {},
 ): Promise<Fight> {
   await openStage(setting);
+  for (const chain of Excel.dragoninfo_all.values()) chain.hp = chain.hp.map((hp) => hp * toughness);
   const weapons = setting.numbers?.('weapons') ?? options.weapons;
   const battle = await Fight.begin({
     level: setting.numbers?.('level')?.[0] ?? level,
@@ -22,11 +27,11 @@ export async function fight(
   return battle;
 }
 
-/** Goes on until a head has come that share of its way, and then to a moment that is worth a picture. */
+/** Goes on to a moment that is worth a picture, with a head beyond that share of its way. */
 export async function toClimax(battle: Fight, share: number, isWorthIt: () => boolean): Promise<void> {
   const isNear = () =>
     Logic_Game.dragonView.some(({ head, pathdata }) => head!.moveIndex > share * pathdata.length);
-  for (const isThere of [isNear, isWorthIt]) while (!isThere() && !battle.bot.result) await battle.step();
+  while (!(isNear() && isWorthIt()) && !battle.bot.result) await battle.step();
 }
 
 /** Many numbers fly, and a segment bursts. */
@@ -42,9 +47,9 @@ const PERKS = [2, 10, 10, 5, 5, 17];
 
 /** The first level in full fire; with `--at`, at that second. */
 const fullFire: Shot = async (setting) => {
-  const battle = await fight(setting, 1, 30, { power: 0.3, weapons: [1, 9, 4, 13], perks: PERKS });
+  const battle = await fight(setting, 1, 30, { toughness: 4, weapons: [1, 9, 4, 13], perks: PERKS });
   if (setting.numbers?.('at')) return;
-  await toClimax(battle, 0.45, () => isFullFire(battle) && pillsInFlight(battle) >= 6);
+  await toClimax(battle, 0.5, () => isFullFire(battle) && pillsInFlight(battle) >= 6);
   await battle.play(0.07);
 };
 export default fullFire;

@@ -1,9 +1,11 @@
+import { patiently } from '../shot/screens';
 import type { Shot } from '../shot/shot';
 import { fight } from './battle';
 
 /** What a new player sees before he has touched the screen. */
 const firstGuide: Shot = async (setting) => {
-  await fight(setting, 1, 0, { hint: true });
+  const { screen } = await fight(setting, 1, 0, { hint: true });
+  await patiently(() => screen.node.find('FirstGuideNode') !== null, setting.skip);
   await setting.skip(3.5);
 };
 export default firstGuide;

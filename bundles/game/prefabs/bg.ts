@@ -46,6 +46,7 @@ GRADES.forEach(({ shade, line }, grade) =>
       has(BattleWall, {
         wall: `game/res/bg/wall${i + 1}`,
         mouth: `game/res/bg/wall${i + 1}_mouth`,
+        slot: `game/res/bg/wall${i + 1}_slot`,
         color: shaded(colors.wall[0], shade),
         shade,
       }),

@@ -4,6 +4,8 @@ import { Component, DESIGN, Node, RADIANS, Size, Sprite, view, type Point } from
 const WALL = 146;
 const DRAWN = 166;
 const MOUTH = 154;
+/** Right of this a mouth in the upper wall would lie behind the level's title or the buttons. */
+const COVERED = -240;
 /** Walls reach a little farther than can be seen: the camera may shake. */
 const SPARE = 20;
 /** Beyond the edge of any screen, where no wall ends the floor. */
@@ -32,6 +34,7 @@ export class BattleWall extends Component {
   /** Filled by the prefab: pictures, the colour behind them, and what darkens all of them. */
   wall = '';
   mouth = '';
+  slot = '';
   color = '';
   shade = '#FFFFFF';
 
@@ -88,9 +91,11 @@ export class BattleWall extends Component {
       if (to > from) add(from, to, top - DRAWN, DRAWN).path = picture;
       from = to;
     };
-    for (const middle of this.mouthsIn(side)) {
+    const middles = this.mouthsIn(side);
+    const isLow = side === UPPER && middles.some((middle) => middle > COVERED);
+    for (const middle of middles) {
       reachTo(middle - MOUTH / 2, this.wall);
-      reachTo(middle + MOUTH / 2, this.mouth);
+      reachTo(middle + MOUTH / 2, isLow ? this.slot : this.mouth);
     }
     reachTo(reach, this.wall);
   }

@@ -17,6 +17,8 @@ export interface GuideShouInfo {
   getFingerCallBack?: (finger: Node) => void;
 }
 
+const OVERLAY = 'prefabs/GuideMask';
+
 /** Owns the one overlay of the tutorial, and hands out fingers. */
 class Guide extends SingletonMgr {
   guideMask: GuideMask | null = null;
@@ -26,11 +28,16 @@ class Guide extends SingletonMgr {
   /** The step that waits for the overlay to arrive. A later step, or hiding the guide, takes its place. */
   private awaited: object | null = null;
 
+  /** For whoever knows that a step will come: its hand and its frame are then there from the start. */
+  prepare(): void {
+    void ResLoader.preload(BundleNames.Common, OVERLAY, { type: Prefab });
+  }
+
   /** Takes the place of the step that is shown. */
   async ShowGuide(step: GuideStep, beforeStart: (() => void) | null = null): Promise<void> {
     const request = (this.awaited = {});
     if (!this.guideMask?.isValid) {
-      const prefab = await ResLoader.loadRes(BundleNames.Common, 'prefabs/GuideMask', Prefab);
+      const prefab = await ResLoader.loadRes(BundleNames.Common, OVERLAY, Prefab);
       if (!prefab || this.awaited !== request) return;
       this.guideMask = UIManager.getUIGuide().addChild(ResUtil.instantiate(prefab)).getComponent(GuideMask)!;
     }

@@ -6,7 +6,6 @@ import '@/bundles';
 import { expect, onTestFinished, test } from 'vitest';
 import { clock, faults, JsonAsset, loadBundle, random, step, world, type Node } from '@/engine';
 import { PropId } from '@/core/Const_Common';
-import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import { Excel } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
@@ -37,7 +36,6 @@ const SIGHTS = [
 const MORE = 100;
 
 async function startGame(): Promise<void> {
-  LogMgr.quiet = true;
   clock.reset(Date.UTC(2027, 0, 5, 9));
   const names = ['resources', 'game', 'excel', 'animation', 'audio', 'common', 'home'];
   const [resources, game] = await Promise.all(names.map((name) => loadBundle(name)));

@@ -75,9 +75,16 @@ function firstStations(line: readonly Point[]): number[] {
 /** The coin dungeon plays on this level's path too, with a single chain, and its counter hides the corridor's mouth. */
 const LAST_COIN_LEVEL = 64;
 
+/** Mazes that came out kinder than the others of their shape, by level. */
+const OWN_LOADS: Record<number, number> = { 39: 1.35, 77: 1.05 };
+
 /** The paths of level n are `courses[n - 1]`. */
 export const courses = Array.from({ length: 80 }, (_, i): Course & { load: number } => {
   if (i + 1 === LAST_COIN_LEVEL) return { ...wheel(1, 3)(0), load: 0.85 };
   const [turn, load] = turns[i % turns.length];
-  return { ...turn(Math.floor(i / turns.length)), load, ...(i === 0 && { stations: firstStations }) };
+  return {
+    ...turn(Math.floor(i / turns.length)),
+    load: OWN_LOADS[i + 1] ?? load,
+    ...(i === 0 && { stations: firstStations }),
+  };
 });

@@ -79,6 +79,7 @@ function fill(pattern: string, weapon: string, buffs: readonly Buff[]): string {
 
 const coloured = (text: string, colour: string) =>
   text.replaceAll('[', `<color=${colour}>`).replaceAll(']', '</color>');
+const sentence = (text: string) => text.trim().replace(/^./, (letter) => letter.toUpperCase());
 const plain = (text: string) => text.replace(/[[\]]/g, '');
 
 /** A word's picture: whom it is for, and what it does. */
@@ -120,9 +121,11 @@ function write(): Words {
     const [{ valuetype: kind }] = buffs;
     const weaponId = Number(row.weaponId);
     const quality = Number(row.quality);
-    const weapon = textOf(weapons.get(weaponId) ?? '所有武器');
+    const isList = !row.citiaomiaoshu && buffs.length > 1;
+    // A card bears the weapon's name above its picture; there is no room to repeat it in every line.
+    const weapon = isList ? inEach(() => '') : textOf(weapons.get(weaponId) ?? '所有武器');
     const told = linesOf(String(row.citiaomiaoshu ?? ''), weapon, buffs);
-    const said = inEach((language) => told.map((line) => line[language]).join('\n'));
+    const said = inEach((language) => told.map((line) => sentence(line[language])).join('\n'));
     const shown = inEach((language) => coloured(said[language], COLOUR[quality - 1]));
     const weight = row.weigth === '0' ? 0 : WEIGHT[quality - 1];
     // Numbers and one new trick are open from the start, the rest is earned.

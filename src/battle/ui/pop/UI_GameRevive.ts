@@ -41,11 +41,12 @@ export class UI_GameRevive extends UI_BasePop<UI_GameRevive_UIBindings> {
     super._show(args);
     const ui = this.auto_ui;
     const share = clearedShare();
-    const done = percent(share);
-    ui.lastBoShuLabel.say(composed('只差 <size=60><color=#F7475F>{1}%</color></size> 通关', [100 - done]));
+    ui.lastBoShuLabel.say(
+      composed('只差 <size=60><color=#F7475F>{1}%</color></size> 通关', [percent(1 - share)]),
+    );
     ui.lastCountLabel.say(composed('剩余次数x{1}', [Logic_Game.reviveCount]));
     ui.progressBar.progress = share;
-    ui.progressLabel.string = `${done}%`;
+    ui.progressLabel.string = `${percent(share)}%`;
     playBanner(ui.ani, 'idle2');
     AudioMgr.playEffect('fuhuo');
     this.shield(ARRIVED);

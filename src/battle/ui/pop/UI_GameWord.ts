@@ -106,6 +106,7 @@ export class UI_GameWord extends ChoicePopup<Box> {
     const { gameWordGuideIndex, gameWordFirstGuideIndex } = GameGlobalVariable;
     const seen = HallMgr.hallData.unlockIds;
     if (seen.includes(gameWordGuideIndex)) return;
+    GuideCtrl.prepare();
     const isFirst = !seen.includes(gameWordFirstGuideIndex);
     const isDue = !isFirst && this.choice.offer.boxtype === BoxType.perk;
     this.auto_ui.extras.active = isDue;
