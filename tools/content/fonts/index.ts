@@ -2,6 +2,7 @@
 import { writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { FontFile } from '@/engine/draw/fonts';
+import { DIGITS as OF_NUMBERS } from '@/engine/text/digits';
 import { filesOf, hash, hashFiles } from '../files';
 import { type Kind, type Unit } from '../kind';
 import { textsOfCode } from '../texts/code';
@@ -68,7 +69,8 @@ export const fonts: Kind<Cut, FontFile[]> = {
       const written = (texts: string[]) => texts.map((text) => translated.get(text) || text).join('');
       const all = written([...code.map(({ text }) => text), ...translated.keys()]) + ASCII + HAN_NUMBERS;
       return Object.entries(hands).flatMap(([hand, source]) => {
-        const first = sorted(written(early[hand as keyof EarlyTexts]) + ALWAYS[lang]);
+        // A browser fetches every font of a text's list that has one of its characters, needed or not.
+        const first = sorted(written(early[hand as keyof EarlyTexts]) + ALWAYS[lang] + OF_NUMBERS);
         return [
           unit(tools, { source, lang, characters: sorted(all, first), without: first }),
           unit(tools, { source, lang, characters: first, early: true }),
