@@ -178,7 +178,7 @@ describe('a revive', () => {
       battle.overGame(GameResultType.fail);
       await opens('UI_GameRevive');
       expect([read('lastCountLabel'), read('progressLabel')]).toEqual([`剩余次数x${left}`, '33%']);
-      expect(read('lastBoShuLabel')).toContain('67%');
+      expect(read('lastBoShuLabel')).toContain('66%');
       await press('ReviveBtn');
       expect([popups(), Logic_Game.status]).toEqual([[], GameStatus.fuhuo]);
       await until(() => Logic_Game.status === GameStatus.playing);

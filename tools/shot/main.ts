@@ -68,6 +68,8 @@ async function pictureSite(): Promise<Site> {
   const outDir = '.cache/shot-site';
   await build({
     logLevel: 'error',
+    // With the developer's screens.
+    mode: 'development',
     build: { outDir, emptyOutDir: true, minify: false, rolldownOptions: { input: PAGE } },
   });
   return builtSite(outDir);

@@ -48,4 +48,8 @@ declare global {
     show?: (seconds: number) => Promise<void>;
   }
 }
-window.show = await setUp(new URLSearchParams(location.search));
+window.show = await setUp(new URLSearchParams(location.search)).catch((error: unknown) => {
+  // Whoever waits for the picture hears of it at once, and goes on to the next one.
+  console.error(error);
+  return async () => {};
+});
