@@ -2,7 +2,7 @@
 import { writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { FontFile } from '@/engine/draw/fonts';
-import { DIGITS as OF_NUMBERS } from '@/engine/text/digits';
+import { DIGITS } from '@/engine/text/digits';
 import { filesOf, hash, hashFiles } from '../files';
 import { type Kind, type Unit } from '../kind';
 import { textsOfCode } from '../texts/code';
@@ -45,9 +45,8 @@ const NAMES: [FontSource, string][] = [
 const signs = (from: number, to: number): string =>
   String.fromCharCode(...Array.from({ length: to - from + 1 }, (_, i) => from + i));
 const ASCII = signs(0x20, 0x7e);
-const DIGITS = '0123456789';
 /** Numbers are written into texts, some in Chinese. */
-const NUMBERS = ` ${DIGITS}.,:%+-/x`;
+const NUMBERS = ` ${DIGITS},:`;
 /** What any text may need from the start: languages in Latin letters all of those. */
 const ALWAYS: Record<Language, string> = { zh: NUMBERS, hk: NUMBERS, en: ASCII, ja: NUMBERS, ko: ASCII };
 const HAN_NUMBERS = '零一二三四五六七八九十百千万';
@@ -69,8 +68,7 @@ export const fonts: Kind<Cut, FontFile[]> = {
       const written = (texts: string[]) => texts.map((text) => translated.get(text) || text).join('');
       const all = written([...code.map(({ text }) => text), ...translated.keys()]) + ASCII + HAN_NUMBERS;
       return Object.entries(hands).flatMap(([hand, source]) => {
-        // A browser fetches every font of a text's list that has one of its characters, needed or not.
-        const first = sorted(written(early[hand as keyof EarlyTexts]) + ALWAYS[lang] + OF_NUMBERS);
+        const first = sorted(written(early[hand as keyof EarlyTexts]) + ALWAYS[lang]);
         return [
           unit(tools, { source, lang, characters: sorted(all, first), without: first }),
           unit(tools, { source, lang, characters: first, early: true }),
