@@ -87,6 +87,11 @@ export class Painter {
     for (const child of display.children) this.place(child, display.groupTransform);
   }
 
+  /** Of a display that has been placed. */
+  isOnScreen(display: Container): boolean {
+    return !(display instanceof ViewContainer) || this.sees(display.bounds, display.groupTransform);
+  }
+
   /** Whether a rectangle of that space is on the screen. */
   private sees({ minX, minY, maxX, maxY }: BoundsData, { a, b, c, d, tx, ty }: Matrix): boolean {
     const middleX = (minX + maxX) / 2;

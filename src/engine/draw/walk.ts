@@ -57,6 +57,7 @@ export class Walk extends Container {
     const shape = mask.display as Container;
     this.painter.place(shape, place);
     const hidden = mask.drawer.cuts!(mask.component)!;
+    if (hidden === 'outside' && !this.painter.isOnScreen(shape)) return;
     twin.cutout!.cut(shape, hidden, this.renderGroup, () => this.fill(node, twin, place, alpha, depth));
     twin.cutout!.collectRenderables(this.list, this.renderer, null!);
   }

@@ -2,6 +2,7 @@
 import { writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { FontFile } from '@/engine/draw/fonts';
+import { DIGITS } from '@/engine/text/digits';
 import { filesOf, hash, hashFiles } from '../files';
 import { type Kind, type Unit } from '../kind';
 import { textsOfCode } from '../texts/code';
@@ -44,9 +45,8 @@ const NAMES: [FontSource, string][] = [
 const signs = (from: number, to: number): string =>
   String.fromCharCode(...Array.from({ length: to - from + 1 }, (_, i) => from + i));
 const ASCII = signs(0x20, 0x7e);
-const DIGITS = '0123456789';
 /** Numbers are written into texts, some in Chinese. */
-const NUMBERS = ` ${DIGITS}.,:%+-/x`;
+const NUMBERS = ` ${DIGITS},:`;
 /** What any text may need from the start: languages in Latin letters all of those. */
 const ALWAYS: Record<Language, string> = { zh: NUMBERS, hk: NUMBERS, en: ASCII, ja: NUMBERS, ko: ASCII };
 const HAN_NUMBERS = '零一二三四五六七八九十百千万';
