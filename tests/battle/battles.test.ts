@@ -1,22 +1,19 @@
 import { expect, test, vi } from 'vitest';
-import { touches } from '@/engine';
+import { Node, touches } from '@/engine';
 import { LogMgr } from '@/core/LogMgr';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
+import type { ChainHead } from '@/battle/contracts';
 import { PoolType } from '@/battle/PoolType';
 import { playBattle } from '../../tools/battle/play';
 import { randomBattle } from '../../tools/battle/randomBattle';
+import { shareOfWay } from '../../tools/battle/shareOfWay';
 
-/** A whole battle takes its time on a busy machine. */
 /** One that is over soon. */
 const HOPELESS = { seed: 1, power: 0.01 };
 
-test.each([1, 2, 3, 4, 5, 6, 7, 8, 9, 10])(
-  'random battle %d ends, and nothing is amiss',
-
-  async (seed) => {
-    expect((await playBattle(await randomBattle(seed))).problems).toEqual([]);
-  },
-);
+test.each([1, 2, 3, 4, 5, 6, 7, 8, 9, 10])('random battle %d ends, and nothing is amiss', async (seed) => {
+  expect((await playBattle(await randomBattle(seed))).problems).toEqual([]);
+});
 
 test('the same seed brings the same battle, whatever was played in between', async () => {
   const play = async (level: number, seed: number) => ({
@@ -52,4 +49,16 @@ test.each([
   const moves = calls.slice(1).map(([, , x, y], i) => Math.hypot(x - calls[i][2], y - calls[i][3]));
   feed.mockRestore();
   expect(Math.max(...moves) * 60).toBeCloseTo(500 * hand, 0);
+});
+
+test.each([
+  ['at the start', 0, 0, 0],
+  ['among the close points', 1, 25, 0.05],
+  ['early on the long last stretch', 3, 125, 0.25],
+  ['late on it', 3, 450, 0.9],
+  ['at the end', 4, 500, 1],
+])('a head %s has come so far by length', (_, moveIndex, x, share) => {
+  const pathdata = [0, 50, 100, 500].map((along) => ({ x: along, y: 0 }));
+  const head = { moveIndex, node: Object.assign(new Node('head'), { x }) } as ChainHead;
+  expect(shareOfWay({ head, pathdata })).toBeCloseTo(share);
 });

@@ -1,6 +1,7 @@
 import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
 import { Logic_Game } from '@/battle/Logic_Game';
 import type { Fight } from './Fight';
+import { shareOfWay } from './shareOfWay';
 
 /** How a battle went. Times are seconds of the game, without choices; shares are percent. */
 export interface Story {
@@ -39,9 +40,8 @@ export class BattleRecord {
   note(): void {
     const { seconds, screen } = this.fight;
     let farthest = 0;
-    for (const { head, pathdata, isOver } of Logic_Game.dragonView) {
-      if (head && !isOver)
-        farthest = Math.max(farthest, Math.round((100 * head.moveIndex) / pathdata.length));
+    for (const chain of Logic_Game.dragonView) {
+      if (!chain.isOver) farthest = Math.max(farthest, Math.round(100 * shareOfWay(chain)));
     }
     this.closest = Math.max(this.closest, farthest);
     if (seconds >= SAMPLE * (this.heads.length + 1)) this.heads.push(farthest);
