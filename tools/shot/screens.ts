@@ -1,8 +1,9 @@
 import { has, instantiate, loadBundle, node, openScene, Prefab, Sprite, type Node } from '@/engine';
+import { PropId } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { setLocal } from '@/core/LocalizationManager';
 import { ResLoader } from '@/core/ResLoader';
-import { ExcelLoader } from '@/excel';
+import { Excel, ExcelLoader } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { catalogue, type ScreenArgs, type ScreenBundle, type ScreenKey } from '@/ui/catalogue';
@@ -10,12 +11,15 @@ import { UIManager } from '@/ui/UIManager';
 import { UIScene } from '@/ui/UIScene';
 import { cameras } from '../../bundles/kit/cameras';
 import { screen } from '../../bundles/kit/ui';
+import { growFor } from '../battle/growth';
 import type { Setting, Shot } from './shot';
 
 /** What a screen is opened with for its picture; the file may set up a state first. */
 export type Sample<K> = (setting: Setting) => ScreenArgs<K> | Promise<ScreenArgs<K>>;
 
 const samples = import.meta.glob<Sample<unknown>>('../shots/screens/*.ts', { import: 'default' });
+
+const VETERAN = { chapter: 45, gold: 128_400 };
 
 class Stage extends UIScene {
   override _show(): void {}
@@ -30,7 +34,7 @@ const stage: Prefab = screen(
 );
 
 /** The game without a hall: layers for screens, the tables, a player, and his language. */
-export async function openStage({ lang, skip }: Setting): Promise<void> {
+export async function openStage({ lang, player, skip }: Setting): Promise<void> {
   const bundles = ['resources', 'animation', 'excel', 'common', 'home', ...(lang === 'zh' ? [] : [lang])];
   await Promise.all(bundles.map((name) => loadBundle(name)));
   const tables = ExcelLoader.loadAll();
@@ -38,7 +42,15 @@ export async function openStage({ lang, skip }: Setting): Promise<void> {
   setLocal(lang);
   GameGlobalVariable.initPeiZhi();
   await Promise.all([PlayerDataMgr.init(), HallMgr.init(), skip(0.1)]);
+  if (player === 'veteran') makeVeteran();
   openScene(instantiate(stage));
+}
+
+/** A month into the game: at that chapter, with the power and the weapons that it asks for. */
+function makeVeteran(): void {
+  for (let level = 1; level <= VETERAN.chapter; level++) HallMgr.addLevel(level);
+  growFor(Excel.dragonlevel(VETERAN.chapter)!, 0);
+  PlayerDataMgr.AddPropById(PropId.金币, VETERAN.gold);
 }
 
 /** Lets the game run, and the network have its time, until something is done. */

@@ -1,6 +1,8 @@
 import { Excel } from '@/excel';
+import { HallMgr } from '@/save/HallMgr';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { Fight, type BattleOptions } from '../battle/Fight';
+import { shareOfWay } from '../battle/shareOfWay';
 import { openStage } from '../shot/screens';
 import type { Setting, Shot } from '../shot/shot';
 
@@ -17,8 +19,10 @@ export async function fight(
   await openStage(setting);
   for (const chain of Excel.dragoninfo_all.values()) chain.hp = chain.hp.map((hp) => hp * toughness);
   const weapons = setting.numbers?.('weapons') ?? options.weapons;
+  // A veteran fights where he has come to: the early chains would die in the wall's mouth.
+  const reached = options.coins ? level : Math.max(level, HallMgr.getMaxLevel()?.levelId ?? 1);
   const battle = await Fight.begin({
-    level: setting.numbers?.('level')?.[0] ?? level,
+    level: setting.numbers?.('level')?.[0] ?? reached,
     seed: 7,
     ...options,
     weapons,
@@ -29,8 +33,7 @@ export async function fight(
 
 /** Goes on to a moment that is worth a picture, with a head beyond that share of its way. */
 export async function toClimax(battle: Fight, share: number, isWorthIt: () => boolean): Promise<void> {
-  const isNear = () =>
-    Logic_Game.dragonView.some(({ head, pathdata }) => head!.moveIndex > share * pathdata.length);
+  const isNear = () => Logic_Game.dragonView.some((chain) => shareOfWay(chain) > share);
   while (!(isNear() && isWorthIt()) && !battle.bot.result) await battle.step();
 }
 
