@@ -12,11 +12,11 @@ const PERKS = [2, 9, 125];
 /** Weapons side by side, against segments that hold out: none may be taken for another. */
 const weapons: Shot = async (setting) => {
   await openStage(setting);
-  const chain = Excel.dragoninfo(1)!;
-  chain.hp = chain.hp.map((hp) => hp * 100);
+  for (const chain of Excel.dragoninfo_all.values()) chain.hp = chain.hp.map((hp) => hp * 100);
+  const [level] = setting.numbers?.('level') ?? [1];
   const weapons = setting.numbers?.('weapons');
   const ids = weapons ?? WEAPONS;
-  const { screen } = await Fight.begin({ level: 1, seed: 1, weapons: ids, perks: [] });
+  const { screen } = await Fight.begin({ level, seed: 1, weapons: ids, perks: [] });
   screen.gamePlayer.instanceMap.clear();
   await setting.skip(17);
   Logic_BuffControl.addSkillIds(ids.map((id) => Excel.dragonskill(id)!));
