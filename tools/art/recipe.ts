@@ -74,8 +74,6 @@ interface Layers {
 interface Treated {
   kind: 'treated';
   of: Recipe;
-  /** 0 to 1: how much of the colour goes. */
-  grey?: number;
   /** Multiplied with the picture. */
   tint?: string;
   /** A white edge of so many pixels, and a soft shadow: ours. The picture grows by its margin. */
@@ -131,8 +129,6 @@ export const sticker = (of: Recipe, edge = 2.5): Recipe => ({ kind: 'treated', o
 export const rim = (of: Recipe, edge: Rim): Recipe => ({ kind: 'treated', of, rim: edge });
 
 export const tinted = (of: Recipe, tint: string): Recipe => ({ kind: 'treated', of, tint });
-
-export const greyed = (of: Recipe, grey = 1): Recipe => ({ kind: 'treated', of, grey });
 
 /** A large picture without fine lines, such as a background. */
 export const soft = (of: Recipe): Recipe => ({ ...of, scale: 1 });

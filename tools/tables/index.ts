@@ -4,7 +4,7 @@ import { checkPaths } from './checks/paths';
 import { checkPerks } from './checks/perks';
 import { load, type Problem } from './checks/problem';
 import { checkReferences } from './checks/references';
-import { checkTexts, shownTexts, type ShownText } from './checks/texts';
+import { checkTexts } from './checks/texts';
 import { allTables } from './tables';
 
 /** What is wrong with the tables: cells, references, texts, paths, and perks that would do nothing. */
@@ -16,9 +16,6 @@ export function checkTables(): Problem[] {
 /** Every picture, prefab, skeleton and sound that the tables name. */
 export const assetsOfTables = (): NamedAsset[] => namedAssets(load(allTables()));
 
-/** Every text that the tables show a player. */
-export const textsOfTables = (): ShownText[] => shownTexts(load(allTables()));
-
 export { allLevels } from './rules/levels';
 export { allTables };
-export type { Problem, ShownText };
+export type { Problem };

@@ -4,7 +4,7 @@ import sharp from 'sharp';
 import type { Face, Part, Recipe, WordStyle } from '../../art/recipe';
 import { outline } from '../fonts/outline';
 import type { FontSource } from '../fonts/pieces';
-import { grey, type Raster, stick, tint } from './raster';
+import { type Raster, stick, tint } from './raster';
 import { whiteRim } from './rim';
 
 const ICONS = 'node_modules/@lobehub/fluent-emoji-3d/assets';
@@ -36,7 +36,6 @@ export async function draw(recipe: Recipe, scale: number): Promise<Raster> {
 
 async function treat(recipe: Treated, scale: number): Promise<Raster> {
   let raster = await draw(recipe.of, scale);
-  if (recipe.grey) grey(raster, recipe.grey);
   if (recipe.tint) tint(raster, recipe.tint);
   if (recipe.rim) raster = whiteRim(raster, recipe.rim, scale);
   if (recipe.edge) raster = stick(raster, recipe.edge * scale, Math.ceil(marginOf(recipe) * scale));

@@ -102,13 +102,6 @@ function slid(
   return to;
 }
 
-export function grey({ data }: Raster, share: number): void {
-  for (let i = 0; i < data.length; i += 4) {
-    const light = 0.299 * data[i] + 0.587 * data[i + 1] + 0.114 * data[i + 2];
-    for (let c = i; c < i + 3; c++) data[c] = data[c] + (light - data[c]) * share;
-  }
-}
-
 export function tint({ data }: Raster, color: string): void {
   const factors = [1, 3, 5].map((at) => parseInt(color.slice(at, at + 2), 16) / 255);
   for (let i = 0; i < data.length; i += 4) for (let c = 0; c < 3; c++) data[i + c] *= factors[c];
