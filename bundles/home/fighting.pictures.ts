@@ -13,8 +13,8 @@ const LAIRS = [
 const TONES = ['q1', 'q3', 'q5'] as const;
 
 const CHAPTER_BOXES = [
-  ['green', 'cross'],
-  ['blue', 'cross'],
+  ['green', 'heart'],
+  ['blue', 'heart'],
   ['purple', 'star'],
 ] as const;
 

@@ -5,8 +5,8 @@ import { COLORS, ui } from '../../tools/art/ui';
 
 /** The same looks as the items have. */
 const BOXES = [
-  ['green', 'cross', 'q1'],
-  ['blue', 'cross', 'q2'],
+  ['green', 'heart', 'q1'],
+  ['blue', 'heart', 'q2'],
   ['purple', 'star', 'q3'],
   ['orange', 'star', 'q4'],
   ['red', 'star', 'q5'],

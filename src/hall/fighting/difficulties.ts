@@ -3,11 +3,14 @@ import type { Difficulty } from '@/save/HallMgr';
 import { Logic_GameDataSearch } from '@/save/Logic_GameDataSearch';
 import { hasCleared } from './chapters';
 
-/** By difficulty. `feature` is the row of "module_unlock" that opens the difficulty for all chapters at once. */
+/**
+ * By difficulty. Each borrows the colours of an item `quality`: green, purple, red. `feature` is the row of
+ * "module_unlock" that opens the difficulty for all chapters at once.
+ */
 export const DIFFICULTIES = [
-  { name: '普通', color: '#71F158', feature: null },
-  { name: '困难', color: '#D954FF', feature: ModuleUnlockType.KunNanGame },
-  { name: '地狱', color: '#FF5468', feature: ModuleUnlockType.DiYuGame },
+  { name: '普通', quality: 1, feature: null },
+  { name: '困难', quality: 3, feature: ModuleUnlockType.KunNanGame },
+  { name: '地狱', quality: 5, feature: ModuleUnlockType.DiYuGame },
 ] as const;
 
 export const ALL_DIFFICULTIES: readonly Difficulty[] = [0, 1, 2];

@@ -7,7 +7,7 @@ import { Excel, type Row } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { grant, rewardOf, type Reward } from '@/save/rewards';
-import { today } from './today';
+import { today } from '../today';
 
 /** The items by colour index. Colour `i` is described by row `i + 1` of "guajibox". */
 export const IDLE_BOXES = [

@@ -3,7 +3,7 @@ import { PropId } from '@/core/Const_Common';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { grant, type Reward } from '@/save/rewards';
-import { today } from './today';
+import { today } from '../today';
 
 /** `counter` is the field of the day's record that counts the purchases; `price` is in diamonds. */
 export const STAMINA_OFFERS = {

@@ -4,7 +4,7 @@ import { HallMgr, type Difficulty } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { grant, rewardOf, type Reward } from '@/save/rewards';
 import { chapterRow } from './chapters';
-import { today } from './today';
+import { today } from '../today';
 
 export type SweepPayment = 'stamina' | 'video';
 
