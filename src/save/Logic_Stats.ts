@@ -17,7 +17,9 @@ class Stats extends DataManager {
   private _data = new VideoStats();
 
   async init(): Promise<void> {
-    this._data = this._overlay('video', new VideoStats(), await this._load('video'), { ChapterStatus: mapOf(string) });
+    this._data = this._overlay('video', new VideoStats(), await this._load('video'), {
+      ChapterStatus: mapOf(string),
+    });
   }
 
   getTotalVideoNum(): number {

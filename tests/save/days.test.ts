@@ -20,7 +20,10 @@ test.each([
   for (const day of [0, ...days]) {
     device.date = today + day * 86_400_000;
     const { HallMgr } = await device.start();
-    renewed.push([HallMgr.GetTaskDataByType(TaskType.升级角色, false) === 0, HallMgr.getFreeVideoCount() === 0]);
+    renewed.push([
+      HallMgr.GetTaskDataByType(TaskType.升级角色, false) === 0,
+      HallMgr.getFreeVideoCount() === 0,
+    ]);
     HallMgr.AddTaskTypeCount(TaskType.升级角色, 1);
     HallMgr.addFreeVideo();
     await settle();

@@ -218,7 +218,13 @@ test('the game starts when storage throws on every change', async () => {
   expect(run.storage.keys()).toEqual([]);
 });
 
-const wrongTypes: [what: string, key: string, fields: object, use: (run: Run) => unknown, expected: unknown][] = [
+const wrongTypes: [
+  what: string,
+  key: string,
+  fields: object,
+  use: (run: Run) => unknown,
+  expected: unknown,
+][] = [
   [
     'gold as text',
     GLOBAL,
@@ -243,7 +249,12 @@ const wrongTypes: [what: string, key: string, fields: object, use: (run: Run) =>
   [
     'numbers for the entries that a battle updates',
     HALL,
-    { levelNanDu: { 1: 3 }, levelFirst: { 1: 1 }, gameVideoCount: { 1: 2 }, chatperRewardIds: { 1: { 0: 1 } } },
+    {
+      levelNanDu: { 1: 3 },
+      levelFirst: { 1: 1 },
+      gameVideoCount: { 1: 2 },
+      chatperRewardIds: { 1: { 0: 1 } },
+    },
     ({ HallMgr }) => {
       HallMgr.SaveLevelNanDuData(1, 0, 1);
       HallMgr.setGameLevelFirst(1, 1);
@@ -262,15 +273,18 @@ const wrongTypes: [what: string, key: string, fields: object, use: (run: Run) =>
   ],
 ];
 
-test.each(wrongTypes)('%s is repaired, and the stored text is kept aside', async (_what, key, fields, use, expected) => {
-  const device = await veteran();
-  const text = JSON.stringify({ ...device.record(key), ...fields });
-  device.disk.setItem(key, text);
-  const run = await device.start();
-  expect(use(run)).toEqual(expected);
-  await settle();
-  expect(device.keptAside(key)).toEqual([text]);
-});
+test.each(wrongTypes)(
+  '%s is repaired, and the stored text is kept aside',
+  async (_what, key, fields, use, expected) => {
+    const device = await veteran();
+    const text = JSON.stringify({ ...device.record(key), ...fields });
+    device.disk.setItem(key, text);
+    const run = await device.start();
+    expect(use(run)).toEqual(expected);
+    await settle();
+    expect(device.keptAside(key)).toEqual([text]);
+  },
+);
 
 test('NaN, infinite amounts and negative prices change nothing', async () => {
   const run = await (await veteran()).start();
@@ -359,10 +373,7 @@ test('a reward of twenty items is one write, and an archive that no host takes i
   await settle();
   const made = texts.mock.calls.filter(([value]) => typeof value === 'object').length;
   texts.mockRestore();
-  expect([written.mock.calls.map(([key]) => key), made]).toEqual([
-    ['save-release-copy', GLOBAL, HALL],
-    2,
-  ]);
+  expect([written.mock.calls.map(([key]) => key), made]).toEqual([['save-release-copy', GLOBAL, HALL], 2]);
 });
 
 test('a record that was begun anew is not brought back by an older copy', async () => {
