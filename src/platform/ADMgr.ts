@@ -37,6 +37,17 @@ class Ads extends SingletonMgr {
   private isBusy = false;
   private readyAt = -Infinity;
 
+  /** False when rewards are granted without a video: there is no provider, or the player is ad-free. */
+  get playsVideos(): boolean {
+    return this.provider !== null && !User.adFree;
+  }
+
+  /** Whether the next request offers to spend a voucher. It never does while the reward is free anyway. */
+  get offersVoucher(): boolean {
+    if (User.adFree || PlayerDataMgr.GetPropById(PropId.免广卡) < 1) return false;
+    return this.playsVideos || this.freeVideosToday >= FREE_VIDEOS;
+  }
+
   /**
    * `onSuccess` runs once the video was watched to its end or a voucher was spent, `onFail` after a video that gave
    * nothing. Neither runs when the player backs out, or asks while another request is under way. Answers when it is
@@ -61,7 +72,8 @@ class Ads extends SingletonMgr {
       EventMgr.dispatchEvent(EVENT_TYPE.Game_Video_End, place);
       onSuccess();
     } else if (end) {
-      if (end === 'unavailable') ports.toast('视频未拉取到，请稍后再试');
+      if (end === 'unavailable')
+        ports.toast(this.provider ? '视频未拉取到，请稍后再试' : '今日免费福利已领完，明天再来吧');
       onFail?.();
     } else if (answer === 'voucher' && PlayerDataMgr.UsePropById(PropId.免广卡, 1)) onSuccess();
   }
@@ -71,11 +83,15 @@ class Ads extends SingletonMgr {
   }
 
   private async offerVoucher(): Promise<VoucherAnswer> {
-    if (User.adFree || PlayerDataMgr.GetPropById(PropId.免广卡) < 1) return 'video';
+    if (!this.offersVoucher) return 'video';
     return new Promise((answer) => {
-      void UIManager.open(BundleNames.Common, UIView_common.UI_UseAdvoucher, false, answer).then(
-        (popup) => popup ?? answer('video'),
-      );
+      void UIManager.open(
+        BundleNames.Common,
+        UIView_common.UI_UseAdvoucher,
+        false,
+        answer,
+        this.playsVideos,
+      ).then((popup) => popup ?? answer('video'));
     });
   }
 

@@ -1,4 +1,4 @@
-import { nextUpdate, Prefab } from '@/engine';
+import { clock, nextUpdate, Prefab } from '@/engine';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { reportStart } from '@/battle/results';
 import { sceneryOf } from '@/battle/scenery';
@@ -19,6 +19,8 @@ import { MISSING, StartFailure } from './TaskChain';
 
 const FIRST_LEVEL = 1;
 const NORMAL = 0;
+/** The first battle's own sounds and images get the connection to themselves for this long. */
+const HALL_PREFETCH_DELAY_MS = 5000;
 
 /** A new player begins in the first battle, all others in the hall. */
 function isNewPlayer(): boolean {
@@ -69,7 +71,13 @@ async function openFirstBattle(): Promise<boolean> {
   // One that can't build its level says so itself, and leaves for the hall.
   const battle = UIManager.getViewByName(BundleNames.Game, UIView_Game.UI_Game)!;
   while (battle.isValid && !battle.isReady) await nextUpdate();
+  clock.after(HALL_PREFETCH_DELAY_MS, prefetchHall);
   return true;
+}
+
+/** A failure is ignored here: opening the hall loads the same files again and reports it. */
+function prefetchHall(): void {
+  void ResLoader.preload(BundleNames.Home, UIConfig_Home.UI_Hall.prefab, { failed: () => {} });
 }
 
 async function openHall(): Promise<boolean> {

@@ -10,7 +10,6 @@ export const MAIN_BUNDLES: readonly string[] = [
   BundleNames.Animation,
   BundleNames.Audio,
   BundleNames.Common,
-  BundleNames.Home,
   BundleNames.Game,
 ];
 
@@ -34,9 +33,11 @@ export async function headStart(): Promise<Bundle | null> {
 
 async function fetchGame(excel: Bundle | null): Promise<void> {
   for (const name of MAIN_BUNDLES) void loadBundle(name, QUIETLY);
+  const isReturning = savedMaxLevel() > 0;
+  if (isReturning) void loadBundle(BundleNames.Home, QUIETLY);
   // The battle's pictures come last, or the loading screen's own would have to share the line with them.
   await (excel?.preload('tables', QUIETLY) ?? nextUpdate());
-  if (savedMaxLevel() > 0) return;
+  if (isReturning) return;
   const game = await loadBundle(BundleNames.Game, QUIETLY);
   await game?.preload(UIConfig_Game.UI_Game.prefab, QUIETLY);
 }

@@ -41,7 +41,7 @@ export const START: StartPlan = {
 };
 
 /** Without these there is no game. */
-const VITAL_BUNDLES: readonly string[] = [BundleNames.Common, BundleNames.Home, BundleNames.Game];
+const VITAL_BUNDLES: readonly string[] = [BundleNames.Common, BundleNames.Game];
 /** Milliseconds that the game waits for what it can do without. */
 const AD_CONFIG_PATIENCE = 5000;
 /** So many of the tables that failed are named. */

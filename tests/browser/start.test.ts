@@ -61,7 +61,7 @@ describe.skipIf(cantBrowse)('the start', () => {
   test.each([
     ['the tables', /tables-.*\.json/, /data \(\w+, /],
     ['the list of the tables', /excel-.*\.js/, /data \(\w+, /],
-    ["the hall's bundle", /home-.*\.js/, /Part of the game/],
+    ["the battle's bundle", /game-.*\.js/, /Part of the game/],
     ["the battle's pictures", /battle-.*\.webp/, /Part of the game/],
   ])('without %s the game says so, and its retry works', async (_, files, message) => {
     const player = await visit(without(files));
@@ -73,7 +73,7 @@ describe.skipIf(cantBrowse)('the start', () => {
   });
 
   test('without any network a retry keeps the page, and asks again', async () => {
-    const player = await visit(without(/home-.*\.js/));
+    const player = await visit(without(/game-.*\.js/));
     await player.see('Try again');
     await player.page.context().setOffline(true);
     await player.skip(0.5);

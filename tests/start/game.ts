@@ -31,7 +31,7 @@ export async function install(disk = new MemoryDisk()) {
   LogMgr.error = (...words) => void errors.push(words.join(' '));
   // Code arrives in the machine's time, not in the game's.
   await Promise.all(
-    ['resources', 'excel', 'animation', 'audio', 'common', 'game'].map((name) => loadBundle(name)),
+    ['resources', 'excel', 'animation', 'audio', 'common', 'game', 'home'].map((name) => loadBundle(name)),
   );
 
   const screens = () => UIManager.getAllViews().map(({ uiName }) => uiName);

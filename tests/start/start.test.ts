@@ -130,11 +130,11 @@ describe('a start that fails', () => {
   test('by standing still moves its bar, then says so, and goes on by itself when the wait ends', async () => {
     const game = await install();
     let arrive = () => {};
-    const home = await game.loadBundle('home');
+    const common = await game.loadBundle('common');
     const { ResLoader } = await import('@/core/ResLoader');
     const { loadBundle } = ResLoader;
-    const slow = new Promise<typeof home>((resolve) => (arrive = () => resolve(home)));
-    ResLoader.loadBundle = (name) => (name === 'home' ? slow : loadBundle.call(ResLoader, name));
+    const slow = new Promise<typeof common>((resolve) => (arrive = () => resolve(common)));
+    ResLoader.loadBundle = (name) => (name === 'common' ? slow : loadBundle.call(ResLoader, name));
     await game.start();
     await game.play(2);
     const early = parseInt(game.labelOf('lab_progress')!);

@@ -26,7 +26,7 @@ export default {
   ...under(
     'ani/openBoxAnimation/',
     skeletons('home', {
-      baoxiang_1: () => box('blue:cross', 'FFE36B', '3E9BFF'),
+      baoxiang_1: () => box('blue:heart', 'FFE36B', '3E9BFF'),
       baoxiang_2: () => box('gold:star', 'FFC31F', 'A259FF'),
     }),
   ),
