@@ -58,16 +58,22 @@ export const pageArea = (name: string, ...inside: Inside): NodeSpec =>
 
 /** A `RedPointItem` with its dot. The name must be unique within the prefab. */
 export const redPoint = (name: string, place: Place = {}, redPoints: RedPointType[] = []): NodeSpec =>
-  node(name, place, has(RedPointItem, { redPoints, redPointNode: part(`${name}_dot`) }), badge(`${name}_dot`));
+  node(
+    name,
+    place,
+    has(RedPointItem, { redPoints, redPointNode: part(`${name}_dot`) }),
+    badge(`${name}_dot`),
+  );
 
 function counter(name: string, richId: PropId, label: string, w: number, ...inside: Inside): NodeSpec {
   const plus = richId === PropId.免广卡 ? undefined : `${name}_addBtn`;
+  const iconName = `${name}_icon`;
   const parts = {
-    richSprite: part(`${name}/${name}_capsule/icon`, Sprite),
+    richSprite: part(iconName, Sprite),
     richLabel: part(label, Label),
     addBtn: plus ? part(plus, Button) : null,
   };
-  const capsule = currency(`${name}_capsule`, { icon: `common/res/prop/prop_${richId}`, label, plus, w });
+  const capsule = currency('capsule', { iconName, icon: `common/res/prop/prop_${richId}`, label, plus, w });
   return node(name, { w, h: 54 }, has(Item_RichComp, { richId, ...parts }), ...inside, capsule);
 }
 

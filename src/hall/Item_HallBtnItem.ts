@@ -1,4 +1,4 @@
-import { Button, Label, Node, Size, Sprite, stopTweens, tween } from '@/engine';
+import { Button, Label, Node, Size, Sprite, stopTweens, tween, type Numbers } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
@@ -74,7 +74,7 @@ export class Item_HallBtnItem extends ResKeeper {
     labelNode.node.scale = 0;
     if (selected) isCheckNode.scale = 0.8;
 
-    const move = <T extends Node | Size>(target: T, to: Partial<T>): void => {
+    const move = <T extends Node | Size>(target: T, to: Numbers<T>): void => {
       stopTweens(target);
       if (instant) Object.assign(target, to);
       else tween(target, this).to(SWITCH_SECONDS, to, { easing: 'backOut' }).start();

@@ -31,7 +31,8 @@ function CheckCanUpPlayer(index: number): boolean {
   return next.dengjie <= PlayerDataMgr.playerJieJi + 1 && owns(next.richType, next.richNum);
 }
 
-const CheckNewGongGao = (): boolean => [...Excel.dragongongao_all.keys()].some((id) => !HallMgr.getGongGao(id));
+const CheckNewGongGao = (): boolean =>
+  [...Excel.dragongongao_all.keys()].some((id) => !HallMgr.getGongGao(id));
 
 /** The last box of a list never lights the dot; the claim-all buttons leave it out too. */
 function hasPointBox(dayType: number, points: number, claimed: readonly number[]): boolean {
