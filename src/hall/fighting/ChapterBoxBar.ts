@@ -44,7 +44,7 @@ export class ChapterBoxBar {
     const reward = claimChapterBox(chapter, difficulty, box);
     if (!reward) return this.openBubble(boxContents(chapter, difficulty, box), this.buttons[box].node.x);
     this.ShowBox(chapter);
-    void showReward(reward);
+    showReward(reward);
   }
 
   closeBubble(): void {

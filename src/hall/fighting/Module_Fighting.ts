@@ -1,12 +1,11 @@
 import { platform, type Button, type Prefab } from '@/engine';
-import { Logic_Game } from '@/battle/Logic_Game';
 import { BundleNames } from '@/core/BundleNames';
 import { GuideName, UpSkillLevelGuideIndex } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { ports } from '@/core/ports';
 import { ADMgr } from '@/platform/ADMgr';
-import { GameStatistics } from '@/platform/GameStatistics';
 import type { Difficulty } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { User } from '@/save/User';
@@ -15,7 +14,6 @@ import { TipMgr } from '@/ui/TipMgr';
 import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
 import { BaseModule } from '../BaseModule';
-import { ModuleIndexs } from '../Const_Module';
 import { pointAt } from '../pointAt';
 import { markAnnounced, pendingAnnouncement, type Announcement } from './announcements';
 import { BattleLauncher } from './BattleLauncher';
@@ -39,8 +37,6 @@ import { SideColumns } from './SideColumns';
 import { canSweep, nextSweepPayment, sweep, sweepRefusal, type SweepPayment } from './sweep';
 
 const SWEEP_AD_PLACE = '视频扫荡';
-/** Seconds until the hall returns to the side-mode tab after a battle in the coin dungeon. */
-const DUNGEON_RETURN_DELAY = 0.5;
 
 /** The hall's main tab. It keeps track of the shown chapter and routes taps and events to the parts of the page. */
 export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
@@ -60,8 +56,6 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
 
   override onLoad(): void {
     const ui = this.auto_ui;
-    GameStatistics.checkFailOrders();
-    GameStatistics.CloudArchiveConfig();
     GameGlobalVariable.selfMap.GuideFunction = () => this.GuideFunction();
     ui.gmBtn.node.active = platform.devTools || User.whiteList;
     this.carousel = new ChapterCarousel(ui, this.mapStrip);
@@ -84,20 +78,11 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
 
   override onDisable(): void {
     this.followEvents('rmEventListener');
-    this.SetGameClubShow(false);
   }
 
   override onDestroy(): void {
     delete GameGlobalVariable.selfMap.GuideFunction;
     super.onDestroy();
-  }
-
-  override show(): void {
-    this.scheduleOnce(() => {
-      if (Logic_Game._levelModel !== 1) return;
-      Logic_Game._levelModel = 0;
-      EventMgr.dispatchEvent(EVENT_TYPE.Hall_ChangeModule, ModuleIndexs.Collectibles, true);
-    }, DUNGEON_RETURN_DELAY);
   }
 
   override _clickListener(button: Button): void {
@@ -195,7 +180,7 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
     if (refusal) TipMgr.showToast(refusal);
     else if (nextSweepPayment() === 'stamina') this.ClickSaoDang(chapter, difficulty, 'stamina');
     else {
-      ADMgr.addVideoNode(this.auto_ui.saoDangBtn.node, SWEEP_AD_PLACE);
+      ports.statistics.addVideoNode(this.auto_ui.saoDangBtn.node, SWEEP_AD_PLACE);
       void ADMgr.showRewardedVideo(SWEEP_AD_PLACE, () => this.ClickSaoDang(chapter, difficulty, 'video'));
     }
   }
@@ -203,7 +188,7 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
   private ClickSaoDang(chapter: number, difficulty: Difficulty, payment: SweepPayment): void {
     const reward = sweep(chapter, difficulty, payment);
     if (this.isValid) this.panel.showSweep(this.chapter);
-    if (reward) void showReward(reward);
+    if (reward) showReward(reward);
   }
 
   private openIdleBoxes(): void {
@@ -228,10 +213,9 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
     this.sideColumns.build();
   }
 
-  /** `isOnTop` is true while this tab is shown and no screen lies over the hall. */
+  /** `isOnTop` is false while another screen lies over the hall. */
   private SetGameClubShow(isOnTop: boolean): void {
     this.stage.isCovered = !isOnTop;
-    this.sideColumns.setOnTop(isOnTop);
   }
 
   /** The daily tasks wait until they have a button to point at. */

@@ -1,5 +1,6 @@
 import { Button, Label } from '@/engine';
 import { composed, getI18NText } from '@/core/LocalizationManager';
+import { ports } from '@/core/ports';
 import { ADMgr } from '@/platform/ADMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { showReward } from '@/ui/showReward';
@@ -51,19 +52,19 @@ export class UI_AddPower extends UIView<UI_AddPower_UIBindings> {
   private BuyThis(payment: StaminaPayment): void {
     const refusal = staminaRefusal(payment);
     if (refusal) TipMgr.showToast(refusal);
-    else if (payment === 'diamonds') void this.deliver(payment);
+    else if (payment === 'diamonds') this.deliver(payment);
     else {
-      ADMgr.addVideoNode(this.auto_ui.videoAddBtn.node, AD_PLACE);
-      void ADMgr.showRewardedVideo(AD_PLACE, () => void this.deliver(payment));
+      ports.statistics.addVideoNode(this.auto_ui.videoAddBtn.node, AD_PLACE);
+      void ADMgr.showRewardedVideo(AD_PLACE, () => this.deliver(payment));
     }
   }
 
-  private async deliver(payment: StaminaPayment): Promise<void> {
+  private deliver(payment: StaminaPayment): void {
     const reward = buyStamina(payment);
     if (!reward) return;
     if (this.isValid) this.showPurchasesLeft();
-    await showReward(reward);
-    TipMgr.showToast(() => `${getI18NText('体力')} +${STAMINA_OFFERS[payment].stamina}`);
+    const { stamina } = STAMINA_OFFERS[payment];
+    showReward(reward, () => TipMgr.showToast(() => `${getI18NText('体力')} +${stamina}`));
   }
 
   private showPurchasesLeft(): void {

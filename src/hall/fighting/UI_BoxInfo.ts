@@ -4,7 +4,7 @@ import { CommonUtils } from '@/core/CommonUtils';
 import { DingYueTypeId } from '@/core/Const_Common';
 import { offerFeedSubscription } from '@/platform/feedSubscription';
 import { NewNetstorageMgr } from '@/save/NewNetstorageMgr';
-import { grant, type Reward } from '@/save/rewards';
+import { GetPropRewardByID, type Reward } from '@/save/rewards';
 import { AnimationCallBackComp } from '@/ui/AnimationCallBackComp';
 import { bindings } from '@/ui/BaseUIBindings';
 import { showReward } from '@/ui/showReward';
@@ -76,7 +76,7 @@ export class UI_BoxInfo extends UIView<UI_BoxInfo_UIBindings> {
     const ui = this.auto_ui;
     if (this.isOpenBoxTime) return;
     if (button === ui.openBoxBtn || button === ui.bigBoxBtn) this.OpenBox();
-    else if (button === ui.getNextBoxBtn) void this.GetNextBox();
+    else if (button === ui.getNextBoxBtn) this.GetNextBox();
     else if (button === ui.leftBtn) this.ShowBox(this.currBoxIndex - 1);
     else if (button === ui.rightBtn) this.ShowBox(this.currBoxIndex + 1);
     else if (button === ui.addBox) this.GmClick();
@@ -134,31 +134,33 @@ export class UI_BoxInfo extends UIView<UI_BoxInfo_UIBindings> {
   }
 
   private BoxOpenCallBack({ reward, points }: { reward: Reward; points: number }): void {
-    const { boxItem, spine_openBox, goalPanel } = this.auto_ui;
+    const { boxItem, spine_openBox } = this.auto_ui;
     boxItem.getComponent(Sprite)!.path = idleBoxPicture('kai', this.currBoxIndex + 1);
     spine_openBox.node.active = true;
     spine_openBox.setAnimation('animation', false);
     this.showStock();
-    this.scheduleOnce(() => void this.present(reward, () => goalPanel.AddPoint(points)), REWARD_DELAY);
+    this.scheduleOnce(() => this.present(reward, points), REWARD_DELAY);
   }
 
-  private async GetNextBox(): Promise<void> {
+  private GetNextBox(): void {
     const reward = claimIdleGoal();
-    if (reward) await this.present(reward);
+    if (reward) this.present(reward, 0);
     else TipMgr.showToast('积分不足');
   }
 
-  private async present(reward: Reward, afterwards?: () => void): Promise<void> {
+  /** Shows a credited reward, and then the points that came with it. */
+  private present(reward: Reward, points: number): void {
     this.isOpenBoxTime = true;
-    await showReward(reward);
-    if (!this.isValid) return;
-    this.isOpenBoxTime = false;
-    afterwards?.();
-    this.ResetView(true);
+    showReward(reward, () => {
+      if (!this.isValid) return;
+      this.isOpenBoxTime = false;
+      this.auto_ui.goalPanel.AddPoint(points);
+      this.ResetView(true);
+    });
   }
 
   private GmClick(): void {
-    grant(IDLE_BOXES.map((id, colour) => ({ id, count: CommonUtils.limitInteger(0, colour === 0 ? 99 : 9) })));
+    GetPropRewardByID(IDLE_BOXES.map((id, colour) => ({ id, count: CommonUtils.limitInteger(0, colour === 0 ? 99 : 9) })));
     this.ResetView();
   }
 }

@@ -1,6 +1,6 @@
 /* Each chapter has three boxes per difficulty, which open at thresholds of its progress and pay once. */
 import { HallMgr, type Difficulty } from '@/save/HallMgr';
-import { grant, rewardOf, type Reward } from '@/save/rewards';
+import { GetPropRewardByID, rewardOf, type Reward } from '@/save/rewards';
 import { chapterRow } from './chapters';
 import { ALL_DIFFICULTIES } from './difficulties';
 
@@ -45,5 +45,5 @@ export function claimChapterBox(chapter: number, difficulty: Difficulty, box: nu
   if (boxStates(chapter, difficulty)[box] !== 'ready') return null;
   HallMgr.GetChatperRewardIds(chapter, difficulty)[box] = 1;
   HallMgr.SaveHallData();
-  return grant(boxContents(chapter, difficulty, box));
+  return GetPropRewardByID(boxContents(chapter, difficulty, box));
 }

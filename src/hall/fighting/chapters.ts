@@ -1,22 +1,20 @@
 /* Queries about the player's way through the chapters. A chapter is the id of its row in "dragonlevel". */
 import { Excel, type Row } from '@/excel';
 import { HallMgr, type Difficulty } from '@/save/HallMgr';
+import { clearedChapters } from '../unlocks';
 
 /** How many locked chapters the player may look ahead. */
 const PREVIEWED_CHAPTERS = 2;
 /** Combat power per unit of the column `needpower`. */
 const POWER_UNIT = 10;
 
-/** One above the last row once every chapter has been cleared. */
-const highestUnlocked = () => HallMgr.getMaxLevel()?.levelId ?? 1;
-
 export const chapterRow = (chapter: number): Row<'dragonlevel'> => Excel.dragonlevel(chapter)!;
 
-export const hasCleared = (chapter: number): boolean => highestUnlocked() > chapter;
+export const hasCleared = (chapter: number): boolean => clearedChapters() >= chapter;
 
 export const isChapterUnlocked = (chapter: number): boolean => HallMgr.isLevelLock(chapter) !== undefined;
 
-export const newestChapter = (): number => Math.min(highestUnlocked(), Excel.dragonlevel_all.size);
+export const newestChapter = (): number => Math.min(clearedChapters() + 1, Excel.dragonlevel_all.size);
 
 export const lastViewableChapter = (): number =>
   Math.min(newestChapter() + PREVIEWED_CHAPTERS, Excel.dragonlevel_all.size);

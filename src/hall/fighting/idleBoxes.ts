@@ -6,7 +6,7 @@ import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { Excel, type Row } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
-import { grant, rewardOf, type Reward } from '@/save/rewards';
+import { GetPropRewardByID, rewardOf, type Reward } from '@/save/rewards';
 import { today } from '../today';
 
 /** The items by colour index. Colour `i` is described by row `i + 1` of "guajibox". */
@@ -69,7 +69,7 @@ export function collectIdleBoxes(): number {
   HallMgr.SaveHallData();
   HallMgr.SaveDayResetData();
   const drawBox = () => ({ id: IDLE_BOXES[ArrayUtils.getWeightRandom(config.addBoxWeight)], count: 1 });
-  grant(Array.from({ length: earned }, drawBox));
+  GetPropRewardByID(Array.from({ length: earned }, drawBox));
   return wait;
 }
 
@@ -91,7 +91,7 @@ export function openIdleBoxes(colour: number): { reward: Reward; points: number 
   const points = row.addpoint * held;
   saved().boxExp += points;
   HallMgr.SaveHallData();
-  return { reward: grant(contentsOf(row).map(({ id, count }) => ({ id, count: count * held }))), points };
+  return { reward: GetPropRewardByID(contentsOf(row).map(({ id, count }) => ({ id, count: count * held }))), points };
 }
 
 export function idleGoal(): { row: Row<'guajibox'>; points: number; isReached: boolean } {
@@ -108,5 +108,5 @@ export function claimIdleGoal(): Reward | null {
   saved().boxLevel = (Excel.guajibox(row.id + 1) ?? firstGoal).id;
   saved().boxExp -= row.voxjifen;
   HallMgr.SaveHallData();
-  return grant([{ id: IDLE_BOXES[row.id - 1], count: 1 }]);
+  return GetPropRewardByID([{ id: IDLE_BOXES[row.id - 1], count: 1 }]);
 }

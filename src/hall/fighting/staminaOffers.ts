@@ -2,7 +2,7 @@
 import { PropId } from '@/core/Const_Common';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
-import { grant, type Reward } from '@/save/rewards';
+import { GetPropRewardByID, type Reward } from '@/save/rewards';
 import { today } from '../today';
 
 /** `counter` is the field of the day's record that counts the purchases; `price` is in diamonds. */
@@ -31,5 +31,5 @@ export function buyStamina(payment: StaminaPayment): Reward | null {
   if (price > 0) PlayerDataMgr.UsePropById(PropId.钻石, price);
   today()[counter]++;
   HallMgr.SaveDayResetData();
-  return grant([{ id: PropId.体力, count: stamina }]);
+  return GetPropRewardByID([{ id: PropId.体力, count: stamina }]);
 }

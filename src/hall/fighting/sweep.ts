@@ -2,7 +2,7 @@
 import { PropId } from '@/core/Const_Common';
 import { HallMgr, type Difficulty } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
-import { grant, rewardOf, type Reward } from '@/save/rewards';
+import { GetPropRewardByID, rewardOf, type Reward } from '@/save/rewards';
 import { chapterRow } from './chapters';
 import { today } from '../today';
 
@@ -46,5 +46,5 @@ export function sweep(chapter: number, difficulty: Difficulty, payment: SweepPay
     today().saoDangCount++;
   } else return null;
   HallMgr.SaveDayResetData();
-  return grant(rewardOf(row[REWARD_COLUMNS[difficulty]]));
+  return GetPropRewardByID(rewardOf(row[REWARD_COLUMNS[difficulty]]));
 }
