@@ -10,6 +10,7 @@ import { turnArrow } from '../fightingKit';
 const SKULLS = [skulls[3106], skulls[3105], skulls[3104]];
 
 function card(name: string, difficulty: number): NodeSpec {
+  const path = `root/cards/${name}`;
   const { name: caption, quality } = DIFFICULTIES[difficulty];
   return picture(
     name,
@@ -17,10 +18,10 @@ function card(name: string, difficulty: number): NodeSpec {
     { w: 270, h: 330 },
     ...pressable(),
     has(Item_DiffcuiltChangeItem, {
-      spine: part(`${name}/spine`, Skeleton),
-      suoNode: part(`${name}/suoNode`),
-      unlockLabel: part(`${name}/suoNode/note/unlockLabel`, Label),
-      nanDuRedPoint: part(`${name}/redPoint`),
+      spine: part(`${path}/spine`, Skeleton),
+      suoNode: part(`${path}/suoNode`),
+      unlockLabel: part(`${path}/suoNode/note/unlockLabel`, Label),
+      nanDuRedPoint: part(`${path}/redPoint`),
     }),
     node('spine', { y: 42, scale: 1.6 }, has(Skeleton, { data: SKULLS[difficulty], autoplay: 'daiji' })),
     text('nameLabel', caption, 48, { y: -98, w: 220, h: 62, on: `q${quality}` }),
