@@ -1,7 +1,17 @@
 /* The fighting tab and its two pickers. */
 import { chest, head } from '../../tools/art/art';
 import { slime, tunnel } from '../../tools/art/hall';
-import { at, drawn, each, icon, layers, type Pictures, shape, type Sheets, sticker } from '../../tools/art/recipe';
+import {
+  at,
+  drawn,
+  each,
+  icon,
+  layers,
+  type Pictures,
+  shape,
+  type Sheets,
+  sticker,
+} from '../../tools/art/recipe';
 import { ui } from '../../tools/art/ui';
 
 /** By difficulty. */

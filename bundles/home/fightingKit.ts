@@ -13,7 +13,12 @@ export const hallClips = {
 
 /** Slowly turning rays behind something that can be claimed. */
 export const rays = (name: string, size: number, place: Place = {}): NodeSpec =>
-  shape(name, 'rays', { ...place, w: size, h: size }, has(Animation, { clips: [hallClips.spin], autoplay: true }));
+  shape(
+    name,
+    'rays',
+    { ...place, w: size, h: size },
+    has(Animation, { clips: [hallClips.spin], autoplay: true }),
+  );
 
 /** An arrow button that points away from the middle of its parent. */
 export const turnArrow = (name: string, place: Place & { x: number }, ...inside: NodeSpec[]): NodeSpec =>

@@ -32,7 +32,9 @@ function entry({ name, color, ink }: (typeof DIFFICULTIES)[number], difficulty: 
       node(
         'box',
         { y: -30 },
-        ...[1, 2, 3].map((n) => picture(`box${n}`, `home/res/fighting/box_${n}`, { x: (n - 2) * 52, scale: 0.54 })),
+        ...[1, 2, 3].map((n) =>
+          picture(`box${n}`, `home/res/fighting/box_${n}`, { x: (n - 2) * 52, scale: 0.54 }),
+        ),
       ),
     ),
     badge('redPoint', { x: 76, y: 62 }),

@@ -28,6 +28,7 @@ import mapStrip from '../item/HallMapItem';
 
 const DARK_LABEL = '#17677A';
 const LAIR_Y = 143;
+const START_SCALE = 1.26;
 
 const row = (spacingX: number, padding = 0) =>
   has(Layout, { grow: true, spacingX, paddingLeft: padding, paddingRight: padding });
@@ -115,12 +116,17 @@ const chapterBox = (n: number): NodeSpec =>
       'ready',
       {},
       rays('rays', 180),
-      picture('box', `home/res/fighting/box_${n}`, {}, has(Animation, { clips: [clips.box_idle], autoplay: true })),
+      picture(
+        'box',
+        `home/res/fighting/box_${n}`,
+        {},
+        has(Animation, { clips: [clips.box_idle], autoplay: true }),
+      ),
       badge('mark', { x: 40, y: 36 }),
     ),
     picture('closed', `home/res/fighting/box_${n}`),
     picture('opened', `home/res/fighting/box_${n}_open`),
-    text(`boxLabel${n}`, '', 25, { y: -58, on: 'mint' }),
+    text('threshold', '', 25, { y: -60, on: 'mint' }),
   );
 
 const bubble = node(
@@ -170,10 +176,15 @@ const startButton = node(
   shape(
     'startBtn',
     'button_sun',
-    { w: 366, h: 139 },
+    // Scaled as a whole: stretched upwards, its ends would no longer be round.
+    { w: 290, h: 111, scale: START_SCALE },
     ...pressable(),
-    picture('words', 'home/kaishi_1', { y: 25 }, has(I18nImage, { url: 'kaishi_1' })),
-    staminaCost('cost', 'powerLabel1', '#C98410', -22),
+    node(
+      'face',
+      { scale: 1 / START_SCALE },
+      picture('words', 'home/kaishi_1', { y: 25 }, has(I18nImage, { url: 'kaishi_1' })),
+      staminaCost('cost', 'powerLabel1', '#C98410', -22),
+    ),
   ),
 );
 
@@ -209,7 +220,11 @@ const footing = node(
 
 export default tabPage(
   'Module_Fighting',
-  { view: Module_Fighting, ui: Module_Fighting_UIBindings, prefabs: { mapStrip, cblItem, iconPfb: itemIcon } },
+  {
+    view: Module_Fighting,
+    ui: Module_Fighting_UIBindings,
+    prefabs: { mapStrip, cblItem, iconPfb: itemIcon },
+  },
   picture('room', 'home/res/hall/room', { w: 750, h: 1334 }, whole()),
   scene,
   capsule(
@@ -220,8 +235,8 @@ export default tabPage(
     has(FitWidth, { width: 500 }),
     text('unlockLabel', '', 28, { color: '#FFFFFF', bold: true }),
   ),
-  turnArrow('leftBtn', { x: -232, y: LAIR_Y - 4 }, badge('redPoint', { x: 14, y: 48 })),
-  turnArrow('rightBtn', { x: 232, y: LAIR_Y - 4 }, badge('redPoint', { x: -14, y: 48 })),
+  turnArrow('leftBtn', { x: -232, y: LAIR_Y - 4 }, badge('redPoint', { x: -8, y: 46 })),
+  turnArrow('rightBtn', { x: 232, y: LAIR_Y - 4 }, badge('redPoint', { x: 8, y: 46 })),
   heading,
   button('gmBtn', 'sky', 'GM', { x: 300, y: 538, w: 110, size: 's' }),
   sideColumn('left'),

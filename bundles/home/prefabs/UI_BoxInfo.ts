@@ -18,7 +18,18 @@ import { UI_BoxInfo, UI_BoxInfo_UIBindings } from '@/hall/fighting/UI_BoxInfo';
 import { AnimationCallBackComp } from '@/ui/AnimationCallBackComp';
 import { FitWidth } from '@/ui/FitWidth';
 import { clips } from '../../kit/clips';
-import { badge, button, capsule, HIGHLIGHT, inkOn, picture, popup, pressable, progress, text } from '../../kit/ui';
+import {
+  badge,
+  button,
+  capsule,
+  HIGHLIGHT,
+  inkOn,
+  picture,
+  popup,
+  pressable,
+  progress,
+  text,
+} from '../../kit/ui';
 import { figures } from '../ani/figures';
 import { countdown, rays, turnArrow } from '../fightingKit';
 

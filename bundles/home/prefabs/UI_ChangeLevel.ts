@@ -13,7 +13,9 @@ export default popup(
     ui: UI_ChangeLevel_UIBindings,
     title: '关卡跳转',
     h: HEIGHT,
-    around: [text('closeHint', '点 击 任 意 位 置 退 出', 25, { y: -HEIGHT / 2 - 40, w: 600, h: 36, on: 'dim' })],
+    around: [
+      text('closeHint', '点 击 任 意 位 置 退 出', 25, { y: -HEIGHT / 2 - 40, w: 600, h: 36, on: 'dim' }),
+    ],
   },
   node('closeBtn', { w: 4000, h: 4000 }, has(Button)),
   node('face', { w: 670, h: HEIGHT }, has(BlockInput)),

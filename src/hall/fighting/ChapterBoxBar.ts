@@ -32,7 +32,7 @@ export class ChapterBoxBar {
     boxStates(chapter, difficulty).forEach((state, box) => {
       const { node } = this.buttons[box];
       node.x = (thresholds[box] / goal - 0.5) * chapterProgress.length;
-      node.getComponentInChildren(Label)!.string = `${thresholds[box]}%`;
+      node.getChildByName('threshold')!.getComponent(Label)!.string = `${thresholds[box]}%`;
       showState(node, state);
     });
     this.closeBubble();

@@ -1,4 +1,13 @@
-import { Animation, Component, stopTweens, tween, type Label, type Node, type ProgressBar, type Sprite } from '@/engine';
+import {
+  Animation,
+  Component,
+  stopTweens,
+  tween,
+  type Label,
+  type Node,
+  type ProgressBar,
+  type Sprite,
+} from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { getI18NText, getI18NText2 } from '@/core/LocalizationManager';
 import { idleGoal } from './idleBoxes';
@@ -35,7 +44,9 @@ export class IdleGoalPanel extends Component {
     this.pointLabel.string = `${points}/${row.voxjifen}`;
     this.rewardBoxStatusLabel.string = isReached ? '可领取' : '暂未激活';
     this.nextLevelLabel.say(() => {
-      const status = isReached ? getI18NText('可领取') : getI18NText2('还差{1}积分领取', [row.voxjifen - points]);
+      const status = isReached
+        ? getI18NText('可领取')
+        : getI18NText2('还差{1}积分领取', [row.voxjifen - points]);
       return `${status} · ${getI18NText(row.name)}`;
     });
     nextQiZiSprite.path = idleBoxPicture('qizhi', row.id);

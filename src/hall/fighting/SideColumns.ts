@@ -7,7 +7,13 @@ import { hasPrefab, hasScreen, isHomeScreen } from '../availability';
 import { hostButtonFor } from './hostButtons';
 import type { Module_Fighting_UIBindings } from './Module_Fighting_UIBindings';
 import { SideButton } from './SideButton';
-import { isSideButtonUnlocked, restoreFirstGiftWeapons, Side, sideButtonRows, type SideButtonRow } from './sideButtonRules';
+import {
+  isSideButtonUnlocked,
+  restoreFirstGiftWeapons,
+  Side,
+  sideButtonRows,
+  type SideButtonRow,
+} from './sideButtonRules';
 
 /** A folded column shows so many buttons; only a longer one has an arrow. */
 const FOLDED_COUNT = 4;
@@ -79,8 +85,13 @@ function SetCBLBtnShow(column: Column, isUnfolded: boolean): void {
 /** What a tap opens; null if the build doesn't contain it. */
 function actionOf({ iconName, viewName }: SideButtonRow): (() => void) | null {
   if (iconName === 'moreGame') return ports.showSideGames;
-  if (viewName === UIView_common.UI_Setting && hasPrefab(BundleNames.Common, UIConfig_common.UI_Setting.prefab)) {
+  if (
+    viewName === UIView_common.UI_Setting &&
+    hasPrefab(BundleNames.Common, UIConfig_common.UI_Setting.prefab)
+  ) {
     return () => void UIManager.open(BundleNames.Common, viewName);
   }
-  return isHomeScreen(viewName) && hasScreen(viewName) ? () => void UIManager.open(BundleNames.Home, viewName) : null;
+  return isHomeScreen(viewName) && hasScreen(viewName)
+    ? () => void UIManager.open(BundleNames.Home, viewName)
+    : null;
 }

@@ -11,7 +11,14 @@ import { showReward } from '@/ui/showReward';
 import { TipMgr } from '@/ui/TipMgr';
 import { UIView } from '@/ui/UIView';
 import { Countdown } from '../Countdown';
-import { claimIdleGoal, collectIdleBoxes, heldIdleBoxes, IDLE_BOXES, idleBoxRow, openIdleBoxes } from './idleBoxes';
+import {
+  claimIdleGoal,
+  collectIdleBoxes,
+  heldIdleBoxes,
+  IDLE_BOXES,
+  idleBoxRow,
+  openIdleBoxes,
+} from './idleBoxes';
 import { idleBoxPicture, IdleGoalPanel } from './IdleGoalPanel';
 
 declare module '@/ui/Views' {
@@ -160,7 +167,9 @@ export class UI_BoxInfo extends UIView<UI_BoxInfo_UIBindings> {
   }
 
   private GmClick(): void {
-    GetPropRewardByID(IDLE_BOXES.map((id, colour) => ({ id, count: CommonUtils.limitInteger(0, colour === 0 ? 99 : 9) })));
+    GetPropRewardByID(
+      IDLE_BOXES.map((id, colour) => ({ id, count: CommonUtils.limitInteger(0, colour === 0 ? 99 : 9) })),
+    );
     this.ResetView();
   }
 }

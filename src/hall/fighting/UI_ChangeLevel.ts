@@ -27,7 +27,10 @@ export class UI_ChangeLevel extends UIView<UI_ChangeLevel_UIBindings> {
   override _show(): void {
     const newest = newestChapter();
     const closeFunc = () => this.CloseView();
-    const entries = Array.from({ length: newest }, (_, i): ChapterListEntry => ({ chapter: newest - i, closeFunc }));
+    const entries = Array.from({ length: newest }, (_, i): ChapterListEntry => ({
+      chapter: newest - i,
+      closeFunc,
+    }));
     this.auto_ui.scrollViewNode.setDataList(entries, SCROLL_VERTICAL, MARGINS);
     this.auto_ui.zhanLiLabel.say(() => `${getI18NText('战斗力:')} ${HallMgr.GetZhanLi()}`);
   }

@@ -58,7 +58,9 @@ export class UI_DifficultyChange extends UIView<UI_DifficultyChange_UIBindings> 
     const { puTongBtn, kunNanBtn, eMengBtn, closeBtn } = this.auto_ui;
     const { level, guideNanDu } = args;
     this.args = args;
-    this.itemArray = [puTongBtn, kunNanBtn, eMengBtn].map((card) => card.getComponent(Item_DiffcuiltChangeItem)!);
+    this.itemArray = [puTongBtn, kunNanBtn, eMengBtn].map((card) =>
+      card.getComponent(Item_DiffcuiltChangeItem)!,
+    );
     this.itemArray.forEach((card, difficulty) => card.StartSet(difficulty));
     this.ShowNanDu(pickedDifficulty(level), true);
     this.scheduleOnce(() => (closeBtn.node.active = true), CLOSE_DELAY);

@@ -7,8 +7,16 @@ import { isModuleUnlocked } from '../unlocks';
 
 /** In the order in which they are announced. Only the difficulties have a text of their own. */
 const MODES = [
-  { feature: ModuleUnlockType.DiYuGame, difficulty: 2, text: '远方传来一阵异响，地狱模式已开放，该你出手了！' },
-  { feature: ModuleUnlockType.KunNanGame, difficulty: 1, text: '远方传来一阵异响，困难模式已开放，快去挑战吧！' },
+  {
+    feature: ModuleUnlockType.DiYuGame,
+    difficulty: 2,
+    text: '远方传来一阵异响，地狱模式已开放，该你出手了！',
+  },
+  {
+    feature: ModuleUnlockType.KunNanGame,
+    difficulty: 1,
+    text: '远方传来一阵异响，困难模式已开放，快去挑战吧！',
+  },
   { feature: ModuleUnlockType.UI_TaskView, difficulty: null, text: null },
 ] as const;
 

@@ -67,7 +67,8 @@ class GameClubButton extends HostSideButton {
 
   private _createGameClub(): void {
     const style = UITools.getWxStyleByNode(this.node);
-    this._gameclub = ports.miniGameHost?.createGameClubButton?.({ type: 'text', text: '', style, icon: '' }) ?? null;
+    this._gameclub =
+      ports.miniGameHost?.createGameClubButton?.({ type: 'text', text: '', style, icon: '' }) ?? null;
     this.setLive(this.isLive);
   }
 }

@@ -25,7 +25,8 @@ const { config } = GameGlobalVariable;
 
 const saved = () => HallMgr.hallData.boxSaveData;
 
-export const idleBoxRow = (colour: number): Row<'guajibox'> => Excel.guajibox(colour + 1) ?? Excel.guajibox(1)!;
+export const idleBoxRow = (colour: number): Row<'guajibox'> =>
+  Excel.guajibox(colour + 1) ?? Excel.guajibox(1)!;
 
 export const heldIdleBoxes = (colour: number): number => PlayerDataMgr.GetPropById(IDLE_BOXES[colour]);
 
@@ -91,7 +92,10 @@ export function openIdleBoxes(colour: number): { reward: Reward; points: number 
   const points = row.addpoint * held;
   saved().boxExp += points;
   HallMgr.SaveHallData();
-  return { reward: GetPropRewardByID(contentsOf(row).map(({ id, count }) => ({ id, count: count * held }))), points };
+  return {
+    reward: GetPropRewardByID(contentsOf(row).map(({ id, count }) => ({ id, count: count * held }))),
+    points,
+  };
 }
 
 export function idleGoal(): { row: Row<'guajibox'>; points: number; isReached: boolean } {

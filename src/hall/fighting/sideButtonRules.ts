@@ -27,7 +27,8 @@ function boughtFirstGift(): Row<'shouchonggift'> | null {
 /** Makes sure that a buyer of the first-purchase gift owns its weapons. */
 export function restoreFirstGiftWeapons(): void {
   for (const weapon of boughtFirstGift()?.weapon ?? []) {
-    if (Excel.dragonskill(weapon) && !PlayerDataMgr.GetEquipDataById(weapon).isUnLock) PlayerDataMgr.AddWeapon(weapon);
+    if (Excel.dragonskill(weapon) && !PlayerDataMgr.GetEquipDataById(weapon).isUnLock)
+      PlayerDataMgr.AddWeapon(weapon);
   }
 }
 
