@@ -4,8 +4,10 @@ import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { GameResultType, GameStatus } from '@/battle/Const_Game';
 import { Logic_Game } from '@/battle/Logic_Game';
+import { PATH_STEP } from '@/battle/Logic_Math';
 import { BattleFloor } from '@/battle/ui/BattleFloor';
 import { shareOfWay } from '../../tools/battle/shareOfWay';
+import { distance } from '../../tools/tables/paths/curve';
 import { until, wait } from '../time';
 import { openBattle } from './screen';
 
@@ -18,9 +20,11 @@ test.each([
   const { screen, chains } = await openBattle(level);
   const { lanes, goal } = screen.node.getComponentInChildren(BattleFloor)!;
   const laneEnds = lanes.shapes.flatMap((shape) => (shape.kind === 'path' ? shape.points.at(-1)! : []));
-  const pathEnds = chains.map(({ pathdata }) => pathdata.at(-1));
-  expect(laneEnds.slice(0, chains.length)).toEqual(pathEnds);
-  expect(goal.node.position).toEqual(pathEnds[0]);
+  chains.forEach(({ pathdata }, i) => {
+    expect(laneEnds[i]).toEqual(goal.node.position);
+    // Sampling may drop the last part of a step.
+    expect(distance(pathdata.at(-1)!, laneEnds[i])).toBeLessThan(PATH_STEP);
+  });
 });
 
 test('the nurse is scared before a loss, falls before the popup opens, and gets up after a revive', async () => {

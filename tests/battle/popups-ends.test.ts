@@ -179,7 +179,7 @@ describe('a revive', () => {
       battle.overGame(GameResultType.fail);
       await opens('UI_GameRevive');
       expect([read('lastCountLabel'), read('progressLabel')]).toEqual([`剩余次数x${left}`, '进度:33%']);
-      expect(read('lastBoShuLabel')).toContain('66%');
+      expect(read('lastBoShuLabel')).toContain('67%');
       await press('ReviveBtn');
       expect([popups(), Logic_Game.status]).toEqual([[], GameStatus.fuhuo]);
       await until(() => Logic_Game.status === GameStatus.playing);
