@@ -17,7 +17,7 @@ export interface ContactEvents {
 export abstract class Collider extends Component {
   static override readonly authored: readonly string[] = ['tag', 'group', 'offsetX', 'offsetY'];
 
-  /** A value that the game can use to notify colliders apart. */
+  /** A value that the game can use to tell colliders apart. */
   tag = 0;
   /** @internal The collider's row in `field`, or -1 while it is inactive. */
   slot = -1;
