@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
-import { setPlatform, Sprite, world } from '@/engine';
+import { clock, setPlatform, Sprite, world } from '@/engine';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { PropId } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
@@ -93,7 +93,7 @@ describe('starting a battle', () => {
   test.each<[string, HallSave, () => unknown]>([
     ['章节未解锁', {}, () => turn('rightBtn')],
     ['还有空位没有上阵武器', {}, () => PlayerDataMgr.RemoveDressUpEquip(0, 3)],
-    ['体力不足', { items: { [PropId.体力]: 4 }, prepare: () => (PlayerDataMgr.lastAddPowerTime = Date.now()) }, () => {}],
+    ['体力不足', { items: { [PropId.体力]: 4 }, prepare: () => (PlayerDataMgr.lastAddPowerTime = clock.now()) }, () => {}],
   ])('is refused with "%s"', async (message, save, arrange) => {
     await openHall(save);
     await arrange();
