@@ -259,15 +259,6 @@ export class VipAttribute {
   canDownYaoWan = false;
 }
 
-/** Opens the popup of received items. */
-export class GetItemsData {
-  ids?: number[];
-  counts?: number[];
-  clickCallBack?: () => void;
-  /** The popup credits the items; false for those that the player has already. */
-  isSave = true;
-}
-
 /** Opens a weapon card or its info popup. */
 export class BagEquipShowData {
   /** The player level that unlocks the slot, 0 for an open one. */
