@@ -69,7 +69,7 @@ export async function openHall({ tab, ...save }: HallSave & { tab?: ModuleIndexs
   await pageShown(ModuleIndexs.Fighting);
   const hall = UIManager.getViewByName('home', 'UI_Hall')!;
   if (tab !== undefined) {
-    hall.ShowViewByType(tab, true);
+    void hall.ShowViewByType(tab, true);
     await pageShown(tab);
   }
   await wait(1);
