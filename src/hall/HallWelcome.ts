@@ -1,6 +1,11 @@
 import type { BlockInput, Node } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
-import { GuideName, ModuleUnlockType, UpPlayerLevelGuideIndex, UpSkillLevelGuideIndex } from '@/core/Const_Common';
+import {
+  GuideName,
+  ModuleUnlockType,
+  UpPlayerLevelGuideIndex,
+  UpSkillLevelGuideIndex,
+} from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -38,7 +43,9 @@ const TAB_GUIDES = [
 ] as const;
 
 const dueGuide = () =>
-  TAB_GUIDES.find(({ guide, due, tab }) => PlayerDataMgr.GetGuideIndexByTaskName(guide) === due && hasTab(tab));
+  TAB_GUIDES.find(
+    ({ guide, due, tab }) => PlayerDataMgr.GetGuideIndexByTaskName(guide) === due && hasTab(tab),
+  );
 
 interface Tabs {
   buttonOf(tab: ModuleIndexs): Node;
@@ -77,7 +84,8 @@ export class HallWelcome {
     const { giftFollows } = this;
     this.giftFollows = false;
     const gift =
-      giftFollows && (await UIManager.open(BundleNames.Home, UIView_Home.UI_ShouChongGift, true, { closeCallBack }));
+      giftFollows &&
+      (await UIManager.open(BundleNames.Home, UIView_Home.UI_ShouChongGift, true, { closeCallBack }));
     if (!gift) closeCallBack();
   }
 

@@ -1,11 +1,11 @@
-import { Button, Layout, ScrollView, Size, type Prefab } from '@/engine';
+import { Button, Layout, ScrollView, Size, tween, type Prefab } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { Item_IconItem } from '@/ui/Item_IconItem';
 import type { GetItemsData } from '@/ui/showReward';
 import { UIView } from '@/ui/UIView';
 import { Item_RichComp } from './Item_RichComp';
-import { fillRows, popInRows } from './listRows';
+import { showRewardIcons } from './rewardIcons';
 
 declare module '@/ui/Views' {
   interface Views {
@@ -15,7 +15,9 @@ declare module '@/ui/Views' {
 
 /** Five rows and half of the sixth, which shows that the list scrolls. */
 const MAX_LIST_HEIGHT = 740;
-const ITEM_INTERVAL = 0.05;
+
+/** Seconds until the icon at this position pops in. */
+const popDelay = (position: number) => 0.1 + 0.05 * position;
 
 export class UI_GetItems_UIBindings extends bindings({
   list: ScrollView,
@@ -26,15 +28,12 @@ export class UI_GetItems_UIBindings extends bindings({
 /** Shows a reward that has been granted already. Open it through `showReward`. */
 export class UI_GetItems extends UIView<UI_GetItems_UIBindings> {
   declare readonly item: Prefab;
-  private icons: Item_IconItem[] = [];
   private clickCallBack?: () => void;
 
   override _show({ reward, clickCallBack }: GetItemsData): void {
     const { list, itemFather, closeBtn } = this.auto_ui;
     this.clickCallBack = clickCallBack;
-    this.icons = fillRows(itemFather.node, this.item, Item_IconItem, reward, (icon, { id, count }) =>
-      icon.init(id, count),
-    );
+    showRewardIcons(itemFather.node, this.item, reward);
     itemFather.updateLayout();
     const { height } = itemFather.getComponent(Size)!;
     list.getComponent(Size)!.height = Math.min(height, MAX_LIST_HEIGHT);
@@ -42,14 +41,18 @@ export class UI_GetItems extends UIView<UI_GetItems_UIBindings> {
     // A list that fits lets taps through to the close button behind it.
     list.enabled = height > MAX_LIST_HEIGHT;
 
-    const nodes = this.icons.map(({ node }) => node);
+    itemFather.node.children.forEach((icon, i) => {
+      icon.scale = 0;
+      tween(icon).delay(popDelay(i)).to(0.1, { scale: 1 }, { easing: 'backOut' }).start();
+    });
     closeBtn.node.active = false;
-    this.scheduleOnce(() => (closeBtn.node.active = true), popInRows(nodes, ITEM_INTERVAL));
+    this.scheduleOnce(() => (closeBtn.node.active = true), popDelay(reward.length));
     AudioMgr.playEffect('gxhd');
   }
 
   override _clickListener(): void {
-    for (const { id, node } of this.icons) Item_RichComp.collect(id, node.worldPosition);
+    const icons = this.auto_ui.itemFather.node.getComponentsInChildren(Item_IconItem);
+    for (const { id, node } of icons) Item_RichComp.collect(id, node.worldPosition);
     this.clickCallBack?.();
     AudioMgr.playEffect('reward');
     this._close();

@@ -79,7 +79,12 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
   }
 
   /** Switches tabs without testing the lock: only the tab buttons enforce it. */
-  async ShowViewByType(index: ModuleIndexs, instant = false, data: TabData = {}, hideLoadingLater = false): Promise<void> {
+  async ShowViewByType(
+    index: ModuleIndexs,
+    instant = false,
+    data: TabData = {},
+    hideLoadingLater = false,
+  ): Promise<void> {
     if (!this._btnList.has(index)) return;
     const ui = this.auto_ui;
     for (const [tab, button] of this._btnList) button.SwitchToggle(tab === index, instant);
