@@ -1,4 +1,4 @@
-import { Button, Label, Sprite } from '@/engine';
+import { Button, instantiate, Label, Node, Sprite, type Prefab } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { Excel } from '@/excel';
 import { bindings } from '@/ui/BaseUIBindings';
@@ -13,7 +13,7 @@ declare module '@/ui/Views' {
 }
 
 export class UI_PropInfo_UIBindings extends bindings({
-  item_iconItem: Item_IconItem,
+  itemFather: Node,
   hengFuSprite: Sprite,
   nameLabel: Label,
   decLabel: Label,
@@ -23,10 +23,12 @@ export class UI_PropInfo_UIBindings extends bindings({
 
 /** Explains one item of the table "gameProp". */
 export class UI_PropInfo extends UIView<UI_PropInfo_UIBindings> {
+  declare readonly item: Prefab;
+
   override _show(id: number): void {
     const ui = this.auto_ui;
     const { name = '', des = '', quality = 0 } = Excel.gameProp(id) ?? {};
-    ui.item_iconItem.init(id, 0, false);
+    ui.itemFather.addChild(instantiate(this.item)).getComponent(Item_IconItem)!.init(id, 0, false);
     ui.hengFuSprite.path = `${BundleNames.Home}/res/propInfo/henfu_${quality}`;
     ui.nameLabel.string = name;
     ui.nameLabel.outline = qualityInk(quality);

@@ -11,7 +11,8 @@ import { GuideCtrl } from '@/ui/guide/GuideCtrl';
 import { UIManager } from '@/ui/UIManager';
 import { loadGame, newPlayer } from '../battle/popupStage';
 import { seen } from '../eyes';
-import { until, wait } from '../time';
+import { tap } from '../finger';
+import { steps, until, wait } from '../time';
 
 export { press, slowVideos, toasts } from '../battle/popupStage';
 
@@ -83,3 +84,10 @@ export const overHall = (): string[] =>
   UIManager.getAllViews()
     .map(({ uiName }) => uiName)
     .filter((name) => name !== 'UI_Hall');
+
+/** Waits until the popup accepts taps, then taps beside its panel. */
+export async function tapBackdrop(): Promise<void> {
+  await wait(0.7);
+  await tap({ x: 20, y: 20 });
+  await steps(5);
+}

@@ -9,6 +9,7 @@ export default popup(
   {
     view: UI_PropInfo,
     ui: UI_PropInfo_UIBindings,
+    prefabs: { item: itemIcon },
     title: '详情',
     w: 620,
     close: 'closeBtn',
@@ -18,7 +19,7 @@ export default popup(
     'hengFuSprite',
     'home/res/propInfo/henfu_0',
     { w: 540, h: 190 },
-    node('item', { x: -172, y: 8, scale: 1.2 }, itemIcon.root),
+    node('itemFather', { x: -172, y: 8, scale: 1.2 }),
     text('nameLabel', '', 38, { x: 80, y: 8, w: 320, h: 110, wrap: true, on: 'q0' }),
   ),
   text('decLabel', '', 27, { w: 520 }),
