@@ -48,7 +48,11 @@ describe('the reward popup', () => {
     ShowGetitemsView([{ id: GOLD, count: 1 }]);
     await press('item_iconItem');
     const { name, des } = Excel.gameProp(GOLD)!;
-    expect([overHall(), read('nameLabel'), read('decLabel')]).toEqual([['UI_GetItems', 'UI_PropInfo'], name, des]);
+    expect([overHall(), read('nameLabel'), read('decLabel')]).toEqual([
+      ['UI_GetItems', 'UI_PropInfo'],
+      name,
+      des,
+    ]);
     await tapBackdrop();
     await tap(seen('list')!.toWorld({ x: 200, y: 0 }));
     expect(overHall()).toEqual([]);
