@@ -4,9 +4,7 @@ import { PropId } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { ports } from '@/core/ports';
-import { serverClock } from '@/core/serverClock';
 import { SingletonMgr } from '@/core/SingletonMgr';
-import { TimeUtils } from '@/core/TimeUtils';
 import { TaskType } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -45,7 +43,7 @@ class Ads extends SingletonMgr {
   /** Whether the next request offers to spend a voucher. It never does while the reward is free anyway. */
   get offersVoucher(): boolean {
     if (User.adFree || PlayerDataMgr.GetPropById(PropId.免广卡) < 1) return false;
-    return this.playsVideos || this.freeVideosToday >= FREE_VIDEOS;
+    return this.playsVideos || HallMgr.getFreeVideoCount() >= FREE_VIDEOS;
   }
 
   /**
@@ -68,7 +66,7 @@ class Ads extends SingletonMgr {
     // From here on nothing waits: what it cost and what it gives are saved together.
     if (end === 'watched') {
       HallMgr.AddTaskTypeCount(TaskType.观看视频次数, 1);
-      if (this.isOnTheHouse) this.countFreeVideo();
+      if (this.isOnTheHouse) HallMgr.addFreeVideo();
       EventMgr.dispatchEvent(EVENT_TYPE.Game_Video_End, place);
       onSuccess();
     } else if (end) {
@@ -97,7 +95,7 @@ class Ads extends SingletonMgr {
 
   private async play(place: string, retries: number): Promise<VideoEnd> {
     if (User.adFree) return 'watched';
-    if (!this.provider) return this.freeVideosToday < FREE_VIDEOS ? 'watched' : 'unavailable';
+    if (!this.provider) return HallMgr.getFreeVideoCount() < FREE_VIDEOS ? 'watched' : 'unavailable';
     this.readyAt = clock.monotonic() + REST;
     try {
       return await this.provider.showRewardedVideo(place, retries);
@@ -109,18 +107,6 @@ class Ads extends SingletonMgr {
 
   private get isOnTheHouse(): boolean {
     return !this.provider && !User.adFree;
-  }
-
-  /** Counted by a date of their own: the hall begins its new day only when it is open. */
-  private get freeVideosToday(): number {
-    const { freeVideoTime, freeVideoCount } = HallMgr.hallData;
-    return TimeUtils.isSameDay(freeVideoTime, serverClock.now()) ? freeVideoCount : 0;
-  }
-
-  private countFreeVideo(): void {
-    HallMgr.hallData.freeVideoCount = this.freeVideosToday + 1;
-    HallMgr.hallData.freeVideoTime = serverClock.now();
-    HallMgr.SaveHallData();
   }
 }
 

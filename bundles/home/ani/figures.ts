@@ -42,10 +42,10 @@ export default {
   ...under(
     'res/fighting/hallSpineIcon/',
     skeletons('home', {
-      icon_1: () => alive('1f381'),
-      icon_2: () => alive('1f4b0'),
-      icon_3: () => alive('1f3ab'),
-      icon_4: () => alive('1f4b3'),
+      icon_1: () => alive('1f4b0'), // growth fund
+      icon_2: () => alive('1f4b3'), // month cards
+      icon_3: () => alive('1f381'), // first-purchase gift
+      icon_4: () => alive('1f3ab'), // battle pass
     }),
   ),
 };
