@@ -11,6 +11,7 @@ import {
   type Pictures,
   type Recipe,
   shape,
+  type Sheets,
   sticker,
   words,
 } from '../../tools/art/recipe';
@@ -32,6 +33,9 @@ function dare(step: number): Recipe {
     at(73, 88, words(`x${step}`, { face: 'number', size: 31, outline, width: 8 })),
   );
 }
+
+/** The perk cards are downloaded while the battle runs. */
+export const sheets: Sheets = (path) => (path.startsWith('res/word') ? 'cards' : '');
 
 export default {
   'res/player/pad': drawn(pad()),

@@ -2,6 +2,8 @@ import { clock, onPagesMissing, preloadPage, type AssetType, type PicturePage } 
 import { ports } from './ports';
 import { ResLoader } from './ResLoader';
 
+export const DOWNLOAD_FAILED = '游戏资源加载失败，请检查网络后重试';
+
 /** Starts a download and resolves to whether it succeeded. Called again for every retry. */
 export type Attempt = () => Promise<boolean>;
 
@@ -68,7 +70,9 @@ class RequiredDownloads {
 
   /** Preloads an asset with its images. The asset must exist: a wrong path would be retried forever. */
   requireAsset(bundle: string, path: string, type: AssetType): Promise<boolean> {
-    return this.require(async () => (await ResLoader.preload(bundle, path, { type, failed: () => {} })) !== null);
+    return this.require(
+      async () => (await ResLoader.preload(bundle, path, { type, failed: () => {} })) !== null,
+    );
   }
 
   async retry(): Promise<void> {

@@ -5,6 +5,7 @@
  */
 import { findPicture, Picture, Sprite, storage, Text, type Language, type Node, type Words } from '@/engine';
 import { Excel } from '@/excel';
+import { DOWNLOAD_FAILED } from './Downloads';
 import { EVENT_TYPE } from './EVENT_TYPE';
 import { EventMgr } from './EventMgr';
 import { I18nStore } from './I18nStore';
@@ -12,7 +13,14 @@ import { deviceLanguage, LANGUAGE_KEY, savedLanguage } from './languages';
 import { LogMgr } from './LogMgr';
 import { ports } from './ports';
 import { ResLoader } from './ResLoader';
-import { hasTextFile, loadedTexts, loadTextFile, TEXT_GROUPS, type TextEntry, type TextGroup } from './textFiles';
+import {
+  hasTextFile,
+  loadedTexts,
+  loadTextFile,
+  TEXT_GROUPS,
+  type TextEntry,
+  type TextGroup,
+} from './textFiles';
 
 export type TextRow = Readonly<Record<Language, string>> & { readonly strkey?: string };
 
@@ -32,7 +40,9 @@ export function LoadLocal(): void {
 const hasTextTable = (): boolean => Excel.i18n_all.size > 0;
 
 /** Applies the current language to all labels, using the loaded texts or the given rows. */
-export function initLocal(rows: Iterable<TextRow> | null = hasTextTable() ? Excel.i18n_all.values() : null): void {
+export function initLocal(
+  rows: Iterable<TextRow> | null = hasTextTable() ? Excel.i18n_all.values() : null,
+): void {
   const entries = rows
     ? Array.from(rows, (row): TextEntry => [row.strkey ?? '', row.zh, row[currentLanguage]])
     : loadedTexts(currentLanguage);
@@ -44,18 +54,9 @@ export function initLocal(rows: Iterable<TextRow> | null = hasTextTable() ? Exce
   store.loadLanguageData(currentLanguage, texts);
 }
 
-/** Downloads texts of the current language and applies them. Resolves to false if a download failed. */
-export async function loadTexts(...groups: TextGroup[]): Promise<boolean> {
-  const language = currentLanguage;
-  const isLoaded = hasTextTable() || (await loadTextFiles(language, groups));
-  // Texts that arrive during a language switch are applied by the switch.
-  if (isLoaded && language === currentLanguage && language === Text.language) initLocal();
-  return isLoaded;
-}
-
-async function loadTextFiles(language: Language, groups: readonly TextGroup[]): Promise<boolean> {
-  return (await Promise.all(groups.map((group) => loadTextFile(language, group)))).every(Boolean);
-}
+/** Downloads texts of the current language; `initLocal` applies them. Resolves to false if a download failed. */
+export const loadTexts = async (group: TextGroup): Promise<boolean> =>
+  hasTextTable() || loadTextFile(currentLanguage, group);
 
 export const getLocal = (): Language => currentLanguage;
 
@@ -71,12 +72,12 @@ export function setLocal(code: Language): void {
 }
 
 async function downloadChoice(code: Language): Promise<void> {
-  const isLoaded = await loadTextFiles(code, TEXT_GROUPS);
+  const loaded = await Promise.all(TEXT_GROUPS.map((group) => loadTextFile(code, group)));
   if (code !== currentLanguage) return;
-  if (isLoaded) return applyChoice();
+  if (loaded.every(Boolean)) return applyChoice();
   currentLanguage = Text.language;
   EventMgr.dispatchEvent(EVENT_TYPE.Refresh_I18n);
-  ports.toast('游戏资源加载失败，请检查网络后重试');
+  ports.toast(DOWNLOAD_FAILED);
 }
 
 function applyChoice(): void {

@@ -13,7 +13,8 @@ export const textFileOf = (language: Language, group: TextGroup): string => `${l
 
 const files = new Map<string, readonly TextEntry[]>();
 
-export const hasTextFile = (language: Language, group: TextGroup): boolean => files.has(textFileOf(language, group));
+export const hasTextFile = (language: Language, group: TextGroup): boolean =>
+  files.has(textFileOf(language, group));
 
 /** Resolves to false if the download failed. */
 export async function loadTextFile(language: Language, group: TextGroup): Promise<boolean> {

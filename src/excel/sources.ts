@@ -19,7 +19,8 @@ export function bundledTables(): TableSource {
   const packs = new Map<PackName, Promise<unknown>>();
   return async (name) => {
     const file = packOf(name);
-    if (!packs.has(file)) packs.set(file, ResLoader.loadRes(BundleNames.Excel, file, JsonAsset).then(contentOf));
+    if (!packs.has(file))
+      packs.set(file, ResLoader.loadRes(BundleNames.Excel, file, JsonAsset).then(contentOf));
     const table = ((await packs.get(file)) as Pack | null)?.[name];
     return table ? unpackTable(table) : null;
   };

@@ -1,10 +1,9 @@
 import { findPicture, instantiate, type Prefab } from '@/engine';
-import { Downloads, type DownloadPrompt, type PromptState } from '@/core/Downloads';
+import { DOWNLOAD_FAILED, Downloads, type DownloadPrompt, type PromptState } from '@/core/Downloads';
 import { newBlock } from './blocks';
 import { layer, LAYERS } from './layers';
 import { UI_Dialog } from './UI_Dialog';
 
-export const DOWNLOAD_FAILED = '游戏资源加载失败，请检查网络后重试';
 export const RETRY_DIALOG = { title: '加载失败', confirmLabel: '重试' } as const;
 
 /**
@@ -35,7 +34,10 @@ export class RetryPrompt implements DownloadPrompt {
     node.addChild(newBlock('retry_block', { dim: true }), 0);
     const dialog = node.getComponent(UI_Dialog)!;
     const ui = dialog.auto_ui;
-    ui.addClickListener((button) => (button === ui.btn_confirm ? void Downloads.retry() : Downloads.cancel()), dialog);
+    ui.addClickListener(
+      (button) => (button === ui.btn_confirm ? void Downloads.retry() : Downloads.cancel()),
+      dialog,
+    );
     void dialog._show({ ...RETRY_DIALOG, content: DOWNLOAD_FAILED });
     return dialog;
   }

@@ -85,7 +85,9 @@ class Page {
   private async fetch(): Promise<boolean> {
     if (this.page.astc) return this.uploadBlocks(this.page.astc, await rendererOpen);
     try {
-      const bitmap = await createImageBitmap(await download(this.page.url), { premultiplyAlpha: 'premultiply' });
+      const bitmap = await createImageBitmap(await download(this.page.url), {
+        premultiplyAlpha: 'premultiply',
+      });
       this.upload(bitmap, await rendererOpen);
       this.failedAt = null;
       return true;

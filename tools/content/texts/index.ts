@@ -28,7 +28,10 @@ export const texts: Kind<{ file: string; entries: TextEntry[] }> = {
 
   async units() {
     const sources = await battleSources();
-    const rows = readTables().i18n.map((row) => ({ row, group: sources.includes(row.zh) ? 'battle' : 'hall' }));
+    const rows = readTables().i18n.map((row) => ({
+      row,
+      group: sources.includes(row.zh) ? 'battle' : 'hall',
+    }));
     return LANGUAGES.flatMap((language) =>
       TEXT_GROUPS.map((group) => {
         const file = `${textFileOf(language, group)}.json`;

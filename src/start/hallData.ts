@@ -1,0 +1,31 @@
+/* Everything that a new player's first battle doesn't wait for. Side games are entered through the hall. */
+import { BundleNames } from '@/core/BundleNames';
+import { initLocal, loadTexts } from '@/core/LocalizationManager';
+import { ResLoader } from '@/core/ResLoader';
+import { ExcelLoader, PACKS, tablesIn } from '@/excel';
+import { UIConfig_Home } from '@/ui/UIConfig_Home';
+
+let loading: Promise<boolean> | null = null;
+
+/** Loads the side games' tables and the remaining texts once. After a failure the next call tries again. */
+export function loadHallData(): Promise<boolean> {
+  return (loading ??= download().then((isLoaded) => {
+    if (!isLoaded) loading = null;
+    return isLoaded;
+  }));
+}
+
+async function download(): Promise<boolean> {
+  const [failedTables, hasTexts] = await Promise.all([
+    ExcelLoader.loadAll(tablesIn(PACKS.sideGames)),
+    loadTexts('hall'),
+  ]);
+  if (hasTexts) initLocal();
+  return failedTables.length === 0 && hasTexts;
+}
+
+/** Failures are ignored here: opening the hall loads the same files again and reports them. */
+export function prefetchHall(): void {
+  void loadHallData();
+  void ResLoader.preload(BundleNames.Home, UIConfig_Home.UI_Hall.prefab, { failed: () => {} });
+}
