@@ -1,6 +1,12 @@
-import { clock, onPagesMissing, preloadPage, type AssetType, type PicturePage } from '@/engine';
+import {
+  clock,
+  onPagesMissing,
+  preloadPage,
+  type PicturePage,
+  type Prefab,
+  type SkeletonData,
+} from '@/engine';
 import { ports } from './ports';
-import { ResLoader } from './ResLoader';
 
 export const DOWNLOAD_FAILED = '游戏资源加载失败，请检查网络后重试';
 
@@ -35,6 +41,13 @@ const RETRIES_BEFORE_RELOAD = 3;
 
 const delay = (ms: number) => new Promise<void>((resolve) => clock.after(ms, resolve));
 
+/** The engine logs the reason of a failure. */
+export const fetchImages = (asset: Prefab | SkeletonData): Promise<boolean> =>
+  asset.fetch().then(
+    () => true,
+    () => false,
+  );
+
 /** Retries downloads that the game can't go on without. All failed downloads share one dialog. */
 class RequiredDownloads {
   private prompt: DownloadPrompt | null = null;
@@ -68,11 +81,9 @@ class RequiredDownloads {
     });
   }
 
-  /** Preloads an asset with its images. The asset must exist: a wrong path would be retried forever. */
-  requireAsset(bundle: string, path: string, type: AssetType): Promise<boolean> {
-    return this.require(
-      async () => (await ResLoader.preload(bundle, path, { type, failed: () => {} })) !== null,
-    );
+  /** Waits for the images of a prefab or skeleton that code instantiates outside `UIManager`. */
+  requireImages(asset: Prefab | SkeletonData): Promise<boolean> {
+    return this.require(() => fetchImages(asset));
   }
 
   async retry(): Promise<void> {

@@ -9,7 +9,7 @@ import { DOWNLOAD_FAILED } from './Downloads';
 import { EVENT_TYPE } from './EVENT_TYPE';
 import { EventMgr } from './EventMgr';
 import { I18nStore } from './I18nStore';
-import { deviceLanguage, LANGUAGE_KEY, savedLanguage } from './languages';
+import { LANGUAGE_KEY, preferredLanguage } from './languages';
 import { LogMgr } from './LogMgr';
 import { ports } from './ports';
 import { ResLoader } from './ResLoader';
@@ -32,7 +32,7 @@ let currentLanguage: Language = 'en';
 
 /** Chooses the language: the player's pick, else the device's. */
 export function LoadLocal(): void {
-  currentLanguage = savedLanguage() ?? deviceLanguage() ?? currentLanguage;
+  currentLanguage = preferredLanguage();
   LogMgr.debug('================ 初始化本地化语言 local:', currentLanguage);
 }
 

@@ -1,6 +1,7 @@
 /* Everything that a new player's first battle doesn't wait for. Side games are entered through the hall. */
+import { Text } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
-import { initLocal, loadTexts } from '@/core/LocalizationManager';
+import { getLocal, initLocal, loadTexts } from '@/core/LocalizationManager';
 import { ResLoader } from '@/core/ResLoader';
 import { ExcelLoader, PACKS, tablesIn } from '@/excel';
 import { UIConfig_Home } from '@/ui/UIConfig_Home';
@@ -20,7 +21,8 @@ async function download(): Promise<boolean> {
     ExcelLoader.loadAll(tablesIn(PACKS.sideGames)),
     loadTexts('hall'),
   ]);
-  if (hasTexts) initLocal();
+  // A language switch that is still downloading applies its texts itself.
+  if (hasTexts && getLocal() === Text.language) initLocal();
   return failedTables.length === 0 && hasTexts;
 }
 

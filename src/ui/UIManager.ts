@@ -1,6 +1,6 @@
 import { clock, fault, Node, platform, Prefab } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
-import { Downloads, type Attempt } from '@/core/Downloads';
+import { Downloads, fetchImages, type Attempt } from '@/core/Downloads';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { LogMgr } from '@/core/LogMgr';
@@ -264,11 +264,7 @@ class ScreenManager extends SingletonMgr {
   }
 
   private async download(bundleName: string, prefab: Prefab): Promise<boolean> {
-    const images = prefab.fetch().then(
-      () => true,
-      () => false,
-    );
-    const loaded = await Promise.all([images, this._prerequisites.get(bundleName)?.() ?? true]);
+    const loaded = await Promise.all([fetchImages(prefab), this._prerequisites.get(bundleName)?.() ?? true]);
     return loaded.every(Boolean);
   }
 

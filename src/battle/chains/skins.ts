@@ -26,7 +26,7 @@ export async function loadSkin(keeper: ResKeeper, skin: number): Promise<ChainSk
   const load = async (folder: string) => {
     const path = `ani/${folder}_${number}`;
     const figure = await keeper._loadRes(BundleNames.Game, path, SkeletonData);
-    if (figure) await Downloads.requireAsset(BundleNames.Game, path, SkeletonData);
+    if (figure) await Downloads.requireImages(figure);
     return figure;
   };
   const [head, tail, burst, light, lightFirst, dark, darkFirst] = await Promise.all([

@@ -54,7 +54,7 @@ export class BattleField extends ResKeeper {
   /** With its pictures: nothing pops up once the overlay has opened. */
   private async load(path: string): Promise<Prefab | null> {
     const prefab = await this._loadRes(BundleNames.Game, path, Prefab);
-    if (prefab) await Downloads.requireAsset(BundleNames.Game, path, Prefab);
+    if (prefab) await Downloads.requireImages(prefab);
     return prefab;
   }
 

@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import { ExcelUtil, layouts, type Row, type TableName } from '@/excel';
+import { ExcelUtil, layouts, type Row } from '@/excel';
 import { packOf, unpackTable, type Pack, type PackName } from '@/excel/packs';
 
 export type Language = 'zh' | 'hk' | 'en' | 'ja' | 'ko';
