@@ -38,7 +38,7 @@ const signed = (tone: Tone, sign: string): Recipe =>
 
 /** The battle's HUD has a page of its own, so that the first battle doesn't wait for the popups' shapes. */
 export const sheets: Sheets = (path) =>
-  /\/(square_|button_s_off|pause|track|fill_|tag|capsule)/.test(path) ? 'hud' : '';
+  /\/(square_|button_s_off|pause|track|fill_|tag|capsule|speech)/.test(path) ? 'hud' : '';
 
 export default {
   ...each(BUTTONS, (tone) => [`ui/button_${tone}`, shape(ui.buttonL(tone))]),

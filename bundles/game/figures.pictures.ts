@@ -6,9 +6,9 @@ export default partPictures(figures);
 
 /** "start" is all that the first battle waits for; "early" follows within seconds, the others when needed. */
 export const sheets = partSheets(figures, {
-  start: /hero$|head|aixin|effect_|item_|GuideShou/,
+  start: /hero|head|aixin|effect_|item_|GuideShou/,
   warning: /bossComming/,
-  early: /hero|kedou|zamao|bangzhi|longtou|card|\/gui/,
+  early: /kedou|zamao|bangzhi|longtou|card|\/gui/,
   ends: /Spine|reviveAni/,
   shots: /jiguangpao|bullet_(jiujin|daozhen|guhui|binghua|zhongdu|zhuazhi|shoushudao|anmobang|dilei|jiazhi)/,
   areas: /bullet_(guci|longjuanfeng|moguyun|bandage|dianwenpai|minxiaodao)/,

@@ -2,6 +2,7 @@ import {
   clock,
   onPagesMissing,
   preloadPage,
+  type Picture,
   type PicturePage,
   type Prefab,
   type SkeletonData,
@@ -42,7 +43,7 @@ const RETRIES_BEFORE_RELOAD = 3;
 const delay = (ms: number) => new Promise<void>((resolve) => clock.after(ms, resolve));
 
 /** The engine logs the reason of a failure. */
-export const fetchImages = (asset: Prefab | SkeletonData): Promise<boolean> =>
+export const fetchImages = (asset: Picture | Prefab | SkeletonData): Promise<boolean> =>
   asset.fetch().then(
     () => true,
     () => false,

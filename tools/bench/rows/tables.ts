@@ -4,6 +4,7 @@ import { atRest } from '../atRest';
 import type { BrowserRow } from '../row';
 import { benchSite, TABLES_PAGE } from '../site';
 import type { Way } from '../tables/page';
+import { median } from '../timing';
 
 const VISITS = 5;
 
@@ -16,8 +17,6 @@ async function visit(host: BrowserHost, way: Way): Promise<number> {
   if (errors.length > 0) throw new Error(errors.join('\n'));
   return milliseconds;
 }
-
-const median = (times: number[]) => times.sort((a, b) => a - b)[times.length >> 1];
 
 export default {
   title: `loading the ${tablesIn(PACKS.main).length} start-up tables from a built site on localhost`,
