@@ -83,7 +83,6 @@ describe.skipIf(cantBrowse)('the start', () => {
     });
     await player.see('Try again');
     await player.skip(0.5);
-    await player.page.screenshot({ path: '/tmp/start/retry.png' });
     await player.page.unroute(/rewards-.*\.webp/);
     await player.tap('Try again');
     await player.page.waitForFunction(() => !window.hook!.find('Try again'));
