@@ -32,7 +32,7 @@ export * from './prefab';
 export * from './random';
 export * from './scene';
 export { ScratchMask } from './scratch';
-export { preloadPage } from './screen';
+export { onPagesMissing, preloadPage } from './screen';
 export { Shade } from './shade';
 export * from './size';
 export * from './skeleton/figure';
