@@ -26,7 +26,11 @@ const strong = () => vi.spyOn(HallMgr, 'GetZhanLi').mockReturnValue(1e9);
 describe('the carousel', () => {
   test.each<[string, HallSave, number]>([
     ['the newest chapter', { chapter: 7 }, 7],
-    ['the older chapter played last', { chapter: 7, prepare: () => (HallMgr.wuYongMap.lastPickLevel = 3) }, 3],
+    [
+      'the older chapter played last',
+      { chapter: 7, prepare: () => (HallMgr.wuYongMap.lastPickLevel = 3) },
+      3,
+    ],
     ['the last chapter once all are cleared', { chapter: 118 }, 117],
   ])('opens on %s', async (_, save, chapter) => {
     await openHall(save);
@@ -40,7 +44,9 @@ describe('the carousel', () => {
       world
         .getComponentsInChildren(HallMapItem)
         .flatMap(({ chaoXueNodes, mapIndexs }) =>
-          mapIndexs.filter((_, i) => chaoXueNodes[i].node.worldPosition.x === seen('mapNode')!.worldPosition.x),
+          mapIndexs.filter(
+            (_, i) => chaoXueNodes[i].node.worldPosition.x === seen('mapNode')!.worldPosition.x,
+          ),
         );
     expect(seen('leftBtn')).toBeNull();
     for (const chapter of [2, 3, 4, 5, 6, 7, 6, 5, 4, 3, 2, 1, 2]) {
@@ -93,7 +99,11 @@ describe('starting a battle', () => {
   test.each<[string, HallSave, () => unknown]>([
     ['章节未解锁', {}, () => turn('rightBtn')],
     ['还有空位没有上阵武器', {}, () => PlayerDataMgr.RemoveDressUpEquip(0, 3)],
-    ['体力不足', { items: { [PropId.体力]: 4 }, prepare: () => (PlayerDataMgr.lastAddPowerTime = clock.now()) }, () => {}],
+    [
+      '体力不足',
+      { items: { [PropId.体力]: 4 }, prepare: () => (PlayerDataMgr.lastAddPowerTime = clock.now()) },
+      () => {},
+    ],
   ])('is refused with "%s"', async (message, save, arrange) => {
     await openHall(save);
     await arrange();
@@ -162,21 +172,30 @@ describe('the difficulty picker', () => {
   test('a difficulty that is not reached can be looked at, and is dropped by the next slide', async () => {
     await openHall({ chapter: 20 });
     EventMgr.dispatchEvent(EVENT_TYPE.JumpLevel, 5, 2);
-    expect([read('unlockLabel'), seen('startBtn'), seen('saoDangBtn')]).toEqual(['请通关困难关卡后解锁', null, null]);
+    expect([read('unlockLabel'), seen('startBtn'), seen('saoDangBtn')]).toEqual([
+      '请通关困难关卡后解锁',
+      null,
+      null,
+    ]);
     await turn('leftBtn');
     await turn('rightBtn');
     expect([read('nanDuLabel'), seen('startBtn') !== null]).toEqual(['困难', true]);
     const lairs = world.getComponentsInChildren(HallMapItem).flatMap((strip) => strip.chaoXueNodes);
-    expect(lairs.filter((lair: Sprite) => !lair.path.endsWith('_1')).map(({ path }) => path.at(-1))).toEqual(['2']);
+    expect(lairs.filter((lair: Sprite) => !lair.path.endsWith('_1')).map(({ path }) => path.at(-1))).toEqual([
+      '2',
+    ]);
   });
 
   test.each([
     [20, 1, 19, '困难'],
     [20, 2, 6, '地狱'],
     [16, 2, 16, '普通'],
-  ])('at chapter %i a task for difficulty %i leads to chapter %i on %s', async (chapter, difficulty, shown, name) => {
-    await openHall({ chapter, prepare: () => HallMgr.SaveLevelNanDuData(6, 0, 2) });
-    EventMgr.dispatchEvent(EVENT_TYPE.ShowNanDuByTask, difficulty);
-    expect([shownChapter(), read('nanDuLabel')]).toEqual([shown, name]);
-  });
+  ])(
+    'at chapter %i a task for difficulty %i leads to chapter %i on %s',
+    async (chapter, difficulty, shown, name) => {
+      await openHall({ chapter, prepare: () => HallMgr.SaveLevelNanDuData(6, 0, 2) });
+      EventMgr.dispatchEvent(EVENT_TYPE.ShowNanDuByTask, difficulty);
+      expect([shownChapter(), read('nanDuLabel')]).toEqual([shown, name]);
+    },
+  );
 });

@@ -1,7 +1,14 @@
 import { describe, expect, test } from 'vitest';
 import { clock } from '@/engine';
 import { PropId } from '@/core/Const_Common';
-import { claimIdleGoal, collectIdleBoxes, heldIdleBoxes, idleAccrual, idleGoal, openIdleBoxes } from '@/hall/fighting/idleBoxes';
+import {
+  claimIdleGoal,
+  collectIdleBoxes,
+  heldIdleBoxes,
+  idleAccrual,
+  idleGoal,
+  openIdleBoxes,
+} from '@/hall/fighting/idleBoxes';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { read, seen } from '../../eyes';
@@ -98,7 +105,10 @@ describe('on screen', () => {
 
     await press('getNextBoxBtn');
     await dismissReward();
-    expect([read('pointLabel'), read('nextLevelLabel')]).toEqual(['12/40', expect.stringContaining('还差28')]);
+    expect([read('pointLabel'), read('nextLevelLabel')]).toEqual([
+      '12/40',
+      expect.stringContaining('还差28'),
+    ]);
     await press('closeBtn');
     expect([overHall(), read('boxCountLabel'), seen('boxCountBadge') !== null]).toEqual([[], '1', true]);
   });

@@ -26,7 +26,7 @@ describe('chapter boxes', () => {
     [49.9, ['ready', 'locked', 'locked']],
     [50, ['ready', 'ready', 'locked']],
     [100, ['ready', 'ready', 'ready']],
-  ])('at %f %% they are %j', (percent, states) => {
+  ])('at %f percent they are %j', (percent, states) => {
     reachProgress(1, 0, percent);
     expect(boxStates(1, 0)).toEqual(states);
   });
@@ -80,7 +80,11 @@ describe('sweeps', () => {
   test('nothing is paid for a chapter or difficulty that is not cleared, or without the stamina', () => {
     prepareSave({ chapter: 2 });
     reachProgress(2, 0, 99);
-    expect([sweep(2, 0, 'stamina'), sweep(1, 1, 'stamina'), sweep(3, 0, 'video')]).toEqual([null, null, null]);
+    expect([sweep(2, 0, 'stamina'), sweep(1, 1, 'stamina'), sweep(3, 0, 'video')]).toEqual([
+      null,
+      null,
+      null,
+    ]);
     PlayerDataMgr.UsePropById(STAMINA, 26);
     expect([sweep(1, 0, 'stamina'), gold(), sweepsLeft()]).toEqual([null, 0, 10]);
   });

@@ -22,7 +22,8 @@ afterEach(() => {
   ports.miniGameHost = null;
 });
 
-const captions = (column: 'left' | 'right') => texts(seen(`${column}CBLNode`)!).filter((text) => text !== '!');
+const captions = (column: 'left' | 'right') =>
+  texts(seen(`${column}CBLNode`)!).filter((text) => text !== '!');
 
 /** Pretends that the build contains every screen but these. */
 function buildLacks(...screens: string[]): void {
@@ -57,7 +58,10 @@ describe('the columns', () => {
     expect(captions('right').slice(4)).toEqual(['主播热玩']);
     PlayerDataMgr.iapGlobalData.firstGiftBuyTime = 1;
     EventMgr.dispatchEvent(EVENT_TYPE.ResetAllCBLBtn);
-    expect([captions('right'), seen('rightArrowBtn')]).toEqual([['基金', '通行证', '月卡', '主播热玩'], null]);
+    expect([captions('right'), seen('rightArrowBtn')]).toEqual([
+      ['基金', '通行证', '月卡', '主播热玩'],
+      null,
+    ]);
     expect(PlayerDataMgr.GetEquipDataById(10).isUnLock).toBe(true);
   });
 
@@ -87,7 +91,8 @@ describe('buttons of a mini-game host', () => {
     await openHall();
     const { x, y } = seen('kefu')!.worldPosition;
     const touch = async (screenX: number, seconds: number) => {
-      for (const listener of listeners) listener({ changedTouches: [{ screenX, screenY: (view.height - y) / 2 }] });
+      for (const listener of listeners)
+        listener({ changedTouches: [{ screenX, screenY: (view.height - y) / 2 }] });
       await wait(seconds);
     };
     await touch(100, 0.6);
@@ -100,7 +105,11 @@ describe('buttons of a mini-game host', () => {
 
   test('the game club is shown only while the hall is on top, and goes with it', async () => {
     let state = 'none';
-    const club = { show: () => (state = 'shown'), hide: () => (state = 'hidden'), destroy: () => (state = 'gone') };
+    const club = {
+      show: () => (state = 'shown'),
+      hide: () => (state = 'hidden'),
+      destroy: () => (state = 'gone'),
+    };
     host({ name: 'wx', createGameClubButton: () => club });
     placeRow(13, Side.right);
     await openHall();
@@ -115,14 +124,16 @@ describe('buttons of a mini-game host', () => {
 });
 
 describe('the chapter picker', () => {
-  const row = (caption: string) =>
-    seen('itemFather')!.children.find((one) => texts(one).includes(caption))!;
+  const row = (caption: string) => seen('itemFather')!.children.find((one) => texts(one).includes(caption))!;
 
   test('lists every chapter with a handful of rows, and jumps only to open difficulties', async () => {
     await openHall({ chapter: 12, prepare: () => HallMgr.GetChatperRewardIds(1, 0).fill(1) });
     await press('UI_ChangeLevel_btn');
     await wait(1);
-    expect([read('levelLabel') !== undefined, texts(row('第十二章'))]).toEqual([true, expect.arrayContaining(['普通'])]);
+    expect([read('levelLabel') !== undefined, texts(row('第十二章'))]).toEqual([
+      true,
+      expect.arrayContaining(['普通']),
+    ]);
     seen('scrollViewNode')!.getComponent(ScrollView)!.scrollToBottom();
     await wait(0.5);
     expect(seen('itemFather')!.children.length).toBeLessThan(7);
@@ -132,7 +143,12 @@ describe('the chapter picker', () => {
     await tap(seen('entry2', row('第一章'))!);
     expect([toasts, overHall()]).toEqual([['该模式尚未解锁'], ['UI_ChangeLevel']]);
     await tap(seen('entry1', row('第一章'))!);
-    expect([overHall(), shownChapter(), read('nanDuLabel'), hasDot('rightBtn')]).toEqual([[], 1, '困难', true]);
+    expect([overHall(), shownChapter(), read('nanDuLabel'), hasDot('rightBtn')]).toEqual([
+      [],
+      1,
+      '困难',
+      true,
+    ]);
   });
 });
 
@@ -182,6 +198,9 @@ describe('announcements', () => {
     await dismissUnlockPopup();
     const open = vi.spyOn(UIManager, 'open').mockResolvedValue(null);
     await followFinger();
-    expect([open.mock.calls[0][1], HallMgr.hallData.unlockIds.includes(TASKS)]).toEqual(['UI_TaskView', true]);
+    expect([open.mock.calls[0][1], HallMgr.hallData.unlockIds.includes(TASKS)]).toEqual([
+      'UI_TaskView',
+      true,
+    ]);
   });
 });

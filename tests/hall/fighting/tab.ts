@@ -3,7 +3,7 @@ import { Excel } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
 import { read, seen } from '../../eyes';
 import { until, wait } from '../../time';
-import { overHall, press } from '../hall';
+import { overHall, press, tapBackdrop } from '../hall';
 
 export const shownChapter = (): number => Number(/\d+/.exec(read('chapterLabel')!)![0]);
 
@@ -26,6 +26,5 @@ export function reachProgress(chapter: number, difficulty: number, percent: numb
 
 export async function dismissReward(): Promise<void> {
   await until(() => overHall().includes('UI_GetItems'), 5);
-  await wait(1);
-  await press('closeBtn');
+  await tapBackdrop();
 }
