@@ -6,6 +6,7 @@ import {
   check,
   cross,
   down,
+  gift,
   glow,
   pause,
   pip,
@@ -54,6 +55,7 @@ export default {
   'ui/check': drawn(check()),
   'ui/down': drawn(down()),
   ...each(['sun', 'sky', 'leaf'] as const, (tone) => [`ui/video_${tone}`, drawn(video(tone))]),
+  ...each(['sun', 'sky', 'leaf'] as const, (tone) => [`ui/gift_${tone}`, drawn(gift(tone))]),
 
   'ui/rays': soft(drawn(rays(400, 12))),
   'ui/glow': soft(drawn(glow(200))),

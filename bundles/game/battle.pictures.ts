@@ -40,7 +40,7 @@ export default {
   'res/player/crosshair': drawn(crosshair()),
 
   'res/box/box_1': box('blue', 'up'),
-  'res/box/box_2': box('red', 'cross'),
+  'res/box/box_2': box('red', 'heart'),
   'res/box/box_3': box('gold', 'star'),
 
   /** Before the number: critical, burning, a share of the HP. */

@@ -1,19 +1,18 @@
 /* How a battle ends: what the player's records keep of it, what it pays, and what analytics hears. */
-import { CommonUtils } from '@/core/CommonUtils';
 import { GuideName, UpPlayerLevelGuideIndex, UpSkillLevelGuideIndex } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { ports, type Stage } from '@/core/ports';
+import { ports } from '@/core/ports';
+import type { Stage } from '@/core/ports/statistics';
 import { Excel } from '@/excel';
 import { GameStatistics } from '@/platform/GameStatistics';
 import { TaskType } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { GetPropRewardByID, type Reward } from '@/save/rewards';
 import { dungeonAwards, openNextCoinLevel } from './coinDungeon';
 import { GameResultType } from './Const_Game';
 import { Logic_Game } from './Logic_Game';
 import { hpPercent, stageType } from './reportProgress';
-
-export type Reward = readonly { readonly id: number; readonly count: number }[];
 
 /** What the coin dungeon pays on top of the coins collected. */
 const COIN_BONUS = 100;
@@ -45,17 +44,12 @@ export function settle(isWin: boolean): Reward {
   else if (isWin) openNextCoinLevel(Logic_Game.levelId);
   beginGuide(isWin);
   const earned = (isMain() ? levelReward() : dungeonReward()).filter(({ count }) => count >= 1);
-  const { tempIds, tempCounts } = CommonUtils.GetPropRewardByID(
-    earned.map(({ id }) => id),
-    earned.map(({ count }) => Math.round(count)),
-  );
-  return tempIds.map((id, i) => ({ id, count: tempCounts[i] }));
+  return GetPropRewardByID(earned.map(({ id, count }) => ({ id, count: Math.round(count) })));
 }
 
 /** Credits the same once more, and answers with the sum. */
 export function doubled(reward: Reward): Reward {
-  for (const { id, count } of reward) PlayerDataMgr.AddPropById(id, count);
-  return reward.map(({ id, count }) => ({ id, count: 2 * count }));
+  return GetPropRewardByID(reward).map(({ id, count }) => ({ id, count: 2 * count }));
 }
 
 function recordLevel(isWin: boolean): void {

@@ -55,7 +55,7 @@ export { isTouching, type Tactile } from './touch/hit';
 export * from './touch/touch';
 export { touches } from './touch/touches';
 export { Trail } from './trail';
-export { stopTweens, tween, Tween, type TweenOptions } from './tween';
+export { stopTweens, tween, Tween, type Numbers, type TweenOptions } from './tween';
 export * from './view';
 export * from './widgets/button';
 export { EditBox } from './widgets/edit-box';

@@ -1,4 +1,5 @@
 import { serverClock } from '@/core/serverClock';
+import { isValidAmount } from './amounts';
 import { IapGlobalData } from './Const_Player';
 import { DataManager } from './DataManager';
 
@@ -67,6 +68,7 @@ export abstract class IapRecord extends DataManager {
   }
 
   setZhanLingPoint(points: number): void {
+    if (!isValidAmount(points, 'the battle pass points')) return;
     this.iapGlobalData.zhanLingPoint = points;
     this.SaveIapGlobalData();
   }
@@ -87,6 +89,7 @@ export abstract class IapRecord extends DataManager {
 
   /** Prolongs the paid pass, or begins it now. */
   AddZhanLingEndTime(milliseconds: number): void {
+    if (!isValidAmount(milliseconds, 'the battle pass duration')) return;
     const { iapGlobalData } = this;
     iapGlobalData.zhanLingEndTime = Math.max(iapGlobalData.zhanLingEndTime, serverClock.now()) + milliseconds;
     this.GMSaveIapGlobalData();
@@ -98,6 +101,7 @@ export abstract class IapRecord extends DataManager {
   }
 
   SetYueKaEndTime(cardId: number, end: number): void {
+    if (!isValidAmount(end, `the end time of card ${cardId}`)) return;
     this.iapGlobalData.yueKaEndTime[cardId] = end;
     this.GMSaveIapGlobalData();
   }

@@ -284,7 +284,7 @@ function shield(view: UIView): void {
 }
 
 /** A screen opens complete, if its pictures can be had in time. */
-async function picturesOf(prefab: Prefab): Promise<void> {
+export async function picturesOf(prefab: Prefab): Promise<void> {
   const pictures = prefab.fetch().catch((error: unknown) => fault(error, `The pictures of "${prefab.name}"`));
   await inTime(pictures, PATIENCE, null);
 }

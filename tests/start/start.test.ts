@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
-import type { NativeApp } from '@/core/ports';
+import type { NativeApp } from '@/core/ports/host';
 import type { MemoryDisk } from '@/engine/storage';
 import { install, type Game } from './game';
 

@@ -26,7 +26,7 @@ export default {
   ...under(
     'ani/openBoxAnimation/',
     skeletons('home', {
-      baoxiang_1: () => box('blue:cross', 'FFE36B', '3E9BFF'),
+      baoxiang_1: () => box('blue:heart', 'FFE36B', '3E9BFF'),
       baoxiang_2: () => box('gold:star', 'FFC31F', 'A259FF'),
     }),
   ),
@@ -42,10 +42,10 @@ export default {
   ...under(
     'res/fighting/hallSpineIcon/',
     skeletons('home', {
-      icon_1: () => alive('1f381'),
-      icon_2: () => alive('1f4b0'),
-      icon_3: () => alive('1f3ab'),
-      icon_4: () => alive('1f4b3'),
+      icon_1: () => alive('1f4b0'), // growth fund
+      icon_2: () => alive('1f4b3'), // month cards
+      icon_3: () => alive('1f381'), // first-purchase gift
+      icon_4: () => alive('1f3ab'), // battle pass
     }),
   ),
 };

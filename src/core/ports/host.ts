@@ -1,0 +1,62 @@
+/** The Android or iOS app that the game runs in, as start-up uses it. */
+export interface NativeApp {
+  /** Initialises the app SDK and reports the game's start under this title. */
+  enter(title: string): void;
+  /** Returns an empty string for an unknown key. */
+  onlineParameter(key: string): string;
+  /** Asks the store for the products in the table "purchaseConfig". */
+  loadProductInfo(): void;
+}
+
+/** The connection to the game's own servers. */
+export interface PlatformClient {
+  readonly isConnected: boolean;
+  apiRequest(path: string, parameters: object): Promise<{ isSuccess(): boolean; data: unknown }>;
+}
+
+/** A mini-game host's feed messages. */
+export interface Feed {
+  /** Asks the player to subscribe to the messages of a scene. */
+  SendFeedGame(scene: number, extra: string | null, answer: { subscribed(): void; failed(): void }): void;
+  reportFeedSubscribe(scene: number): void;
+}
+
+/** The app that hosts the game as a mini-game. Optional members are missing on some hosts. */
+export interface MiniGameHost {
+  readonly name: 'tt' | 'bl' | 'ks' | 'wx';
+  /** The id that the host has issued for the game's share image. */
+  readonly shareImageId?: string;
+  getSystemInfoSync(): { screenWidth: number; screenHeight: number };
+  addShortcut?(call: { success(): void; fail(): void }): void;
+  checkShortcut?(call: {
+    success(result: { status: { exist: boolean } }): void;
+    fail(error: { errMsg: string }): void;
+  }): void;
+  shareAppMessage(share: { title?: string; imageUrl?: string; imageUrlId?: string; success?(): void }): void;
+  onShow(listener: () => void): void;
+  offShow(listener: () => void): void;
+  /** Records whether the game was launched from the host's sidebar or from the desktop. */
+  StartCheckIsSiderCall?(): void;
+  setShareTemplate?(): void;
+  launchQuery?(): Readonly<Record<string, string | undefined>>;
+  getUpdateManager?(): {
+    onCheckForUpdate(listener: (result: { hasUpdate: boolean }) => void): void;
+    onUpdateReady(listener: () => void): void;
+    onUpdateFailed(listener: (reason: unknown) => void): void;
+    /** Restarts the game in its new version. */
+    applyUpdate(): void;
+  };
+  showModal?(dialog: { title: string; content?: string; success?(answer: { confirm: boolean }): void }): void;
+  reportEvent?(name: string, data: object): void;
+  triggerGC?(): void;
+}
+
+/** All of these stay null in the web release. */
+export const hostPorts = {
+  app: null as NativeApp | null,
+  client: null as PlatformClient | null,
+  miniGameHost: null as MiniGameHost | null,
+  feed: null as Feed | null,
+  /** Resolves to whether the player subscribes to feed messages, or undefined if the host doesn't say. */
+  feedSubscribed: null as (() => Promise<boolean | undefined>) | null,
+};
