@@ -13,6 +13,7 @@ import type { UIView } from '@/ui/UIView';
 import { cameras } from '../../bundles/kit/cameras';
 import { screen } from '../../bundles/kit/ui';
 import { growFor } from '../battle/growth';
+import { prepareSave } from '../prepareSave';
 import type { Setting, Shot } from './shot';
 
 /** What a screen is opened with for its picture; the file may set up a state first. */
@@ -49,7 +50,7 @@ export async function openStage({ lang, player, skip }: Setting): Promise<void> 
 
 /** A month into the game: at that chapter, with the power and the weapons that it asks for. */
 function makeVeteran(): void {
-  for (let level = 1; level <= VETERAN.chapter; level++) HallMgr.addLevel(level);
+  prepareSave({ chapter: VETERAN.chapter });
   growFor(Excel.dragonlevel(VETERAN.chapter)!, 0);
   PlayerDataMgr.AddPropById(PropId.金币, VETERAN.gold);
 }
@@ -75,15 +76,21 @@ export async function put({ skip }: Setting, bundle: string, path: string, paren
   return parent.addChild(instantiate((await loading)!));
 }
 
-/** Sets up the stage and a screen's sample, and returns a function that opens the screen. `name` may omit the bundle. */
-export async function prepareScreen(name: string, setting: Setting): Promise<() => Promise<UIView | null>> {
+/** Runs a screen's sample, and returns a function that requests the screen. `name` may omit the bundle. */
+export async function screenOpener(name: string, setting: Setting): Promise<() => Promise<UIView | null>> {
   const key = name.split('/').at(-1) as ScreenKey<ScreenBundle>;
   const bundle = Object.entries(catalogue).find(([, screens]) => key in screens)![0] as ScreenBundle;
-  await openStage(setting);
   const sample = await samples[`../shots/screens/${key}.ts`]?.();
   const args = (await sample?.(setting)) ?? [];
+  return () => UIManager.open(bundle, key, false, ...(args as never));
+}
+
+/** Sets up the stage and a screen's sample, and returns a function that opens the screen and lets it settle. */
+export async function prepareScreen(name: string, setting: Setting): Promise<() => Promise<UIView | null>> {
+  await openStage(setting);
+  const open = await screenOpener(name, setting);
   return async () => {
-    const opening = UIManager.open(bundle, key, false, ...(args as never));
+    const opening = open();
     await patiently(() => false, setting.skip, opening);
     await setting.skip(1);
     return opening;
