@@ -1,6 +1,7 @@
 import { afterAll, expect, test, vi } from 'vitest';
 import { PropId, SkillId } from '@/core/Const_Common';
 import { settle } from '@/engine';
+import { GameStatistics } from '@/platform/GameStatistics';
 import { Device, type Run } from './device';
 
 const DAY = 86_400_000;
@@ -19,8 +20,8 @@ class Player {
   watch({ ports }: Run): void {
     const count = (sign: number) => (id: number, n: number) =>
       void this.purse.set(id, (this.purse.get(id) ?? 0) + sign * n);
-    ports.statistics.item_get = count(1);
-    ports.statistics.item_cost = count(-1);
+    GameStatistics.item_get = count(1);
+    GameStatistics.item_cost = count(-1);
   }
 
   /** The same as he would find in the game. */

@@ -107,11 +107,14 @@ export class AdsModule extends ModuleBase<AdsApi> {
       options.fail?.();
       return false;
     }
-    this.expect([Callback.showInterstitialResult, Callback.onInterstitialShowCallback], ({ result, code }) => {
-      const outcome = codeOf(result) === 1 || codeOf(code) === 1 ? 'show' : 'fail';
-      log('插屏', outcome);
-      options[outcome]?.();
-    });
+    this.expect(
+      [Callback.showInterstitialResult, Callback.onInterstitialShowCallback],
+      ({ result, code }) => {
+        const outcome = codeOf(result) === 1 || codeOf(code) === 1 ? 'show' : 'fail';
+        log('插屏', outcome);
+        options[outcome]?.();
+      },
+    );
     this.expect([Callback.onInterstitialCloseCallback, Callback.showInterstitialCloseCallback], () => {
       log('插屏 close');
       options.close?.();

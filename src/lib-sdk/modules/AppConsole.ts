@@ -33,7 +33,8 @@ export class AppConsole {
   private readonly timeDic = new Map<string, number>();
 
   static init(): void {
-    if (Sys.getOS() !== Sys.OS_IOS || !ApiUtil.isSupport()) return oldConsole.log('AppConsole 不拦截 console');
+    if (Sys.getOS() !== Sys.OS_IOS || !ApiUtil.isSupport())
+      return oldConsole.log('AppConsole 不拦截 console');
     oldConsole.log('AppConsole iOS 支持 远程层打印 拦截 console');
     Object.assign(globalThis, { console: new AppConsole() });
     AppConsole.isInit = true;

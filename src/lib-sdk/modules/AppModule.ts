@@ -59,7 +59,9 @@ export class AppModule extends ModuleBase<AppApi> {
   }
 
   showGDPRDialogStatic(callback?: (status: unknown) => void): void {
-    this.listen([Callback.showGDPRInAppCallback, Callback.showGDPRCallback], ({ status }) => callback?.(status));
+    this.listen([Callback.showGDPRInAppCallback, Callback.showGDPRCallback], ({ status }) =>
+      callback?.(status),
+    );
     this.api.showGDPRDialogStatic();
   }
 
@@ -120,7 +122,11 @@ export class AppModule extends ModuleBase<AppApi> {
   /** Code 1 comes with the archive; -6 and -10 mean that the account has none. */
   pullCloudArchive(key: string, callback?: (code: number, value: string, message: string) => void): void {
     awaitArchive(Callback.pullCloudArchiveCallback, key, ({ code, value, msg }) =>
-      callback?.(codeOf(code), typeof value === 'object' ? JSON.stringify(value) : textOf(value), textOf(msg)),
+      callback?.(
+        codeOf(code),
+        typeof value === 'object' ? JSON.stringify(value) : textOf(value),
+        textOf(msg),
+      ),
     );
     this.api.pullCloud(key);
   }

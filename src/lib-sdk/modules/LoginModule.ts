@@ -75,7 +75,11 @@ export class LoginModule extends ModuleBase<LoginApi> {
   ): void {
     this.expectInvalidState(onInvalid);
     this.expect(
-      [Callback.loginUploadUserDataCallback, Callback.serverLoginUploadDataCallBack, Callback.upLoadDataCallBack],
+      [
+        Callback.loginUploadUserDataCallback,
+        Callback.serverLoginUploadDataCallBack,
+        Callback.upLoadDataCallBack,
+      ],
       (reply) => onResult?.(codeOf(reply.code), textOf(reply.key)),
     );
     this.api.loginUploadUserDataStatic(key, value);
@@ -89,7 +93,8 @@ export class LoginModule extends ModuleBase<LoginApi> {
     this.expectInvalidState(onInvalid);
     this.expect(
       [Callback.loginGetUserDataCallback, Callback.serverLoginGetDataCallBack, Callback.downDataCallBack],
-      (reply) => onResult?.(codeOf(reply.code ?? reply.state ?? 0), textOf(reply.key), reply.value ?? reply.info),
+      (reply) =>
+        onResult?.(codeOf(reply.code ?? reply.state ?? 0), textOf(reply.key), reply.value ?? reply.info),
     );
     this.api.loginGetUserDataStatic(key);
   }
@@ -132,7 +137,9 @@ export class LoginModule extends ModuleBase<LoginApi> {
     handlers: TokenHandlers & { unionCodeCallBack?(state: unknown): void } = {},
   ): void {
     this.expectInvalidToken(handlers);
-    this.expect(Callback.serverNoUiLoginGetUnionCodeCallBack, ({ state }) => handlers.unionCodeCallBack?.(state));
+    this.expect(Callback.serverNoUiLoginGetUnionCodeCallBack, ({ state }) =>
+      handlers.unionCodeCallBack?.(state),
+    );
     this.api.serverLoginGetUnionCode(first, second, third);
   }
 
@@ -149,8 +156,9 @@ export class LoginModule extends ModuleBase<LoginApi> {
   }
 
   private expectInvalidState(onInvalid?: () => void): void {
-    this.expect([Callback.serverNoUiLoginTokenInvalidCallBack, Callback.serverLoginStateInvalidCallBack], () =>
-      onInvalid?.(),
+    this.expect(
+      [Callback.serverNoUiLoginTokenInvalidCallBack, Callback.serverLoginStateInvalidCallBack],
+      () => onInvalid?.(),
     );
   }
 

@@ -46,8 +46,12 @@ export class PayModule extends ModuleBase<PayApi> {
     super(api);
     this.listen(Callback.onPayResultCallback, (result) => this.onPayResult(result));
     this.listen(Callback.startNewOrderCallback, ({ orderId }) => this.onOrderCreated(textOf(orderId)));
-    this.listen(Callback.platSucceedCallback, ({ orderId, quantity }) => this.onPaid(textOf(orderId), quantity));
-    this.listen(Callback.payFailedCallback, ({ orderId, msg }) => this.onFailed(textOf(orderId), textOf(msg)));
+    this.listen(Callback.platSucceedCallback, ({ orderId, quantity }) =>
+      this.onPaid(textOf(orderId), quantity),
+    );
+    this.listen(Callback.payFailedCallback, ({ orderId, msg }) =>
+      this.onFailed(textOf(orderId), textOf(msg)),
+    );
   }
 
   /** Whether a running store request holds back the check for unfinished orders. */
@@ -122,7 +126,8 @@ export class PayModule extends ModuleBase<PayApi> {
   }
 
   getFixOrders(callback: OrdersCallback): void {
-    if (this.expectOrders(Callback.getFixOrdersByPlatCallback, OrderType.Fix, callback)) this.api.getFixOrders();
+    if (this.expectOrders(Callback.getFixOrdersByPlatCallback, OrderType.Fix, callback))
+      this.api.getFixOrders();
   }
 
   getQryGivenGift(callback: OrdersCallback): void {

@@ -19,7 +19,8 @@ export function parseProductInfo(text: string): ProductInfo | null {
   const record = fieldsOf(parseJson(text));
   if (record.price === undefined) return null;
   const [storeCode, code] = [record.priceCountryApiCode, record.priceCountryCode].map(textOf);
-  const symbol = textOf(record.priceCountryApiType) || CurrencySymbols.get(storeCode) || CurrencySymbols.get(code);
+  const symbol =
+    textOf(record.priceCountryApiType) || CurrencySymbols.get(storeCode) || CurrencySymbols.get(code);
   return {
     ...record,
     sku: textOf(record.sku),

@@ -57,7 +57,9 @@ export class TirnFileUtils extends FileUtils {
     if (!path) return '';
     const candidates = this.isAbsolutePath(path) ? [path] : this.searchPathArr.map((folder) => folder + path);
     const exists = (candidate: string) =>
-      isPackaged(candidate) ? this.helper.assetsExists(assetsToNormal(candidate)) : this.runtime?.exists?.(candidate);
+      isPackaged(candidate)
+        ? this.helper.assetsExists(assetsToNormal(candidate))
+        : this.runtime?.exists?.(candidate);
     return candidates.find(exists) ?? '';
   }
 

@@ -94,7 +94,8 @@ export class VideoBtnHelperTirn implements TirnScript {
     const { x, y } = this.localToGlobal();
     const worldPos = point(Math.round(x), Math.round(y));
     const hasMoved = worldPos.x !== this.worldPos.x || worldPos.y !== this.worldPos.y;
-    if (hasMoved || visible !== this.visible || alphaEnable !== this.alphaEnable) this.tracker.requestReport(false);
+    if (hasMoved || visible !== this.visible || alphaEnable !== this.alphaEnable)
+      this.tracker.requestReport(false);
     Object.assign(this, { visible, alphaEnable, worldPos });
   }
 

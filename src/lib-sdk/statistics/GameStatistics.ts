@@ -2,7 +2,14 @@ import { clock, type Alarm } from '@/engine';
 import { log, warn } from '../core/Console';
 import { Sys } from '../core/engine';
 import type { Fields } from '../core/payload';
-import { EActivityType, EUIType, PAUSE_STATE, type EDevelopType, type EItemType1, type VideoStage } from './enums';
+import {
+  EActivityType,
+  EUIType,
+  PAUSE_STATE,
+  type EDevelopType,
+  type EItemType1,
+  type VideoStage,
+} from './enums';
 import { LevelStatistics, NONE } from './LevelStatistics';
 import { activityFields, setFields, type ActivityInfo } from './models';
 
@@ -86,9 +93,14 @@ export class GameStatistics extends LevelStatistics {
     keep = false,
     extra?: Fields,
   ): void {
-    const details = setFields({ activity_step_old: oldStep, activity_step_new: newStep, activity_param: param });
+    const details = setFields({
+      activity_step_old: oldStep,
+      activity_step_new: newStep,
+      activity_param: param,
+    });
     this.SendActivityEvent(type, { activity_name: name, activity_mode: mode, ...details }, extra);
-    if (keep === (type === EActivityType.START)) this.activity = keep ? activityOf(name, mode, oldStep, param) : null;
+    if (keep === (type === EActivityType.START))
+      this.activity = keep ? activityOf(name, mode, oldStep, param) : null;
   }
 
   SendActivityEvent(type: EActivityType, fields: Fields, extra?: Fields): void {
@@ -185,7 +197,8 @@ export class GameStatistics extends LevelStatistics {
     const element_type = this.getUITypeByEnum(uiType);
     if (!this.isNeedUploadUIEvent()) return log('[UsePageElement] 当前不需要上传 element_use');
     if (!element_name) return log('sElementName is empty');
-    if (!this.gameName) return log('m_statistic_game_name为空，忽略element_use', element_name, 'type', element_type);
+    if (!this.gameName)
+      return log('m_statistic_game_name为空，忽略element_use', element_name, 'type', element_type);
     if (!this.isElementSendEvent(element_name)) return;
     const ui_name = this.getOpenPagePath();
     this.send('element_use', { ui_name, element_name, element_type, ...this.modeAndLevel(), ...extra });

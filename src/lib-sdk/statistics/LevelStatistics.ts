@@ -218,11 +218,16 @@ export abstract class LevelStatistics extends PlayTimeStatistics {
   private UploadGameLevelTime(): void {
     if (!this.gameMode.mode_name) return;
     const _duration = this.levelTime.take();
-    if (_duration > 0) this.reportEvent('level_gaming', { game_name: this.gameName, _duration, ...this.modelFields() });
+    if (_duration > 0)
+      this.reportEvent('level_gaming', { game_name: this.gameName, _duration, ...this.modelFields() });
   }
 
   private levelFields(): Fields {
-    return { game_name: this.gameName, ...this.modelFields(), _duration: this.levelTime.statistic_total_time };
+    return {
+      game_name: this.gameName,
+      ...this.modelFields(),
+      _duration: this.levelTime.statistic_total_time,
+    };
   }
 
   private levelAndActivity(): Fields {

@@ -68,6 +68,6 @@ export class VideoBtnHelperSkelo extends Component {
   private _getVideoBtnActive(): boolean {
     const { node } = this;
     const { left, right, bottom, top } = UIHelper.getBox(node, point(node.scaleX, node.scaleY));
-    return node.activeInHierarchy && right >= 0 && left <= view.width && top >= 0 && bottom <= view.height;
+    return node.activeInTree && right >= 0 && left <= view.width && top >= 0 && bottom <= view.height;
   }
 }

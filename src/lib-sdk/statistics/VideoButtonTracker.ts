@@ -34,7 +34,11 @@ export class VideoButtonTracker {
     if (own && existing) warn(name, '已经存在  检查是否重复设置 VideoFlag');
     if (own && !existing) registry.addVideo(name, own);
     else if (existing && !own) existing.videoStat = this.requestReport;
-    else registry.addVideo(name, newVideoPoint({ videoStat: this.requestReport, videoHelper: this.button.helper }));
+    else
+      registry.addVideo(
+        name,
+        newVideoPoint({ videoStat: this.requestReport, videoHelper: this.button.helper }),
+      );
     this.requestReport(true);
   }
 
