@@ -1,7 +1,6 @@
 import { afterAll, expect, test, vi } from 'vitest';
 import { PropId, SkillId } from '@/core/Const_Common';
 import { settle } from '@/engine';
-import { GameStatistics } from '@/platform/GameStatistics';
 import { Device, type Run } from './device';
 
 const DAY = 86_400_000;
@@ -17,7 +16,7 @@ class Player {
   claims = 0;
   chapter = 1;
 
-  watch({ ports }: Run): void {
+  watch({ GameStatistics }: Run): void {
     const count = (sign: number) => (id: number, n: number) =>
       void this.purse.set(id, (this.purse.get(id) ?? 0) + sign * n);
     GameStatistics.item_get = count(1);
