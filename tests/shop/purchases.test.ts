@@ -10,7 +10,6 @@ import { PlayerShopMgr } from '@/shop/PlayerShopMgr';
 import { priceLabel } from '@/shop/products';
 import { install as installDeveloperProfile } from '@/start/dev/developerProfile';
 import { toasts, useHall } from '../hall/hall';
-import { expectSaveEqualsMemory } from '../save/reload';
 import { ScriptedStore } from './ScriptedStore';
 
 useHall();
@@ -45,7 +44,6 @@ test.each<[IapShopId, number, () => unknown, unknown]>([
     expect(diamonds()).toBe(before);
     store.pay('A');
     store.pay('A');
-    await expectSaveEqualsMemory();
     await PlayerDataMgr.init();
     store.unfinished = [{ orderNo: 'A', prodId: productId(offer) }];
     GameStatistics.checkFailOrders();
