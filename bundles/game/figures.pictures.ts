@@ -1,10 +1,10 @@
-/* What the figures of this bundle are made of. */
+/* The images used by this bundle's skeletons. */
 import { partPictures, partSheets } from '../../tools/art/figures';
 import figures from './ani/figures';
 
 export default partPictures(figures);
 
-/** The first battle's weapons and what all weapons cause; then what a battle meets later, or at its end. */
+/** Atlas pages in order of need: the first battle's weapons and common effects come first. */
 export const sheets = partSheets(figures, {
   first: /hero|head|aixin|kedou|zamao|bangzhi|longtou|effect_|item_|card|\/gui|GuideShou/,
   ends: /Spine|reviveAni/,

@@ -1,8 +1,10 @@
-/* Drawn art of the game. Every function returns an SVG string.
- Light falls from the middle, never from a side, so that a body piece may be turned to any angle. */
+/*
+ * The game's characters and props. Every drawing function returns an SVG string. Shading is symmetric, so
+ * that a body piece can be rotated to any angle.
+ */
 export const INK = '#2B1A52';
 
-/* hi, base, lo: the three tones of the skin; rim: its dark wet edge; crest: back fin; horn */
+/* Skin palettes. hi, base, lo: light, middle and dark tone; rim: outline; crest, crest2: back fin. */
 export const SKINS = {
   snot: {
     hi: '#D9FF7A',
@@ -88,7 +90,7 @@ export const SKINS = {
 
 export type Skin = keyof typeof SKINS;
 
-/** Place, colour and, if not solid, opacity of a gradient's stop. */
+/** A gradient stop: offset, colour and optional opacity. */
 export type Stop = [number, string, number?];
 
 export const svg = (w: number, h: number, body: string, defs = '') =>
@@ -115,9 +117,12 @@ export const mix = (a: string, b: string, k: number) =>
 export const heart = (x: number, y: number, width: number, fill: string) =>
   `<path transform="translate(${x} ${y}) scale(${width / 40})" d="M0 18 C-3 18 -20 6 -20 -6 C-20 -19 -5 -21 0 -10 C5 -21 20 -19 20 -6 C20 6 3 18 0 18 Z" fill="${fill}"/>`;
 
-/* ---------- the chain: dark wet edge ---------- */
-/* Body piece, 72 x 72, moving to the right (+x), laid every 40. The piece in front covers all beyond x = 45,
-   so the drawing sits in the left half. tone 1: sister tone of every second segment; band: first piece of a segment */
+/* ---------- the chain, with a dark outline ---------- */
+/*
+ * A body piece, 72 x 72, heading right (+x). Pieces are 40 apart and the one in front covers everything
+ * beyond x = 45, so the detail is in the left half. `tone` 1 is the darker variant; `band` adds the bandage
+ * of a segment's first piece.
+ */
 export function body(skin: Skin, tone = 0, band = false) {
   const s = SKINS[skin],
     t = tone ? { hi: s.base, base: s.lo, lo: mix(s.lo, s.rim, 0.45) } : s;
@@ -153,7 +158,7 @@ export function body(skin: Skin, tone = 0, band = false) {
   );
 }
 
-/* Tail end, 120 x 72, moving to the right */
+/* The tail, 120 x 72, heading right. */
 export function tail(skin: Skin) {
   const s = SKINS[skin];
   const defs =
@@ -185,7 +190,7 @@ export function tail(skin: Skin) {
   );
 }
 
-/* Head, 240 x 240, looks down (towards the player). wear: any of plaster, thermo, icebag, snot */
+/* The head, 240 x 240, facing down. `wear` lists any of plaster, thermo, icebag and snot. */
 export function head(skin: Skin, wear = ['plaster', 'thermo', 'snot'], mood = 'grumpy') {
   const s = SKINS[skin],
     has = (k: string) => wear.includes(k);
@@ -270,7 +275,7 @@ export function head(skin: Skin, wear = ['plaster', 'thermo', 'snot'], mood = 'g
   );
 }
 
-/* ---------- ours: soft plastic without a dark edge; the white sticker edge is added around the finished picture ---------- */
+/* ---------- the player's side, without a dark outline; `sticker` adds the white one ---------- */
 export function hero(pose = 'ready') {
   const defs =
     rad(
@@ -351,7 +356,7 @@ export function hero(pose = 'ready') {
   );
 }
 
-/* Pill-bottle cannon of the turret, 120 x 220, shoots up; turn it about (60, 184) */
+/* The pill-bottle cannon, 120 x 220, pointing up. Its pivot is (60, 184). */
 export function gun() {
   const defs =
     lin(
@@ -399,7 +404,7 @@ export function gun() {
   );
 }
 
-/* First-aid chest, 160 x 160, in any colour; sign: heart, star, up, pill */
+/* Light, middle and dark tones of chests (160 x 160) and shards. */
 const CHEST = {
   green: ['#B4F7A0', '#3FC45B', '#14793F'],
   blue: ['#ADE1FF', '#3E9BFF', '#1A55BD'],
@@ -741,7 +746,7 @@ export const weapon = {
     ),
 };
 
-/* shard of a weapon, 100 x 100, in a quality colour: also the mark on every shard item */
+/* A weapon shard, 100 x 100, in a quality colour. Also used as the mark on shard items. */
 export function shard(col: keyof typeof CHEST) {
   const [a, b, c] = CHEST[col];
   return svg(
@@ -758,7 +763,7 @@ export function shard(col: keyof typeof CHEST) {
 
 /* ---------- battle effects ---------- */
 export const fx = {
-  /* burst of a dead body piece, 140 x 140 */
+  /* The burst of a dying body piece, 140 x 140. */
   pop: (skin: Skin) => {
     const s = SKINS[skin];
     let r = '',
@@ -791,7 +796,7 @@ export const fx = {
       ]),
     );
   },
-  /* hit spark, 90 x 90 */
+  /* A hit spark, 90 x 90. */
   hit: () =>
     svg(
       90,
@@ -803,7 +808,7 @@ export const fx = {
         [1, '#FFC928', 0],
       ]),
     ),
-  /* medical tower, 90 x 130 */
+  /* The medical tower, 90 x 130. */
   tower: () =>
     svg(
       90,

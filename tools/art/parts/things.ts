@@ -17,14 +17,14 @@ const BAND_LIGHTS = [
   shine('M42 72 Q50 78 62 79'),
 ];
 
-/* Sectors of the roulette by their level: light, colour, dots. */
+/* Light colour, main colour and dot count of the roulette's sectors, by level. */
 const LEVELS = {
   A: ['#9FE0FF', '#3E9BFF', 1],
   B: ['#E0C2FF', '#A259FF', 2],
   C: ['#FFDFA0', '#FF9A2E', 3],
 } as const;
 
-/* Sector i is reached i times 60 degrees counter-clockwise from the top. */
+/* Sector i lies i times 60 degrees counter-clockwise from the top. */
 function sector(i: number, level: keyof typeof LEVELS): string {
   const [light, colour, dots] = LEVELS[level];
   const middle = -Math.PI / 2 - (i * Math.PI) / 3;
@@ -37,7 +37,10 @@ function sector(i: number, level: keyof typeof LEVELS): string {
   return `<path d="M130 130 L${at(110, middle - half)} A110 110 0 0 1 ${at(110, middle + half)} Z" fill="${colour}" stroke="#fff" stroke-width="4" stroke-linejoin="round"/><path d="M${at(98, middle - half * 0.8)} A98 98 0 0 1 ${at(98, middle + half * 0.8)}" stroke="${light}" stroke-width="9" fill="none" stroke-linecap="round"/>${spots.join('')}`;
 }
 
-/* A piece of hair, shaded across only, so that bent joints show no seam: middle, ends, widths there. */
+/*
+ * A piece of hair, given by its centre, ends and the widths there. It is shaded only crosswise, so bent
+ * joints show no seam.
+ */
 function strand(x: number, top: number, bottom: number, wide: number, narrow: number): string {
   const defs = `<defs><linearGradient id="h" gradientUnits="userSpaceOnUse" x1="${x - wide / 2}" y1="0" x2="${x + wide / 2}" y2="0">${stops(
     [
@@ -180,7 +183,7 @@ export const things = {
           ACROSS,
         ),
     ),
-  /* adhesive plaster in the blue of its card */
+  /* The sticking plaster; blue by default, as on its card. */
   tape: (k = 'blue') => {
     const [a, b, c, m] =
       k === 'red'
@@ -281,7 +284,7 @@ export const things = {
           ACROSS,
         ),
     ),
-  /* three frames make it roll */
+  /* One of the roller's three animation frames. */
   roller: (frame = '0') => {
     const stripes = Array.from(
       { length: 8 },
@@ -333,7 +336,7 @@ export const things = {
           [1, '#D2630C'],
         ]),
     ),
-  /* one band of the tornado, from the widest (0) down */
+  /* One band of the tornado; 0 is the widest. */
   band: (i) =>
     piece(
       `<g fill="url(#t)" fill-opacity=".7" stroke="#fff" stroke-width="3.6" stroke-linejoin="round">${BANDS[+i]}</g>${BAND_LIGHTS[+i] ?? ''}`,
@@ -430,7 +433,7 @@ export const things = {
       `<g fill="none" stroke-linecap="round"><g stroke="#fff" stroke-width="17"><circle cx="80" cy="80" r="58" stroke-dasharray="62 29.100"/><path d="M80 10 V30 M80 130 V150 M10 80 H30 M130 80 H150"/></g><g stroke="#${c}" stroke-width="9"><circle cx="80" cy="80" r="58" stroke-dasharray="62 29.100"/><path d="M80 10 V30 M80 130 V150 M10 80 H30 M130 80 H150"/></g></g>`,
     ),
 
-  /* roulette of six sectors */
+  /* The roulette wheel, with six sectors. */
   wheel: () => {
     const sectors = (['C', 'A', 'B', 'A', 'B', 'A'] as const).map((level, i) => sector(i, level));
     return piece(
@@ -456,7 +459,7 @@ export const things = {
       ]),
     ),
 
-  /* the little patient at the end of the path: a plush toy; ears: bear, rabbit, cat */
+  /* The patient, a plush toy. Its ears make it a bear, rabbit, cat or mouse. */
   toyBody: (c = 'F2C48D', d = 'C98545') =>
     piece(
       `<ellipse cx="26" cy="74" rx="17" ry="10" fill="#${d}"/><ellipse cx="70" cy="74" rx="17" ry="10" fill="#${d}"/><path d="M48 6 C76 6 84 34 80 56 C77 74 64 78 48 78 C32 78 19 74 16 56 C12 34 20 6 48 6 Z" fill="url(#b)"/><path d="M26 34 H70 M26 34 Q22 60 34 72 H62 Q74 60 70 34" fill="#DDFBF1"/><path d="M43 42 H53 V50 H61 V60 H53 V68 H43 V60 H35 V50 H43 Z" fill="#2CC9B0"/>`,

@@ -1,7 +1,7 @@
 import type { Skeleton } from '@/engine';
 import { I18nAnimation } from '@/core/I18nAnimation';
 
-/** A banner falls in, in the player's language, and then stays alive with `idle`. */
+/** Plays a banner's entrance in the current language, then loops `idle`. */
 export function playBanner(banner: Skeleton, idle: string): void {
   banner.node.active = true;
   I18nAnimation.play(banner, 'off', false);
