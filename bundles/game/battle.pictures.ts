@@ -2,12 +2,24 @@
 import { chest } from '../../tools/art/art';
 import { aimArrow, aimDot, fastForward, pad, title } from '../../tools/art/battle';
 import { crosshair } from '../../tools/art/pieces';
-import { drawn, each, icon, type Pictures, type Recipe, shape, sticker } from '../../tools/art/recipe';
+import {
+  drawn,
+  each,
+  icon,
+  type Pictures,
+  type Recipe,
+  shape,
+  type Sheets,
+  sticker,
+} from '../../tools/art/recipe';
 import { ui } from '../../tools/art/ui';
 
 const QUALITIES = [1, 2, 3, 4] as const;
 const box = (...look: Parameters<typeof chest>): Recipe => sticker(drawn(chest(...look), 74));
 const hurt = (name: string): Recipe => sticker(icon(name, 40), 1.5);
+
+/** The perk cards are downloaded while the battle runs. */
+export const sheets: Sheets = (path) => (path.startsWith('res/word') ? 'cards' : '');
 
 export default {
   'res/player/pad': drawn(pad()),

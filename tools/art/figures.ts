@@ -50,8 +50,8 @@ const SKIN = new RegExp(`:(${Object.keys(SKINS).join('|')})\\b`);
 const LANGUAGE = /\/t\/.*_(hk|en|ja|ko)\b/;
 
 /**
- * Assigns the skeletons' images to atlas pages. Each skin and each language gets its own. Any other image
- * goes to the first of `groups` that matches a skeleton using it, so list the groups in order of need.
+ * Assigns the skeletons' images to atlas pages. Each skin gets its own. Any other image goes to the first of
+ * `groups` that matches a skeleton using it, so list the groups in order of need. A group is split by language.
  */
 export function partSheets(figures: Figures, groups: Readonly<Record<string, RegExp>> = {}): Sheets {
   const sheets = new Map<string, string>();
@@ -65,7 +65,7 @@ export function partSheets(figures: Figures, groups: Readonly<Record<string, Reg
       }
     }
   }
-  return (path) => SKIN.exec(path)?.[1] ?? LANGUAGE.exec(path)?.[1] ?? sheets.get(path) ?? '';
+  return (path) => SKIN.exec(path)?.[1] ?? `${sheets.get(path) ?? ''} ${LANGUAGE.exec(path)?.[1] ?? ''}`;
 }
 
 /** The recipes for all images of these skeletons, by their paths within the bundle. */

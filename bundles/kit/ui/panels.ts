@@ -97,6 +97,8 @@ export interface PopupOptions<U extends BaseUIBindings | null> extends ScreenOpt
   close?: string;
   /** Nodes drawn after the panel, on top of it or around it. */
   around?: NodeSpec[];
+  /** Lies behind the panel and doesn't pop in with it. */
+  behind?: NodeSpec[];
 }
 
 /**
@@ -110,7 +112,7 @@ export function popup<U extends BaseUIBindings | null>(
   options: PopupOptions<U>,
   ...inside: Inside
 ): Prefab {
-  const { title, titleLabel, tone, w = 670, h, y = 0, gap = 26, close, around = [] } = options;
+  const { title, titleLabel, tone, w = 670, h, y = 0, gap = 26, close, around = [], behind = [] } = options;
   const { showType = UIViewShowType.Normal } = options;
   const top = 80;
   const head = node(
@@ -138,6 +140,7 @@ export function popup<U extends BaseUIBindings | null>(
   return screen(
     name,
     options,
+    ...behind,
     node(
       'root',
       { y },

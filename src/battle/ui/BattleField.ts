@@ -1,7 +1,7 @@
 import { instantiate, Node, Prefab, ShownBy, Size, type Point } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
+import { Downloads } from '@/core/Downloads';
 import { ResKeeper } from '@/core/ResKeeper';
-import { ResLoader } from '@/core/ResLoader';
 import { Excel } from '@/excel';
 import { DragonView } from '../chains/DragonView';
 import { PlayerMode } from '../Const_Game';
@@ -67,7 +67,7 @@ export class BattleField extends ResKeeper {
   /** Loads a prefab with its textures, so that nothing pops in after the loading overlay opens. */
   private async load(path: string): Promise<Prefab | null> {
     const prefab = await this._loadRes(BundleNames.Game, path, Prefab);
-    if (prefab) await ResLoader.preload(BundleNames.Game, path, { type: Prefab });
+    if (prefab) await Downloads.requireImages(prefab);
     return prefab;
   }
 

@@ -2,6 +2,7 @@ import { Button, instantiate, Label, platform, Prefab, ProgressBar, type Point }
 import { AudioMgr } from '@/core/AudioMgr';
 import { BundleNames } from '@/core/BundleNames';
 import { GamePlayGuideIndex, GuideName } from '@/core/Const_Common';
+import { Downloads } from '@/core/Downloads';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
@@ -212,7 +213,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
   // --- per-frame update
 
   override update(dt: number): void {
-    const { status } = Logic_Game;
+    const status = Downloads.isBlocking ? GameStatus.pause : Logic_Game.status;
     this.gamerenderNode.setPaused(status === GameStatus.pause);
     if (!this.rush || (status !== GameStatus.playing && status !== GameStatus.fuhuo)) return;
     this.frameLock.isLockFrame(dt);

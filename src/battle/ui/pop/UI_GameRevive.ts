@@ -5,12 +5,12 @@ import { EventMgr } from '@/core/EventMgr';
 import { composed } from '@/core/LocalizationManager';
 import { ports } from '@/core/ports';
 import { bindings } from '@/ui/BaseUIBindings';
+import { playBanner } from '@/ui/playBanner';
 import { GameResultType } from '../../Const_Game';
 import { Logic_Game } from '../../Logic_Game';
 import { clearedShare, spendRevive } from '../../results';
 import type { PopupArgs } from '../BattlePopups';
 import { UI_BasePop } from '../UI_BasePop';
-import { playBanner } from './playBanner';
 
 declare module '@/ui/Views' {
   interface Views {
