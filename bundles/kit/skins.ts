@@ -1,4 +1,4 @@
-/** Names of the chain colours. Their palettes are in tools/art/art.ts. */
+/** Names of the chain colours. Their palettes are in tools/art/drawings/dragon.ts. */
 export const SKINS = ['snot', 'fever', 'chill', 'gummy', 'vapour', 'mould', 'honey', 'berry'] as const;
 export type Skin = (typeof SKINS)[number];
 

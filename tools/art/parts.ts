@@ -4,10 +4,11 @@ import { chain } from './parts/chain';
 import { hero } from './parts/hero';
 import { screens } from './parts/interface';
 import { light } from './parts/light';
+import { patient } from './parts/patient';
 import type { Drawings } from './parts/piece';
 import { things } from './parts/things';
 
-const DRAWINGS: Drawings = { ...hero, ...chain, ...light, ...things, ...screens };
+const DRAWINGS: Drawings = { ...hero, ...chain, ...light, ...things, ...patient, ...screens };
 
 /** A part's content: an SVG drawing, an icon from the icon set, or a text. */
 export type PartDrawing =
