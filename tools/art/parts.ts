@@ -6,9 +6,10 @@ import { screens } from './parts/interface';
 import { light } from './parts/light';
 import { patient } from './parts/patient';
 import type { Drawings } from './parts/piece';
+import { roulette } from './parts/roulette';
 import { things } from './parts/things';
 
-const DRAWINGS: Drawings = { ...hero, ...chain, ...light, ...things, ...patient, ...screens };
+const DRAWINGS: Drawings = { ...hero, ...chain, ...light, ...things, ...patient, ...roulette, ...screens };
 
 /** A part's content: an SVG drawing, an icon from the icon set, or a text. */
 export type PartDrawing =

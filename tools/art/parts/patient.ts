@@ -1,6 +1,6 @@
 /* Parts of the patient, a plush toy. Its ears make it a bear, rabbit, cat or mouse. */
 import { INK, rad } from '../art';
-import { piece, type Drawings } from './piece';
+import { piece, stops, type Drawings } from './piece';
 
 const EARS = {
   bear: '<circle cx="24" cy="36" r="17"/><circle cx="96" cy="36" r="17"/>',
