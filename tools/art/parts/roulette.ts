@@ -1,6 +1,6 @@
 /* Parts of the roulette weapon. */
 import { lin, rad } from '../art';
-import { onCircle, piece, times, type Drawings } from './piece';
+import { onCircle, piece, type Drawings } from './piece';
 
 /* Light colour, main colour and dot count of the roulette's sectors, by level. */
 const LEVELS = {
