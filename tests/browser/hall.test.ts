@@ -58,8 +58,8 @@ describe.skipIf(cantBrowse)('the hall in the built game', () => {
     expect(await held(GOLD)).toBe(gold + 200);
 
     await pressAll('rightBtn', 'startBtn');
-    await player.notice('pauseBtn');
-    expect([await read('levelLabel'), await held(STAMINA)]).toEqual([expect.stringContaining('2'), 25]);
+    await player.openPause();
+    expect([await read('levelLb'), await held(STAMINA)]).toEqual([expect.stringContaining('2'), 25]);
     await quitBattle();
 
     await pressAll('UI_Setting_btn', 'swichMusicBtn', 'ja');
@@ -105,13 +105,14 @@ describe.skipIf(cantBrowse)('the hall in the built game', () => {
     expect([await held(STAMINA), (await held(GOLD)) > gold]).toEqual([25, true]);
 
     await pressAll('tabCollectibles', 'Piggy-bank Worm', 'openBtn');
-    await player.notice('game_UI_Game');
+    await player.notice('coinCount');
     expect(await held(STAMINA)).toBe(22);
     await quitBattle();
     await player.notice('Module_Collectibles');
 
     await pressAll('tabFighting', 'startBtn');
-    await player.notice('pauseBtn');
-    expect([await read('levelLabel'), await held(STAMINA)]).toEqual([expect.stringContaining('10'), 17]);
+    await player.openPause();
+    expect([await read('levelLb'), await held(STAMINA)]).toEqual([expect.stringContaining('10'), 17]);
+    expect(await player.sees('coinCount')).toBe(false);
   });
 });

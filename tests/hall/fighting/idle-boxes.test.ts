@@ -114,7 +114,7 @@ describe('on screen', () => {
     expect([overHall(), read('boxCountLabel'), seen('boxCountBadge') !== null]).toEqual([[], '1', true]);
   });
 
-  test('closing it offers the host\'s reminder once a day, until the player subscribes', async () => {
+  test("closing it offers the host's reminder once a day, until the player subscribes", async () => {
     const offer = vi.spyOn(PlatformMgr, 'SendFeedGame').mockImplementation(() => {});
     await openHall();
     const visitAfter = async (minutes: number) => {
