@@ -9,6 +9,7 @@ import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { catalogue, type ScreenArgs, type ScreenBundle, type ScreenKey } from '@/ui/catalogue';
 import { UIManager } from '@/ui/UIManager';
 import { UIScene } from '@/ui/UIScene';
+import type { UIView } from '@/ui/UIView';
 import { cameras } from '../../bundles/kit/cameras';
 import { screen } from '../../bundles/kit/ui';
 import { growFor } from '../battle/growth';
@@ -74,17 +75,24 @@ export async function put({ skip }: Setting, bundle: string, path: string, paren
   return parent.addChild(instantiate((await loading)!));
 }
 
-/** A screen by its key, with or without the folder before it. */
+/** Sets up the stage and a screen's sample, and returns a function that opens the screen. `name` may omit the bundle. */
+export async function prepareScreen(name: string, setting: Setting): Promise<() => Promise<UIView | null>> {
+  const key = name.split('/').at(-1) as ScreenKey<ScreenBundle>;
+  const bundle = Object.entries(catalogue).find(([, screens]) => key in screens)![0] as ScreenBundle;
+  await openStage(setting);
+  const sample = await samples[`../shots/screens/${key}.ts`]?.();
+  const args = (await sample?.(setting)) ?? [];
+  return async () => {
+    const opening = UIManager.open(bundle, key, false, ...(args as never));
+    await patiently(() => false, setting.skip, opening);
+    await setting.skip(1);
+    return opening;
+  };
+}
+
 export const screenShot =
   (name: string): Shot =>
   async (setting) => {
-    const key = name.split('/').at(-1)!;
-    const bundle = Object.entries(catalogue).find(([, screens]) => key in screens)![0];
-    await openStage(setting);
-    const sample = await samples[`../shots/screens/${key}.ts`]?.();
-    const args = (await sample?.(setting)) ?? [];
-    const [b, k] = [bundle as ScreenBundle, key as ScreenKey<ScreenBundle>];
-    UIManager.open(b, k, false, ...(args as never));
-    await patiently(() => UIManager.getViewByName(b, k) !== null, setting.skip);
-    await setting.skip(1);
+    const open = await prepareScreen(name, setting);
+    await open();
   };
