@@ -3,6 +3,7 @@ import { BundleNames } from '@/core/BundleNames';
 import { showReward } from '@/ui/showReward';
 import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
+import { showUnlocks } from '../UI_UnLockView';
 import { rankUp } from './attributeLevels';
 import { claimLevelRewards, takeAnnouncements } from './levelRewards';
 
@@ -37,15 +38,8 @@ export class RewardChain {
     return new Promise((closed) => showReward(claimLevelRewards(), closed));
   }
 
-  private async GetUnlockIds(): Promise<void> {
-    const unlockIds = takeAnnouncements();
-    if (unlockIds.length === 0) return;
-    await new Promise<void>((callBack) => {
-      const data = { unlockIds, callBack };
-      void UIManager.open(BundleNames.Home, UIView_Home.UI_UnLockView, true, data).then(
-        (popup) => popup ?? callBack(),
-      );
-    });
+  private GetUnlockIds(): Promise<void> {
+    return new Promise((closed) => showUnlocks(takeAnnouncements(), closed));
   }
 
   private GetJieDuanUp(): void {

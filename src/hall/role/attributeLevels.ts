@@ -1,7 +1,6 @@
 /* The role's three attributes and its rank. Each rank allows a fixed run of levels per attribute. */
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
-import { ports } from '@/core/ports';
 import { RedPointType } from '@/core/RedPointType';
 import { Excel, type Row } from '@/excel';
 import { GameStatistics } from '@/platform/GameStatistics';
@@ -32,6 +31,9 @@ export interface AttributeStage {
   readonly next: LevelRow | null;
 }
 
+/** For analytics; the attribute's name follows. */
+const SPENDING_TAG = '角色升级_';
+
 const currentStage = () => PlayerDataMgr.playerJieJi + 1;
 
 export const attributeName = (attributeId: number): string => Excel.attributeType(attributeId)?.name ?? '';
@@ -55,13 +57,13 @@ export function upgradeAttribute(index: AttributeIndex): 'upgraded' | 'capped' |
   const { level, rows, next } = attributeStage(index);
   if (!next) return 'capped';
   const name = attributeName(next.attributeId);
-  GameStatistics.item_system = `角色升级_${name}`;
+  GameStatistics.item_system = SPENDING_TAG + name;
   if (!PlayerDataMgr.UsePropById(next.richType, next.richNum)) return 'unaffordable';
   const gained = User.whiteList ? rows.length - level : 1;
   PlayerDataMgr.SetPlayerAttributeLevel(index, PlayerDataMgr.GetPlayerAttributeLevel(index) + gained);
   HallMgr.AddTaskTypeCount(TaskType.升级角色, 1);
   GameStatistics.item_name = name;
-  ports.statistics.develop_levelup();
+  GameStatistics.develop_levelup();
   refreshRedPoints();
   return 'upgraded';
 }

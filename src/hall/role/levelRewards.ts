@@ -3,7 +3,7 @@ import { Excel, type Row } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { GetPropRewardByID, rewardOf, type Reward } from '@/save/rewards';
-import type { UnlockEntry } from '../UI_UnLockView';
+import { weaponEntry, type UnlockEntry } from '../UI_UnLockView';
 
 export type LevelReward = Row<'levelUpReward'>;
 
@@ -41,9 +41,8 @@ export function takeAnnouncements(): UnlockEntry[] {
 
 function entriesOf(row: LevelReward): UnlockEntry[] {
   const { shangZhenIndex, skillIds, otherRewardName: otherName, otherRewardIcon: iconName, infoStr } = row;
-  return [
-    ...(shangZhenIndex.length > 0 ? [{ id: -1, isSkill: false }] : []),
-    ...skillIds.map((id) => ({ id, isSkill: true })),
-    ...(otherName ? [{ id: -1, isSkill: false, otherName, iconName, infoStr }] : []),
-  ];
+  const entries: UnlockEntry[] = shangZhenIndex.length > 0 ? [{ id: -1, isSkill: false }] : [];
+  entries.push(...skillIds.map(weaponEntry));
+  if (otherName) entries.push({ id: -1, isSkill: false, otherName, iconName, infoStr });
+  return entries;
 }

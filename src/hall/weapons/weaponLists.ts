@@ -28,7 +28,7 @@ export function sourceOf(weapon: Weapon): WeaponSource {
 }
 
 /** Highest quality first, then by id. */
-const listedWeapons = (): Weapon[] =>
+export const listedWeapons = (): Weapon[] =>
   [...Excel.dragonskill_all.values()].filter(({ isshow }) => isshow !== -1).sort((a, b) => b.quality - a.quality);
 
 /** Owned, but in no slot. */
