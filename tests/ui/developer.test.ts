@@ -65,7 +65,7 @@ describe('for a developer', () => {
     await press('btn3', '5x');
     expect([reached(), texts(UIManager.getUITips())]).toEqual([1, ['请输入正确关卡数']]);
     await press('btn3', ' 5 ');
-    expect([gm(), read('levelLb')]).toEqual([null, '第5关']);
+    expect([gm(), read('chapterLabel')]).toEqual([null, expect.stringContaining('第5章')]);
     expect([4, 5].map((id) => HallMgr.GetLevelNanDuData(id).finish)).toEqual([3, 0]);
     await press('btn3', '999999');
     expect(reached()).toBe(Excel.dragonlevel_all.size);

@@ -13,6 +13,7 @@ import type { UIView } from '@/ui/UIView';
 import { cameras } from '../../bundles/kit/cameras';
 import { screen } from '../../bundles/kit/ui';
 import { growFor } from '../battle/growth';
+import { prepareSave } from '../prepareSave';
 import type { Setting, Shot } from './shot';
 
 /** What a screen is opened with for its picture; the file may set up a state first. */
@@ -49,7 +50,7 @@ export async function openStage({ lang, player, skip }: Setting): Promise<void> 
 
 /** A month into the game: at that chapter, with the power and the weapons that it asks for. */
 function makeVeteran(): void {
-  for (let level = 1; level <= VETERAN.chapter; level++) HallMgr.addLevel(level);
+  prepareSave({ chapter: VETERAN.chapter });
   growFor(Excel.dragonlevel(VETERAN.chapter)!, 0);
   PlayerDataMgr.AddPropById(PropId.金币, VETERAN.gold);
 }
