@@ -77,15 +77,21 @@ export async function put({ skip }: Setting, bundle: string, path: string, paren
   return parent.addChild(instantiate((await loading)!));
 }
 
-/** Sets up the stage and a screen's sample, and returns a function that opens the screen. `name` may omit the bundle. */
-export async function prepareScreen(name: string, setting: Setting): Promise<() => Promise<UIView | null>> {
+/** Runs a screen's sample, and returns a function that requests the screen. `name` may omit the bundle. */
+export async function screenOpener(name: string, setting: Setting): Promise<() => Promise<UIView | null>> {
   const key = name.split('/').at(-1) as ScreenKey<ScreenBundle>;
   const bundle = Object.entries(catalogue).find(([, screens]) => key in screens)![0] as ScreenBundle;
-  await openStage(setting);
   const sample = await samples[`../shots/screens/${key}.ts`]?.();
   const args = (await sample?.(setting)) ?? [];
+  return () => UIManager.open(bundle, key, false, ...(args as never));
+}
+
+/** Sets up the stage and a screen's sample, and returns a function that opens the screen and lets it settle. */
+export async function prepareScreen(name: string, setting: Setting): Promise<() => Promise<UIView | null>> {
+  await openStage(setting);
+  const open = await screenOpener(name, setting);
   return async () => {
-    const opening = UIManager.open(bundle, key, false, ...(args as never));
+    const opening = open();
     await patiently(() => false, setting.skip, opening);
     await setting.skip(1);
     return opening;
