@@ -8,7 +8,8 @@ import { UIManager } from '@/ui/UIManager';
 import { prepareSave, type HallSave } from '../../tools/prepareSave';
 import { loadGame, newPlayer } from '../battle/popupStage';
 import { seen } from '../eyes';
-import { until, wait } from '../time';
+import { tap } from '../finger';
+import { steps, until, wait } from '../time';
 
 export { prepareSave, type HallSave };
 export { press, slowVideos, toasts } from '../battle/popupStage';
@@ -32,7 +33,7 @@ export async function openHall({ tab, ...save }: HallSave & { tab?: ModuleIndexs
   await pageShown(ModuleIndexs.Fighting);
   const hall = UIManager.getViewByName('home', 'UI_Hall')!;
   if (tab !== undefined) {
-    hall.ShowViewByType(tab, true);
+    void hall.ShowViewByType(tab, true);
     await pageShown(tab);
   }
   await wait(1);
@@ -46,3 +47,10 @@ export const overHall = (): string[] =>
   UIManager.getAllViews()
     .map(({ uiName }) => uiName)
     .filter((name) => name !== 'UI_Hall');
+
+/** Waits until the popup accepts taps, then taps beside its panel. */
+export async function tapBackdrop(): Promise<void> {
+  await wait(0.7);
+  await tap({ x: 20, y: 20 });
+  await steps(5);
+}
