@@ -28,8 +28,10 @@ export function prepareSave({ chapter = 1, items = {}, levels, announce = false,
     HallMgr.SaveLevelNanDuData(id, 0, 1);
     HallMgr.addLevel(id + 1);
   }
-  levels?.forEach((level, index) => PlayerDataMgr.SetPlayerAttributeLevel(index, level));
-  receiveLevelRewards();
+  if (levels) {
+    levels.forEach((level, index) => PlayerDataMgr.SetPlayerAttributeLevel(index, level));
+    receiveLevelRewards();
+  }
   Object.assign(PlayerDataMgr.globalData.propMap, items);
   if (!announce) markAnnounced(chapter - 1);
   prepare?.();

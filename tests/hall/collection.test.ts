@@ -15,7 +15,7 @@ const tileOf = (id: number): Node => tiles().find((tile) => texts(tile).includes
 
 async function openCollection(level: number, shards: number): Promise<void> {
   const hall = await openHall({ items: { 3002: shards }, prepare: () => PlayerDataMgr.AddCollectiblesLevel(2, level) });
-  hall.showPageWithoutTab('Module_NewModule');
+  void hall.showPageWithoutTab('Module_NewModule');
   await wait(1.5);
 }
 

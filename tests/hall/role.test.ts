@@ -18,7 +18,7 @@ import { tap } from '../finger';
 import { expectSaveEqualsMemory } from '../save/reload';
 import { until, wait } from '../time';
 import { useTables } from '../useTables';
-import { openHall, overHall, prepareSave, press, reload, toasts, useHall, type HallSave } from './hall';
+import { openHall, overHall, prepareSave, press, reload, tapBackdrop, toasts, useHall, type HallSave } from './hall';
 
 useHall();
 
@@ -39,7 +39,7 @@ const openRole = (levels: HallSave['levels'], held = 100_000) =>
 
 async function dismiss(popup: string): Promise<void> {
   await until(() => String(overHall()) === popup, 5);
-  await press('closeBtn');
+  await (popup === 'UI_JinJieView' ? press('closeBtn') : tapBackdrop());
 }
 
 describe('buying attribute levels', () => {

@@ -1,17 +1,17 @@
 import type { ModuleIndexs } from '@/hall/Const_Module';
 import { UIManager } from '@/ui/UIManager';
-import { patiently, prepareScreen } from './screens';
+import { openStage, patiently, screenOpener } from './screens';
 import type { Setting } from './shot';
 
 /** Opens the hall on a tab, or on a page that has no tab. `prepare` changes the save first. */
 export async function openHallPage(setting: Setting, page: ModuleIndexs | string, prepare?: () => void): Promise<void> {
-  const open = await prepareScreen('UI_Hall', setting);
+  await openStage(setting);
   prepare?.();
-  await open();
+  const open = await screenOpener('UI_Hall', setting);
+  await patiently(() => false, setting.skip, open());
+  await setting.skip(0.5);
   const hall = UIManager.getViewByName('home', 'UI_Hall')!;
-  const pages = hall.auto_ui.moduleFather.children;
-  if (typeof page === 'string') hall.showPageWithoutTab(page);
-  else hall.ShowViewByType(page, true);
-  await patiently(() => pages.length > 1, setting.skip);
+  const showing = typeof page === 'string' ? hall.showPageWithoutTab(page) : hall.ShowViewByType(page, true);
+  await patiently(() => false, setting.skip, showing);
   await setting.skip(1.2);
 }

@@ -129,7 +129,7 @@ export class UI_GMView extends UIView<UI_GMView_UIBindings> {
 
   /** No tab leads to the collection. Any tab button leads back from it. */
   private openCollection(): void {
-    UIManager.getViewByName('home', 'UI_Hall')?.showPageWithoutTab('Module_NewModule');
+    void UIManager.getViewByName('home', 'UI_Hall')?.showPageWithoutTab('Module_NewModule');
     this.CloseView();
   }
 
