@@ -1,4 +1,4 @@
-import { describe, expect, onTestFinished, test } from 'vitest';
+import { describe, expect, onTestFinished, test, vi } from 'vitest';
 import { world, type Node } from '@/engine';
 import { GuideName, PropId } from '@/core/Const_Common';
 import { Excel, loadConfig } from '@/excel';
@@ -100,8 +100,7 @@ describe('buying attribute levels', () => {
 
   test('a tester completes a stage for one price, and receives the skipped rewards together', async () => {
     prepareSave({ levels: [3, 6, 0], items: { [GOLD]: 630 } });
-    User.whiteList = true;
-    onTestFinished(() => void (User.whiteList = false));
+    vi.spyOn(User, 'whiteList', 'get').mockReturnValue(true);
     expect([upgradeAttribute(0), upgradeAttribute(2)]).toEqual(['upgraded', 'upgraded']);
     expect([PlayerDataMgr.playerLevel, gold()]).toEqual([26, 0]);
     expect(claimLevelRewards().reduce((sum, { count }) => sum + count, 0)).toBe(10);

@@ -3,6 +3,7 @@ import { RankAttribute_UIBindings, UI_JinJieView, UI_JinJieView_UIBindings } fro
 import { clips } from '../../kit/clips';
 import { button, HIGHLIGHT, picture, plaster, screen, shape, text, whole } from '../../kit/ui';
 import { attributeLine, column, GAIN, leadsTo } from '../growthKit';
+import { turningRays } from '../hallKit';
 
 const itemNode = prefab(
   'itemNode',
@@ -30,7 +31,7 @@ export default screen(
       node(
         'award',
         { w: 700, h: 500 },
-        node('guang', { y: -60, w: 640, h: 640, opacity: 200 }, has(Sprite, { path: 'common/ui/rays', color: HIGHLIGHT })),
+        turningRays('guang', 640, { y: -60 }),
         shape('light', 'glow', { y: -60, w: 420, h: 420 }),
         picture('iconSprite', 'home/res/upLevel/trophy', { y: -60 }),
         plaster('title', '恭喜升阶', { y: 200, tone: 'gold', fontSize: 60, title: true }),

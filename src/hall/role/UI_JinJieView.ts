@@ -1,4 +1,4 @@
-import { Button, Label, Node, Sprite, tween, type Prefab } from '@/engine';
+import { Button, Label, Node, Sprite, type Prefab } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import { composed } from '@/core/LocalizationManager';
 import { Excel } from '@/excel';
@@ -11,7 +11,6 @@ import { rankName } from './rewardDisplay';
 
 export class UI_JinJieView_UIBindings extends bindings({
   closeBtn: Button,
-  guang: Node,
   rankNameLabel: Label,
   currLevelLabel: Label,
   lastLevelLabel: Label,
@@ -38,7 +37,6 @@ export class UI_JinJieView extends UIView<UI_JinJieView_UIBindings> {
     ui.rankNameLabel.say(rankName(rank));
     ui.currLevelLabel.say(composed('精英 - {1}阶', [rank]));
     ui.lastLevelLabel.say(composed('精英 - {1}阶', [rank - 1]));
-    tween(ui.guang).to(2, { angle: 360 }).set({ angle: 0 }).forever().start();
     this.ShowShuXing(rank);
     AudioMgr.playEffect('Advanced');
   }
