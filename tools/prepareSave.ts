@@ -19,7 +19,13 @@ export interface HallSave {
   prepare?: () => void;
 }
 
-export function prepareSave({ chapter = 1, items = {}, levels, announce = false, prepare }: HallSave = {}): void {
+export function prepareSave({
+  chapter = 1,
+  items = {},
+  levels,
+  announce = false,
+  prepare,
+}: HallSave = {}): void {
   HallMgr.CheckNextResetTime();
   for (let id = 1; id < chapter; id++) {
     const chains = Excel.dragonlevel(id)!.dragonId.map((chain) => Excel.dragoninfo(chain)!);

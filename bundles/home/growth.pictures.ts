@@ -9,7 +9,6 @@ const shelf = svg(
   '<rect y="4" width="60" height="10" rx="5" fill="#0A5F6E" opacity=".25"/><rect width="60" height="10" rx="5" fill="#fff" opacity=".7"/>',
 );
 
-
 export default {
   ...each(['q1', 'q2', 'q3', 'q4', 'q5'] as const, (tone, i) => [
     `res/title/banner_${i + 1}`,

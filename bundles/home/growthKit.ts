@@ -72,7 +72,8 @@ export const scrollingColumn = (
   );
 
 /** The arrow between a value and its successor. */
-export const leadsTo = (place: Place): NodeSpec => shape('arrow', 'arrow', { w: 28, h: 38, angle: 180, ...place });
+export const leadsTo = (place: Place): NodeSpec =>
+  shape('arrow', 'arrow', { w: 28, h: 38, angle: 180, ...place });
 
 /** An item's frame and picture, enlarged for a details popup. */
 export const portrait = (frame: string, place: Place, ...inside: NodeSpec[]): NodeSpec =>

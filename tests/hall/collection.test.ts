@@ -11,10 +11,14 @@ useHall();
 
 const blocks = () => seen('shouCangFather')!.children;
 const tiles = () => seen('itemFather', blocks()[0])!.children;
-const tileOf = (id: number): Node => tiles().find((tile) => texts(tile).includes(Excel.collectibles(id)!.goodsname))!;
+const tileOf = (id: number): Node =>
+  tiles().find((tile) => texts(tile).includes(Excel.collectibles(id)!.goodsname))!;
 
 async function openCollection(level: number, shards: number): Promise<void> {
-  const hall = await openHall({ items: { 3002: shards }, prepare: () => PlayerDataMgr.AddCollectiblesLevel(2, level) });
+  const hall = await openHall({
+    items: { 3002: shards },
+    prepare: () => PlayerDataMgr.AddCollectiblesLevel(2, level),
+  });
   void hall.showPageWithoutTab('Module_NewModule');
   await wait(1.5);
 }
@@ -26,7 +30,11 @@ async function tapTile(): Promise<void> {
 
 test('a tap unlocks a collectible and moves it to the front of its block', async () => {
   await openCollection(0, 6);
-  expect(blocks().map((block) => texts(block).slice(0, 2).join())).toEqual(['普通,0/7', '精良,0/4', '稀有,0/4']);
+  expect(blocks().map((block) => texts(block).slice(0, 2).join())).toEqual([
+    '普通,0/7',
+    '精良,0/4',
+    '稀有,0/4',
+  ]);
   await tapTile();
   expect([overHall(), PlayerDataMgr.GetPropById(3002), texts(blocks()[0])[1]]).toEqual([[], 1, '1/7']);
   expect(tiles()[0]).toBe(tileOf(2));
@@ -44,7 +52,11 @@ test('further levels are bought in the details, and the tile follows', async () 
   await tapTile();
   await press('upLevelBtn');
   await press('upLevelBtn');
-  expect([read('currStartLabel'), read('nextStartLabel'), read('countLabel')]).toEqual(['X4', 'X5', '10/100']);
+  expect([read('currStartLabel'), read('nextStartLabel'), read('countLabel')]).toEqual([
+    'X4',
+    'X5',
+    '10/100',
+  ]);
   expect(toasts).toEqual(['碎片不足']);
   await press('closeBtn');
   expect(texts(tileOf(2)).slice(1)).toEqual(['10/100', '4']);

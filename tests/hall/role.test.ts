@@ -18,7 +18,17 @@ import { tap } from '../finger';
 import { expectSaveEqualsMemory } from '../save/reload';
 import { until, wait } from '../time';
 import { useTables } from '../useTables';
-import { openHall, overHall, prepareSave, press, reload, tapBackdrop, toasts, useHall, type HallSave } from './hall';
+import {
+  openHall,
+  overHall,
+  prepareSave,
+  press,
+  reload,
+  tapBackdrop,
+  toasts,
+  useHall,
+  type HallSave,
+} from './hall';
 
 useHall();
 
@@ -128,18 +138,21 @@ describe('a reload', () => {
     expect([greenShards() - before, PlayerDataMgr.playerJieJi]).toEqual([10, 1]);
   });
 
-  test.each([0, 1, 2])('after %i taps of the guide leaves it finishable, with one paid level', async (taps) => {
-    const step = () => PlayerDataMgr.GetGuideIndexByTaskName(GuideName.人物升级);
-    await openHall({
-      chapter: 3,
-      items: { [GOLD]: 1000 },
-      prepare: () => PlayerDataMgr.GMSetGuideIndex(GuideName.人物升级, 1),
-    });
-    for (let i = 0; i < taps; i++) await wait(1).then(() => press('btnNode'));
-    await reload(ModuleIndexs.UpLevel);
-    if (taps < 2) await press('btnNode');
-    expect([step(), PlayerDataMgr.playerLevel, gold(), seen('GuideMask')]).toEqual([3, 1, 750, null]);
-  });
+  test.each([0, 1, 2])(
+    'after %i taps of the guide leaves it finishable, with one paid level',
+    async (taps) => {
+      const step = () => PlayerDataMgr.GetGuideIndexByTaskName(GuideName.人物升级);
+      await openHall({
+        chapter: 3,
+        items: { [GOLD]: 1000 },
+        prepare: () => PlayerDataMgr.GMSetGuideIndex(GuideName.人物升级, 1),
+      });
+      for (let i = 0; i < taps; i++) await wait(1).then(() => press('btnNode'));
+      await reload(ModuleIndexs.UpLevel);
+      if (taps < 2) await press('btnNode');
+      expect([step(), PlayerDataMgr.playerLevel, gold(), seen('GuideMask')]).toEqual([3, 1, 750, null]);
+    },
+  );
 });
 
 describe('the level bar', () => {
@@ -162,7 +175,11 @@ describe('the level bar', () => {
     await tap(button(SPEED));
     expect(PlayerDataMgr.playerLevel, 'input is blocked during the slide').toBe(20);
     await dismiss('UI_UnLockView');
-    expect([read('jingYingLevel'), read('rewardIconLabel'), read('rwLabel2')]).toEqual(['1阶', 'x10', '40级']);
+    expect([read('jingYingLevel'), read('rewardIconLabel'), read('rwLabel2')]).toEqual([
+      '1阶',
+      'x10',
+      '40级',
+    ]);
     await press('tubiao');
     expect(read('strNodeLabel')).toBe('进阶到1阶大幅提升属性');
     await press('closeBtn');

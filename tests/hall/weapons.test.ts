@@ -2,12 +2,12 @@ import { describe, expect, onTestFinished, test, vi } from 'vitest';
 import { Node, platform, setPlatform, Size, world } from '@/engine';
 import { GuideName } from '@/core/Const_Common';
 import { RedPointType } from '@/core/RedPointType';
-import { Excel } from '@/excel';
 import { ModuleIndexs } from '@/hall/Const_Module';
 import { RedPointCtrl } from '@/hall/RedPointCtrl';
 import { cardData, Item_CardItem } from '@/hall/weapons/Item_CardItem';
 import { Logic_ChildMoveEvent } from '@/hall/weapons/Logic_ChildMoveEvent';
 import { missingWeapons, spareWeapons } from '@/hall/weapons/weaponLists';
+import { GameStatistics } from '@/platform/GameStatistics';
 import { TaskType } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -57,21 +57,24 @@ describe('the lists', () => {
   test('spare weapons go by quality, missing ones by how they are unlocked', () => {
     prepareSave({ chapter: 5, prepare: () => PlayerDataMgr.RemoveDressUpEquip(TOWER) });
     expect(spareWeapons().map(({ id }) => id)).toEqual([FIZZ_TABLET, TOWER]);
-    expect(missingWeapons().map(({ id }) => id)).toEqual([5, 18, 22, 10, 23, 8, 21, 6, 11, 24, 25, 26, 27]);
+    const missing = () => missingWeapons().map(({ id }) => id);
+    expect(missing(), 'the first-purchase gift is not promised without a store').not.toContain(10);
+    GameStatistics.purchase_Config = 1;
+    onTestFinished(() => void (GameStatistics.purchase_Config = 0));
+    expect(missing()).toEqual([5, 18, 22, 10, 23, 8, 21, 6, 11, 24, 25, 26, 27]);
   });
 
   test('cards show level and shards, or how the weapon is unlocked', async () => {
     await openWarehouse({ items: { [PILL]: 40, [TOWER]: 2, 24: 2 } });
-    expect([PILL, TOWER, SCALPEL, 10, 23, 24].map((id) => texts(cardOf(id)).slice(1))).toEqual([
+    expect([PILL, TOWER, SCALPEL, 23, 24].map((id) => texts(cardOf(id)).slice(1))).toEqual([
       ['lv.1', '40/5'],
       ['lv.1', expect.stringMatching(/^2\//)],
       ['通关15章解锁'],
-      [Excel.dragonskill(10)!.unlockstr],
       ['角色20级解锁'],
       ['碎片2/3'],
     ]);
     expect([PILL, TOWER].map((id) => seen('readyIcon', cardOf(id)) !== null)).toEqual([true, false]);
-    expect(seen('weiJieSuoGangFather')!.children).toHaveLength(3);
+    expect(seen('weiJieSuoGangFather')!.children).toHaveLength(2);
   });
 });
 
@@ -81,11 +84,19 @@ describe('levelling a weapon', () => {
     await openDetails(PILL);
     const locked = () => seen('citiaoFather')!.children.filter((row) => seen('isLock', row)).length;
     const lockedAtFirst = locked();
-    expect([read('shuXingValue1'), read('shuXingValue2'), read('suiPianCountLabel')]).toEqual(['10', '0.8s', '27 / 5']);
+    expect([read('shuXingValue1'), read('shuXingValue2'), read('suiPianCountLabel')]).toEqual([
+      '10',
+      '0.8s',
+      '27 / 5',
+    ]);
     for (let i = 0; i < 3; i++) await press('upLevelBtn');
 
     expect(toasts).toEqual(['升级成功', '升级成功', expect.stringContaining('材料不足')]);
-    expect([read('shuXingValue1'), read('currLevelLabel'), read('suiPianCountLabel')]).toEqual(['14', 'LV.3', '7 / 30']);
+    expect([read('shuXingValue1'), read('currLevelLabel'), read('suiPianCountLabel')]).toEqual([
+      '14',
+      'LV.3',
+      '7 / 30',
+    ]);
     expect(locked()).toBeLessThan(lockedAtFirst);
     expect(texts(cardOf(PILL))).toContain('lv.3');
     expect(HallMgr.GetTaskDataByType(TaskType.升级武器, false)).toBe(2);
@@ -102,20 +113,25 @@ describe('levelling a weapon', () => {
     await openHall({ chapter: 5, prepare: () => (PlayerDataMgr.GetEquipDataById(TOWER).level = 199) });
     void UIManager.open('home', 'UI_EquipInfo', false, { openData });
     await wait(1);
-    expect(['useBtn', 'clearBtn', 'upLevelBtn', 'unLockLabel'].filter((name) => seen(name))).toEqual(controls);
+    expect(['useBtn', 'clearBtn', 'upLevelBtn', 'unLockLabel'].filter((name) => seen(name))).toEqual(
+      controls,
+    );
   });
 
-  test.each([0, 1, 2, 3])('a reload after %i taps of the guide ends with exactly one free level', async (taps) => {
-    const step = () => PlayerDataMgr.GetGuideIndexByTaskName(GuideName.武器升级);
-    await openHall({ chapter: 2, prepare: () => PlayerDataMgr.GMSetGuideIndex(GuideName.武器升级, 1) });
-    const follow = () => wait(1).then(() => press('btnNode'));
-    for (let i = 0; i < taps; i++) await follow();
-    await reload(ModuleIndexs.WareHouse);
-    while (step() < 3) await follow();
-    await wait(2);
-    expect([levelOf(PILL), PlayerDataMgr.GetPropById(PILL), seen('GuideMask')]).toEqual([1, 0, null]);
-    expect(texts(cardOf(PILL))).toContain('lv.2');
-  });
+  test.each([0, 1, 2, 3])(
+    'a reload after %i taps of the guide ends with exactly one free level',
+    async (taps) => {
+      const step = () => PlayerDataMgr.GetGuideIndexByTaskName(GuideName.武器升级);
+      await openHall({ chapter: 2, prepare: () => PlayerDataMgr.GMSetGuideIndex(GuideName.武器升级, 1) });
+      const follow = () => wait(1).then(() => press('btnNode'));
+      for (let i = 0; i < taps; i++) await follow();
+      await reload(ModuleIndexs.WareHouse);
+      while (step() < 3) await follow();
+      await wait(2);
+      expect([levelOf(PILL), PlayerDataMgr.GetPropById(PILL), seen('GuideMask')]).toEqual([1, 0, null]);
+      expect(texts(cardOf(PILL))).toContain('lv.2');
+    },
+  );
 
   test('only developers are offered the refund, which returns every shard', async () => {
     const hall = await openWarehouse({ items: { [PILL]: 0 } });

@@ -4,7 +4,11 @@ import { patiently, prepareScreen } from './screens';
 import type { Setting } from './shot';
 
 /** Opens the hall on a tab, or on a page that has no tab. `prepare` changes the save first. */
-export async function openHallPage(setting: Setting, page: ModuleIndexs | string, prepare?: () => void): Promise<void> {
+export async function openHallPage(
+  setting: Setting,
+  page: ModuleIndexs | string,
+  prepare?: () => void,
+): Promise<void> {
   const open = await prepareScreen('UI_Hall', setting);
   prepare?.();
   await open();

@@ -7,5 +7,6 @@ import type { Shot } from '../shot/shot';
 /** The role tab; for a new player, on the day it opens. */
 export default ((setting) =>
   openHallPage(setting, ModuleIndexs.UpLevel, () => {
-    if (setting.player === 'new') prepareSave({ chapter: 4, levels: [10, 2, 1], items: { [PropId.金币]: 205 } });
+    if (setting.player === 'new')
+      prepareSave({ chapter: 4, levels: [10, 2, 1], items: { [PropId.金币]: 205 } });
   })) satisfies Shot;

@@ -20,7 +20,7 @@ const missing = node(
     'why',
     '#3C5366',
     { y: -68, w: 146, h: 40 },
-    text('lockLabel', '', 20, { w: 134, h: 36, color: '#FFFFFF', bold: true }),
+    text('lockLabel', '', 20, { w: 128, h: 38, wrap: true, color: '#FFFFFF', bold: true }),
   ),
   picture('lock', 'common/res/icon/lock', { x: 62, y: 86, w: 56, h: 56 }),
 );

@@ -1,5 +1,8 @@
 import { has, node, part, prefab } from '@/engine';
-import { Item_ColeInfoCiTiaoItem, item_coleInfoCiTiaoItem_UIBindings } from '@/hall/collection/Item_ColeInfoCiTiaoItem';
+import {
+  Item_ColeInfoCiTiaoItem,
+  item_coleInfoCiTiaoItem_UIBindings,
+} from '@/hall/collection/Item_ColeInfoCiTiaoItem';
 import { text } from '../../kit/ui';
 import { attributeLine, GAIN, leadsTo } from '../growthKit';
 

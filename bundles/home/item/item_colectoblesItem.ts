@@ -1,5 +1,8 @@
 import { has, node, part, prefab, Sprite } from '@/engine';
-import { Item_ColectoblesItem, item_colectoblesItem_UIBindings } from '@/hall/collection/Item_ColectoblesItem';
+import {
+  Item_ColectoblesItem,
+  item_colectoblesItem_UIBindings,
+} from '@/hall/collection/Item_ColectoblesItem';
 import { picture, progress, shape, text } from '../../kit/ui';
 import { popsIn } from '../growthKit';
 

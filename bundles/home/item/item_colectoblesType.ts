@@ -1,5 +1,8 @@
 import { has, Layout, node, part, prefab } from '@/engine';
-import { Item_ColectoblesType, item_colectoblesType_UIBindings } from '@/hall/collection/Item_ColectoblesType';
+import {
+  Item_ColectoblesType,
+  item_colectoblesType_UIBindings,
+} from '@/hall/collection/Item_ColectoblesType';
 import { plaster, text } from '../../kit/ui';
 import { cardGrid } from '../growthKit';
 

@@ -1,10 +1,9 @@
 import { has, Layout, node, part, prefab, Sprite } from '@/engine';
-import { Item_PreviewItem, item_previewItem_UIBindings } from '@/hall/role/Item_PreviewItem';
+import { Item_PreviewItem, item_previewItem_UIBindings, ROW_HEIGHT } from '@/hall/role/Item_PreviewItem';
 import { FitWidth } from '@/ui/FitWidth';
 import { picture, pressable, shape, text } from '../../kit/ui';
 import { FIELD } from '../growthKit';
 
-const HEIGHT = 132;
 const LINE_X = -262;
 
 const rewardItem = prefab(
@@ -14,10 +13,11 @@ const rewardItem = prefab(
   text('Label', '', 30, { x: 46, w: 160, h: 76, wrap: true, align: 'left', on: 'q1' }),
 );
 
+/** The segment runs from the middle of the row below to the middle of this one. */
 const line = node(
   'line',
-  { x: LINE_X, y: -HEIGHT / 2 },
-  node('groove', { w: 16, h: HEIGHT, anchorY: 0 }, has(Sprite, { color: FIELD })),
+  { x: LINE_X, y: -ROW_HEIGHT },
+  node('groove', { w: 16, h: ROW_HEIGHT, anchorY: 0 }, has(Sprite, { color: FIELD })),
   node(
     'tiao',
     { w: 16, h: 0, anchorY: 0 },
@@ -29,7 +29,7 @@ const line = node(
 
 export default prefab(
   'item_previewItem',
-  { w: 610, h: HEIGHT },
+  { w: 610, h: ROW_HEIGHT },
   has(item_previewItem_UIBindings),
   has(Item_PreviewItem, { auto_ui: part('', item_previewItem_UIBindings), rewardItem }),
   line,
@@ -39,6 +39,7 @@ export default prefab(
     { x: 92, w: 410, h: 116 },
     ...pressable({ zoom: 0.98 }),
     picture('rewardDiSprite', 'home/res/rewardPreview/xiaodi_1', { y: -2, w: 410, h: 118 }),
+    shape('light', 'glow', { x: -145, y: 4, w: 130, h: 110 }),
     node(
       'rewardFather',
       { x: -188, y: 4, w: 0, h: 90, anchorX: 0 },

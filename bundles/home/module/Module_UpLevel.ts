@@ -1,10 +1,24 @@
-import { BlockInput, has, Label, Layout, Mask, node, part, prefab, ProgressBar, Skeleton, Sprite, Widget, type NodeSpec } from '@/engine';
+import {
+  BlockInput,
+  has,
+  Label,
+  Layout,
+  Mask,
+  node,
+  part,
+  prefab,
+  ProgressBar,
+  Skeleton,
+  Sprite,
+  Widget,
+  type NodeSpec,
+} from '@/engine';
 import { MoveToTargetTween } from '@/hall/MoveToTargetTween';
 import { BAND_SLIDE, LevelBar, LevelBar_UIBindings, MARKER_X } from '@/hall/role/LevelBar';
 import { Module_UpLevel, Module_UpLevel_UIBindings } from '@/hall/role/Module_UpLevel';
 import { ZhanLiUpNode } from '@/hall/role/ZhanLiUpNode';
 import { FitWidth } from '@/ui/FitWidth';
-import { button, capsule, picture, plaster, pressable, shape, text, whole } from '../../kit/ui';
+import { button, capsule, HIGHLIGHT, picture, plaster, pressable, shape, text, whole } from '../../kit/ui';
 import { figures } from '../ani/figures';
 import { DEEP, effect, powerCapsule } from '../growthKit';
 import { pageArea, tabPage } from '../hallKit';
@@ -63,15 +77,24 @@ const summary = node(
   { w: 750, h: 460 },
   has(Widget, { top: 0, bottom: TRAY_BOTTOM + TRAY_HEIGHT }),
   shape('light', 'glow', { y: 0, w: 560, h: 520, opacity: 170 }),
-  node('shadow', { y: -148, w: 260, h: 50, opacity: 130 }, has(Sprite, { path: 'common/ui/glow', color: DEEP })),
+  node(
+    'shadow',
+    { y: -148, w: 260, h: 50, opacity: 130 },
+    has(Sprite, { path: 'common/ui/glow', color: DEEP }),
+  ),
   node('hero', { y: -150, scale: 1.95 }, has(Skeleton, { data: figures.hero, autoplay: 'daiji' })),
   plaster('name', '小心心', { y: 186, tone: 'pink', fontSize: 38, label: 'nameLabel' }),
-  picture('huiZhangSprite', 'home/res/upLevel/medal', { x: -258, y: 44, scale: 1.2 }),
-  capsule(
-    'rank',
-    DEEP,
-    { x: -258, y: -44, w: 196, h: 48 },
-    text('dengjieLabel', '', 26, { w: 172, h: 40, color: '#FFE36B', bold: true }),
+  node(
+    'jieDuan',
+    { x: -258, y: 20, w: 196, h: 200 },
+    has(Layout, { kind: 'column', align: 'center', spacingY: 4 }),
+    picture('huiZhangSprite', 'home/res/upLevel/medal', { w: 120, h: 120 }),
+    capsule(
+      'rank',
+      DEEP,
+      { w: 196, h: 48 },
+      text('dengjieLabel', '', 26, { w: 172, h: 40, color: HIGHLIGHT, bold: true }),
+    ),
   ),
   value('atkValueLabel', 1, 84),
   value('critValueLabel', 3, 20),
@@ -96,7 +119,13 @@ const bar = node(
   'levelProgressBar',
   {},
   has(ProgressBar, { bar: part('fill', Sprite), length: BAR_LENGTH }),
-  shape('track', 'track', { x: -BAR_LENGTH / 2 - 4, y: -2, w: BAR_LENGTH + BAND_SLIDE + 60, h: 38, anchorX: 0 }),
+  shape('track', 'track', {
+    x: -BAR_LENGTH / 2 - 4,
+    y: -2,
+    w: BAR_LENGTH + BAND_SLIDE + 60,
+    h: 38,
+    anchorX: 0,
+  }),
   shape('fill', 'fill_sun', { x: -BAR_LENGTH / 2, w: BAR_LENGTH, h: 26, anchorX: 0 }),
   milestone('rwLabel1', MARKER_X.middle),
   milestone('rwLabel2', MARKER_X.last),
@@ -137,7 +166,11 @@ const tray = shape(
 
 export default tabPage(
   'Module_UpLevel',
-  { view: Module_UpLevel, ui: Module_UpLevel_UIBindings, prefabs: { attributeButton, startItem, LevelUpNode } },
+  {
+    view: Module_UpLevel,
+    ui: Module_UpLevel_UIBindings,
+    prefabs: { attributeButton, startItem, LevelUpNode },
+  },
   pageArea(
     'page',
     summary,

@@ -10,7 +10,11 @@ import card from '../item/item_cardItem';
 
 const TRAY_HEIGHT = 516;
 
-const gangTiaoNode = prefab('gangTiaoNode', { w: 716, h: 14 }, has(Sprite, { path: 'home/res/wareHouse/shelf' }));
+const gangTiaoNode = prefab(
+  'gangTiaoNode',
+  { w: 716, h: 14 },
+  has(Sprite, { path: 'home/res/wareHouse/shelf' }),
+);
 
 const heading = (title: string, y = 0): NodeSpec =>
   text('title', title, 34, { x: -343, y, align: 'left', on: 'mint' });

@@ -1,13 +1,13 @@
-import { has, Layout, node, prefab, RichText, Sprite, type NodeSpec } from '@/engine';
-import { AffixRow } from '@/hall/weapons/AffixRow';
+import { has, Layout, Mask, node, part, prefab, RichText, ScrollView, Sprite, type NodeSpec } from '@/engine';
+import { AFFIX_HEIGHT, AffixRow } from '@/hall/weapons/AffixRow';
 import { UI_EquipInfo, UI_EquipInfo_UIBindings } from '@/hall/weapons/UI_EquipInfo';
 import { button, capsule, picture, popup, progress, text } from '../../kit/ui';
 import { figures } from '../ani/figures';
-import { column, effect, FIELD, GAIN, leadsTo, portrait } from '../growthKit';
+import { effect, FIELD, GAIN, leadsTo, portrait } from '../growthKit';
 
 const citiaoItem = prefab(
   'citiaoItem',
-  { w: 600, h: 112 },
+  { w: 600, h: AFFIX_HEIGHT },
   has(AffixRow),
   picture('tiao', 'home/res/equipInfo/tiaokuang_1', { w: 600, h: 115 }),
   node('affixFrame', { x: -242, y: 3, w: 90, h: 94 }, has(Sprite)),
@@ -68,7 +68,13 @@ export default popup(
     value('shuXingValue2', '冷却', 'common/res/attributeType/shuxing_2_xiao'),
     value('shuXingValue3', '射程', 'home/res/equipInfo/range'),
   ),
-  column('citiaoFather', 600, 8),
+  node(
+    'affixList',
+    { w: 610, h: 0 },
+    has(ScrollView, { content: part('citiaoFather') }),
+    has(Mask),
+    node('citiaoFather', { w: 610, h: 0, anchorY: 1 }, has(Layout, { kind: 'column', grow: true })),
+  ),
   text('unLockLabel', '', 31, { w: 560, h: 48, color: '#B81D48', bold: true }),
   node(
     'buttons',

@@ -6,7 +6,10 @@ import { qualityGroups } from './collectibleLevels';
 import { Item_ColectoblesItem } from './Item_ColectoblesItem';
 import { Item_ColectoblesType } from './Item_ColectoblesType';
 
-export class Module_Collectibles_UIBindings extends bindings({ shouCang: ScrollView, shouCangFather: Node }) {}
+export class Module_Collectibles_UIBindings extends bindings({
+  shouCang: ScrollView,
+  shouCangFather: Node,
+}) {}
 
 /** The collection room: every collectible, in one block per quality. Only the developer's panel opens it. */
 export class Module_Collectibles extends BaseModule<Module_Collectibles_UIBindings> {

@@ -8,7 +8,13 @@ import { UIView } from '@/ui/UIView';
 import { playOnce, showValue } from '../effects';
 import { fillRows } from '../rows';
 import { showShards } from '../shardBar';
-import { attributeChanges, iconOf, levelUpCollectible, progressOf, type Collectible } from './collectibleLevels';
+import {
+  attributeChanges,
+  iconOf,
+  levelUpCollectible,
+  progressOf,
+  type Collectible,
+} from './collectibleLevels';
 import { Item_ColeInfoCiTiaoItem } from './Item_ColeInfoCiTiaoItem';
 
 declare module '@/ui/Views' {

@@ -20,6 +20,8 @@ export class item_previewItem_UIBindings extends bindings({
   getNode: Node,
 }) {}
 
+export const ROW_HEIGHT = 132;
+
 export interface PreviewEntry {
   readonly reward: LevelReward;
   /** The level of the row below; 0 for the lowest row. */
@@ -46,7 +48,7 @@ export class Item_PreviewItem extends ScrollListItem<PreviewEntry> {
     const fraction = (PlayerDataMgr.playerLevel - previousLevel) / (level - previousLevel);
     ui.tiao.node.active = fraction > 0;
     ui.marker.active = fraction < 1;
-    ui.marker.y = ui.tiao.height = this.getComponent(Size)!.height * Math.max(0, Math.min(1, fraction));
+    ui.marker.y = ui.tiao.height = ROW_HEIGHT * Math.max(0, Math.min(1, fraction));
     ui.getNode.active = fraction >= 1 && propRewards.length + skillIds.length > 0;
 
     ui.tubiao.node.active = level % LEVELS_PER_RANK === 0;

@@ -23,7 +23,9 @@ export const unlockFaces = ({ skillIds, otherRewardName, otherRewardIcon }: Leve
     icon: `common/res/prop/wuqi_${id}`,
     caption: Excel.dragonskill(id)?.skillname ?? '',
   })),
-  ...(otherRewardName ? [{ icon: `home/res/upLevel/icon/${otherRewardIcon}`, caption: otherRewardName }] : []),
+  ...(otherRewardName
+    ? [{ icon: `home/res/upLevel/icon/${otherRewardIcon}`, caption: otherRewardName }]
+    : []),
 ];
 
 export const rankNumber = (rank: number): Words => composed('{1}阶', [rank]);
@@ -49,5 +51,10 @@ export function showRewardTip(button: Node, reward: LevelReward): void {
   if (item) void LittleRuleMgr.ShowOne({ wpos, viewType: 1, type: 0, id: item.key, count: item.value });
   else if (weaponId) void LittleRuleMgr.ShowOne({ wpos, viewType: 1, type: 1, id: weaponId });
   else if (reward.otherRewardName)
-    void LittleRuleMgr.ShowOne({ wpos, viewType: 0, titleStr: reward.otherRewardName, infoStr: reward.infoStr });
+    void LittleRuleMgr.ShowOne({
+      wpos,
+      viewType: 0,
+      titleStr: reward.otherRewardName,
+      infoStr: reward.infoStr,
+    });
 }

@@ -4,6 +4,8 @@ import type { Row } from '@/excel';
 import { Logic_GameDataSearch } from '@/save/Logic_GameDataSearch';
 import { bindings } from '@/ui/BaseUIBindings';
 
+export const AFFIX_HEIGHT = 120;
+
 function lockedText({ jiesuo, citiaomiaoshu2 }: Row<'dragonword'>): string {
   const prefix = getI18NText2('LV{1}解锁', [jiesuo]);
   return `<outline color=#000000 width=2><color=#a3f3ff>${prefix}:</c></outline> ${getI18NText(citiaomiaoshu2)}`;

@@ -28,7 +28,8 @@ export class CardDrag extends Component {
   begin(weaponId: number, onDrop: (slot: number) => void): void {
     this.onDrop = onDrop;
     fillRows(this.dargFather, this.card, [cardData(weaponId)], (card, data) =>
- card.getComponent(Item_CardItem)!.StartSet(data, false));
+      card.getComponent(Item_CardItem)!.StartSet(data, false),
+    );
     this.node.active = true;
     for (const card of this.restSlots())
       tween(card).to(1, { scale: 1.03 }).to(1, { scale: 0.97 }).forever().start();

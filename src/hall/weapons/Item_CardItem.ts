@@ -123,6 +123,10 @@ export class Item_CardItem extends ResKeeper {
     readyIcon.y = 0;
     readyIcon.active = canLevelUp(weaponId);
     if (readyIcon.active)
-      tween(readyIcon).to(BOUNCE.seconds, { y: BOUNCE.height }).to(BOUNCE.seconds, { y: 0 }).forever().start();
+      tween(readyIcon)
+        .to(BOUNCE.seconds, { y: BOUNCE.height })
+        .to(BOUNCE.seconds, { y: 0 })
+        .forever()
+        .start();
   }
 }

@@ -1,4 +1,15 @@
-import { Button, Label, Node, ProgressBar, Size, Skeleton, Sprite, type Prefab, type Words } from '@/engine';
+import {
+  Button,
+  Label,
+  Node,
+  ProgressBar,
+  ScrollView,
+  Size,
+  Skeleton,
+  Sprite,
+  type Prefab,
+  type Words,
+} from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
@@ -15,7 +26,7 @@ import { UIView } from '@/ui/UIView';
 import { playOnce, showValue } from '../effects';
 import { fillRows } from '../rows';
 import { showShards } from '../shardBar';
-import { AffixRow } from './AffixRow';
+import { AFFIX_HEIGHT, AffixRow } from './AffixRow';
 import { canUnequip, equip, isSpare } from './loadout';
 import {
   canLevelUp,
@@ -66,11 +77,14 @@ export class UI_EquipInfo_UIBindings extends bindings({
   expProgress: ProgressBar,
   shardIcon: Sprite,
   suiPianCountLabel: Label,
+  affixList: ScrollView,
   citiaoFather: Node,
   upLevelAni: Skeleton,
 }) {}
 
 const GUIDE_DELAY = 0.5;
+/** The half row shows that the list goes on. */
+const AFFIXES_IN_VIEW = 3.5;
 const TESTER_LEVELS_PER_CLICK = 10;
 const SHORTAGE =
   '<outline color=#000000 width = 3 >材料不足，<color=#8df94d >通关关卡</color>或在<color=#8df94d >商店</color>获取材料</outline >';
@@ -156,15 +170,24 @@ export class UI_EquipInfo extends UIView<UI_EquipInfo_UIBindings> {
     ui.shuXingValue2.string = `${(Math.round(cooldown * 10) / 10).toFixed(1)}s`;
     ui.shuXingValue3.string = range === null ? '近' : String(range);
 
-    const affixes = levelAffixes(id);
-    ui.citiaoFather.active = affixes.length > 0;
-    fillRows(ui.citiaoFather, this.citiaoItem, affixes, (row, affix) => row.getComponent(AffixRow)!.show(affix));
+    this.ShowCiTiao(level);
 
     ui.buttons.active = isOwned(id) && !this.args.openData.justLook;
     ui.upLevelBtn.node.active = shards !== null;
     ui.useBtn.node.active = isSpare(id);
     ui.clearBtn.node.active = PlayerDataMgr.HallGetEquipIsDressUp(id);
     this.lightUpLevelBtn(canLevelUp(id));
+  }
+
+  /** A long list is scrolled so that the next affix to unlock is in view, below the last ones unlocked. */
+  private ShowCiTiao(level: number): void {
+    const { affixList, citiaoFather } = this.auto_ui;
+    const affixes = levelAffixes(this.weapon.id);
+    fillRows(citiaoFather, this.citiaoItem, affixes, (row, affix) => row.getComponent(AffixRow)!.show(affix));
+    affixList.node.active = affixes.length > 0;
+    affixList.getComponent(Size)!.height = AFFIX_HEIGHT * Math.min(affixes.length, AFFIXES_IN_VIEW);
+    const unlocked = affixes.filter(({ jiesuo }) => jiesuo <= level).length;
+    affixList.offset = { x: 0, y: AFFIX_HEIGHT * Math.max(0, unlocked - 2) };
   }
 
   /** The greyed button still takes clicks, to explain where shards come from. */

@@ -18,10 +18,15 @@ export class WeaponShelf extends Component {
   show(weapons: readonly Weapon[]): void {
     const { node: holder, columns, spacingY } = this.grid;
     this.node.active = weapons.length > 0;
-    fillRows(holder, this.card, weapons, (card, { id }) => card.getComponent(Item_CardItem)!.StartSet(cardData(id)));
+    fillRows(holder, this.card, weapons, (card, { id }) =>
+      card.getComponent(Item_CardItem)!.StartSet(cardData(id)),
+    );
 
     const pitch = (this.cards[0]?.getComponent(Size)!.height ?? 0) + spacingY;
-    const gaps = Array.from({ length: Math.ceil(weapons.length / columns) - 1 }, (_, row) => pitch * (row + 1));
+    const gaps = Array.from(
+      { length: Math.ceil(weapons.length / columns) - 1 },
+      (_, row) => pitch * (row + 1),
+    );
     fillRows(this.bars, this.gangTiaoNode, gaps, (bar, depth) => (bar.y = spacingY / 2 - depth));
   }
 }

@@ -27,7 +27,8 @@ export function shardProgress(weaponId: number): Shards | null {
   return next && { held: PlayerDataMgr.GetPropById(next.needPropId), needed: next.shengjixiaohao };
 }
 
-export const canLevelUp = (weaponId: number): boolean => isOwned(weaponId) && isEnough(shardProgress(weaponId));
+export const canLevelUp = (weaponId: number): boolean =>
+  isOwned(weaponId) && isEnough(shardProgress(weaponId));
 
 /** A level costs only the weapon's shards. */
 export function levelUp(weaponId: number): 'upgraded' | 'capped' | 'unaffordable' {

@@ -1,5 +1,6 @@
 /* The contents and the order of the warehouse's two lists. */
 import { Excel } from '@/excel';
+import { GameStatistics } from '@/platform/GameStatistics';
 import { Logic_GameDataSearch } from '@/save/Logic_GameDataSearch';
 import { isSpare } from './loadout';
 import { isOwned, type Weapon } from './weaponLevels';
@@ -29,15 +30,20 @@ export function sourceOf(weapon: Weapon): WeaponSource {
 
 /** Highest quality first, then by id. */
 export const listedWeapons = (): Weapon[] =>
-  [...Excel.dragonskill_all.values()].filter(({ isshow }) => isshow !== -1).sort((a, b) => b.quality - a.quality);
+  [...Excel.dragonskill_all.values()]
+    .filter(({ isshow }) => isshow !== -1)
+    .sort((a, b) => b.quality - a.quality);
 
 /** Owned, but in no slot. */
 export const spareWeapons = (): Weapon[] => listedWeapons().filter(({ id }) => isSpare(id));
 
+const needsUnavailablePurchase = (weaponId: number): boolean =>
+  GameStatistics.purchase_Config === 0 && Excel.shouchonggift(1)!.weapon.includes(weaponId);
+
 /** Chapter rewards first, shard unlocks last, the rest by the player level that grants them. */
 export const missingWeapons = (): Weapon[] =>
   listedWeapons()
-    .filter(({ id }) => !isOwned(id))
+    .filter(({ id }) => !isOwned(id) && !needsUnavailablePurchase(id))
     .sort(byUnlockOrder);
 
 function byUnlockOrder(a: Weapon, b: Weapon): number {
