@@ -56,7 +56,7 @@ describe.skipIf(cantBrowse)('growth in the built game', () => {
     await player.comeBackAt(3);
     // The hall announces the weapon of level 20; the role tab then pays what levels 10 and 20 still owe.
     await dismiss('UI_UnLockView');
-    await player.press('tab_Module_UpLevel');
+    await player.press('tabUpLevel');
     await dismiss('UI_GetItems');
     await dismiss('UI_UnLockView');
     await player.press('Attack');
@@ -64,7 +64,7 @@ describe.skipIf(cantBrowse)('growth in the built game', () => {
     await dismiss('UI_JinJieView');
     expect([await read('dengjieLabel'), await read('atkValueLabel')]).toEqual(['I', '20']);
 
-    await player.press('tab_Module_WareHouse');
+    await player.press('tabWareHouse');
     for (const what of ['Snot Dragon', 'clearBtn', 'Dagger Ring', 'useBtn', 'Snot Dragon', 'useBtn'])
       await player.press(what);
     const [card, slot] = [await player.notice('dargFather'), await player.notice('Med Tower')];
@@ -76,7 +76,7 @@ describe.skipIf(cantBrowse)('growth in the built game', () => {
     expect(await read('shuXingValue1')).toBe('24');
     expect(await player.saved(PLAYER_RECORD)).toMatchObject({ dressUpArray: [1, 15, 7, 19, 9, 13, 14, 23] });
 
-    for (const what of ['closeBtn', 'tab_Module_Fighting', 'startBtn']) await player.press(what);
+    for (const what of ['closeBtn', 'tabFighting', 'startBtn']) await player.press(what);
     // A critical hit doubles the damage.
     expect(['24', '48']).toContain(await read('txt_hurt'));
   });
