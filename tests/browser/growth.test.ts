@@ -37,7 +37,9 @@ describe.skipIf(cantBrowse)('growth in the built game', () => {
     // The weapons tab, the pill's card, the upgrade button.
     for (let step = 0; step < 3; step++) await player.press('btnNode');
     expect(await read('currLevelLabel')).toBe('LV.2');
-    expect(await player.page.evaluate(() => window.hook!.engine.clock.monotonic())).toBeLessThan(NINE_MINUTES_MS);
+    expect(await player.page.evaluate(() => window.hook!.engine.clock.monotonic())).toBeLessThan(
+      NINE_MINUTES_MS,
+    );
   });
 
   test('rewards, a rank-up, a new loadout and a weapon level all reach the next battle', async () => {
@@ -49,10 +51,10 @@ describe.skipIf(cantBrowse)('growth in the built game', () => {
       propMap: { 1: 5, 1001: 1000, 1003: 30 },
       guideMap: { gamePlay: 9, upEquipLevel: 3, upPlayerLevel: 3 },
     };
-    await player.page.addInitScript(([key, text]) => localStorage.setItem(key, text), [
-      PLAYER_RECORD,
-      JSON.stringify(record),
-    ]);
+    await player.page.addInitScript(
+      ([key, text]) => localStorage.setItem(key, text),
+      [PLAYER_RECORD, JSON.stringify(record)],
+    );
     await player.comeBackAt(3);
     // The hall announces the weapon of level 20; the role tab then pays what levels 10 and 20 still owe.
     await dismiss('UI_UnLockView');

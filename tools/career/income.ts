@@ -41,7 +41,8 @@ export const INCOME: readonly IncomeSource[] = [
     costsStamina: true,
     collect(videos) {
       const stage = richestClearedStage();
-      while (stage && sweepsLeft() > 0) {
+      if (!stage) return;
+      while (sweepsLeft() > 0) {
         const payment = nextSweepPayment();
         if (payment === 'video' && !videos.watch()) return;
         if (!sweep(stage.chapter, stage.difficulty, payment)) return;
