@@ -1,6 +1,8 @@
 /* Prefab parts shared by the hall, its tab pages and its popups. */
 import {
+  Animation,
   Button,
+  ClipData,
   has,
   Label,
   Layout,
@@ -22,7 +24,7 @@ import { Item_RichComp } from '@/hall/Item_RichComp';
 import { RedPointItem } from '@/hall/RedPointItem';
 import { AddPowerByTime } from '@/save/AddPowerByTime';
 import type { BaseUIBindings } from '@/ui/BaseUIBindings';
-import { badge, currency, text, whole } from '../kit/ui';
+import { badge, currency, HIGHLIGHT, shapePath, text, whole } from '../kit/ui';
 
 type Inside = (ComponentSpec | NodeSpec)[];
 
@@ -95,4 +97,18 @@ export const currencyBar = (): NodeSpec =>
       has(AddPowerByTime, { timeLabel: part('refillLb', Label) }),
       text('refillLb', '', 21, { x: 6, y: -37, on: 'mint' }),
     ),
+  );
+
+/** An invisible button that covers a popup's screen. Put it first, so that the popup's own controls come before it. */
+export const tapAnywhere = (name: string): NodeSpec => node(name, { w: 750, h: 1334 }, whole(), has(Button));
+
+const turn = new ClipData('turn', { len: 18, loop: true, keys: { '': { r: '0 0, lin 18 -360' } } });
+
+/** Golden rays that turn slowly behind a prize. */
+export const turningRays = (name: string, size: number, place: Place = {}): NodeSpec =>
+  node(
+    name,
+    { ...place, w: size, h: size },
+    has(Sprite, { path: shapePath('rays'), color: HIGHLIGHT }),
+    has(Animation, { clips: [turn], autoplay: true }),
   );

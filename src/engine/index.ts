@@ -1,4 +1,4 @@
-/** The engine as the game sees it. Drawing is apart: only a page's entry file opens it. */
+/** The engine's public API. Rendering is separate: only a page's entry file imports `draw/`. */
 export * from './asset';
 export * from './bundle';
 export { Camera, cameraOf, mainCamera, ShownBy } from './camera';
@@ -32,7 +32,7 @@ export * from './prefab';
 export * from './random';
 export * from './scene';
 export { ScratchMask } from './scratch';
-export { preloadPage } from './screen';
+export { onPagesMissing, preloadPage } from './screen';
 export { Shade } from './shade';
 export * from './size';
 export * from './skeleton/figure';

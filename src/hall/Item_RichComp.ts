@@ -1,4 +1,4 @@
-import { Component, stopTweens, tween, type Button, type Label, type Sprite } from '@/engine';
+import { Component, type Button, type Label, type Point, type Sprite } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { PropId } from '@/core/Const_Common';
 import { EVENT_TYPE, type ShopScroll } from '@/core/EVENT_TYPE';
@@ -9,6 +9,7 @@ import { UIManager } from '@/ui/UIManager';
 import { UITools } from '@/ui/UITools';
 import { hasScreen, hasTab } from './availability';
 import { ModuleIndexs } from './Const_Module';
+import { flyIcons } from './flyIcons';
 
 /** Where a currency's plus button leads. */
 interface Source {
@@ -41,8 +42,6 @@ export class Item_RichComp extends Component {
   declare readonly richLabel: Label;
   addBtn: Button | null = null;
 
-  private shownAmount = Infinity;
-
   override onLoad(): void {
     const source = SOURCES[this.richId];
     if (this.addBtn) {
@@ -62,13 +61,13 @@ export class Item_RichComp extends Component {
     const amount = PlayerDataMgr.GetPropById(richId);
     this.richLabel.string = richId === PropId.体力 ? `${amount}/${PlayerDataMgr.maxPower}` : String(amount);
     if (richId === PropId.免广卡) this.node.active = amount > 0;
-    if (amount > this.shownAmount) this.pulse();
-    this.shownAmount = amount;
   }
 
-  private pulse(): void {
-    const { node } = this.richSprite;
-    stopTweens(node);
-    tween(node).to(0.1, { scale: 1.2 }).to(0.2, { scale: 1 }, { easing: 'backOut' }).start();
+  /** Sends icons from a point of the world to the topmost visible counter of the item, if it has one. */
+  static collect(id: number, from: Point): void {
+    const counter = UIManager.getUIRoot()
+      .getComponentsInChildren(Item_RichComp)
+      .findLast(({ richId, node }) => richId === id && node.activeInTree);
+    if (counter) flyIcons(counter.richSprite, from);
   }
 }

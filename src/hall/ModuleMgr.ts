@@ -3,11 +3,11 @@ import { BundleNames } from '@/core/BundleNames';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { Downloads } from '@/core/Downloads';
 import { ResLoader } from '@/core/ResLoader';
 import { ResUtil } from '@/core/ResUtil';
 import { SingletonMgr } from '@/core/SingletonMgr';
 import { LoadingMgr } from '@/ui/LoadingMgr';
-import { picturesOf } from '@/ui/UIManager';
 import { BaseModule } from './BaseModule';
 import { pagePath, type TabData } from './Const_Module';
 
@@ -61,7 +61,7 @@ class ModuleManager extends SingletonMgr {
 
 async function loadPage(name: string): Promise<Prefab | null> {
   const prefab = await ResLoader.loadRes(BundleNames.Home, pagePath(name), Prefab);
-  if (prefab) await picturesOf(prefab);
+  if (prefab) await Downloads.requireImages(prefab);
   return prefab;
 }
 

@@ -1,4 +1,5 @@
-import { instantiate, Label, Node, type Prefab } from '@/engine';
+import { BlockInput, instantiate, Label, Node, type Prefab } from '@/engine';
+import { Logic_Game } from '@/battle/Logic_Game';
 import { AudioMgr } from '@/core/AudioMgr';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
@@ -11,8 +12,10 @@ import { LoadingMgr } from '@/ui/LoadingMgr';
 import { UIView } from '@/ui/UIView';
 import { hasTab } from './availability';
 import { hallModuleData, ModuleIndexs, type TabData } from './Const_Module';
+import { HallWelcome } from './HallWelcome';
 import { Item_HallBtnItem } from './Item_HallBtnItem';
-import { ModuleMgr } from './ModuleMgr';
+import { ModuleMgr, REVEAL_DELAY_MS } from './ModuleMgr';
+import { today } from './today';
 
 declare module '@/ui/Views' {
   interface Views {
@@ -20,25 +23,44 @@ declare module '@/ui/Views' {
   }
 }
 
+/** Seconds from the first page to the announcements. After a battle they wait until the iris has opened. */
+const WELCOME_DELAY = 0.25;
+const WELCOME_DELAY_AFTER_BATTLE = REVEAL_DELAY_MS / 1000 + 0.35;
+
 export class UI_Hall_UIBindings extends bindings({
   moduleFather: Node,
   headNode: Node,
   levelLabel: Label,
   powerNode: Node,
   bottomBtnFather: Node,
+  welcomeShield: BlockInput,
 }) {}
 
 /** The screen between battles: the currency bar, the page of the chosen tab and the tab bar. */
 export class UI_Hall extends UIView<UI_Hall_UIBindings> {
   declare readonly tabButton: Prefab;
   private readonly _btnList = new Map<ModuleIndexs, Item_HallBtnItem>();
+  private welcome!: HallWelcome;
+  private hasPage = false;
 
   override onLoad(): void {
     GameGlobalVariable.isGameTime = false;
     SaveStorageMgr.OpenTimeSaveData(this);
     HallMgr.StartSetVipAttribute();
-    AudioMgr.playMusic('dt_bgm');
     for (const { index } of hallModuleData) if (hasTab(index)) this.addTabButton(index);
+    const tabs = {
+      buttonOf: (tab: ModuleIndexs) => this._btnList.get(tab)!.node,
+      openForGuide: (tab: ModuleIndexs) => void this.ShowViewByType(tab, true, { isGuide: true }),
+    };
+    this.welcome = new HallWelcome(tabs, this.auto_ui.welcomeShield);
+  }
+
+  /** Runs again whenever a full screen above the hall closes, such as a dungeon. */
+  override onEnable(): void {
+    GameGlobalVariable.fuBenId = -1;
+    AudioMgr.playMusic('dt_bgm');
+    this.welcome.prepare();
+    if (this.hasPage) this.scheduleOnce(this.presentWelcome, WELCOME_DELAY);
   }
 
   /** The loading overlay stays until the first page is shown. */
@@ -49,13 +71,7 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
   }
 
   override async _show(): Promise<void> {
-    this.ShowViewByType(ModuleIndexs.Fighting, true, {}, LoadingMgr.isIrisClosed);
-    GameGlobalVariable.fuBenId = -1;
-    await NewNetstorageMgr.GetServerTime();
-    if (!this.isValid) return;
-    HallMgr.CheckNextResetTime();
-    countLoginDay();
-    EventMgr.dispatchEvent(EVENT_TYPE.MainRedPointChange);
+    await Promise.all([this.showFirstPage(), beginDay()]);
   }
 
   override onClose(): void {
@@ -63,29 +79,51 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
   }
 
   /** Switches tabs without testing the lock: only the tab buttons enforce it. */
-  ShowViewByType(index: ModuleIndexs, instant = false, data: TabData = {}, hideLoadingLater = false): void {
+  async ShowViewByType(
+    index: ModuleIndexs,
+    instant = false,
+    data: TabData = {},
+    hideLoadingLater = false,
+  ): Promise<void> {
     if (!this._btnList.has(index)) return;
     const ui = this.auto_ui;
     for (const [tab, button] of this._btnList) button.SwitchToggle(tab === index, instant);
     ui.headNode.active = index === ModuleIndexs.Fighting;
     ui.powerNode.active = index !== ModuleIndexs.WareHouse;
     ui.levelLabel.string = String(HallMgr.GetZhanLi());
-    void ModuleMgr.show(hallModuleData[index].viewName, ui.moduleFather, data, hideLoadingLater);
+    await ModuleMgr.show(hallModuleData[index].viewName, ui.moduleFather, data, hideLoadingLater);
+  }
+
+  /** A player who returns from the coin dungeon lands on its tab. */
+  private async showFirstPage(): Promise<void> {
+    const tab = Logic_Game._levelModel === 0 ? ModuleIndexs.Fighting : ModuleIndexs.Collectibles;
+    Logic_Game._levelModel = 0;
+    const { isIrisClosed } = LoadingMgr;
+    await this.ShowViewByType(tab, true, {}, isIrisClosed);
+    this.hasPage = true;
+    this.scheduleOnce(this.presentWelcome, isIrisClosed ? WELCOME_DELAY_AFTER_BATTLE : WELCOME_DELAY);
+  }
+
+  private presentWelcome(): void {
+    this.welcome.present();
   }
 
   private addTabButton(index: ModuleIndexs): void {
     const node = instantiate(this.tabButton);
     const button = node.getComponent(Item_HallBtnItem)!;
-    button.StartSet(index, (tab, instant) => this.ShowViewByType(tab, instant));
+    button.StartSet(index, (tab, instant) => void this.ShowViewByType(tab, instant));
     this.auto_ui.bottomBtnFather.addChild(node);
     this._btnList.set(index, button);
   }
 }
 
-/** Must follow the day reset, which clears the mark. */
-function countLoginDay(): void {
-  if (HallMgr.hallDayResetData.isUseDayCount) return;
-  HallMgr.hallDayResetData.isUseDayCount = 1;
+/** Runs the day reset if it is due, and counts each day on which the hall is opened. */
+async function beginDay(): Promise<void> {
+  await NewNetstorageMgr.GetServerTime();
+  const day = today();
+  EventMgr.dispatchEvent(EVENT_TYPE.MainRedPointChange);
+  if (day.isUseDayCount) return;
+  day.isUseDayCount = 1;
   HallMgr.hallData.totalLoginDay++;
   HallMgr.SaveDayResetData();
   HallMgr.SaveHallData();

@@ -13,6 +13,7 @@ import { UIConfig_Entry, UIView_Entry } from '@/ui/UIConfig_Entry';
 import { UIManager } from '@/ui/UIManager';
 import { UIScene } from '@/ui/UIScene';
 import { DebugMgr } from './DebugMgr';
+import { loadHallData } from './hallData';
 import { savedMaxLevel } from './savedMaxLevel';
 
 const TITLE = 'Vessiron';
@@ -29,6 +30,7 @@ export class Entry extends UIScene {
     ports.app?.enter(TITLE);
     GameStatistics.purchase_Config = canSell() ? 1 : 0;
     this._addEvent(EVENT_TYPE.Game_Load_View, this.onViewLoad);
+    UIManager.setPrerequisite(BundleNames.Home, loadHallData);
     preloadScreens();
     if (await UIManager.open(BundleNames.Resouce, UIView_Entry.UI_Entry)) ports.launched();
   }

@@ -15,12 +15,13 @@ import { UIConfig_Game, UIView_Game } from '@/ui/UIConfig_Game';
 import { UIConfig_Home, UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
 import type { UIView } from '@/ui/UIView';
-import { MISSING, StartFailure } from './TaskChain';
+import { loadHallData, prefetchHall } from './hallData';
+import { StartFailure } from './TaskChain';
 
 const FIRST_LEVEL = 1;
 const NORMAL = 0;
-/** The first battle's own sounds and images get the connection to themselves for this long. */
-const HALL_PREFETCH_DELAY_MS = 5000;
+/** The battle's own prefetches come first: its music, weapons and popups. */
+const HALL_PREFETCH_DELAY_MS = 20_000;
 
 /** A new player begins in the first battle, all others in the hall. */
 function isNewPlayer(): boolean {
@@ -42,11 +43,12 @@ export async function prepareFirstScreen(progress: ProgressMonitor): Promise<voi
   const [bundle, prefabs] = isNewPlayer()
     ? [BundleNames.Game, firstBattlePrefabs()]
     : [BundleNames.Home, [UIConfig_Home.UI_Hall.prefab]];
+  const hallData = bundle === BundleNames.Home ? loadHallData() : true;
   const loaded = await ResLoader.preload(bundle, prefabs, {
     type: Prefab,
     progress: (done, total) => progress.update(done, total),
   });
-  if (!loaded) throw new StartFailure(MISSING);
+  if (!loaded || !(await hallData)) throw new StartFailure();
 }
 
 export async function openFirstScreen(): Promise<void> {
@@ -54,7 +56,7 @@ export async function openFirstScreen(): Promise<void> {
   if (host?.name === 'tt' && host.launchQuery?.().guanka) GameGlobalVariable.isNeedOpenFuWanFa = true;
   host?.setShareTemplate?.();
   const opened = await (isNewPlayer() ? openFirstBattle() : openHall());
-  if (!opened) throw new StartFailure(MISSING);
+  if (!opened) throw new StartFailure();
 }
 
 /** The loading screen stays in front until it leaves. False where the screen has not opened. */
@@ -73,11 +75,6 @@ async function openFirstBattle(): Promise<boolean> {
   while (battle.isValid && !battle.isReady) await nextUpdate();
   clock.after(HALL_PREFETCH_DELAY_MS, prefetchHall);
   return true;
-}
-
-/** A failure is ignored here: opening the hall loads the same files again and reports it. */
-function prefetchHall(): void {
-  void ResLoader.preload(BundleNames.Home, UIConfig_Home.UI_Hall.prefab, { failed: () => {} });
 }
 
 async function openHall(): Promise<boolean> {

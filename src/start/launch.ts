@@ -1,7 +1,9 @@
 import { instantiate, openScene, Prefab, type Bundle } from '@/engine';
 import { CCResBundleManager } from '@/core/CCResBundleManager';
+import { Downloads } from '@/core/Downloads';
 import '@/core/EngineMgr';
 import { setResBundleManager } from '@/framework/resBundleManager';
+import { RetryPrompt } from '@/ui/RetryPrompt';
 import { UIConfig_Entry } from '@/ui/UIConfig_Entry';
 
 /**
@@ -10,8 +12,11 @@ import { UIConfig_Entry } from '@/ui/UIConfig_Entry';
  */
 export async function launch(resources: Bundle | null): Promise<boolean> {
   setResBundleManager(new CCResBundleManager());
-  const loaded = await resources?.preload(['launch', UIConfig_Entry.UI_Entry.prefab], { type: Prefab });
+  const { UI_Dialog, UI_Entry } = UIConfig_Entry;
+  const loaded = await resources?.preload(['launch', UI_Dialog.prefab, UI_Entry.prefab], { type: Prefab });
   if (!loaded) return false;
-  openScene(instantiate(loaded[0] as Prefab));
+  const [scene, dialog] = loaded as Prefab[];
+  openScene(instantiate(scene));
+  Downloads.usePrompt(new RetryPrompt(dialog));
   return true;
 }

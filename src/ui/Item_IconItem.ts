@@ -8,13 +8,6 @@ import { qualityInk } from './tones';
 import { UIView_Home } from './UIConfig_Home';
 import { UIManager } from './UIManager';
 import { UITools } from './UITools';
-import type { UIView } from './UIView';
-
-declare module './Views' {
-  interface Views {
-    UI_PropInfo: UIView & { _show(itemId: number): void };
-  }
-}
 
 export class item_iconItem_UIBindings extends bindings({
   countLabel: Label,

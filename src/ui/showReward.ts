@@ -2,18 +2,11 @@ import { BundleNames } from '@/core/BundleNames';
 import { ports } from '@/core/ports';
 import { GetPropRewardByID, type Reward } from '@/save/rewards';
 import { UIView_Home } from './UIConfig_Home';
-import type { UIView } from './UIView';
 
 /** The argument of the reward popup, which only displays: the reward has been granted already. */
 export interface GetItemsData {
   readonly reward: Reward;
   readonly clickCallBack?: () => void;
-}
-
-declare module './Views' {
-  interface Views {
-    UI_GetItems: UIView & { _show(data: GetItemsData): void };
-  }
 }
 
 /**

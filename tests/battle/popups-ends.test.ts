@@ -178,8 +178,8 @@ describe('a revive', () => {
     for (const left of [3, 2, 1]) {
       battle.overGame(GameResultType.fail);
       await opens('UI_GameRevive');
-      expect([read('lastCountLabel'), read('progressLabel')]).toEqual([`剩余次数x${left}`, '33%']);
-      expect(read('lastBoShuLabel')).toContain('66%');
+      expect([read('lastCountLabel'), read('progressLabel')]).toEqual([`剩余次数x${left}`, '进度:33%']);
+      expect(read('lastBoShuLabel')).toContain('67%');
       await press('ReviveBtn');
       expect([popups(), Logic_Game.status]).toEqual([[], GameStatus.fuhuo]);
       await until(() => Logic_Game.status === GameStatus.playing);

@@ -70,7 +70,9 @@ describe('the first screen', () => {
     const { Logic_Game } = await import('@/battle/Logic_Game');
     await game.start();
     await game.until('UI_Hall');
-    expect([game.labelOf('levelLb'), game.GameStatistics.MaxLevel]).toEqual(['第2关', 2]);
+    await game.play(0.5);
+    expect(game.labelOf('chapterLabel')).toContain('第2章');
+    expect(game.GameStatistics.MaxLevel).toBe(2);
     game.tap('startBtn');
     await game.until('UI_Game');
     await game.play(3);

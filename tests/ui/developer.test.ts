@@ -50,9 +50,7 @@ describe('for a developer', () => {
 
   async function press(name: `btn${1 | 2 | 3 | 4 | 7}`, level = ''): Promise<void> {
     if (!gm()) {
-      void UIManager.open('home', 'UI_Hall');
-      await steps(35);
-      await tap(seen('gmBtn')!);
+      void UIManager.open('home', 'UI_GMView');
       await steps(30);
     }
     gm()!.auto_ui.levelEditBox.string = level;
@@ -61,11 +59,16 @@ describe('for a developer', () => {
   }
 
   test('the GM view skips to a level, but not to nonsense or beyond the last', async () => {
+    void UIManager.open('home', 'UI_Hall');
+    await steps(35);
+    await tap(seen('gmBtn')!);
+    await steps(30);
+    expect(gm()).not.toBeNull();
     const reached = () => HallMgr.getMaxLevel()!.levelId;
     await press('btn3', '5x');
     expect([reached(), texts(UIManager.getUITips())]).toEqual([1, ['请输入正确关卡数']]);
     await press('btn3', ' 5 ');
-    expect([gm(), read('levelLb')]).toEqual([null, '第5关']);
+    expect([gm(), read('chapterLabel')]).toEqual([null, expect.stringContaining('第5章')]);
     expect([4, 5].map((id) => HallMgr.GetLevelNanDuData(id).finish)).toEqual([3, 0]);
     await press('btn3', '999999');
     expect(reached()).toBe(Excel.dragonlevel_all.size);

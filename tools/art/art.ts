@@ -561,6 +561,28 @@ export const weapon = {
           'x1="0" y1="0" x2="1" y2="1"',
         ),
     ),
+  /** The snot dragon. It is on our side, so it has no dark edge or horns, and wears a nurse's cap. */
+  pet: () =>
+    svg(
+      240,
+      240,
+      `<g fill="url(#wg)"><path d="M58 128 C34 96 14 92 5 98 C0 124 8 138 20 140 C18 156 30 164 42 160 C46 172 58 172 66 166 Z"/><path d="M182 128 C206 96 226 92 235 98 C240 124 232 138 220 140 C222 156 210 164 198 160 C194 172 182 172 174 166 Z"/></g>
+       <path d="M120 58 C172 58 196 104 196 150 C196 182 182 196 168 202 C168 228 142 228 140 210 C130 212 118 212 108 211 C106 240 78 238 78 204 C56 196 44 178 44 150 C44 104 68 58 120 58 Z" fill="url(#gl)"/>
+       <path d="M62 122 Q66 100 82 88" stroke="#fff" stroke-width="10" stroke-linecap="round" fill="none" opacity=".85"/>
+       <g fill="#FF9DB3"><ellipse cx="70" cy="164" rx="14" ry="9"/><ellipse cx="170" cy="164" rx="14" ry="9"/></g>
+       <g fill="${INK}"><ellipse cx="92" cy="138" rx="13" ry="18"/><ellipse cx="148" cy="138" rx="13" ry="18"/></g><g fill="#fff"><circle cx="88" cy="130" r="6"/><circle cx="144" cy="130" r="6"/></g>
+       <path d="M102 164 Q120 160 138 164 Q136 186 120 186 Q104 186 102 164 Z" fill="#8F1046"/><path d="M110 181 Q120 171 130 181 Q120 190 110 181 Z" fill="#FF7A93"/>
+       <g transform="rotate(8 120 60)"><path d="M78 82 L68 36 Q66 22 80 22 H160 Q174 22 172 36 L162 82 Q120 68 78 82 Z" fill="#fff"/><path d="M76 73 Q120 59 164 73 L162 82 Q120 68 78 82 Z" fill="#FF4E63"/>${heart(120, 44, 36, '#FF4E63')}</g>`,
+      rad('gl', [
+        [0, '#FAFFD9'],
+        [0.55, '#D2F77E'],
+        [1, '#8FD943'],
+      ]) +
+        lin('wg', [
+          [0, '#DDFBF1'],
+          [1, '#5FDCCB'],
+        ]),
+    ),
   tablet: () =>
     svg(
       128,

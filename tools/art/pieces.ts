@@ -230,7 +230,7 @@ export const tag = () =>
   svg(
     92,
     45,
-    `<rect y="3" width="92" height="42" rx="21" fill="${SHADE}"/><rect width="92" height="42" rx="21" fill="#fff"/><rect x="4" y="4" width="84" height="34" rx="17" fill="url(#t)"/>`,
+    `<rect x="1" y="4" width="90" height="40" rx="20" fill="${SHADE}"/><rect x="1" y="1" width="90" height="40" rx="20" fill="#fff"/><rect x="5" y="5" width="82" height="32" rx="16" fill="url(#t)"/>`,
     lin('t', [
       [0, '#FF7A80'],
       [1, '#EE2F50'],

@@ -14,6 +14,13 @@ export const figures = skeletons('home', {
   zhanliUpSpine,
 });
 
+/** The difficulties' skulls: hell, hard, normal. */
+export const skulls = skeletons('home', {
+  3104: () => skull('FF5468'),
+  3105: () => skull('D954FF'),
+  3106: () => skull('71F158'),
+});
+
 /* What the tables name, and the code loads by path. */
 const bosses = numbered('boss_', (i) => () => {
   const { skin, worn } = skinOf(i);
@@ -30,15 +37,7 @@ export default {
       baoxiang_2: () => box('gold:star', 'FFC31F', 'A259FF'),
     }),
   ),
-  // Difficulties by their number in the table: hell, hard, normal.
-  ...under(
-    'ani/nanDuSpine/',
-    skeletons('home', {
-      3104: () => skull('FF5468'),
-      3105: () => skull('D954FF'),
-      3106: () => skull('71F158'),
-    }),
-  ),
+  ...under('ani/nanDuSpine/', skulls),
   ...under(
     'res/fighting/hallSpineIcon/',
     skeletons('home', {

@@ -44,4 +44,5 @@ export default screen(
   head,
   currencyBar(),
   tabBar,
+  node('welcomeShield', { w: 750, h: 1334, active: false }, whole(), has(BlockInput)),
 );

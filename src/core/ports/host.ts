@@ -21,6 +21,18 @@ export interface Feed {
   reportFeedSubscribe(scene: number): void;
 }
 
+/** A touch in the units of the host's screen, from its upper left corner. */
+export interface HostTouch {
+  readonly changedTouches: readonly { screenX: number; screenY: number }[];
+}
+
+/** A button that the host draws over the game. */
+export interface HostButton {
+  show(): void;
+  hide(): void;
+  destroy?(): void;
+}
+
 /** The app that hosts the game as a mini-game. Optional members are missing on some hosts. */
 export interface MiniGameHost {
   readonly name: 'tt' | 'bl' | 'ks' | 'wx';
@@ -49,6 +61,10 @@ export interface MiniGameHost {
   showModal?(dialog: { title: string; content?: string; success?(answer: { confirm: boolean }): void }): void;
   reportEvent?(name: string, data: object): void;
   triggerGC?(): void;
+  onTouchEnd?(listener: (touch: HostTouch) => void): void;
+  offTouchEnd?(listener: (touch: HostTouch) => void): void;
+  openCustomerServiceConversation?(call: { type: number }): void;
+  createGameClubButton?(look: { type: string; text: string; style: object; icon: string }): HostButton;
 }
 
 /** All of these stay null in the web release. */

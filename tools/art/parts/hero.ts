@@ -92,6 +92,20 @@ export const hero = {
         )
         .join(''),
     ),
+  eyesScared: () =>
+    piece(
+      [79, 126]
+        .map(
+          (x) =>
+            `<ellipse cx="${x}" cy="108" rx="16" ry="18" fill="#fff" stroke="${INK}" stroke-width="5"/><circle cx="${x}" cy="104" r="6" fill="${INK}"/>`,
+        )
+        .join('') +
+        `<path d="M59 88 L86 77 M146 88 L119 77" stroke="${INK}" stroke-width="7" stroke-linecap="round"/>`,
+    ),
+  wail: () =>
+    piece(
+      '<path d="M82 148 Q84 126 103 126 Q122 126 124 148 Q103 142 82 148 Z" fill="#8F1046" stroke="#8F1046" stroke-width="4" stroke-linejoin="round"/><path d="M94 145 Q103 135 112 145 Q103 143 94 145 Z" fill="#FF7A93"/>',
+    ),
   brows: () =>
     piece(
       `<path d="M62 84 L88 91 M143 84 L117 91" stroke="${INK}" stroke-width="8" stroke-linecap="round"/>`,

@@ -1,5 +1,5 @@
 /* Weapons, tools and toys. */
-import { fx, head, heart, INK, lin, rad, weapon } from '../art';
+import { fx, heart, INK, lin, rad, weapon } from '../art';
 import { ACROSS, onCircle, piece, round, stops, times, type Drawings } from './piece';
 
 const BANDS = [
@@ -203,7 +203,7 @@ export const things = {
       ]),
     );
   },
-  dragon: () => head('snot', ['snot'], 'happy'),
+  dragon: () => weapon.pet(),
   cotton: () =>
     piece(
       '<path d="M50 6 C64 -2 82 10 80 24 C98 28 100 50 88 58 C94 76 78 90 64 86 C54 100 34 96 32 84 C14 86 4 68 14 56 C0 46 6 24 22 24 C22 8 40 0 50 6 Z" fill="url(#c)"/><path d="M30 34 Q38 22 52 24 M62 40 Q76 40 76 54 M30 62 Q40 74 54 68" stroke="#B9CCE6" stroke-width="5" fill="none" stroke-linecap="round"/>',

@@ -8,13 +8,13 @@ import type { Reward } from '@/save/rewards';
 import { bindings } from '@/ui/BaseUIBindings';
 import { Item_IconItem } from '@/ui/Item_IconItem';
 import { LittleRuleMgr } from '@/ui/LittleRuleMgr';
+import { playBanner } from '@/ui/playBanner';
 import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
 import { GameResultType } from '../../Const_Game';
 import { doubled, isFeedDue, settle } from '../../results';
 import type { PopupArgs } from '../BattlePopups';
 import { UI_BasePop } from '../UI_BasePop';
-import { playBanner } from './playBanner';
 
 declare module '@/ui/Views' {
   interface Views {
