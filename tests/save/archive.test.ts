@@ -11,14 +11,14 @@ const LEVELS = 'hallSaveData-release-levelData';
 class Cloud implements ArchiveHost {
   text: string | null = null;
   pushes = 0;
-  answers = true;
+  responds = true;
 
   pull(): Promise<string | null> {
     return Promise.resolve(this.text);
   }
 
   push(_name: string, text: string | null): Promise<boolean> {
-    if (!this.answers) return new Promise(() => {});
+    if (!this.responds) return new Promise(() => {});
     this.pushes++;
     this.text = text;
     return Promise.resolve(true);
@@ -142,7 +142,7 @@ test('a wipe deletes the local and the cloud save for good', async () => {
   const anew = await device.start(cloud.connect);
   expect([gold(anew), anew.PlayerDataMgr.power, anew.HallMgr.getMaxLevel()?.levelId]).toEqual([0, 30, 1]);
 
-  cloud.answers = false;
+  cloud.responds = false;
   anew.ports.restart = null;
   const wiped = anew.CacheMgr.clear();
   anew.clock.advance(5000);

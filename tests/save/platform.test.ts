@@ -81,10 +81,10 @@ test.each<
   ['no answer', stored(101, 'here'), stored(102, 'there'), [-1], 'here', [LoadEvent.NetLoadTimeout]],
   ['a damaged text', '{"sto', stored(102, 'there'), [], 'there', [LoadEvent.LocalParseError]],
   ['an emptied record', stored(103, ''), '', [], null, [LoadEvent.NetNotExsit]],
-])('with %s the right copy is taken', async (_what, local, remote, answers, data, expected) => {
+])('with %s the right copy is taken', async (_what, local, remote, responses, data, expected) => {
   if (local) storage.set('vs_storage_Vs_Default', local);
   if (remote) cloud.set(path('Vs_Default'), remote);
-  statuses = answers;
+  statuses = responses;
   const { manager, events } = await loaded();
   expect([manager.get(), events]).toEqual([data, expected]);
 });

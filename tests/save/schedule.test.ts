@@ -56,12 +56,12 @@ test('videos are counted over restarts', async () => {
 
 test('the time comes from the first service that responds, otherwise from the device', async () => {
   const asked: string[] = [];
-  const answers: Record<string, string> = { b: '{"server_time":0}', c: '{"data":1700000000000}' };
+  const responses: Record<string, string> = { b: '{"server_time":0}', c: '{"data":1700000000000}' };
   http.transport = async ({ url }) => {
     const { host } = new URL(url);
     asked.push(host);
-    return answers[host]
-      ? new HttpResponse(200, '', {}, new TextEncoder().encode(answers[host]))
+    return responses[host]
+      ? new HttpResponse(200, '', {}, new TextEncoder().encode(responses[host]))
       : new HttpResponse(503);
   };
   ServerTime.hosts = ['a', 'b', 'c', 'd'];
