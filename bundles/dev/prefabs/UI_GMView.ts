@@ -15,7 +15,7 @@ const row = (tone: ButtonTone, ...buttons: Caption[]) =>
     ...buttons.map(([name, caption]) => button(name, tone, caption, { size: 'm', w: COLUMN, fontSize: 28 })),
   );
 
-/** What gives is green, what takes away red. */
+/** Buttons that grant are green; buttons that remove are red. */
 export default popup(
   'UI_GMView',
   {
