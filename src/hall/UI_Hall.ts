@@ -9,6 +9,7 @@ import { NewNetstorageMgr } from '@/save/NewNetstorageMgr';
 import { SaveStorageMgr } from '@/save/SaveStorageMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { LoadingMgr } from '@/ui/LoadingMgr';
+import { IRIS_SECONDS } from '@/ui/UILoading';
 import { UIView } from '@/ui/UIView';
 import { hasTab } from './availability';
 import { hallModuleData, ModuleIndexs, type TabData } from './Const_Module';
@@ -25,7 +26,7 @@ declare module '@/ui/Views' {
 
 /** Seconds from the first page to the announcements. After a battle they wait until the iris has opened. */
 const WELCOME_DELAY = 0.25;
-const WELCOME_DELAY_AFTER_BATTLE = REVEAL_DELAY_MS / 1000 + 0.35;
+const WELCOME_DELAY_AFTER_BATTLE = REVEAL_DELAY_MS / 1000 + IRIS_SECONDS;
 
 export class UI_Hall_UIBindings extends bindings({
   moduleFather: Node,
