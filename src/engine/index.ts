@@ -23,6 +23,7 @@ export * from './library';
 export { pauseAll, stopAll } from './life';
 export * from './mask';
 export * from './math';
+export * from './native';
 export * from './node';
 export * from './opacity';
 export * from './particles';

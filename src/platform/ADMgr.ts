@@ -1,4 +1,4 @@
-import { clock, fault } from '@/engine';
+import { clock, fault, type Node } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { PropId } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
@@ -20,6 +20,8 @@ export interface AdProvider {
   /** Answers once the video is gone from the screen. One that doesn't load is tried `retries` times more. */
   showRewardedVideo(place: string, retries: number): Promise<VideoEnd>;
   showInterstitialAd?(place: string): void;
+  addVideoNode?(button: Node, place: string): void;
+  preLoadVideo?(): void;
 }
 
 /** Without a provider, so many rewards a day are given as if their videos had been watched. */
@@ -78,6 +80,16 @@ class Ads extends SingletonMgr {
 
   showInterstitialAd(place: string): void {
     if (!User.adFree) this.provider?.showInterstitialAd?.(place);
+  }
+
+  /** Registers a button that offers the video of this placement, so that the app can report when it is seen. */
+  addVideoNode(button: Node, place: string): void {
+    this.provider?.addVideoNode?.(button, place);
+  }
+
+  /** Prepares the first video on a host that is slow to create one. */
+  preLoadVideo(): void {
+    if (this.playsVideos) this.provider?.preLoadVideo?.();
   }
 
   private async offerVoucher(): Promise<VoucherAnswer> {

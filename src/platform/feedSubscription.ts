@@ -1,7 +1,7 @@
 import { CommonUtils } from '@/core/CommonUtils';
 import { DingYueTypeId, FeedGameExtra, FeedSceneId } from '@/core/Const_Common';
-import { ports } from '@/core/ports';
 import { HallMgr } from '@/save/HallMgr';
+import { PlatformMgr } from './PlatformMgr';
 
 /** The host's feed message for each kind of reminder. */
 const FEEDS = {
@@ -17,16 +17,18 @@ export function offerFeedSubscription(kind: keyof typeof FEEDS): void {
   if (HallMgr.hallData.dingYueIds.includes(kind) || offered.includes(kind)) return;
   offered.push(kind);
   HallMgr.SaveDayResetData();
-  ports.feed?.SendFeedGame(FEEDS[kind].scene, FEEDS[kind].extra, {
-    subscribed() {
+  PlatformMgr.SendFeedGame(
+    FEEDS[kind].scene,
+    FEEDS[kind].extra,
+    () => {
       HallMgr.hallData.dingYueIds.push(kind);
       HallMgr.SaveHallData();
     },
     // After a failure the host is not asked again today, for any kind.
-    failed() {
+    () => {
       HallMgr.hallDayResetData.isSendDYDingYue = 1;
       HallMgr.hallDayResetData.isSendDingYueIds = Object.keys(FEEDS).map(Number);
       HallMgr.SaveDayResetData();
     },
-  });
+  );
 }

@@ -3,6 +3,7 @@ import { ports } from '@/core/ports';
 import { serverClock } from '@/core/serverClock';
 import { clock } from '@/engine';
 import { Excel, type Row } from '@/excel';
+import { GameStatistics } from '@/platform/GameStatistics';
 import { isValidAmount } from './amounts';
 import { baseAttribute, vipAttribute } from './attributes';
 import { advanceDay, MAX_DAY_AHEAD_MS } from './calendarDay';
@@ -168,7 +169,7 @@ class Hall extends TaskRecord {
     const total = chains.reduce((sum, chain) => sum + (chain ? chain.allbody / chain.cutbody : 0), 0);
     if (total === 0) return 0;
     if (progress === total) return 100;
-    ports.statistics.updateData_mode_level_maxscore();
+    GameStatistics.updateData_mode_level_maxscore();
     return (100 * progress) / total;
   }
 

@@ -12,6 +12,8 @@ import { ports } from '@/core/ports';
 import { RedPointType } from '@/core/RedPointType';
 import { serverClock } from '@/core/serverClock';
 import { Excel } from '@/excel';
+import { GameStatistics } from '@/platform/GameStatistics';
+import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
 import { isValidAmount, isValidPrice } from './amounts';
 import { IapGlobalData, PlayerGlobalData } from './Const_Player';
 import { IapRecord } from './IapRecord';
@@ -86,7 +88,7 @@ class PlayerData extends IapRecord {
     else if (id >= PropId.绿色宝箱 && id <= PropId.红色宝箱) EventMgr.dispatchEvent(EVENT_TYPE.ResetBoxCount);
     else if (Excel.gameProp(id)?.type === PropType.武器碎片)
       EventMgr.dispatchEvent(EVENT_TYPE.MainRedPointChange, RedPointType.upEquip);
-    ports.statistics.item_get(id, n);
+    GameStatistics.item_get(id, n);
   }
 
   /** False, and nothing changes, when the player has none or too few. */
@@ -101,7 +103,7 @@ class PlayerData extends IapRecord {
     EventMgr.dispatchEvent(EVENT_TYPE.ResetRich);
     if (id === PropId.体力) this.onStaminaSpent?.(n);
     else if (id === PropId.免广卡) EventMgr.dispatchEvent(EVENT_TYPE.ResetAdvoucher);
-    ports.statistics.item_cost(id, n);
+    GameStatistics.item_cost(id, n);
     return true;
   }
 
@@ -269,7 +271,7 @@ class PlayerData extends IapRecord {
     this.GMSetGuideIndex(guide, step);
     if (quiet) return;
     const name = guide === GuideName.初始引导 ? '引导完结' : (STEP_NAMES[guide]?.[step] ?? step);
-    ports.statistics.track_guideStep(`${guide}_${name}`);
+    TdanalyticsMgr.track_guideStep(`${guide}_${name}`);
   }
 
   /** Downwards too. */

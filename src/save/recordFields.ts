@@ -30,6 +30,7 @@ export const iapFields: FieldReaders<IapGlobalData> = {
   zhanLingGetIds: numbers,
   zhanLingVipGetIds: numbers,
   yueKaEndTime: counters,
+  deliveredOrders: listOf(string),
 };
 
 const shopSlots = listOf(recordOf(() => new ShopItemSaveData(), { shopId: number }));

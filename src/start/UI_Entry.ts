@@ -6,6 +6,7 @@ import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import { ProgressMonitor } from '@/core/ProgressMonitor';
 import { excelToObject } from '@/excel/csv';
+import { PlatformMgr } from '@/platform/PlatformMgr';
 import { RETRY_DIALOG } from '@/ui/RetryPrompt';
 import { TipMgr } from '@/ui/TipMgr';
 import { UIView_Entry } from '@/ui/UIConfig_Entry';
@@ -49,7 +50,7 @@ export class UI_Entry extends UIView<null> {
   override async _show(plan: StartPlan = START): Promise<void> {
     LoadLocal();
     initLocal(excelToObject(launchTexts) as TextRow[]);
-    ports.miniGameHost?.StartCheckIsSiderCall?.();
+    PlatformMgr.StartCheckIsSiderCall();
     this.chains = plan.chains.map((tasks) => new TaskChain(tasks, this.progress));
     this.last = new TaskChain(plan.last, this.progress);
     this._setProgress(0);

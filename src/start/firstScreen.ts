@@ -5,10 +5,10 @@ import { sceneryOf } from '@/battle/scenery';
 import { BundleNames } from '@/core/BundleNames';
 import { ConstName, GamePlayGuideIndex, GuideName } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { ports } from '@/core/ports';
 import type { ProgressMonitor } from '@/core/ProgressMonitor';
 import { ResLoader } from '@/core/ResLoader';
 import { Excel } from '@/excel';
+import { PlatformMgr } from '@/platform/PlatformMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { UIConfig_Game, UIView_Game } from '@/ui/UIConfig_Game';
@@ -52,9 +52,8 @@ export async function prepareFirstScreen(progress: ProgressMonitor): Promise<voi
 }
 
 export async function openFirstScreen(): Promise<void> {
-  const host = ports.miniGameHost;
-  if (host?.name === 'tt' && host.launchQuery?.().guanka) GameGlobalVariable.isNeedOpenFuWanFa = true;
-  host?.setShareTemplate?.();
+  if (PlatformMgr.isVideoGame()) GameGlobalVariable.isNeedOpenFuWanFa = true;
+  PlatformMgr.setShareTemplate();
   const opened = await (isNewPlayer() ? openFirstBattle() : openHall());
   if (!opened) throw new StartFailure();
 }

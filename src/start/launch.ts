@@ -5,6 +5,7 @@ import '@/core/EngineMgr';
 import { setResBundleManager } from '@/framework/resBundleManager';
 import { RetryPrompt } from '@/ui/RetryPrompt';
 import { UIConfig_Entry } from '@/ui/UIConfig_Entry';
+import { installProfile } from './profiles';
 
 /**
  * Opens the one scene of the game, out of the built-in bundle. False where not even the loading screen can be had:
@@ -13,6 +14,7 @@ import { UIConfig_Entry } from '@/ui/UIConfig_Entry';
 export async function launch(resources: Bundle | null): Promise<boolean> {
   setResBundleManager(new CCResBundleManager());
   const { UI_Dialog, UI_Entry } = UIConfig_Entry;
+  if (!(await installProfile())) return false;
   const loaded = await resources?.preload(['launch', UI_Dialog.prefab, UI_Entry.prefab], { type: Prefab });
   if (!loaded) return false;
   const [scene, dialog] = loaded as Prefab[];

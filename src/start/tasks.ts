@@ -5,10 +5,10 @@ import { GameConfig, type AdConfig, type AppConfig } from '@/core/GameConfig';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { getLocal, initLocal, loadTexts } from '@/core/LocalizationManager';
 import { LogMgr } from '@/core/LogMgr';
-import { ports } from '@/core/ports';
 import type { ProgressMonitor } from '@/core/ProgressMonitor';
 import { ResLoader } from '@/core/ResLoader';
 import { ExcelLoader, PACKS, remoteTables, tablesIn } from '@/excel';
+import { GameStatistics } from '@/platform/GameStatistics';
 import { HallMgr } from '@/save/HallMgr';
 import { NewNetstorageMgr } from '@/save/NewNetstorageMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -88,7 +88,7 @@ async function _loadExcelData(): Promise<void> {
   if (!hasTexts) throw new StartFailure();
   GameGlobalVariable.initPeiZhi();
   initLocal();
-  ports.app?.loadProductInfo();
+  GameStatistics.loadProductInfo();
 }
 
 /** Only the hosts of mini-games have a login. */

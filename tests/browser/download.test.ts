@@ -14,7 +14,8 @@ const START_FOLDERS = [
   /^bundles\/(resources|excel|animation|audio|common|game|kit|hk|en|ja|ko)\//,
 ];
 /** Parts of those folders that only other profiles load. */
-const OTHER_PROFILES = /^src\/start\/dev\//;
+const OTHER_PROFILES =
+  /^src\/(start\/(dev\/|profiles\/(?!index))|platform\/(app|mini-game|analytics)\/|framework\/libs\/)/;
 
 const isOutsideStart = (source: string): boolean =>
   /^(src|bundles)\//.test(source) &&

@@ -63,6 +63,7 @@ export class Device {
     LogMgr.quiet = true;
     LogMgr.warn = LogMgr.error = () => {};
     const { ports } = await import('@/core/ports');
+    const { GameStatistics } = await import('@/platform/GameStatistics');
     const toasts: string[] = [];
     ports.toast = (text) => void toasts.push(engine.spell(text));
     const { serverClock } = await import('@/core/serverClock');
@@ -90,6 +91,7 @@ export class Device {
       PlayerDataMgr,
       SaveStorageMgr,
       ports,
+      GameStatistics,
       serverClock,
       toasts,
     };

@@ -18,6 +18,7 @@ export async function install(disk = new MemoryDisk()) {
     ...(await import('@/core/ports')),
     ...(await import('@/excel')),
     ...(await import('@/platform/GameStatistics')),
+    ...(await import('@/platform/TdanalyticsMgr')),
     ...(await import('@/save/HallMgr')),
     ...(await import('@/save/PlayerDataMgr')),
     ...(await import('@/start/launch')),

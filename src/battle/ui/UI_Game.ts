@@ -10,6 +10,7 @@ import { composed } from '@/core/LocalizationManager';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import { Excel } from '@/excel';
+import { PlatformMgr } from '@/platform/PlatformMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { SaveStorageMgr } from '@/save/SaveStorageMgr';
@@ -111,7 +112,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     this.showProgress(0);
     this.showDeveloperButtons();
     SaveStorageMgr.OpenTimeSaveData(this);
-    ports.feed?.reportFeedSubscribe(FEED_BATTLE);
+    PlatformMgr.reportFeedSubscribe(FEED_BATTLE);
   }
 
   override _addEventListener(): void {

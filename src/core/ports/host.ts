@@ -1,24 +1,12 @@
-/** The Android or iOS app that the game runs in, as start-up uses it. */
-export interface NativeApp {
-  /** Initialises the app SDK and reports the game's start under this title. */
-  enter(title: string): void;
-  /** Returns an empty string for an unknown key. */
-  onlineParameter(key: string): string;
-  /** Asks the store for the products in the table "purchaseConfig". */
-  loadProductInfo(): void;
-}
+import type { GameHelper } from '@/lib-sdk/core/GameHelper';
+
+/** The services of the Android or iOS app that the settings use: legal pages, feedback, consent and the device id. */
+export type NativeApp = Pick<typeof GameHelper, 'App' | 'AppUtil'>;
 
 /** The connection to the game's own servers. */
 export interface PlatformClient {
   readonly isConnected: boolean;
   apiRequest(path: string, parameters: object): Promise<{ isSuccess(): boolean; data: unknown }>;
-}
-
-/** A mini-game host's feed messages. */
-export interface Feed {
-  /** Asks the player to subscribe to the messages of a scene. */
-  SendFeedGame(scene: number, extra: string | null, answer: { subscribed(): void; failed(): void }): void;
-  reportFeedSubscribe(scene: number): void;
 }
 
 /** A touch in the units of the host's screen, from its upper left corner. */
@@ -47,10 +35,6 @@ export interface MiniGameHost {
   shareAppMessage(share: { title?: string; imageUrl?: string; imageUrlId?: string; success?(): void }): void;
   onShow(listener: () => void): void;
   offShow(listener: () => void): void;
-  /** Records whether the game was launched from the host's sidebar or from the desktop. */
-  StartCheckIsSiderCall?(): void;
-  setShareTemplate?(): void;
-  launchQuery?(): Readonly<Record<string, string | undefined>>;
   getUpdateManager?(): {
     onCheckForUpdate(listener: (result: { hasUpdate: boolean }) => void): void;
     onUpdateReady(listener: () => void): void;
@@ -72,7 +56,6 @@ export const hostPorts = {
   app: null as NativeApp | null,
   client: null as PlatformClient | null,
   miniGameHost: null as MiniGameHost | null,
-  feed: null as Feed | null,
   /** Resolves to whether the player subscribes to feed messages, or undefined if the host doesn't say. */
   feedSubscribed: null as (() => Promise<boolean | undefined>) | null,
 };

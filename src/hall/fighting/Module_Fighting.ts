@@ -4,7 +4,6 @@ import { GuideName, UpSkillLevelGuideIndex } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { ports } from '@/core/ports';
 import { ADMgr } from '@/platform/ADMgr';
 import type { Difficulty } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -180,7 +179,7 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
     if (refusal) TipMgr.showToast(refusal);
     else if (nextSweepPayment() === 'stamina') this.ClickSaoDang(chapter, difficulty, 'stamina');
     else {
-      ports.statistics.addVideoNode(this.auto_ui.saoDangBtn.node, SWEEP_AD_PLACE);
+      ADMgr.addVideoNode(this.auto_ui.saoDangBtn.node, SWEEP_AD_PLACE);
       void ADMgr.showRewardedVideo(SWEEP_AD_PLACE, () => this.ClickSaoDang(chapter, difficulty, 'video'));
     }
   }

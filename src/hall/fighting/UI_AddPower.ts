@@ -1,6 +1,5 @@
 import { Button, Label } from '@/engine';
 import { composed, getI18NText } from '@/core/LocalizationManager';
-import { ports } from '@/core/ports';
 import { ADMgr } from '@/platform/ADMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { showReward } from '@/ui/showReward';
@@ -54,7 +53,7 @@ export class UI_AddPower extends UIView<UI_AddPower_UIBindings> {
     if (refusal) TipMgr.showToast(refusal);
     else if (payment === 'diamonds') this.deliver(payment);
     else {
-      ports.statistics.addVideoNode(this.auto_ui.videoAddBtn.node, AD_PLACE);
+      ADMgr.addVideoNode(this.auto_ui.videoAddBtn.node, AD_PLACE);
       void ADMgr.showRewardedVideo(AD_PLACE, () => this.deliver(payment));
     }
   }

@@ -6,8 +6,8 @@ import '@/bundles';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { clock, faults, JsonAsset, loadBundle, random, step, world, type Node } from '@/engine';
 import { PropId } from '@/core/Const_Common';
-import { ports } from '@/core/ports';
 import { Excel } from '@/excel';
+import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
 import { HallWelcome } from '@/hall/HallWelcome';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -103,7 +103,7 @@ test(`a monkey can't upset ${BATTLES} battles in a row`, { timeout: 10_000 * (BA
   ];
   onTestFinished(() => watch.stop());
   faults.sink = (message, error) => console.error(message, error);
-  ports.statistics.track_stage_start = () => {
+  TdanalyticsMgr.track_stage_start = () => {
     // His first road is that of every player.
     if (books.battles < 3) return;
     chooseBattle();

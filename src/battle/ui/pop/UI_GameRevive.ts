@@ -3,7 +3,7 @@ import { AudioMgr } from '@/core/AudioMgr';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { composed } from '@/core/LocalizationManager';
-import { ports } from '@/core/ports';
+import { ADMgr } from '@/platform/ADMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { playBanner } from '@/ui/playBanner';
 import { GameResultType } from '../../Const_Game';
@@ -49,7 +49,7 @@ export class UI_GameRevive extends UI_BasePop<UI_GameRevive_UIBindings> {
     playBanner(ui.ani, 'idle2');
     AudioMgr.playEffect('fuhuo');
     this.shield(ARRIVED);
-    ports.statistics.addVideoNode(ui.ReviveBtn.node, REVIVE);
+    ADMgr.addVideoNode(ui.ReviveBtn.node, REVIVE);
   }
 
   override _clickListener(button: Button): void {
