@@ -11,7 +11,10 @@ const NAMES: [code: string, name: string, face: Face][] = [
 ];
 
 export default {
-  ...each(NAMES, ([code, name, face]) => [`res/language/${code}`, words(name, { face, size: 29, fill: COLORS.lilac[3] })]),
+  ...each(NAMES, ([code, name, face]) => [
+    `res/language/${code}`,
+    words(name, { face, size: 29, fill: COLORS.lilac[3] }),
+  ]),
   ...each(NAMES, ([code, name, face]) => [
     `res/language/${code}_on`,
     words(name, { face, size: 29, fill: '#FFFFFF', outline: COLORS.mint[3], width: 7 }),

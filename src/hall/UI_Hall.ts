@@ -14,6 +14,7 @@ import { UIView } from '@/ui/UIView';
 import { hasTab } from './availability';
 import { hallModuleData, ModuleIndexs, type TabData } from './Const_Module';
 import { HallWelcome } from './HallWelcome';
+import { followLaunch, notifyHost } from './hostLaunch';
 import { Item_HallBtnItem } from './Item_HallBtnItem';
 import { ModuleMgr, REVEAL_DELAY_MS } from './ModuleMgr';
 import { today } from './today';
@@ -33,6 +34,7 @@ export class UI_Hall_UIBindings extends bindings({
   headNode: Node,
   levelLabel: Label,
   powerNode: Node,
+  feedNode: Node,
   bottomBtnFather: Node,
   welcomeShield: BlockInput,
 }) {}
@@ -48,6 +50,7 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
     GameGlobalVariable.isGameTime = false;
     SaveStorageMgr.OpenTimeSaveData(this);
     HallMgr.StartSetVipAttribute();
+    notifyHost(this);
     for (const { index } of hallModuleData) if (hasTab(index)) this.addTabButton(index);
     const tabs = {
       buttonOf: (tab: ModuleIndexs) => this._btnList.get(tab)!.node,
@@ -73,6 +76,7 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
 
   override async _show(): Promise<void> {
     await Promise.all([this.showFirstPage(), beginDay()]);
+    if (this.isValid) followLaunch(this.auto_ui.feedNode);
   }
 
   override onClose(): void {
@@ -90,6 +94,7 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
     const ui = this.auto_ui;
     for (const [tab, button] of this._btnList) button.SwitchToggle(tab === index, instant);
     ui.headNode.active = index === ModuleIndexs.Fighting;
+    if (index !== ModuleIndexs.Fighting) ui.feedNode.active = false;
     ui.powerNode.active = index !== ModuleIndexs.WareHouse;
     ui.levelLabel.string = String(HallMgr.GetZhanLi());
     await ModuleMgr.show(hallModuleData[index].viewName, ui.moduleFather, data, hideLoadingLater);

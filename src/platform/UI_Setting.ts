@@ -33,7 +33,9 @@ export class UI_Setting_UIBindings extends bindings({
 }) {}
 
 const isRedeemOn = (): boolean =>
-  [...Excel.dragonconfig2_all.values()].some(({ configkey, value }) => configkey === 'duiHuanBtn' && value === 1);
+  [...Excel.dragonconfig2_all.values()].some(
+    ({ configkey, value }) => configkey === 'duiHuanBtn' && value === 1,
+  );
 
 /** Language and links. The sound rows work by themselves (`SoundSettings`). A link that leads nowhere is hidden. */
 export class UI_Setting extends UIView<UI_Setting_UIBindings> {

@@ -78,7 +78,11 @@ describe('the coin dungeon', () => {
 
   test('shows every difficulty, but offers only the reached ones', async () => {
     await openEntry();
-    const offer = () => [read('nanduLb'), ...texts(seen('itemNode')!), seen('openBtn') && texts(seen('openBtn')!)[0]];
+    const offer = () => [
+      read('nanduLb'),
+      ...texts(seen('itemNode')!),
+      seen('openBtn') && texts(seen('openBtn')!)[0],
+    ];
     expect([offer(), seen('saoDangBtn')]).toEqual([['1', 'x2400', '-3 挑战'], null]);
     await press('leftBtn');
     expect(await toastText()).toBe('已经是最低难度了');
@@ -96,16 +100,27 @@ describe('the coin dungeon', () => {
     await until(() => UIManager.getViewByName('game', 'UI_Game')?.isReady);
     const { _levelModel, levelId, levelNanDu } = Logic_Game;
     expect([_levelModel, levelId, levelNanDu, GameGlobalVariable.fuBenId]).toEqual([1, 2, 0, 1]);
-    expect([PlayerDataMgr.power, UIManager.getViewByName('home', 'UI_Hall'), overHall()[0]]).toEqual([27, null, 'UI_Game']);
+    expect([PlayerDataMgr.power, UIManager.getViewByName('home', 'UI_Hall'), overHall()[0]]).toEqual([
+      27,
+      null,
+      'UI_Game',
+    ]);
     await expectSaveEqualsMemory();
 
     Logic_Game.backHome();
     await until(() => seen('Module_Collectibles'));
-    expect([read('itemcount'), Logic_Game._levelModel, GameGlobalVariable.fuBenId]).toEqual(['剩余挑战次数:19', 0, -1]);
+    expect([read('itemcount'), Logic_Game._levelModel, GameGlobalVariable.fuBenId]).toEqual([
+      '剩余挑战次数:19',
+      0,
+      -1,
+    ]);
   });
 
   test('counts nothing without the stamina', async () => {
-    await openEntry({ items: { [PropId.体力]: 2 }, prepare: () => (PlayerDataMgr.lastAddPowerTime = clock.now()) });
+    await openEntry({
+      items: { [PropId.体力]: 2 },
+      prepare: () => (PlayerDataMgr.lastAddPowerTime = clock.now()),
+    });
     await press('openBtn');
     await wait(1);
     expect([overHall(), PlayerDataMgr.power, HallMgr.getFubenCount(1)]).toEqual([['UI_ModulePop'], 2, 0]);
@@ -145,7 +160,11 @@ describe('a dungeon whose mode runs in the host', () => {
     await press('openBtn');
     await wait(1.5);
     const wheel = seen('Wheel')!;
-    expect([GameGlobalVariable.fuBenId, UI_FenBenGame.nownandu, seen('Module_Collectibles')]).toEqual([2, 1, null]);
+    expect([GameGlobalVariable.fuBenId, UI_FenBenGame.nownandu, seen('Module_Collectibles')]).toEqual([
+      2,
+      1,
+      null,
+    ]);
     expect(LoadingMgr.loadingComp!.node.active).toBe(false);
 
     EventMgr.dispatchEvent(EVENT_TYPE.FuBen_Back);
@@ -170,6 +189,9 @@ describe('a dungeon whose mode runs in the host', () => {
     expect([gold(), read('saoDangCountLabel')]).toEqual([1000, '今日剩1次']);
     await tapBackdrop();
     expect(overHall()).toEqual(['UI_ModulePop', 'UI_UnLockView']);
-    expect([PlayerDataMgr.GetEquipDataById(WHEEL_WEAPON).isUnLock, PlayerDataMgr.GetPropById(WHEEL_WEAPON)]).toEqual([true, 0]);
+    expect([
+      PlayerDataMgr.GetEquipDataById(WHEEL_WEAPON).isUnLock,
+      PlayerDataMgr.GetPropById(WHEEL_WEAPON),
+    ]).toEqual([true, 0]);
   });
 });

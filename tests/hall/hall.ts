@@ -7,7 +7,7 @@ import { GuideCtrl } from '@/ui/guide/GuideCtrl';
 import { UIManager } from '@/ui/UIManager';
 import { prepareSave, type HallSave } from '../../tools/prepareSave';
 import { loadGame, newPlayer } from '../battle/popupStage';
-import { seen } from '../eyes';
+import { seen, texts } from '../eyes';
 import { tap } from '../finger';
 import { steps, until, wait } from '../time';
 
@@ -22,6 +22,7 @@ export function useHall(): void {
   });
   beforeEach(async () => {
     GuideCtrl.cleanGuide();
+    UIManager.getUITips().destroyAllChildren();
     await newPlayer();
   });
 }
@@ -53,4 +54,10 @@ export async function tapBackdrop(): Promise<void> {
   await wait(0.7);
   await tap({ x: 20, y: 20 });
   await steps(5);
+}
+
+/** The text of the toast that the last action has brought up, or '' if there is none. */
+export async function toastText(): Promise<string> {
+  await steps(5);
+  return texts(UIManager.getUITips()).join();
 }

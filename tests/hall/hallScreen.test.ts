@@ -134,13 +134,16 @@ describe('on arrival', () => {
     [0, true, []],
     [1, false, []],
     [1, true, ['首充礼包', '月卡']],
-  ] as const)('with purchases %i and their screens built: %s, the offers are %j', (purchases, isBuilt, names) => {
-    vi.spyOn(GameStatistics, 'purchase_Config', 'get').mockReturnValue(purchases);
-    vi.spyOn(availability, 'hasScreen').mockReturnValue(isBuilt);
-    prepareSave({ chapter: 3, announce: true });
-    expect(takeNewFeatures().map(({ name }) => name)).toEqual(names);
-    expect(takeNewFeatures()).toEqual([]);
-  });
+  ] as const)(
+    'with purchases %i and their screens built: %s, the offers are %j',
+    (purchases, isBuilt, names) => {
+      vi.spyOn(GameStatistics, 'purchase_Config', 'get').mockReturnValue(purchases);
+      vi.spyOn(availability, 'hasScreen').mockReturnValue(isBuilt);
+      prepareSave({ chapter: 3, announce: true });
+      expect(takeNewFeatures().map(({ name }) => name)).toEqual(names);
+      expect(takeNewFeatures()).toEqual([]);
+    },
+  );
 
   test('after the first battle the iris opens, no battle can start, and a pointer leads to the weapons', async () => {
     prepareSave({ chapter: 2, announce: true });
@@ -154,7 +157,10 @@ describe('on arrival', () => {
     await wait(1.5);
     expect([PlayerDataMgr.power, isCovered(), GuideCtrl.guideMask!.node.active]).toEqual([30, false, true]);
     await press('tabWareHouse');
-    expect([shownPages(), PlayerDataMgr.GetGuideIndexByTaskName(GuideName.武器升级)]).toEqual([['Module_WareHouse'], 2]);
+    expect([shownPages(), PlayerDataMgr.GetGuideIndexByTaskName(GuideName.武器升级)]).toEqual([
+      ['Module_WareHouse'],
+      2,
+    ]);
   });
 
   test("a launch from a host's feed shows what its card promised", async () => {

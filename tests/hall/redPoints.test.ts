@@ -21,7 +21,8 @@ const DAY = 86_400_000;
 const hold = (id: number, count: number) => (player.globalData.propMap[id] = count);
 const weaponLevels = () => Logic_GameDataSearch.weaponLevelMap.get(1)!;
 const attackLevels = () => Logic_GameDataSearch.playerUpLevel.get(1)!;
-const boxes = (dayType: number) => [...Excel.taskPointBox_all.values()].filter((box) => box.dayType === dayType);
+const boxes = (dayType: number) =>
+  [...Excel.taskPointBox_all.values()].filter((box) => box.dayType === dayType);
 const firstTask = () => [...Excel.taskReward_all.values()][0];
 const firstFundRow = () => [...Excel.jiJin_all.values()][0];
 
@@ -67,7 +68,15 @@ const STORIES: Partial<Record<keyof typeof RedPointType, Story>> = {
     [reach(5), true],
     [() => HallMgr.dayGetFinishIds.push(firstTask().id), false],
     [() => (HallMgr.taskDayExp = 240), true],
-    [() => HallMgr.dayBoxIds.push(...boxes(0).slice(0, -1).map(({ id }) => id)), false],
+    [
+      () =>
+        HallMgr.dayBoxIds.push(
+          ...boxes(0)
+            .slice(0, -1)
+            .map(({ id }) => id),
+        ),
+      false,
+    ],
     [() => HallMgr.dayBoxIds.pop(), true],
     [() => clock.advance(DAY), false],
     [() => (HallMgr.taskWeekExp = boxes(1)[0].needPoint), true],

@@ -46,8 +46,15 @@ test("an app's links reach its host, and consent is offered once the device is k
   const note = (name: string) => () => void called.push(name);
   let locate!: (isInEea: boolean) => void;
   const app = {
-    App: { gotoTermsServiceStatic: note('terms'), gotoPrivacyPolicyStatic: note('privacy'), showFeedback: note('feedback') },
-    AppUtil: { inEeaForGDPRListen: (listener: typeof locate) => (locate = listener)(false), showGDPRDialogStatic: note('consent') },
+    App: {
+      gotoTermsServiceStatic: note('terms'),
+      gotoPrivacyPolicyStatic: note('privacy'),
+      showFeedback: note('feedback'),
+    },
+    AppUtil: {
+      inEeaForGDPRListen: (listener: typeof locate) => (locate = listener)(false),
+      showGDPRDialogStatic: note('consent'),
+    },
   };
   vi.spyOn(ports, 'app', 'get').mockReturnValue(app as unknown as typeof ports.app);
   vi.spyOn(GameStatistics, 'purchase_Config', 'get').mockReturnValue(1);
@@ -56,5 +63,8 @@ test("an app's links reach its host, and consent is offered once the device is k
   expect([seen('GDPR'), seen('duiHuanBtn')]).toEqual([null, null]);
   locate(true);
   for (const name of ['termsBtn', 'privacyBtn', 'feedbackBtn', 'GDPR', 'HuiFuGouMai']) await press(name);
-  expect([called, overHall()]).toEqual([['terms', 'privacy', 'feedback', 'consent', 'restore'], ['UI_Setting']]);
+  expect([called, overHall()]).toEqual([
+    ['terms', 'privacy', 'feedback', 'consent', 'restore'],
+    ['UI_Setting'],
+  ]);
 });

@@ -16,14 +16,23 @@ export default prefab(
   picture('bg', 'home/res/fubenUi/kuang_0', SIZE),
   picture('modeSprite', 'home/res/fubenUi/tu_5', { x: -234, y: 6, w: 180, h: 180 }),
   text('itemname', '', 38, { x: 62, y: 74, w: 370, h: 52, align: 'left', on: 'tray' }),
-  node('itemNode', { x: -122, y: 2, w: 0, h: 112, anchorX: 0, scale: 0.72 }, has(Layout, { grow: true, spacingX: 16 })),
+  node(
+    'itemNode',
+    { x: -122, y: 2, w: 0, h: 112, anchorX: 0, scale: 0.72 },
+    has(Layout, { grow: true, spacingX: 16 }),
+  ),
   text('itemcount', '', 25, { x: 62, y: -66, w: 370, h: 36, align: 'left', on: 'tray' }),
   shape('goMark', 'arrow', { x: 288, y: 4, scaleX: -1 }),
   node(
     'lockNode',
     { x: 256, y: 4, active: false },
     picture('lock', 'common/res/icon/lock', { y: 26, scale: 1.2 }),
-    capsule('tag', '#3C5366', { y: -40, w: 144, h: 44 }, text('levellb', '', 25, { w: 124, h: 36, color: '#FFFFFF' })),
+    capsule(
+      'tag',
+      '#3C5366',
+      { y: -40, w: 144, h: 44 },
+      text('levellb', '', 25, { w: 124, h: 36, color: '#FFFFFF' }),
+    ),
   ),
   badge('hongdian', { x: 334, y: 108 }),
 );

@@ -27,6 +27,13 @@ export default tabPage(
   { view: Module_NewModule, ui: Module_NewModule_UIBindings, prefabs: { row } },
   pageArea(
     'area',
-    node('scrollView', { w: 750, h: 1088 }, whole(), has(ScrollView, { content: part('content') }), has(Mask), content),
+    node(
+      'scrollView',
+      { w: 750, h: 1088 },
+      whole(),
+      has(ScrollView, { content: part('content') }),
+      has(Mask),
+      content,
+    ),
   ),
 );

@@ -5,11 +5,28 @@ import { itemIcon } from '../../kit/itemIcon';
 import { button, capsule, line, picture, popup, pressable, shape, text, type ButtonTone } from '../../kit/ui';
 
 const arrow = (name: string, side: -1 | 1): NodeSpec =>
-  node(name, { x: 226 * side, y: 190, w: 110, h: 150 }, ...pressable(), shape('arrow', 'arrow', { scaleX: -side }));
+  node(
+    name,
+    { x: 226 * side, y: 190, w: 110, h: 150 },
+    ...pressable(),
+    shape('arrow', 'arrow', { scaleX: -side }),
+  );
 
 /** A button with today's remaining uses below it. */
-function offer(name: string, buttonName: string, tone: ButtonTone, caption: string, countLabel: string): NodeSpec {
-  const face = button(buttonName, tone, caption, { y: 20, w: 290, fontSize: 36, icon: 'common/res/prop/prop_1003', video: true });
+function offer(
+  name: string,
+  buttonName: string,
+  tone: ButtonTone,
+  caption: string,
+  countLabel: string,
+): NodeSpec {
+  const face = button(buttonName, tone, caption, {
+    y: 20,
+    w: 290,
+    fontSize: 36,
+    icon: 'common/res/prop/prop_1003',
+    video: true,
+  });
   return node(
     name,
     { w: 290, h: 150 },

@@ -11,7 +11,9 @@ export class PriceButton extends Component {
     this.part('icon').active = isStamina;
     this.part('video').active = !isStamina;
     const price = isStamina ? `-${stamina} ` : '';
-    this.part('label').getComponent(Label)!.say(() => price + getI18NText(this.caption));
+    this.part('label')
+      .getComponent(Label)!
+      .say(() => price + getI18NText(this.caption));
   }
 
   private part(name: string): Node {

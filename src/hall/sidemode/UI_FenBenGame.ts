@@ -4,6 +4,7 @@ import { BundleNames } from '@/core/BundleNames';
 import { DOWNLOAD_FAILED, Downloads } from '@/core/Downloads';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { GameStatistics } from '@/platform/GameStatistics';
 import { DungeonKind, type Dungeon } from '@/save/dungeonTable';
 import { LoadingMgr } from '@/ui/LoadingMgr';
 import { TipMgr } from '@/ui/TipMgr';
@@ -47,6 +48,7 @@ export class UI_FenBenGame extends UIView<null> {
     GameGlobalVariable.fuBenId = data.id;
     this.mode = HOSTED_MODES.get(data.fubenres);
     const starting = data.fubenres === DungeonKind.Coins ? this.startCoinBattle() : this.attachMode();
+    GameStatistics.game_start();
     if ((await starting) || !this.isValid) return;
     onFail?.();
     TipMgr.showToast(DOWNLOAD_FAILED);

@@ -1,7 +1,6 @@
 import { Button, clock, Label, Node, Sprite, type Prefab } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { composed } from '@/core/LocalizationManager';
-import { ports } from '@/core/ports';
 import { ADMgr } from '@/platform/ADMgr';
 import type { Dungeon } from '@/save/dungeonTable';
 import { bindings } from '@/ui/BaseUIBindings';
@@ -73,7 +72,7 @@ export class UI_ModulePop extends UIView<UI_ModulePop_UIBindings> {
       arrow.node.active = dungeon.fubennandu.length > 1;
       ui.setClickFast(arrow);
     }
-    ports.statistics.addVideoNode(ui.saoDangBtn.node, SWEEP_AD_PLACE);
+    ADMgr.addVideoNode(ui.saoDangBtn.node, SWEEP_AD_PLACE);
     this.refresh();
   }
 
@@ -113,7 +112,11 @@ export class UI_ModulePop extends UIView<UI_ModulePop_UIBindings> {
   }
 
   /** Binds the difficulty at the tap: the arrows may still move while a video loads. */
-  private buy(payment: Payment, adPlace: string, action: (difficulty: number, payment: Payment) => void): void {
+  private buy(
+    payment: Payment,
+    adPlace: string,
+    action: (difficulty: number, payment: Payment) => void,
+  ): void {
     const run = action.bind(this, this.difficulty, payment);
     if (payment === 'video') void ADMgr.showRewardedVideo(adPlace, run);
     else run();
@@ -127,7 +130,9 @@ export class UI_ModulePop extends UIView<UI_ModulePop_UIBindings> {
     const onFail = () => refundRun(dungeon, payment);
     clock.after(IRIS_SECONDS * 1000, () => {
       const run = { data: dungeon, nandu: difficulty - 1, onFail };
-      void UIManager.open(BundleNames.Home, UIView_Home.UI_FenBenGame, false, run).then((host) => host || onFail());
+      void UIManager.open(BundleNames.Home, UIView_Home.UI_FenBenGame, false, run).then(
+        (host) => host || onFail(),
+      );
     });
   }
 

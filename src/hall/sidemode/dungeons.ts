@@ -14,7 +14,8 @@ export type Payment = 'stamina' | 'video';
 export const listedDungeons = (): Dungeon[] =>
   [...Excel.dragonenewmodule_all.values()].filter((row) => row.fubeisopen === 1 && isPlayable(row.fubenres));
 
-export const isDungeonUnlocked = (row: Dungeon): boolean => HallMgr.isLevelLock(row.fubenjiesuo) !== undefined;
+export const isDungeonUnlocked = (row: Dungeon): boolean =>
+  HallMgr.isLevelLock(row.fubenjiesuo) !== undefined;
 
 export const isReached = (row: Dungeon, difficulty: number): boolean =>
   isDungeonUnlocked(row) && difficulty <= Math.min(HallMgr.getFubenNandu(row.id), row.fubennandu.length);
@@ -23,7 +24,10 @@ export const isReached = (row: Dungeon, difficulty: number): boolean =>
 export function dungeonReward(row: Dungeon, difficulty: number): Reward {
   const coins = row.fubenres === DungeonKind.Coins ? Excel.dragonjinzhulevel(difficulty)?.dragoncoin : null;
   const bonus = coins?.reduce((sum, coin) => sum + coin, 0) ?? 0;
-  return listedReward(row, difficulty).map(({ id, count }, i) => ({ id, count: i === 0 ? count + bonus : count }));
+  return listedReward(row, difficulty).map(({ id, count }, i) => ({
+    id,
+    count: i === 0 ? count + bonus : count,
+  }));
 }
 
 /** Today's runs that can still be paid with stamina. Negative once videos have paid for more. */
