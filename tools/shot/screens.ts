@@ -4,6 +4,7 @@ import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { setLocal } from '@/core/LocalizationManager';
 import { ResLoader } from '@/core/ResLoader';
 import { Excel, ExcelLoader } from '@/excel';
+import { grantDueWeapons } from '@/hall/unlocks';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { catalogue, type ScreenArgs, type ScreenBundle, type ScreenKey } from '@/ui/catalogue';
@@ -52,6 +53,7 @@ export async function openStage({ lang, player, skip }: Setting): Promise<void> 
 function makeVeteran(): void {
   prepareSave({ chapter: VETERAN.chapter });
   growFor(Excel.dragonlevel(VETERAN.chapter)!, 0);
+  grantDueWeapons();
   PlayerDataMgr.AddPropById(PropId.金币, VETERAN.gold);
 }
 
