@@ -7,7 +7,7 @@ const NAMES: [code: string, name: string, face: Face][] = [
   ['hk', '繁體中文', 'chinese'],
   ['en', 'English', 'number'],
   ['ko', '한국어', 'korean'],
-  ['ja', '日本語', 'japanese'],
+  ['ja', 'にほんご', 'japanese'],
 ];
 
 export default {

@@ -21,14 +21,14 @@ import { read, seen, texts } from '../eyes';
 import { tap } from '../finger';
 import { expectSaveEqualsMemory } from '../save/reload';
 import { until, wait } from '../time';
-import { openHall, overHall, press, slowVideos, tapBackdrop, toastText, useHall } from './hall';
+import { openHall, overHall, press, slowVideos, tapBackdrop, toasts, useHall } from './hall';
 
 useHall();
 
 const coins = () => Excel.dragonenewmodule(1)!;
 const gold = () => PlayerDataMgr.GetPropById(PropId.金币);
 const openTab = (save: HallSave = {}) => openHall({ chapter: 10, tab: ModuleIndexs.Collectibles, ...save });
-const tapRow = (index: number) => tap(seen('dungeonRows')!.children[index]);
+const tapRow = (index: number) => tap(seen('modeSprite', seen('dungeonRows')!.children[index])!);
 
 async function openEntry(save: HallSave = {}, row = 0): Promise<void> {
   await openTab(save);
@@ -68,7 +68,7 @@ describe('the coin dungeon', () => {
   test('is locked before chapter 10', async () => {
     await openTab({ chapter: 9 });
     await tapRow(0);
-    expect([await toastText(), read('levellb'), seen('hongdian'), overHall()]).toEqual([
+    expect([toasts.join(), read('levellb'), seen('hongdian'), overHall()]).toEqual([
       '请通关10关卡后再试',
       '10章',
       null,
@@ -85,7 +85,7 @@ describe('the coin dungeon', () => {
     ];
     expect([offer(), seen('saoDangBtn')]).toEqual([['1', 'x2400', '-3 挑战'], null]);
     await press('leftBtn');
-    expect(await toastText()).toBe('已经是最低难度了');
+    expect(toasts.join()).toBe('已经是最低难度了');
     await press('rightBtn');
     expect([offer(), read('notice')]).toEqual([['2', 'x4100', null], '请先通关上一个难度']);
   });
@@ -177,7 +177,7 @@ describe('a dungeon whose mode runs in the host', () => {
     await openEntry({ chapter: 20 }, WHEEL_ROW);
     await press('openBtn');
     await wait(0.6);
-    expect([await toastText(), overHall(), PlayerDataMgr.power]).toEqual([DOWNLOAD_FAILED, [], 30]);
+    expect([toasts.join(), overHall(), PlayerDataMgr.power]).toEqual([DOWNLOAD_FAILED, [], 30]);
     expect(LoadingMgr.loadingComp!.node.active).toBe(false);
   });
 

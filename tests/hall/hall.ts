@@ -1,15 +1,19 @@
 /* Opens the real hall in Node with a prepared save. */
 import { beforeAll, beforeEach } from 'vitest';
 import { loadBundle } from '@/engine';
+import { Logic_Game } from '@/battle/Logic_Game';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
 import { hallModuleData, ModuleIndexs } from '@/hall/Const_Module';
 import type { UI_Hall } from '@/hall/UI_Hall';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { GuideCtrl } from '@/ui/guide/GuideCtrl';
+import { LoadingMgr } from '@/ui/LoadingMgr';
 import { UIManager } from '@/ui/UIManager';
 import { prepareSave, type HallSave } from '../../tools/prepareSave';
 import { loadGame, newPlayer } from '../battle/popupStage';
-import { seen, texts } from '../eyes';
+import { seen } from '../eyes';
 import { tap } from '../finger';
 import { steps, until, wait } from '../time';
 
@@ -21,10 +25,16 @@ export function useHall(): void {
   beforeAll(async () => {
     await Promise.all(['animation', 'audio'].map((name) => loadBundle(name)));
     await loadGame();
+    // The launch scene does this in the game.
+    EventMgr.addEventListener(
+      EVENT_TYPE.Game_Load_View,
+      (isUp) => (isUp ? LoadingMgr.show() : LoadingMgr.hide()),
+      LoadingMgr,
+    );
   });
   beforeEach(async () => {
     GuideCtrl.cleanGuide();
-    UIManager.getUITips().destroyAllChildren();
+    Logic_Game._levelModel = 0;
     await newPlayer();
   });
 }
@@ -64,10 +74,4 @@ export async function tapBackdrop(): Promise<void> {
   await wait(0.7);
   await tap({ x: 20, y: 20 });
   await steps(5);
-}
-
-/** The text of the toast that the last action has brought up, or '' if there is none. */
-export async function toastText(): Promise<string> {
-  await steps(5);
-  return texts(UIManager.getUITips()).join();
 }

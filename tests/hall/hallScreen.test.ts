@@ -17,8 +17,8 @@ import { UIManager } from '@/ui/UIManager';
 import { prepareSave } from '../../tools/prepareSave';
 import { read, seen } from '../eyes';
 import { tap } from '../finger';
-import { steps, until, wait } from '../time';
-import { openHall, overHall, press, tapBackdrop, toastText, useHall } from './hall';
+import { until, wait } from '../time';
+import { openHall, overHall, press, reload, tapBackdrop, toasts, useHall } from './hall';
 
 useHall();
 
@@ -26,15 +26,6 @@ const shownPages = () => seen('moduleFather')!.children.flatMap(({ active, name 
 const selectedTabs = () =>
   seen('bottomBtnFather')!.children.flatMap((tab) => (seen('isCheckNode', tab) ? tab.name : []));
 const isCovered = () => LoadingMgr.loadingComp?.node.active ?? false;
-
-/** Closes the hall, reads the save anew as a restart does, and opens the hall again. */
-async function restart(): Promise<void> {
-  UIManager.closeAll();
-  await steps(2);
-  await Promise.all([PlayerDataMgr.init(), HallMgr.init(), steps(2)]);
-  void UIManager.open('home', 'UI_Hall');
-  await wait(1.5);
-}
 
 describe('the tabs', () => {
   test('build a page once per hall, and show one at a time', async () => {
@@ -47,7 +38,7 @@ describe('the tabs', () => {
     expect(seen('Module_Fighting')).toBe(fighting);
     expect([shownPages(), read('levelLabel')?.length]).toEqual([['Module_Fighting'], 3]);
 
-    await restart();
+    await reload();
     expect([fighting.isValid, shownPages()]).toEqual([false, ['Module_Fighting']]);
   });
 
@@ -68,7 +59,7 @@ describe('the tabs', () => {
   ])('at chapter %i the role button leads to %s', async (chapter, page, toast) => {
     await openHall({ chapter });
     await press('tabUpLevel');
-    expect([(await toastText()).replace(/<.*?>/g, '').trim(), shownPages()]).toEqual([toast, [page]]);
+    expect([toasts.join().replace(/<.*?>/g, '').trim(), shownPages()]).toEqual([toast, [page]]);
   });
 
   test('light their red points as soon as something can be afforded', async () => {
@@ -97,7 +88,7 @@ test('every day with a visit counts once as a login day', async () => {
   const counted = [];
   for (const hours of [0, 0, 24, 0, 72]) {
     clock.advance(hours * 3_600_000);
-    await restart();
+    await reload();
     counted.push(HallMgr.hallData.totalLoginDay);
   }
   expect(counted).toEqual([1, 1, 2, 2, 3]);
@@ -123,7 +114,7 @@ describe('on arrival', () => {
     expect(new Set(names).size).toBe(names.length);
 
     GuideCtrl.HideGuide();
-    await restart();
+    await reload();
     // The daily tasks wait for their turn, behind the pointer to the hard mode.
     expect((await announced()).filter((name) => name !== '每日任务')).toEqual([]);
     expect([24, 25].map((id) => PlayerDataMgr.GetPropById(id))).toEqual([1, 2]);
@@ -170,7 +161,7 @@ describe('on arrival', () => {
     await press('feedNode');
     expect(seen('feedNode')).toBeNull();
     launch.mockReturnValue({ sceneId: FeedSceneId.离线收益场景, typeName: '' });
-    await restart();
+    await reload();
     expect(overHall()).toEqual(['UI_BoxInfo']);
   });
 });

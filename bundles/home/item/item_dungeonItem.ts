@@ -5,6 +5,8 @@ import { itemIcon } from '../../kit/itemIcon';
 import { badge, capsule, picture, pressable, shape, text } from '../../kit/ui';
 
 const SIZE = { w: 702, h: 244 };
+/** Each dungeon has a frame colour of its own. */
+const ON_ANY_TONE = { color: '#FFFFFF', outline: '#2B1A52' };
 
 export default prefab(
   'item_dungeonItem',
@@ -15,13 +17,13 @@ export default prefab(
   ...pressable({ zoom: 0.98 }),
   picture('bg', 'home/res/fubenUi/kuang_0', SIZE),
   picture('modeSprite', 'home/res/fubenUi/tu_5', { x: -234, y: 6, w: 180, h: 180 }),
-  text('itemname', '', 38, { x: 62, y: 74, w: 370, h: 52, align: 'left', on: 'tray' }),
+  text('itemname', '', 38, { x: 62, y: 74, w: 370, h: 52, align: 'left', ...ON_ANY_TONE }),
   node(
     'itemNode',
     { x: -122, y: 2, w: 0, h: 112, anchorX: 0, scale: 0.72 },
     has(Layout, { grow: true, spacingX: 16 }),
   ),
-  text('itemcount', '', 25, { x: 62, y: -66, w: 370, h: 36, align: 'left', on: 'tray' }),
+  text('itemcount', '', 25, { x: 62, y: -66, w: 370, h: 36, align: 'left', ...ON_ANY_TONE }),
   shape('goMark', 'arrow', { x: 288, y: 4, scaleX: -1 }),
   node(
     'lockNode',
