@@ -37,7 +37,8 @@ export class Fighter extends Player {
   /** Reloads the game into the hall with these saved records, by storage key. Later reloads restore them too. */
   async comeBackWith(records: Readonly<Record<string, object>>): Promise<void> {
     await this.page.addInitScript((entries) => {
-      for (const [key, record] of entries) localStorage.setItem(key, JSON.stringify({ ...record, versionCount: 1e6 }));
+      for (const [key, record] of entries)
+        localStorage.setItem(key, JSON.stringify({ ...record, versionCount: 1e6 }));
     }, Object.entries(records));
     await this.page.reload();
     await this.arriveAt('home_UI_Hall');

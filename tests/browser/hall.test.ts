@@ -72,7 +72,8 @@ describe.skipIf(cantBrowse)('the hall in the built game', () => {
     expect(await player.sees('swichMusicBtn_on')).toBe(false);
     await player.press('closeBtn');
 
-    await player.page.evaluate(() => window.hook!.engine.clock.advance(3 * 60_000));
+    // The reload has undone the time that was skipped in battle, so a few minutes would not be enough.
+    await player.page.evaluate(() => window.hook!.engine.clock.advance(60 * 60_000));
     const beforeIdleBox = await held(GOLD);
     await pressAll('guaJiBoxBtn', 'openBoxBtn');
     await player.notice('home_UI_GetItems');
