@@ -1,7 +1,7 @@
 import { instantiate, openScene, Prefab, type Bundle } from '@/engine';
 import { CCResBundleManager } from '@/core/CCResBundleManager';
 import '@/core/EngineMgr';
-import { setResBundleManager } from '@/framework/resBundleManager';
+import { setResBundleManager } from '@/framework/base/resBundleManager';
 import { UIConfig_Entry } from '@/ui/UIConfig_Entry';
 
 /**
