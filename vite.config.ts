@@ -1,6 +1,7 @@
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
+import { bundleModules, bundleOf } from './tools/bundleModules.ts';
 import { licences } from './tools/licences/plugin.ts';
 import { preloadBundles } from './tools/preloadBundles.ts';
 
@@ -27,16 +28,16 @@ const showcaseAddress: Plugin = {
   },
 };
 
-/** All bundles are called index; on the way to the player they bear the names of their folders. */
+/** Names a bundle's chunk after its folder instead of "index". */
 const chunkName = ({ facadeModuleId }: { facadeModuleId?: string | null }) =>
-  `assets/${/\/bundles\/([^/]+)\/index\.ts$/.exec(facadeModuleId ?? '')?.[1] ?? '[name]'}-[hash].js`;
+  `assets/${bundleOf(facadeModuleId) ?? '[name]'}-[hash].js`;
 
 export default defineConfig({
   // The site may lie in any folder of its server.
   base: './',
   cacheDir: '.cache/vite',
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
-  plugins: [filesInNode, showcaseAddress, licences, preloadBundles('resources', 'excel')],
+  plugins: [bundleModules, filesInNode, showcaseAddress, licences, preloadBundles('resources', 'excel')],
   test: {
     // A busy machine may take its time: a test ends late only where something hangs.
     testTimeout: 600_000,

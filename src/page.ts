@@ -1,5 +1,6 @@
+import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
-import { http } from '@/engine';
+import { fault, faults, http } from '@/engine';
 
 /** Milliseconds. */
 const PATIENCE = 8000;
@@ -17,6 +18,11 @@ declare global {
 
 /** What the game asks of the page that it runs in. */
 export function servePage(): void {
+  faults.sink = (message, error) => LogMgr.error(message, error);
+  addEventListener('unhandledrejection', (event) => {
+    event.preventDefault();
+    fault(event.reason, 'A promise');
+  });
   ports.restart = () => location.reload();
   // Without a network, a reload would leave the player with the browser's own error page.
   ports.refetch = async () => {

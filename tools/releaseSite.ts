@@ -1,14 +1,26 @@
-import { build } from 'vite';
+import { readFileSync, writeFileSync } from 'node:fs';
+import { relative } from 'node:path';
+import { build, normalizePath, type Rolldown } from 'vite';
 import { builtSite, type Site } from './browser';
 
-/** The game as players get it, with the hook for tests. Runs that go on side by side take different folders. */
+const CHUNK_SOURCES = 'chunk-sources.json';
+
+/** Builds the release with the test hook. Builds that run in parallel need different folders. */
 export async function buildRelease(outDir: string): Promise<void> {
-  await build({
+  const { output } = (await build({
     logLevel: 'warn',
     define: { 'import.meta.env.VITE_HOOK': 'true' },
     build: { outDir, emptyOutDir: true },
-  });
+  })) as Rolldown.RolldownOutput;
+  const sources = output
+    .filter((file) => file.type === 'chunk')
+    .map(({ fileName, moduleIds }) => [fileName, moduleIds.map((id) => normalizePath(relative('.', id)))]);
+  writeFileSync(`${outDir}/${CHUNK_SOURCES}`, JSON.stringify(Object.fromEntries(sources)));
 }
+
+/** The source files of each script of a site that `buildRelease` has built. */
+export const chunkSources = (outDir: string): Record<string, string[] | undefined> =>
+  JSON.parse(readFileSync(`${outDir}/${CHUNK_SOURCES}`, 'utf8')) as Record<string, string[]>;
 
 export async function releaseSite(outDir: string): Promise<Site> {
   await buildRelease(outDir);

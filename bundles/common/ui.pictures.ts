@@ -6,6 +6,7 @@ import {
   check,
   cross,
   down,
+  gift,
   glow,
   pause,
   pip,
@@ -15,7 +16,17 @@ import {
   tag,
   video,
 } from '../../tools/art/pieces';
-import { at, drawn, each, layers, type Pictures, type Recipe, shape, soft } from '../../tools/art/recipe';
+import {
+  at,
+  drawn,
+  each,
+  layers,
+  type Pictures,
+  type Recipe,
+  shape,
+  type Sheets,
+  soft,
+} from '../../tools/art/recipe';
 import { type Tone, ui } from '../../tools/art/ui';
 
 const BUTTONS: Tone[] = ['sun', 'sky', 'leaf', 'coral', 'off'];
@@ -24,6 +35,10 @@ const QUALITIES = ['q1', 'q2', 'q3', 'q4'] as const;
 /** A square button that always bears the same sign. */
 const signed = (tone: Tone, sign: string): Recipe =>
   layers(84, 89, at(42, 44.5, shape(ui.square(tone))), at(42, 38, drawn(sign)));
+
+/** The battle's HUD has a page of its own, so that the first battle doesn't wait for the popups' shapes. */
+export const sheets: Sheets = (path) =>
+  /\/(square_|button_s_off|pause|track|fill_|tag|capsule|speech)/.test(path) ? 'hud' : '';
 
 export default {
   ...each(BUTTONS, (tone) => [`ui/button_${tone}`, shape(ui.buttonL(tone))]),
@@ -54,6 +69,7 @@ export default {
   'ui/check': drawn(check()),
   'ui/down': drawn(down()),
   ...each(['sun', 'sky', 'leaf'] as const, (tone) => [`ui/video_${tone}`, drawn(video(tone))]),
+  ...each(['sun', 'sky', 'leaf'] as const, (tone) => [`ui/gift_${tone}`, drawn(gift(tone))]),
 
   'ui/rays': soft(drawn(rays(400, 12))),
   'ui/glow': soft(drawn(glow(200))),

@@ -72,7 +72,11 @@ const glory = (x: number): NodeSpec =>
   );
 
 const caption = (name: string, string: string): NodeSpec =>
-  node(name, { y: -86, w: 310, h: 36 }, has(RichText, { string, fontSize: 25, bold: true, ...inkOn('dim') }));
+  node(
+    name,
+    { y: -100, w: 310, h: 36 },
+    has(RichText, { string, fontSize: 25, bold: true, ...inkOn('dim') }),
+  );
 
 /** Narrow enough for the guide's frame around a button to stay on the screen. */
 const BUTTON = 296;
@@ -82,7 +86,7 @@ const extras = node(
   'extras',
   { y: -284, w: 750, h: 111 },
   has(Animation, { clips: [clips.common_in], autoplay: true }),
-  has(Layout, { align: 'center', spacingX: 32 }),
+  has(Layout, { align: 'center', spacingX: 46 }),
   node(
     'refreshNode',
     { w: BUTTON, h: 111 },

@@ -14,6 +14,6 @@ export default {
     `res/bg/wall${i + 1}`,
     soft({ ...drawn(wall(name)), insets: [10, 60, 10, 60] }),
   ]),
-  ...each(names, (name, i) => [`res/bg/wall${i + 1}_mouth`, soft(drawn(wall(name, 'high')))]),
-  ...each(names, (name, i) => [`res/bg/wall${i + 1}_slot`, soft(drawn(wall(name, 'low')))]),
+  ...each(names, (name, i) => [`res/bg/wall${i + 1}_arch`, soft(drawn(wall(name, 'arch')))]),
+  ...each(names, (name, i) => [`res/bg/wall${i + 1}_burrow`, soft(drawn(wall(name, 'burrow')))]),
 } satisfies Pictures;

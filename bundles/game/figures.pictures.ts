@@ -4,11 +4,12 @@ import figures from './ani/figures';
 
 export default partPictures(figures);
 
-/** The first battle's weapons and what all weapons cause; then what a battle meets later, or at its end. */
+/** "start" is all that the first battle waits for; "early" follows within seconds, the others when needed. */
 export const sheets = partSheets(figures, {
-  first: /hero|head|aixin|kedou|zamao|bangzhi|longtou|effect_|item_|card|\/gui|GuideShou/,
-  ends: /Spine|reviveAni/,
+  start: /hero|head|aixin|effect_|item_|GuideShou/,
   warning: /bossComming/,
+  early: /kedou|zamao|bangzhi|longtou|card|\/gui/,
+  ends: /Spine|reviveAni/,
   shots: /jiguangpao|bullet_(jiujin|daozhen|guhui|binghua|zhongdu|zhuazhi|shoushudao|anmobang|dilei|jiazhi)/,
   areas: /bullet_(guci|longjuanfeng|moguyun|bandage|dianwenpai|minxiaodao)/,
   beams: /bullet_(lineLei|dianqiu|jiguang|chongjibo|chuchanqi|yiliao)/,

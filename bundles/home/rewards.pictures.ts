@@ -37,7 +37,7 @@ export default {
   'res/upLevel/icon/unlock_gift': news('1f381'),
   'res/upLevel/icon/unlock_fund': news('1f4b0'),
   'res/upLevel/icon/unlock_card': news('1f4b3'),
-  'res/unLockView/unLock_0': sticker(drawn(chest('red', 'cross'), 124)),
+  'res/unLockView/unLock_0': sticker(drawn(chest('red', 'heart'), 124)),
   ...each(['q1', 'q2', 'q3', 'q4', 'q5'] as const, (tone, i) => [
     `res/rewardPreview/xiaodi_${i + 1}`,
     shape(ui.row(tone)),
@@ -54,7 +54,7 @@ export default {
   ),
   'res/shop/zuan_4': heap('1f6c1', 64, 74, 108, ...gems([40, 44, 48], [66, 34, 56], [92, 44, 48])),
   'res/shop/zuan_5': heap('1f69a', 64, 76, 104, ...gems([42, 40, 48, -10], [68, 34, 52])),
-  'res/shop/zuan_6': heap('1f3e5', 64, 74, 108, ...gems([28, 100, 46, -10], [100, 102, 46, 10])),
+  'res/shop/zuan_6': heap('1f3f0', 64, 66, 112, ...gems([28, 100, 46, -10], [100, 102, 46, 10])),
   'res/shop/jinbi_1': heap('1f932', 64, 94, 100, ...coins([64, 42, 62])),
   'res/shop/jinbi_2': heap('1f45b', 65, 79, 98, ...coins([44, 38, 50, -14], [86, 36, 50, 12], [64, 28, 52])),
   'res/shop/jinbi_3': heap(

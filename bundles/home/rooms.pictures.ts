@@ -1,6 +1,6 @@
 /* The rooms of the hall, the icons of its tabs and of the buttons at its sides. */
 import { hero } from '../../tools/art/art';
-import { avatar, room, slime, tunnel, wallpaper } from '../../tools/art/hall';
+import { avatar, room, wallpaper } from '../../tools/art/hall';
 import {
   at,
   drawn,
@@ -42,8 +42,6 @@ export const sheets: Sheets = (path) => (/room|wallpaper/.test(path) ? path : ''
 export default {
   'res/hall/room': soft(drawn(room())),
   'res/hall/wallpaper': soft(drawn(wallpaper())),
-  'res/hall/tunnel': drawn(tunnel()),
-  'res/hall/slime': drawn(slime()),
   'res/hall/avatar': drawn(avatar()),
 
   'res/ui_hall/icon_shop': tab('1f6cd-fe0f'),

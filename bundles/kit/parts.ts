@@ -36,6 +36,8 @@ const WINDOWS: Readonly<Record<string, Window | ((...words: string[]) => Window)
   trunk: cut(38, 44, 128, 212, 102, 246),
   eyes: cut(64, 88, 78, 40, 102, 110),
   eyesDizzy: cut(60, 86, 86, 44, 102, 108),
+  eyesScared: cut(52, 70, 102, 62, 102, 110),
+  wail: cut(78, 122, 50, 32, 104, 131),
   brows: cut(54, 76, 98, 22, 102, 88),
   grin: cut(84, 118, 40, 24, 104, 131),
   laugh: cut(80, 120, 44, 30, 102, 126),
@@ -144,7 +146,8 @@ const WINDOWS: Readonly<Record<string, Window | ((...words: string[]) => Window)
   hand: pinned(130, 150, 22, 14),
   arrow: centred(90, 104),
   chest: pinned(160, 160, 80, 146),
-  ribbon: (_colour, w = '560', h = '138') => pinned(+w, +h + 8, +w / 2, +h / 2),
+  // The transparent border keeps the tilted edges smooth.
+  ribbon: (_colour, w = '560', h = '138') => cut(-2, -2, +w + 4, +h + 12, +w / 2, +h / 2),
   frame: centred(276, 500),
   sheen: centred(120, 520),
   bar: centred(1080, 224),

@@ -1,6 +1,6 @@
 /* What the very first screen shows, and what a message needs before anything else is loaded. */
 import { svg } from '../../tools/art/art';
-import { backdrop, logo, scene } from '../../tools/art/loading';
+import { backdrop, irisRim, logo, scene } from '../../tools/art/loading';
 import { drawn, type Pictures, shape, soft } from '../../tools/art/recipe';
 import { ui } from '../../tools/art/ui';
 
@@ -10,6 +10,7 @@ export default {
     insets: [3, 3, 3, 3],
   },
   'loading/backdrop': soft(drawn(backdrop())),
+  'loading/irisRim': soft(drawn(irisRim())),
   'loading/scene': scene(),
   'loading/logo': logo(),
   'loading/track': shape(ui.track()),

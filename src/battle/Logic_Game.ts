@@ -1,6 +1,7 @@
 import { clock, type Alarm, type Node, type Point, type Rect } from '@/engine';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ports } from '@/core/ports';
+import type { ScreenOpener } from '@/core/ports/screens';
 import { SingletonMgr } from '@/core/SingletonMgr';
 import { Excel } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
@@ -109,19 +110,25 @@ class Game extends SingletonMgr {
     ports.screens?.closeAll();
     if (restart) {
       this.resetValue();
-      this.nextScreen = clock.after(RESTART, () => void this.goTo('game', 'UI_Game'));
-    } else void this.goTo('home', 'UI_Hall');
+      this.nextScreen = clock.after(
+        RESTART,
+        () => void this.goTo((screens) => screens.open('game', 'UI_Game')),
+      );
+    } else void this.goTo((screens) => screens.open('home', 'UI_Hall'));
     offerStaminaReminder();
   }
 
   /** No other screen is open, so there is nothing to do but to try until this one is. */
-  private async goTo(bundle: string, key: string, isRetry = false): Promise<void> {
-    if (!ports.screens || (await ports.screens.open(bundle, key))) return;
+  private async goTo(
+    open: (screens: ScreenOpener) => Promise<object | null>,
+    isRetry = false,
+  ): Promise<void> {
+    if (!ports.screens || (await open(ports.screens))) return;
     ports.loading.show();
     ports.toast('游戏资源加载失败，请检查网络后重试');
     // A browser remembers code that it could not fetch, until the page is loaded anew.
     if (isRetry) void ports.refetch();
-    this.nextScreen = clock.after(RETRY, () => void this.goTo(bundle, key, true));
+    this.nextScreen = clock.after(RETRY, () => void this.goTo(open, true));
   }
 
   /** About so many pictures later. */

@@ -203,7 +203,7 @@ export interface PlayerView {
   readonly chongji1: Skeleton;
   readonly chongji2: Skeleton;
   addSkill(skillId: number): void;
-  playerAttack(animation: string, loop?: boolean): void;
+  playerAttack(animation: 'daiji' | 'gongji', loop?: boolean): void;
   showChongJi(turret: Skeleton): void;
   gongjiChongJi(turret: Skeleton): void;
   shoujiChongJi(turret: Skeleton): void;

@@ -1,4 +1,4 @@
-import { ports } from '@/core/ports';
+import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
 import { HallMgr } from '@/save/HallMgr';
 import type { Logic_Game } from './Logic_Game';
 
@@ -17,7 +17,7 @@ export function reportProgress(battle: typeof Logic_Game): void {
   const percent = hpPercent(battle);
   if (percent - battle.lastSendProgress < limitProgress) return;
   battle.lastSendProgress = Math.floor(percent / limitProgress) * limitProgress;
-  ports.statistics.track_GameProgress({
+  TdanalyticsMgr.track_GameProgress({
     gameprogress: battle.lastSendProgress,
     stage_id: levelId,
     stage_type: stageType(levelNanDu),

@@ -1,19 +1,19 @@
 /* How a battle ends: what the player's records keep of it, what it pays, and what analytics hears. */
-import { CommonUtils } from '@/core/CommonUtils';
 import { GuideName, UpPlayerLevelGuideIndex, UpSkillLevelGuideIndex } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { ports, type Stage } from '@/core/ports';
 import { Excel } from '@/excel';
+import type { Stage } from '@/platform/analytics/events';
 import { GameStatistics } from '@/platform/GameStatistics';
+import { PlatformMgr } from '@/platform/PlatformMgr';
+import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
 import { TaskType } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { GetPropRewardByID, type Reward } from '@/save/rewards';
 import { dungeonAwards, openNextCoinLevel } from './coinDungeon';
 import { GameResultType } from './Const_Game';
 import { Logic_Game } from './Logic_Game';
 import { hpPercent, stageType } from './reportProgress';
-
-export type Reward = readonly { readonly id: number; readonly count: number }[];
 
 /** What the coin dungeon pays on top of the coins collected. */
 const COIN_BONUS = 100;
@@ -45,17 +45,12 @@ export function settle(isWin: boolean): Reward {
   else if (isWin) openNextCoinLevel(Logic_Game.levelId);
   beginGuide(isWin);
   const earned = (isMain() ? levelReward() : dungeonReward()).filter(({ count }) => count >= 1);
-  const { tempIds, tempCounts } = CommonUtils.GetPropRewardByID(
-    earned.map(({ id }) => id),
-    earned.map(({ count }) => Math.round(count)),
-  );
-  return tempIds.map((id, i) => ({ id, count: tempCounts[i] }));
+  return GetPropRewardByID(earned.map(({ id, count }) => ({ id, count: Math.round(count) })));
 }
 
 /** Credits the same once more, and answers with the sum. */
 export function doubled(reward: Reward): Reward {
-  for (const { id, count } of reward) PlayerDataMgr.AddPropById(id, count);
-  return reward.map(({ id, count }) => ({ id, count: 2 * count }));
+  return GetPropRewardByID(reward).map(({ id, count }) => ({ id, count: 2 * count }));
 }
 
 function recordLevel(isWin: boolean): void {
@@ -93,7 +88,7 @@ function dungeonReward(): Reward {
 
 /** After a win: whether to offer the host's feed messages now. Between two offers lie some wins. */
 export function isFeedDue(): boolean {
-  if (!ports.feed) return false;
+  if (!PlatformMgr.isDyGame() || !PlatformMgr.HaveFeedGame()) return false;
   const { config } = GameGlobalVariable;
   const today = HallMgr.hallDayResetData;
   const isDue =
@@ -110,7 +105,7 @@ export function isFeedDue(): boolean {
 
 export function spendRevive(): void {
   Logic_Game.reviveCount--;
-  ports.statistics.track_stage_restart({ ...stage(), gameprogress: hpPercent(Logic_Game) });
+  TdanalyticsMgr.track_stage_restart({ ...stage(), gameprogress: hpPercent(Logic_Game) });
 }
 
 export function restartCost(): number {
@@ -129,12 +124,12 @@ export function payRestart(): boolean {
 /** Tells analytics of a battle that begins, and marks its level as played. */
 export function reportStart(): void {
   const { levelId } = Logic_Game;
-  ports.statistics.track_stage_start({ ...stage(), is_first: HallMgr.getGameLevelFirst(levelId, 0) === 0 });
+  TdanalyticsMgr.track_stage_start({ ...stage(), is_first: HallMgr.getGameLevelFirst(levelId, 0) === 0 });
   HallMgr.setGameLevelFirst(levelId, 0);
 }
 
 export function reportQuit(): void {
-  ports.statistics.track_stage_quit({
+  TdanalyticsMgr.track_stage_quit({
     ...stage(),
     stage_ipu: Logic_Game.gameVideoCount,
     gameprogress: hpPercent(Logic_Game),
@@ -145,8 +140,8 @@ function reportResult(isWin: boolean): void {
   const kind = isWin ? GameResultType.win : GameResultType.fail;
   const is_first = isMain() && HallMgr.getGameLevelFirst(Logic_Game.levelId, kind) === 0;
   const record = { ...stage(), is_first, stage_ipu: Logic_Game.gameVideoCount };
-  if (isWin) ports.statistics.track_stage_suc(record);
-  else ports.statistics.track_stage_fail({ ...record, gameprogress: hpPercent(Logic_Game) });
+  if (isWin) TdanalyticsMgr.track_stage_suc(record);
+  else TdanalyticsMgr.track_stage_fail({ ...record, gameprogress: hpPercent(Logic_Game) });
 }
 
 const stage = (): Stage => ({

@@ -2,7 +2,6 @@ import { point, RADIANS, random, type Point, type Rect, type Sprite } from '@/en
 import { HallMgr } from '@/save/HallMgr';
 import { GameGlobalVariable } from './GameGlobalVariable';
 import { hostApp } from './hostApp';
-import { rewards } from './rewards';
 import { serverClock } from './serverClock';
 
 const MINUTE = 60_000;
@@ -14,7 +13,6 @@ function fit(sprite: Sprite | null | undefined, scaleFor: (width: number, height
 
 /** The small operations that many rooms share. */
 export const CommonUtils = {
-  ...rewards,
   ...hostApp,
 
   /** A screen that offers the desktop shortcut is open. */

@@ -31,14 +31,15 @@ export interface EventArgs {
   /** An item count changed. */
   ResetRich: [];
   HideGuideShow: [];
-  MainRedPointChange: [point: RedPointType];
+  /** Without a type every red point is decided again. */
+  MainRedPointChange: [point?: RedPointType];
   ResetAdvoucher: [];
   HallScrollShop: [to: ShopScroll];
   HallBagShowDrag: [weapon: number];
   HallBagRemoveId: [weapon: number];
   HallResetBag: [];
   Player_Level_Change: [];
-  Hall_ChangeModule: [tab: number, animate?: boolean, scroll?: ShopScroll];
+  Hall_ChangeModule: [tab: number, instant?: boolean, scroll?: ShopScroll];
   DingYueOk: [];
   ShowNewLevel: [];
   UnlockViewClose: [flag: boolean];

@@ -3,14 +3,24 @@
  * language: hand them the key, not its translation. For a text with places to fill:
  * `label.say(composed(key, args))`.
  */
-import { findPicture, Picture, Sprite, storage, type Language, type Node, type Words } from '@/engine';
+import { findPicture, Picture, Sprite, storage, Text, type Language, type Node, type Words } from '@/engine';
 import { Excel } from '@/excel';
+import { DOWNLOAD_FAILED } from './Downloads';
 import { EVENT_TYPE } from './EVENT_TYPE';
 import { EventMgr } from './EventMgr';
 import { I18nStore } from './I18nStore';
-import { deviceLanguage, LANGUAGE_KEY, savedLanguage } from './languages';
+import { LANGUAGE_KEY, preferredLanguage } from './languages';
 import { LogMgr } from './LogMgr';
+import { ports } from './ports';
 import { ResLoader } from './ResLoader';
+import {
+  hasTextFile,
+  loadedTexts,
+  loadTextFile,
+  TEXT_GROUPS,
+  type TextEntry,
+  type TextGroup,
+} from './textFiles';
 
 export type TextRow = Readonly<Record<Language, string>> & { readonly strkey?: string };
 
@@ -22,27 +32,56 @@ let currentLanguage: Language = 'en';
 
 /** Chooses the language: the player's pick, else the device's. */
 export function LoadLocal(): void {
-  currentLanguage = savedLanguage() ?? deviceLanguage() ?? currentLanguage;
+  currentLanguage = preferredLanguage();
   LogMgr.debug('================ 初始化本地化语言 local:', currentLanguage);
 }
 
-/** Makes all texts speak the chosen language: those of the table, or the few that are needed before it has come. */
-export function initLocal(rows: Iterable<TextRow> = Excel.i18n_all.values()): void {
+/** The table "i18n" holds every language. It is loaded from a table server; otherwise the text files stand in. */
+const hasTextTable = (): boolean => Excel.i18n_all.size > 0;
+
+/** Applies the current language to all labels, using the loaded texts or the given rows. */
+export function initLocal(
+  rows: Iterable<TextRow> | null = hasTextTable() ? Excel.i18n_all.values() : null,
+): void {
+  const entries = rows
+    ? Array.from(rows, (row): TextEntry => [row.strkey ?? '', row.zh, row[currentLanguage]])
+    : loadedTexts(currentLanguage);
   const texts = new Map<string, string>();
-  for (const row of rows) {
-    if (row.strkey) texts.set(row.strkey, row[currentLanguage]);
-    texts.set(row.zh, row[currentLanguage]);
+  for (const [strkey, zh, translation] of entries) {
+    if (strkey) texts.set(strkey, translation);
+    texts.set(zh, translation);
   }
   store.loadLanguageData(currentLanguage, texts);
 }
 
+/** Downloads texts of the current language; `initLocal` applies them. Resolves to false if a download failed. */
+export const loadTexts = async (group: TextGroup): Promise<boolean> =>
+  hasTextTable() || loadTextFile(currentLanguage, group);
+
 export const getLocal = (): Language => currentLanguage;
 
-/** The player's pick: it is kept, and all texts and language pictures change at once. */
+/**
+ * Switches to the player's choice and saves it. `getLocal` changes at once; labels and images change, and
+ * `Refresh_I18n` is raised, as soon as the texts are loaded. If their download fails, the old language returns.
+ */
 export function setLocal(code: Language): void {
   if (code === currentLanguage && store.isFilled) return;
   currentLanguage = code;
-  storage.set(LANGUAGE_KEY, code);
+  if (hasTextTable() || TEXT_GROUPS.every((group) => hasTextFile(code, group))) applyChoice();
+  else void downloadChoice(code);
+}
+
+async function downloadChoice(code: Language): Promise<void> {
+  const loaded = await Promise.all(TEXT_GROUPS.map((group) => loadTextFile(code, group)));
+  if (code !== currentLanguage) return;
+  if (loaded.every(Boolean)) return applyChoice();
+  currentLanguage = Text.language;
+  EventMgr.dispatchEvent(EVENT_TYPE.Refresh_I18n);
+  ports.toast(DOWNLOAD_FAILED);
+}
+
+function applyChoice(): void {
+  storage.set(LANGUAGE_KEY, currentLanguage);
   initLocal();
   EventMgr.dispatchEvent(EVENT_TYPE.Refresh_I18n);
 }

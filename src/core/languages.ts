@@ -18,3 +18,5 @@ export function deviceLanguage(): Language | undefined {
   if (spoken.includes('zh')) return SIMPLIFIED.includes(spoken) ? 'zh' : 'hk';
   return (['en', 'ko', 'ja'] as const).find((code) => spoken.includes(code));
 }
+
+export const preferredLanguage = (): Language => savedLanguage() ?? deviceLanguage() ?? 'en';

@@ -1,9 +1,9 @@
 /**
- * Something loaded from a bundle. References count who needs it; keepers give theirs back with their node.
- * An asset nobody needs may drop what is heavy (`free`) and is fetched again at its next use.
+ * An asset loaded from a bundle. Assets are reference-counted: an unreferenced one may free its heavy data,
+ * which is fetched again on its next use.
  */
 export abstract class Asset {
-  /** Its path inside its bundle. */
+  /** The asset's path inside its bundle. */
   name = '';
   private references = 0;
 
@@ -21,26 +21,26 @@ export abstract class Asset {
     this.release();
   }
 
-  /** Lets go of what is heavy and of its place in the cache, unless somebody still needs it. */
+  /** Frees the heavy data and the cache entry, unless the asset is still referenced. */
   release(): void {
     if (this.references > 0) return;
     this.free?.();
     this.forget?.();
   }
 
-  /** Fetches what is heavy ahead of its first use. Fails when it can't be had. */
+  /** Fetches the heavy data ahead of its first use. Rejects if the download fails. */
   fetch?(): Promise<void>;
 
-  /** A decoded sound, a texture. */
+  /** Frees the heavy data, such as a decoded sound or a texture. */
   protected free?(): void;
 
-  /** @internal Set by the bundle that remembers it for the next load. */
+  /** @internal Removes the asset from its bundle's cache. */
   forget: (() => void) | null = null;
 }
 
 export type AssetType<T extends Asset = Asset> = abstract new (...args: never[]) => T;
 
-/** A JSON file. Rows and points are shared by all readers. */
+/** The parsed value is shared by all readers, so don't modify it. */
 export class JsonAsset extends Asset {
   constructor(readonly json: unknown) {
     super();

@@ -4,48 +4,48 @@ import { extensionOf, fileTypeOf, laterAtLeast, readFile } from './files';
 import { Picture, type PictureManifest } from './picture';
 import { SoundClip, type SoundEntry } from './sound';
 
-/** What a bundle's index file gathers, each by the file's name. */
+/** The contents of a bundle's index module, keyed by file name. */
 export interface BundleParts {
   /** Modules whose default export is an asset, or a record of assets by path. Others are helpers. */
   readonly modules: Readonly<Record<string, { default?: unknown }>>;
-  /** `pictures.json` and `sounds.json`, as the content build wrote them. */
+  /** The manifests `pictures.json` and `sounds.json` from the content build. */
   readonly lists: Readonly<Record<string, unknown>>;
-  /** The addresses of all other files. They are fetched when first asked for. */
+  /** The URLs of all other files, which are fetched on demand. */
   readonly files: Readonly<Record<string, string>>;
 }
 
-/** Whoever tells of a failure himself passes a function for it; otherwise the engine writes a line. */
+/** A custom error handler for a load. Without one, the engine logs the failure. */
 export type Failed = (error: unknown) => void;
 export type Progress = (done: number, total: number) => void;
 
 export interface PreloadOptions {
-  /** Where several assets lie at one path; all of them if not given. */
+  /** Selects among several assets at one path. By default all of them are loaded. */
   type?: AssetType;
   progress?: Progress;
   failed?: Failed;
 }
 
-/** A place that something can be loaded from. */
+/** One loadable asset. */
 interface Entry {
   readonly path: string;
   readonly type: AssetType;
-  /** What is at hand. */
+  /** Null until the file has been fetched. */
   asset: Asset | null;
   readonly file?: { readonly address: string; readonly extension: string };
-  arriving?: Promise<Asset> | null;
+  pending?: Promise<Asset> | null;
 }
 
-/** "./prefab/a.ts" and "/bundles/home/prefab/a.ts" both lie at "prefab/a.ts". */
+/** Maps both "./prefab/a.ts" and "/bundles/home/prefab/a.ts" to "prefab/a.ts". */
 const inside = (file: string) => file.replace(/^(\.|\/[^/]+\/[^/]+)\//, '');
 
-/** A picture may be named as a part of its file. */
+/** An image's path may end in "/spriteFrame". */
 const plain = (path: string) => path.replace(/\/spriteFrame$/, '');
 
 const isA = (type: AssetType, wanted: AssetType) => type === wanted || type.prototype instanceof wanted;
 
 /**
- * Assets by path and type. A load completes at least one update later, also where all is at hand, so nobody
- * can come to count on the cache; one that fails gives null.
+ * Loads assets by path and type. A load completes at least one update later, even from the cache, so that no
+ * caller comes to rely on caching. A failed load resolves to null.
  */
 export class Bundle {
   private readonly entries = new Map<string, Entry[]>();
@@ -65,16 +65,18 @@ export class Bundle {
 
   async load<T extends Asset>(path: string, type: AssetType<T>, failed?: Failed): Promise<T | null> {
     const entry = this.find(path, type);
-    return this.answer(entry ? read(entry) : missing(), path, failed) as Promise<T | null>;
+    return this.settle(entry ? read(entry) : missing(), path, failed) as Promise<T | null>;
   }
 
-  /** Everything of that type below a folder, sorted by path. */
+  /** Loads every asset of that type under a folder, sorted by path. */
   loadDir<T extends Asset>(dir: string, type: AssetType<T>, failed?: Failed): Promise<T[] | null> {
     const all = Promise.all(this.below(dir, type).map(read));
-    return this.answer(all, dir, failed) as Promise<T[] | null>;
+    return this.settle(all, dir, failed) as Promise<T[] | null>;
   }
 
-  /** Loads with all that is heavy, such as the pixels of pictures, which otherwise come when first used. */
+  /**
+   * Loads assets together with their heavy data, such as textures, which is otherwise fetched on first use.
+   */
   preload(
     paths: string | readonly string[],
     { type = Asset, progress, failed }: PreloadOptions = {},
@@ -89,20 +91,22 @@ export class Bundle {
       return asset;
     };
     const all = wanted.some((found) => found.length === 0) ? missing() : Promise.all(entries.map(fetch));
-    return this.answer(all, [paths].flat().join(', '), failed);
+    return this.settle(all, [paths].flat().join(', '), failed);
   }
 
-  /** What lies below a folder, sorted by path. */
+  /** Lists the assets under a folder, sorted by path. */
   list(dir = '', type: AssetType = Asset): { path: string; type: AssetType }[] {
     return this.below(dir, type).map((entry) => ({ path: entry.path, type: entry.type }));
   }
 
-  /** What is at hand without a load: everything but files that were not fetched yet. */
+  /** Returns an asset synchronously, or null if it is a file that hasn't been fetched yet. */
   peek<T extends Asset>(path: string, type: AssetType<T>): T | null {
     return (this.find(path, type)?.asset as T | undefined) ?? null;
   }
 
-  /** Frees every asset that nobody needs; the others go with their last reference. All can be loaded again. */
+  /**
+   * Frees every unreferenced asset; the others are freed with their last reference. All can be loaded again.
+   */
   release(): void {
     for (const entry of [...this.entries.values()].flat()) entry.asset?.release();
   }
@@ -121,7 +125,7 @@ export class Bundle {
     return paths.flatMap((path) => this.at(path, type));
   }
 
-  private async answer<T>(load: Promise<T>, path: string, failed?: Failed): Promise<T | null> {
+  private async settle<T>(load: Promise<T>, path: string, failed?: Failed): Promise<T | null> {
     try {
       return await laterAtLeast(load);
     } catch (error) {
@@ -175,10 +179,10 @@ export class Bundle {
 
 const missing = (): Promise<never> => Promise.reject(new Error('There is no such asset'));
 
-/** Whoever asks while a file is on its way waits for the same one. */
+/** Concurrent reads of a file share one download. */
 function read(entry: Entry): Promise<Asset> {
   if (entry.asset) return Promise.resolve(entry.asset);
-  return (entry.arriving ??= fetchFile(entry));
+  return (entry.pending ??= fetchFile(entry));
 }
 
 async function fetchFile(entry: Entry): Promise<Asset> {
@@ -189,6 +193,6 @@ async function fetchFile(entry: Entry): Promise<Asset> {
     asset.forget = () => (entry.asset = null);
     return (entry.asset = asset);
   } finally {
-    entry.arriving = null;
+    entry.pending = null;
   }
 }

@@ -5,18 +5,18 @@ import { view } from './view';
 let main: Camera | null = null;
 
 /**
- * Looks at the world from its node's position. It changes only what is seen: positions, contacts and touches
- * know of no camera. Switched off, it draws nothing of what it shows.
+ * Views the world from its node's position. A camera only affects drawing, never positions, contacts or
+ * touches. While it is disabled, the nodes assigned to it aren't drawn.
  */
 export class Camera extends Component {
   static override readonly authored = ['main', 'zoom'];
 
-  /** Shows whatever names no camera of its own. */
+  /** The main camera shows every node that isn't assigned to another camera. */
   main = false;
   /** 2 shows half the width and height of the view. */
   zoom = 1;
 
-  /** World units from the lower to the upper edge of the picture. */
+  /** The visible height in world units. */
   get orthoHeight(): number {
     return view.height / this.zoom;
   }
@@ -34,7 +34,7 @@ export class Camera extends Component {
   }
 }
 
-/** Names the camera that shows a node and all below it. */
+/** Assigns a node and its descendants to a camera. */
 export class ShownBy extends Component {
   static override readonly authored = ['camera'];
 
@@ -50,7 +50,7 @@ export class ShownBy extends Component {
   }
 }
 
-/** The main camera; without one the world is seen as it lies. */
+/** Without a main camera, the world is drawn untransformed. */
 export const mainCamera = (): Camera | null => main;
 
 /** The camera that shows a node. */

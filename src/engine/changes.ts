@@ -1,25 +1,24 @@
 import type { Node } from './node';
 
-/** What the drawing must look at again, as bits of `node.changed`. */
+/** The dirty flags in `node.changed`, which tell the renderer what to read again. */
 export const Change = {
   /** position, scale or angle */
   place: 1,
-  /** newly under its parent: it is drawn where it is, with no way from its old place */
+  /** attached to a new parent, so its position isn't interpolated */
   parent: 2,
-  /** a component's data: picture, text, colour, size */
+  /** a component's data: image, text, colour or size */
   look: 4,
-  /** how solid it is */
   opacity: 8,
-  /** which components it has, and which of them are on */
+  /** components added, removed, enabled or disabled */
   parts: 16,
 } as const;
 
 /**
- * The seam between the scene and whoever draws it. A change leaves a mark on its node, which the drawing
- * reads and wipes when it next comes by; what is hidden or pooled costs nothing until it is seen.
+ * The interface between the scene and the renderer. A change sets a dirty flag on its node, which the
+ * renderer clears when it next draws that node, so hidden and pooled nodes cost nothing.
  */
 export const changes = {
-  /** Whether anything at all changed since the last drawing. */
+  /** Whether anything has changed since the last frame. */
   any: true,
 
   add(node: Node, what: number): void {
@@ -28,7 +27,7 @@ export const changes = {
   },
 };
 
-/** What the drawing keeps for a node; it ends with the node. */
+/** The renderer's state for a node, freed when the node is destroyed. */
 export interface Drawn {
   free(): void;
 }

@@ -1,12 +1,12 @@
 import type { Component } from './component';
 
 export type ComponentClass<T extends Component = Component> = new () => T;
-/** Also takes abstract bases, for look-ups. */
+/** Includes abstract base classes, for lookups. */
 export type ComponentType<T extends Component = Component> = abstract new () => T;
 
 const families = new Map<ComponentType, ReadonlySet<unknown>>();
 
-/** A class and all that it extends. To look another class up in it costs half of what `instanceof` does. */
+/** A class and all its base classes. A lookup in this set costs half as much as `instanceof`. */
 export function familyOf(type: ComponentType): ReadonlySet<unknown> {
   let family = families.get(type);
   if (!family) {
@@ -20,8 +20,8 @@ export function familyOf(type: ComponentType): ReadonlySet<unknown> {
 const byName = new Map<string, ComponentClass>();
 
 /**
- * Makes classes known under names that data may use, such as a weapon's component in a table row.
- * `registerClasses({ SkillAiXin })`: the key survives minifying, the class's own name does not.
+ * Registers classes under names that data can refer to, such as a weapon's component in a table row. In
+ * `registerClasses({ SkillAiXin })` the key survives minification, unlike the class name.
  */
 export function registerClasses(classes: Record<string, ComponentClass>): void {
   for (const [name, type] of Object.entries(classes)) {

@@ -7,26 +7,26 @@ import type { Moves } from './skeleton/figure';
 import { Channel, tracksOf, type Track } from './skeleton/timeline';
 
 /**
- * A movement of nodes, in the timelines of the figures. `x y` are added to where a node stands; `r s sx sy o`
- * are the angle, the scales and the opacity (0 to 1) themselves, whatever they were.
+ * A node animation, in the same timeline format as skeletons. `x` and `y` are offsets from the node's rest
+ * position; `r`, `s`, `sx`, `sy` and `o` set the angle, scales and opacity (0 to 1) absolutely.
  */
 export interface Clip {
   len: number;
   loop?: boolean;
-  /** By the path of a node below the player's; '' is that node itself. */
+  /** Keyed by node path relative to the animated node; '' is that node itself. */
   keys: Readonly<Record<string, Omit<Moves, 'c' | 'p'>>>;
   events?: readonly ClipEvent[];
 }
 
-/** Calls a method of a component on the player's node. */
+/** Calls a method of a component on the animated node. */
 export type ClipEvent = readonly [time: number, method: string, argument?: unknown];
 
-/** A clip as an asset, under the name by which it is played. */
+/** A clip as an asset. `title` is the name under which it is played. */
 export class ClipData extends Asset implements Playable {
   readonly length: number;
   readonly loop: boolean;
   readonly events: readonly ClipEvent[];
-  /** The nodes that it moves, with their timelines. */
+  /** The animated nodes with their tracks. */
   readonly moves: readonly (readonly [path: string, tracks: readonly Track[]])[];
 
   constructor(
@@ -44,7 +44,7 @@ export class ClipData extends Asset implements Playable {
   }
 }
 
-/** A node that clips move: where it stands by itself, and where the last clip put it. */
+/** An animated node: its rest position, and the position where the last clip left it. */
 class Moved {
   private x = NaN;
   private y = NaN;
@@ -55,7 +55,8 @@ class Moved {
 
   begin(): void {
     const { x, y } = this.node;
-    // Still where a clip left it: its own place is the old one. Otherwise somebody gave it a new one.
+    // If the node is still where a clip left it, the old rest position holds. Otherwise other code has moved
+    // it.
     if (x === this.x && y === this.y) return;
     this.restX = x;
     this.restY = y;
@@ -80,19 +81,19 @@ class Moved {
   }
 }
 
-/** Plays clips on its node and the nodes below it, one at a time. */
+/** Plays one clip at a time on its node and that node's descendants. */
 export class Animation extends Player<ClipData> {
   static override readonly authored: readonly string[] = ['clips', 'autoplay'];
 
-  /** The first one is played when nobody names another. */
+  /** The first clip is the default. */
   clips: ClipData[] = [];
-  /** The first clip plays by itself whenever the node begins a life, in the scene or out of a pool. */
+  /** Plays the first clip whenever the node enters the scene, including reuse from a pool. */
   autoplay = false;
 
   private readonly moved = new Map<Node, Moved>();
   private targets: [node: Moved, tracks: readonly Track[]][] = [];
 
-  /** The clip that plays, also after its end. */
+  /** The name of the current clip, even after it has ended. */
   get clip(): string {
     return this.playing?.title ?? '';
   }
@@ -102,8 +103,8 @@ export class Animation extends Player<ClipData> {
   }
 
   /**
-   * From its beginning. The node tells by "finished" when a clip that doesn't loop is over; one that is missing
-   * is over in the next update.
+   * Plays a clip from its start. The node emits "finished" when a non-looping clip ends. A missing clip
+   * finishes in the next update.
    */
   play(name = this.clips[0]?.title ?? '', speed = 1): void {
     let clip = this.clips.find((one) => one.title === name);
@@ -122,7 +123,7 @@ export class Animation extends Player<ClipData> {
     this.show();
   }
 
-  /** Everything stays where it is. */
+  /** Leaves the nodes in their current pose. */
   stop(): void {
     this.run(null);
   }
@@ -138,7 +139,7 @@ export class Animation extends Player<ClipData> {
     if (this.autoplay) this.play();
   }
 
-  protected override get heard(): boolean {
+  protected override get hasListeners(): boolean {
     return true;
   }
 
@@ -167,7 +168,7 @@ export class Animation extends Player<ClipData> {
 
 declare module './node' {
   interface NodeEvents {
-    /** A clip on the node came to its end. */
+    /** A clip on the node has ended. */
     finished: [clip: string];
   }
 }

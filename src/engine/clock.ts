@@ -19,16 +19,16 @@ class PendingAlarm implements Alarm {
 }
 
 /**
- * The engine's time in milliseconds. It moves with the updates and with nothing else, so a battle can be
- * played as fast as the machine allows; in a hidden tab the page moves it on without updates.
+ * The engine's time in milliseconds. Only updates advance it, so a battle can be simulated as fast as the
+ * machine allows. In a hidden tab the page advances it without updates.
  */
 class Clock {
   private time = 0;
   private dateOffset = Date.now();
-  /** Sorted by due time, alarms of one moment in the order of arming. */
+  /** Sorted by due time; alarms with the same due time stay in the order they were set. */
   private alarms: PendingAlarm[] = [];
 
-  /** Milliseconds since the start; never goes back. For intervals and debounces. */
+  /** Milliseconds since the start, never decreasing. Use it for intervals and debouncing. */
   monotonic(): number {
     return this.time;
   }
@@ -38,7 +38,7 @@ class Clock {
     return Math.round(this.dateOffset + this.time);
   }
 
-  /** Follows the device's date, or sets a date in tests. */
+  /** Synchronises with the device's date, or sets a date in tests. */
   setDate(milliseconds: number): void {
     this.dateOffset = milliseconds - this.time;
   }
@@ -47,7 +47,7 @@ class Clock {
     return this.arm(new PendingAlarm(this.time + Math.max(0, milliseconds), 0, call));
   }
 
-  /** A period shorter than an update fires as often as it fits into it. */
+  /** A period shorter than an update fires several times per update. */
   every(milliseconds: number, call: () => void): Alarm {
     const period = Math.max(1, milliseconds);
     return this.arm(new PendingAlarm(this.time + period, period, call));
@@ -55,7 +55,7 @@ class Clock {
 
   advance(milliseconds: number): void {
     const target = this.time + milliseconds;
-    // Half a microsecond of slack: sixty updates are a second, whatever the additions lose.
+    // Allow half a microsecond for rounding errors, so that sixty updates add up to a second.
     while (this.alarms.length > 0 && this.alarms[0].due <= target + 5e-4) {
       const alarm = this.alarms.shift()!;
       if (!alarm.live) continue;
@@ -73,7 +73,7 @@ class Clock {
     this.time = target;
   }
 
-  /** Forgets every alarm and starts anew; for tests and headless runs. */
+  /** Removes all alarms and restarts at zero, for tests and headless runs. */
   reset(date = Date.now()): void {
     this.alarms = [];
     this.time = 0;

@@ -1,10 +1,12 @@
 export type ColorLike = Color | string | number;
 
-/** Red, green and blue from 0 to 255, each of which a tween can move. */
+/** An RGB colour with channels from 0 to 255, each of which can be tweened. */
 export class Color {
   private value = 0xffffff;
 
-  /** A component passes its own mark, which hears of every new value, and itself: the colour's tweens end with it. */
+  /**
+   * A component passes a `changed` callback, and itself as `owner` so that the colour's tweens end with it.
+   */
   constructor(
     value: ColorLike = 0xffffff,
     private readonly changed: (() => void) | null = null,
@@ -24,7 +26,7 @@ export class Color {
     this.changed?.();
   }
 
-  /** Takes over another colour, "#RRGGBB" or 0xRRGGBB. */
+  /** Accepts another colour, "#RRGGBB" or 0xRRGGBB. */
   set(value: ColorLike): this {
     this.hex = read(value);
     return this;

@@ -9,37 +9,38 @@ import { arm, disarm, disarmAll, type Timer } from './timers';
  * constructor and in field initialisers.
  */
 export abstract class Component {
-  /** Engine components list here what a clone copies; prefabs add what they set. */
+  /** The properties that cloning copies. Properties set by a prefab are copied too. */
   static readonly authored: readonly string[] = [];
 
   declare readonly node: Node;
-  /** Lasts until `onDestroy` has returned. */
+  /** Stays true until `onDestroy` has returned. */
   isValid = true;
 
-  /** @internal Its class and all that this extends. */ declare readonly family: ReadonlySet<unknown>;
+  /** @internal Its class and all base classes. */ declare readonly family: ReadonlySet<unknown>;
   /** @internal */ loaded = false;
   /** @internal */ started = false;
   /** @internal Between onEnable and onDisable. */ running = false;
   /** @internal */ listed = false;
-  /** @internal Its end has begun: whoever ends it again meanwhile does nothing. */ ending = false;
+  /** @internal Being destroyed; guards against re-entry. */ ending = false;
   /** @internal */ timers: Timer[] | null = null;
-  /** @internal What the prefab set, beyond `authored`. */ fromPrefab: readonly string[] | null = null;
+  /** @internal Properties set by the prefab, beyond `authored`. */ fromPrefab: readonly string[] | null =
+    null;
 
   private isOn = true;
 
-  /** Once in a life, when the node first becomes active in the scene; also while disabled. */
+  /** Called once, when the node first becomes active in the scene, even if the component is disabled. */
   onLoad?(): void;
   onEnable?(): void;
-  /** Once in a life, before the first update. */
+  /** Called once, before the first update. */
   start?(): void;
   update?(dt: number): void;
   onDisable?(): void;
   onDestroy?(): void;
-  /** For parts of the engine: raised for a whole subtree that leaves the scene, before any onDisable. */
+  /** Engine hook: called on a whole subtree that leaves the scene, before any `onDisable`. */
   onLeave?(): void;
-  /** For parts of the engine: `stopAll` ends what the component plays. */
+  /** Engine hook: `stopAll` calls it to stop whatever the component is playing. */
   halt?(): void;
-  /** `pauseAll` holds it, or lets it go on: for whoever keeps a time of his own. */
+  /** Called by `pauseAll`, for components that keep their own time. */
   onPause?(paused: boolean): void;
 
   get enabled(): boolean {
@@ -64,14 +65,14 @@ export abstract class Component {
   }
 
   /**
-   * Calls `callback` every `interval` seconds: `repeat` times after the first, the first after `delay`
-   * (one interval, if not given). Scheduling the same callback again only changes its interval.
+   * Calls `callback` every `interval` seconds, first after `delay` and then `repeat` more times. Scheduling
+   * the same callback again only changes its interval.
    */
   schedule(callback: () => void, interval = 0, repeat = Infinity, delay = interval): void {
     arm(this, callback, interval, repeat, delay);
   }
 
-  /** With delay 0 on the next update, never within this one. */
+  /** A delay of 0 fires in the next update, never in the current one. */
   scheduleOnce(callback: () => void, delay = 0): void {
     arm(this, callback, 0, 0, delay);
   }
@@ -88,7 +89,7 @@ export abstract class Component {
     if (this.isValid) drop(this);
   }
 
-  /** Tells the drawing that this component's data changed. */
+  /** Marks this component's data as dirty for the renderer. */
   protected touched(): void {
     if (this.node) changes.add(this.node, Change.look);
   }

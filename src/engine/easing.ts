@@ -14,7 +14,7 @@ const shapes: Record<'quad' | 'cubic' | 'quart' | 'circ' | 'back', Easing> = {
   back: (k) => k * k * ((BACK + 1) * k - BACK),
 };
 
-/** An ease-out is its ease-in run backwards; in-out joins the two halves. */
+/** Derives the out and in-out variants from an ease-in function. */
 function family(name: keyof typeof shapes): [string, Easing][] {
   const into = shapes[name];
   return [

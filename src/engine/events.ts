@@ -2,7 +2,7 @@ import { fault, type Placed } from './faults';
 
 type Callback<A extends unknown[]> = (...args: A) => void;
 
-/** Listeners of all types lie in one map; `on` has checked that the arguments fit. */
+/** One map holds the listeners of all event types; `on` has already checked their signatures. */
 type Plain = Callback<unknown[]>;
 const plain = (call: unknown) => call as Plain;
 
@@ -14,16 +14,15 @@ interface Listener {
 }
 
 /**
- * Listeners by event name. `Events` lists the arguments of each event, so a wrong call does not compile.
- * Listeners may come and go during a dispatch: a removed one is not called any more, a new one waits for
- * the next event.
+ * A typed event emitter: `Events` maps each event name to its arguments. A listener removed during a dispatch
+ * is no longer called, and one added during a dispatch waits for the next event.
  */
 export class Emitter<Events extends { [K in keyof Events]: unknown[] }> {
   private lists = new Map<keyof Events, Listener[]>();
 
   constructor(private readonly place: Placed | null = null) {}
 
-  /** The same callback with the same target is taken once. */
+  /** A duplicate of the same callback and target is ignored. */
   on<K extends keyof Events>(type: K, call: Callback<Events[K]>, target: object | null = null): void {
     this.add(type, plain(call), target, false);
   }
@@ -32,7 +31,7 @@ export class Emitter<Events extends { [K in keyof Events]: unknown[] }> {
     this.add(type, plain(call), target, true);
   }
 
-  /** Without a callback everybody's listeners of that type go. */
+  /** Without a callback, removes all listeners of that type. */
   off<K extends keyof Events>(type: K, call?: Callback<Events[K]>, target: object | null = null): void {
     this.remove(type, (one) => !call || (one.call === plain(call) && one.target === target));
   }
@@ -74,7 +73,7 @@ export class Emitter<Events extends { [K in keyof Events]: unknown[] }> {
   private add(type: keyof Events, call: Plain, target: object | null, once: boolean): void {
     const list = this.lists.get(type) ?? [];
     if (list.some((one) => one.call === call && one.target === target)) return;
-    // A new array each time: a dispatch in progress keeps walking over the old one.
+    // Copy on write, so that a dispatch in progress keeps iterating over the old array.
     this.keep(type, [...list, { call, target, once, gone: false }]);
   }
 

@@ -1,6 +1,6 @@
 /**
- * Errors raised inside hooks, timers, tweens, listeners and contacts end here, so that the rest of the
- * update runs. Headless runs and tests look at `faults.count`: there every entry is a failure.
+ * Receives errors thrown in hooks, timers, tweens, listeners and contacts, so that the rest of the update can
+ * run. Headless runs and tests treat any increase of `faults.count` as a failure.
  */
 export interface FaultSink {
   (message: string, error: unknown): void;
@@ -11,7 +11,7 @@ export const faults = {
   sink: ((message, error) => console.error(message, error)) as FaultSink,
 };
 
-/** Whoever can say where it stands: nodes, and components through their node. */
+/** Anything with a scene path to put into an error message. */
 export interface Placed {
   readonly path: string;
 }

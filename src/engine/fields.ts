@@ -1,8 +1,8 @@
 import type { Component } from './component';
 
 /**
- * Gives a component class plain data fields that tell of every new value. The class declares them and names
- * their first values: `declare radius: number; static { fields(this, { radius: 5 }, (one) => one.touched()); }`
+ * Defines accessor properties that call `changed` for every new value. The class declares them and gives
+ * their defaults: `declare radius: number; static { fields(this, { radius: 5 }, (one) => one.touched()); }`
  */
 export function fields<T extends Component, K extends keyof T & string>(
   type: abstract new () => T,

@@ -9,7 +9,7 @@ export interface FileType {
 
 const fileTypes = new Map<string, FileType>();
 
-/** Teaches the engine to load files whose name ends that way: ".json", ".astc.gz". */
+/** Registers a loader for a file extension, such as ".json" or ".astc.gz". */
 export function addFileType(extension: string, fileType: FileType): void {
   fileTypes.set(extension, fileType);
 }
@@ -18,7 +18,7 @@ const decode = (bytes: Uint8Array) => new TextDecoder().decode(bytes);
 addFileType('.json', { type: JsonAsset, read: (bytes) => new JsonAsset(JSON.parse(decode(bytes))) });
 addFileType('.txt', { type: TextAsset, read: (bytes) => new TextAsset(decode(bytes)) });
 
-/** The known ending of a file's name, if it has one. */
+/** The file's registered extension, or null. */
 export function extensionOf(file: string): string | null {
   for (const extension of fileTypes.keys()) if (file.endsWith(extension)) return extension;
   return null;
@@ -36,19 +36,21 @@ export async function readFile(address: string, extension: string, timeout = 0):
 }
 
 /**
- * In Node an address in a bundle is that of a file on the disk. It is read at once, so that a load always
- * takes as many updates there, and a battle can be repeated.
+ * In Node, a bundle's URLs point to the disk. Those files are read synchronously, so that a load always takes
+ * the same number of updates and battles are reproducible.
  */
 async function readBytes(address: string, timeout: number): Promise<Uint8Array<ArrayBuffer>> {
   if (address.startsWith('file:')) {
     return new Uint8Array(process.getBuiltinModule('node:fs').readFileSync(new URL(address)));
   }
-  const answer = await http.send({ url: address, timeout });
-  if (!answer.ok) throw new Error(answer.status === 0 ? 'No answer' : `Answered with ${answer.status}`);
-  return answer.bytes;
+  const response = await http.send({ url: address, timeout });
+  if (!response.ok) throw new Error(response.status === 0 ? 'No response' : `HTTP status ${response.status}`);
+  return response.bytes;
 }
 
-/** The outcome of a load, at the earliest in the next update: nobody may count on what is at hand already. */
+/**
+ * Settles like `load`, but no earlier than the next update, so that callers can't come to rely on the cache.
+ */
 export async function laterAtLeast<T>(load: Promise<T>): Promise<T> {
   const [outcome] = await Promise.allSettled([load, nextUpdate()]);
   if (outcome.status === 'rejected') throw outcome.reason;
@@ -56,13 +58,13 @@ export async function laterAtLeast<T>(load: Promise<T>): Promise<T> {
 }
 
 export interface RemoteOptions {
-  /** What kind of file it is, whatever its address says: ".json". */
+  /** Overrides the URL's file extension, for example ".json". */
   ext?: string;
-  /** Milliseconds; without it a stalled download lasts as long as the network lets it. */
+  /** In milliseconds. By default there is no timeout. */
   timeout?: number;
 }
 
-/** A file from a server. A failure gives nothing, in silence: whoever asks has another way. */
+/** Downloads a file. A failure resolves to null without logging, because every caller has a fallback. */
 export async function loadRemote(url: string, { ext, timeout }: RemoteOptions = {}): Promise<Asset | null> {
   try {
     return await laterAtLeast(readFile(url, ext ?? extensionOf(url) ?? '', timeout));

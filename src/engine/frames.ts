@@ -1,12 +1,12 @@
-/** The real pace of the display. Updates stay at 60 a second whatever is drawn. */
+/** The drawing rate. Updates stay at 60 a second regardless. */
 export const frames = {
-  /** How often is drawn at most, in pictures a second; 59 and more mean as often as the display can. */
+  /** The maximum frames per second. 59 or more means the display's full rate. */
   rate: 60,
-  /** Seconds between the last two pictures. */
+  /** Seconds between the last two frames. */
   time: 1 / 60,
 };
 
-/** 30 draws half as often, which a warm phone thanks. */
+/** 30 halves the drawing work, which keeps a phone cooler. */
 export function setFrameRate(perSecond: number): void {
   frames.rate = perSecond;
 }

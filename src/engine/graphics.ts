@@ -2,11 +2,11 @@ import type { ColorLike } from './color';
 import { Component } from './component';
 import type { Point } from './math';
 
-/** How a shape is painted. Colours are solid unless `alpha` says otherwise. */
+/** A shape's fill and outline. Colours are opaque unless `alpha` is given. */
 export interface Paint {
-  /** Two colours run from the shape's top to its bottom. */
+  /** Two colours make a vertical gradient. */
   readonly fill?: ColorLike | readonly [top: ColorLike, bottom: ColorLike];
-  /** The colour of its outline, which is `width` wide, with round ends and corners. */
+  /** The outline colour. Outlines have round caps and joins. */
   readonly line?: ColorLike;
   readonly width?: number;
   readonly alpha?: number;
@@ -37,7 +37,7 @@ export type Shape =
       readonly paint: Paint;
     };
 
-/** Shapes drawn by code, in the node's space. They lie above one another in the order of drawing. */
+/** Vector shapes in the node's local space, drawn in the order they were added. */
 export class Graphics extends Component {
   static override readonly authored = ['shapes'];
 
@@ -57,7 +57,7 @@ export class Graphics extends Component {
     return this;
   }
 
-  /** From its lower left corner. */
+  /** (x, y) is the lower-left corner. */
   rect(x: number, y: number, width: number, height: number, paint: Paint, radius = 0): this {
     return this.add({ kind: 'rect', x, y, width, height, radius, paint });
   }
@@ -70,12 +70,11 @@ export class Graphics extends Component {
     return this.add({ kind: 'ellipse', x, y, radiusX, radiusY, paint });
   }
 
-  /** A polygon. */
   polygon(points: readonly Point[], paint: Paint): this {
     return this.add({ kind: 'path', points, closed: true, paint });
   }
 
-  /** A line through the points. */
+  /** An open polyline. */
   line(points: readonly Point[], paint: Paint): this {
     return this.add({ kind: 'path', points, closed: false, paint });
   }
@@ -87,7 +86,7 @@ export class Graphics extends Component {
   }
 }
 
-/** Points of an arc, angles as everywhere in degrees counter-clockwise from the right. */
+/** The points of an arc. Angles are degrees counter-clockwise from the positive x axis. */
 export function arc(x: number, y: number, radius: number, from: number, to: number): Point[] {
   const steps = Math.max(2, Math.ceil(Math.abs(to - from) / 6));
   return Array.from({ length: steps + 1 }, (_, i) => {

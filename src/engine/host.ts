@@ -1,12 +1,12 @@
 import { Emitter } from './events';
 
 interface HostEvents {
-  /** The page went out of sight: another tab, another app, a locked phone. It may never come back. */
+  /** The page was hidden, by another tab or app or a locked phone. It may never be shown again. */
   hide: [];
   show: [];
-  /** Another window of the game has changed the stored texts. */
+  /** Another window of the game has changed the storage. */
   stored: [];
 }
 
-/** Raised by the page at once, outside the updates: saves and music hang on them. */
+/** Emitted synchronously by the page, outside the updates. Saving and music depend on them. */
 export const hostEvents = new Emitter<HostEvents>();

@@ -3,13 +3,13 @@ export interface HttpRequest {
   method?: string;
   headers?: Readonly<Record<string, string>>;
   body?: string | Uint8Array<ArrayBuffer>;
-  /** Milliseconds until it counts as unanswered; 0 waits as long as the network does. */
+  /** In milliseconds; 0 means no timeout. */
   timeout?: number;
 }
 
 export class HttpResponse {
   constructor(
-    /** 0 when no answer came: no network, no server, or too late. */
+    /** 0 if there was no response: a network error or a timeout. */
     readonly status: number,
     readonly statusText = '',
     /** Names in lower case. */
@@ -26,22 +26,27 @@ export class HttpResponse {
   }
 }
 
-/** Answers error statuses and failures of the network too; fails only where nothing can be sent. */
+/** Resolves for error statuses and network failures too. Rejects only if the request is malformed. */
 export type HttpTransport = (request: HttpRequest) => Promise<HttpResponse>;
 
 const overFetch: HttpTransport = async ({ url, method = 'GET', headers, body, timeout = 0 }) => {
-  // Made outside the try: a malformed address or header is the caller's fault.
+  // Outside the try, because a malformed URL or header is a programming error.
   const request = new Request(url, { method, headers, body });
   try {
-    const answer = await fetch(request, timeout > 0 ? { signal: AbortSignal.timeout(timeout) } : undefined);
-    const bytes = new Uint8Array(await answer.arrayBuffer());
-    return new HttpResponse(answer.status, answer.statusText, Object.fromEntries(answer.headers), bytes);
+    const response = await fetch(request, timeout > 0 ? { signal: AbortSignal.timeout(timeout) } : undefined);
+    const bytes = new Uint8Array(await response.arrayBuffer());
+    return new HttpResponse(
+      response.status,
+      response.statusText,
+      Object.fromEntries(response.headers),
+      bytes,
+    );
   } catch {
     return new HttpResponse(0);
   }
 };
 
-/** The way to servers. Tests put a transport of their own in its place. */
+/** The HTTP client. Tests replace its transport. */
 export const http = {
   transport: overFetch,
   send: (request: HttpRequest): Promise<HttpResponse> => http.transport(request),

@@ -1,4 +1,4 @@
-/** The engine as the game sees it. Drawing is apart: only a page's entry file opens it. */
+/** The engine's public API. Rendering is separate: only a page's entry file imports `draw/`. */
 export * from './asset';
 export * from './bundle';
 export { Camera, cameraOf, mainCamera, ShownBy } from './camera';
@@ -23,6 +23,7 @@ export * from './library';
 export { pauseAll, stopAll } from './life';
 export * from './mask';
 export * from './math';
+export * from './native';
 export * from './node';
 export * from './opacity';
 export * from './particles';
@@ -32,7 +33,7 @@ export * from './prefab';
 export * from './random';
 export * from './scene';
 export { ScratchMask } from './scratch';
-export { preloadPage } from './screen';
+export { onPagesMissing, preloadPage } from './screen';
 export { Shade } from './shade';
 export * from './size';
 export * from './skeleton/figure';
@@ -54,7 +55,7 @@ export { isTouching, type Tactile } from './touch/hit';
 export * from './touch/touch';
 export { touches } from './touch/touches';
 export { Trail } from './trail';
-export { stopTweens, tween, Tween, type TweenOptions } from './tween';
+export { stopTweens, tween, Tween, type Numbers, type TweenOptions } from './tween';
 export * from './view';
 export * from './widgets/button';
 export { EditBox } from './widgets/edit-box';

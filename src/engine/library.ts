@@ -8,20 +8,20 @@ const sources = new Map<string, Source>();
 const loaded = new Map<string, Bundle>();
 const loading = new Map<string, Promise<Bundle>>();
 
-/** Makes bundles known by the folders of their index files: "/bundles/home/index.ts" is "home". */
+/** Registers bundles under the folder names of their index modules: "/bundles/home/index.ts" is "home". */
 export function addBundles(indexFiles: Readonly<Record<string, Source>>): void {
   for (const [file, source] of Object.entries(indexFiles)) sources.set(file.split('/').at(-2)!, source);
 }
 
 export interface BundleOptions {
-  /** Counts files: a bundle's code and lists are one. */
+  /** Counts files; a bundle's code and manifests count as one. */
   progress?: Progress;
   failed?: Failed;
 }
 
 /**
- * Brings a bundle's code and lists, once for all who ask meanwhile. One at hand answers at once; one that
- * can't be had gives null, and the next call tries again.
+ * Loads a bundle's code and manifests. Concurrent calls share one download. Resolves to null on failure, and
+ * the next call tries again.
  */
 export async function loadBundle(
   name: string,
@@ -34,15 +34,15 @@ export async function loadBundle(
     return bundle;
   } catch (error) {
     if (failed) failed(error);
-    else tell(name, error);
+    else report(name, error);
     return null;
   }
 }
 
 function start(name: string): Promise<Bundle> {
-  const arriving = fetchBundle(name).finally(() => loading.delete(name));
-  loading.set(name, arriving);
-  return arriving;
+  const pending = fetchBundle(name).finally(() => loading.delete(name));
+  loading.set(name, pending);
+  return pending;
 }
 
 async function fetchBundle(name: string): Promise<Bundle> {
@@ -53,13 +53,13 @@ async function fetchBundle(name: string): Promise<Bundle> {
   return bundle;
 }
 
-const told = new WeakSet<object>();
+const reported = new WeakSet<object>();
 
-/** One line, however many waited for the same load. */
-function tell(name: string, error: unknown): void {
+/** Logs a failure once, however many callers were waiting for that load. */
+function report(name: string, error: unknown): void {
   if (typeof error === 'object' && error !== null) {
-    if (told.has(error)) return;
-    told.add(error);
+    if (reported.has(error)) return;
+    reported.add(error);
   }
   fault(error, `Loading the bundle "${name}"`);
 }
@@ -68,18 +68,18 @@ export function loadedBundle(name: string): Bundle | null {
   return loaded.get(name) ?? null;
 }
 
-/** In the order of their arrival. */
+/** In the order they were loaded. */
 export function loadedBundles(): Bundle[] {
   return [...loaded.values()];
 }
 
-/** A picture by its bundle and its path there, if the bundle is at hand: "common/res/prop/gold". */
+/** Looks up an image such as "common/res/prop/gold". Returns null unless its bundle is loaded. */
 export function findPicture(name: string): Picture | null {
   const slash = name.indexOf('/');
   return loadedBundle(name.slice(0, slash))?.peek(name.slice(slash + 1), Picture) ?? null;
 }
 
-/** The same of a bundle that may have to be brought first. */
+/** Like `findPicture`, but loads the bundle first if necessary. */
 export async function fetchPicture(name: string): Promise<Picture | null> {
   const slash = name.indexOf('/');
   const bundle = await loadBundle(name.slice(0, slash));

@@ -6,8 +6,8 @@ import { disarmAll, sleepTimers } from './timers';
 import { pauseTweens, stopTweens, stopTweensOwnedBy } from './tween';
 
 /**
- * The order of the hooks. A subtree that enters the scene runs every onLoad, then every onEnable, parent
- * before child, inside the call that attached it; `start` waits for the next update.
+ * Runs the lifecycle hooks. A subtree that enters the scene runs every `onLoad`, then every `onEnable`,
+ * parents first, inside the call that attached it. `start` waits for the next update.
  */
 
 type Hook = 'onLoad' | 'onEnable' | 'start' | 'onDisable' | 'onDestroy' | 'onLeave' | 'halt';
@@ -23,7 +23,7 @@ function run(component: Component, hook: Hook): void {
 
 /** One stack for all nested entries and exits, so that attaching a pooled node allocates nothing. */
 const gathered: Component[] = [];
-/** Its height. An array that is cut short gives its room away, so this one only lets go of what it held. */
+/** The stack's height. Truncating the array would release its capacity, so entries are only cleared. */
 let top = 0;
 
 function dropGathered(from: number): void {
@@ -48,7 +48,7 @@ export function enter(node: Node): void {
   dropGathered(from);
 }
 
-/** Nothing happens where a hook took the node out of the scene again. */
+/** Does nothing if a hook has removed the node from the scene again. */
 function awake(component: Component): void {
   if (!component.node.activeInTree) return;
   sleepTimers(component, false);
@@ -69,7 +69,7 @@ export function leave(node: Node): void {
   dropGathered(from);
 }
 
-/** A component that joins a node already in the scene. */
+/** Starts a component that is added to a node already in the scene. */
 export function join(component: Component): void {
   load(component);
   enable(component);
@@ -109,7 +109,7 @@ function depth(component: Component): number {
   return count;
 }
 
-/** Starts that begin within this pass, of nodes made by a start, still belong to it. */
+/** Components created by a `start` hook are started in the same pass. */
 export function runStarts(): void {
   while (starting.length > 0) {
     const batch = starting;
@@ -142,7 +142,7 @@ export function runUpdates(dt: number): void {
     else component.listed = false;
   }
   if (kept === count) return;
-  // What was enabled meanwhile waits for the next update.
+  // Components enabled during this pass are first updated in the next one.
   for (let i = count; i < updating.length; i++) updating[kept++] = updating[i];
   updating.length = kept;
 }
@@ -153,10 +153,10 @@ export function drop(component: Component): void {
   disable(component);
   component.node.components.splice(component.node.components.indexOf(component), 1);
   changes.add(component.node, Change.parts);
-  bury(component);
+  finalize(component);
 }
 
-function bury(component: Component): void {
+function finalize(component: Component): void {
   run(component, 'onDestroy');
   component.isValid = false;
   disarmAll(component);
@@ -177,7 +177,7 @@ export function destroyTree(root: Node): void {
     for (const component of [...node.components]) {
       if (component.ending) continue;
       component.ending = true;
-      bury(component);
+      finalize(component);
     }
   }
   for (const node of nodes) {
@@ -188,7 +188,7 @@ export function destroyTree(root: Node): void {
   }
 }
 
-/** Ends timers, tweens and animations of a whole subtree. Whoever puts a node into a pool calls it. */
+/** Stops the timers, tweens and animations of a whole subtree. Call it when putting a node into a pool. */
 export function stopAll(node: Node): void {
   stopTweens(node);
   stopTweensOwnedBy(node);
@@ -201,7 +201,7 @@ export function stopAll(node: Node): void {
   for (const child of node.children) stopAll(child);
 }
 
-/** Lets the timers, tweens and animations that a subtree has now stand still, or go on. Contacts are found as ever. */
+/** Pauses or resumes a subtree's current timers, tweens and animations. Contacts are not affected. */
 export function pauseAll(node: Node, paused: boolean): void {
   pauseTweens(node, paused);
   for (const component of node.components) {

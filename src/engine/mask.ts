@@ -5,8 +5,8 @@ import { Size } from './size';
 import type { Tactile } from './touch/hit';
 
 /**
- * Shows what the node and its subtree draw only on its content, or, inverted, everywhere else: then a content of
- * 0 x 0 leaves all to be seen.
+ * Clips a node and its subtree to the node's content size or, if inverted, to everything outside it. An
+ * inverted mask of size 0 hides nothing.
  */
 export class Mask extends Component implements Tactile {
   static override readonly authored = ['shape', 'inverted'];
@@ -18,7 +18,7 @@ export class Mask extends Component implements Tactile {
     fields(this, { shape: 'rect', inverted: false }, (mask) => mask.touched());
   }
 
-  /** What can't be seen can't be touched: whether the node's subtree is hidden at a point of the world. */
+  /** Whether the subtree is clipped at a world position. Clipped parts can't be touched either. */
   hides(at: Point): boolean {
     return this.covers(at) === this.inverted;
   }

@@ -59,7 +59,7 @@ export class Affine {
     return out;
   }
 
-  /** The way back; a flattened space (scale 0) answers its own origin instead of not-a-number. */
+  /** Applies the inverse transform. A singular matrix (scale 0) gives the origin instead of NaN. */
   invert(px: number, py: number, out: Point = point()): Point {
     const det = this.a * this.d - this.b * this.c;
     const dx = px - this.x;

@@ -7,33 +7,33 @@ import { Affine, point, RADIANS, type Point } from './math';
 import { touchEvents } from './touch/events';
 
 /**
- * The events a node can raise, with their arguments. Modules add their own:
- * `declare module '@/engine/node' { interface NodeEvents { click: [button: Button] } }`
+ * The events that a node can emit, with their arguments. Modules add their own: `declare module
+ * '@/engine/node' { interface NodeEvents { click: [button: Button] } }`
  */
 export interface NodeEvents {
-  /** The node or one of its ancestors moved, turned or changed its size. */
+  /** The position, angle or scale of the node or one of its ancestors has changed. */
   moved: [];
 }
 
 let lastId = 0;
 
-/** A named place in the scene. Its children are drawn in their order, above it. */
+/** A node of the scene graph. Its children are drawn above it, in order. */
 export class Node {
   readonly id = ++lastId;
   /** False as soon as destroy() was called. */
   isValid = true;
-  /** Active itself, and so are all its ancestors up to the scene. */
+  /** True if the node and all its ancestors are active and it is attached to the world. */
   activeInTree = false;
-  /** The prefab it was made from; pools and keepers ask for it. */
+  /** The prefab that the node was instantiated from, for pools and asset owners. */
   prefab: object | null = null;
 
   /** @internal */ readonly components: Component[] = [];
   /** @internal */ events: Emitter<NodeEvents> | null = null;
-  /** @internal Bits of `Change`, for the drawing. */ changed = 0;
-  /** @internal What the drawing made for it. */ drawn: Drawn | null = null;
-  /** @internal Raised at every change of place, its own or an ancestor's: what hangs on it compares numbers. */
+  /** @internal The dirty flags of `Change`. */ changed = 0;
+  /** @internal The renderer's state for this node. */ drawn: Drawn | null = null;
+  /** @internal Incremented whenever the world transform changes, so that caches can compare versions. */
   moves = 0;
-  /** @internal Nodes from here down that listen for touches: a finger looks for its receiver only there. */
+  /** @internal The number of touch listeners in this subtree. Hit testing skips subtrees without any. */
   touchables = 0;
 
   private up: Node | null = null;
@@ -44,11 +44,11 @@ export class Node {
   private sx = 1;
   private sy = 1;
   private turn = 0;
-  /** @internal Of the angle: the world's matrix and the drawing both want them. */ cos = 1;
+  /** @internal The angle's cosine and sine, cached. */ cos = 1;
   /** @internal */ sin = 0;
   private readonly matrix = new Affine();
   private stale = true;
-  /** Listeners of "moved" on this node and below it; without any, moving asks nobody. */
+  /** The number of "moved" listeners in this subtree. Without any, moving emits nothing. */
   private watchers = 0;
   private watching = false;
   private touchable = false;
@@ -65,7 +65,7 @@ export class Node {
     return this.list;
   }
 
-  /** From the scene's root to this node, for the log. */
+  /** The path from the root, for log messages. */
   get path(): string {
     return this.up ? `${this.up.path}/${this.name}` : this.name;
   }
@@ -86,13 +86,13 @@ export class Node {
     changes.any = true;
   }
 
-  /** Puts all children into a new order at once. */
+  /** Reorders all children at once. */
   sortChildren(compare: (a: Node, b: Node) => number): void {
     this.list.sort(compare);
     changes.any = true;
   }
 
-  /** Takes the child from wherever it was; its own place stays as it is. */
+  /** Removes the child from its old parent, if any. Its local transform is kept. */
   addChild<N extends Node>(child: N, index = Infinity): N {
     if (!this.isValid || !child.isValid) return child;
     for (let at: Node | null = this; at; at = at.up) {
@@ -105,14 +105,14 @@ export class Node {
     if (child.watchers > 0 || child.touchables > 0) this.count(child.watchers, child.touchables);
     changes.add(child, Change.parent);
     child.placeChanged();
-    // Between two places of the active scene nothing starts or ends.
+    // Moving a node within the active scene runs no hooks.
     const active = this.activeInTree && child.shown;
     if (active && !child.activeInTree) enter(child);
     else if (!active && child.activeInTree) leave(child);
     return child;
   }
 
-  /** Detached is not destroyed: everything stays and goes on when the node is attached again. */
+  /** Detaches the node without destroying it. It keeps its state and resumes when it is attached again. */
   removeFromParent(): void {
     if (!this.up) return;
     this.up.release(this);
@@ -170,7 +170,7 @@ export class Node {
     } else if (this.activeInTree) leave(this);
   }
 
-  /** @internal The top of everything is active by itself. */
+  /** @internal Makes this the root of the scene graph, which is active without a parent. */
   makeWorld(): this {
     this.activeInTree = true;
     return this;
@@ -184,7 +184,7 @@ export class Node {
     ties.node = this;
     ties.family = familyOf(type);
     if (!this.isValid) {
-      // Nothing lives on a destroyed node: what the caller does with it has no effect.
+      // On a destroyed node, return an inert component.
       component.ending = true;
       component.isValid = false;
       return component;
@@ -195,7 +195,7 @@ export class Node {
     return component;
   }
 
-  /** The first component of that class or a subclass, in the order of adding. */
+  /** The first component of that class or a subclass, in the order they were added. */
   getComponent<T extends Component>(type: ComponentType<T>): T | null {
     for (const component of this.components) if (component.family.has(type)) return component as T;
     return null;
@@ -205,7 +205,7 @@ export class Node {
     return this.components.filter((component): component is T => component.family.has(type));
   }
 
-  /** Looks in the node itself first, then below it; inactive nodes count. */
+  /** Searches the node itself, then its descendants, including inactive ones. */
   getComponentInChildren<T extends Component>(type: ComponentType<T>): T | null {
     const own = this.getComponent(type);
     if (own) return own;
@@ -224,7 +224,7 @@ export class Node {
 
   // --- events
 
-  /** The same callback with the same target is taken once. */
+  /** A duplicate of the same callback and target is ignored. */
   on<K extends keyof NodeEvents>(
     type: K,
     call: (...args: NodeEvents[K]) => void,
@@ -245,7 +245,7 @@ export class Node {
     this.listenersChanged();
   }
 
-  /** Without a callback everybody's listeners of that type go. */
+  /** Without a callback, removes all listeners of that type. */
   off<K extends keyof NodeEvents>(
     type: K,
     call?: (...args: NodeEvents[K]) => void,
@@ -263,7 +263,7 @@ export class Node {
     return this.events?.has(type) ?? false;
   }
 
-  // --- place
+  // --- transform
 
   get x(): number {
     return this.px;
@@ -296,7 +296,7 @@ export class Node {
     this.placeChanged();
   }
 
-  /** Both axes at once; reading answers the x axis. */
+  /** Sets both axes; reading returns the x scale. */
   get scale(): number {
     return this.sx;
   }
@@ -341,7 +341,7 @@ export class Node {
     this.placeChanged();
   }
 
-  /** The node's own space as seen from the world. Valid until something moves: read it, don't keep it. */
+  /** The local-to-world transform. The object is reused, so don't keep it. */
   get world(): Readonly<Affine> {
     if (this.stale) this.updateWorld();
     return this.matrix;
@@ -356,17 +356,17 @@ export class Node {
     this.position = this.up ? this.up.toLocal(to, local) : to;
   }
 
-  /** From this node's space into the world. */
+  /** Converts a point from local to world space. */
   toWorld(p: Point, out?: Point): Point {
     return this.world.apply(p.x, p.y, out);
   }
 
-  /** From the world into this node's space. */
+  /** Converts a point from world to local space. */
   toLocal(p: Point, out?: Point): Point {
     return this.world.invert(p.x, p.y, out);
   }
 
-  /** Where a point of another node's space lies in this one's. */
+  /** Converts a point from another node's local space to this node's. */
   convertFrom(other: Node, p: Point = ORIGIN): Point {
     return this.toLocal(other.toWorld(p));
   }
@@ -396,13 +396,16 @@ export class Node {
     this.stale = false;
   }
 
-  /** @internal Also raised by a new content size. */
+  /** @internal Marks the transform as dirty. */
   placeChanged(): void {
     changes.add(this, Change.place);
     this.spoil();
   }
 
-  /** A stale node has stale descendants only, so the walk ends there, unless somebody below listens. */
+  /**
+   * A stale node's descendants are stale already, so the recursion can stop unless one of them listens for
+   * "moved".
+   */
   private spoil(): void {
     if (this.stale && this.watchers === 0) return;
     this.stale = true;
@@ -410,7 +413,7 @@ export class Node {
     if (this.watchers === 0) {
       for (const child of this.list) child.spoil();
     } else {
-      // A listener may change the tree: walk over a copy.
+      // Iterate over a copy, because a listener may change the tree.
       for (const child of [...this.list]) child.spoil();
       this.events?.emit('moved');
       this.countWatchers();

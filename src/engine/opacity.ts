@@ -1,7 +1,7 @@
 import { changes, Change } from './changes';
 import { Component } from './component';
 
-/** How solid a node and all below it are drawn: 0 to 255, multiplied down the tree. */
+/** The opacity of a node and its subtree, from 0 to 255, multiplied down the tree. */
 export class Opacity extends Component {
   static override readonly authored = ['opacity'];
 

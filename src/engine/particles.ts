@@ -1,30 +1,30 @@
 import { Player, type Playable } from './player';
 
-/** From one value to another: over a particle's life, or as the range in which particles differ. */
+/** A range: either over a particle's lifetime, or the range from which each particle's value is picked. */
 export type Span = readonly [from: number, to: number];
 
-/** Bits that fly out of a point. Angles are degrees, distances the node's pixels, times seconds. */
+/** Describes a particle burst, in degrees, local pixels and seconds. */
 export interface Burst {
-  /** "bundle/path" each; the particles take them in turn. */
+  /** Images as "bundle/path". The particles cycle through them. */
   pictures: readonly string[];
-  /** 0xRRGGBB, in turn as well. */
+  /** Colours as 0xRRGGBB. The particles cycle through them. */
   colors?: readonly number[];
   count: number;
-  /** How long a particle lives. */
+  /** A particle's lifetime. */
   life: Span;
-  /** Over how many seconds they set out; at once, if not given. */
+  /** The time over which the particles are emitted. By default they all start at once. */
   spread?: number;
-  /** They go on setting out. */
+  /** Keeps emitting. */
   loop?: boolean;
-  /** The middle of their directions, and how far they spread around it. */
+  /** The central direction, and the width of the cone around it. */
   angle?: number;
   arc?: number;
   speed: Span;
-  /** Downwards, in pixels a second and second. */
+  /** Downward acceleration in pixels per second squared. */
   gravity?: number;
-  /** They start within this distance of the node. */
+  /** Particles start within this distance of the node. */
   radius?: number;
-  /** Drawn width at the beginning and at the end of a life. */
+  /** The width at the start and end of a particle's life. */
   width: Span;
   /** Degrees a second. */
   spin?: Span;
@@ -38,7 +38,7 @@ export interface Particle {
   width: number;
   /** 0 to 1 */
   opacity: number;
-  /** Its number, for its picture and colour. */
+  /** Selects the particle's image and colour. */
   index: number;
 }
 
@@ -46,25 +46,26 @@ interface PlayedBurst extends Playable {
   readonly burst: Burst;
 }
 
-/** The share of a second to spare in which a particle fades. */
+/** A particle fades out over this final fraction of its life. */
 const FADE = 0.3;
 
-/** The same chance for the same particle, apart from the game's: what is only seen must not change a battle. */
-function chance(index: number, use: number): number {
+/**
+ * A stable hash per particle. Visual effects must not consume the game's random numbers, or they would change
+ * a battle.
+ */
+function hash(index: number, use: number): number {
   const x = Math.sin(index * 127.1 + use * 311.7) * 43758.5453;
   return x - Math.floor(x);
 }
 
 const within = ([from, to]: Span, share: number) => from + (to - from) * share;
 
-/**
- * A burst of particles. Where each one is follows from the time alone, so one that nobody sees costs nothing.
- */
+/** A particle burst. Positions are a function of time alone, so an unseen burst costs nothing. */
 export class Particles extends Player<PlayedBurst> {
   static override readonly authored: readonly string[] = ['burst', 'autoplay'];
 
   burst: Burst | null = null;
-  /** Plays by itself whenever the node begins a life, in the scene or out of a pool. */
+  /** Plays whenever the node enters the scene, including reuse from a pool. */
   autoplay = true;
 
   restart(): void {
@@ -82,7 +83,7 @@ export class Particles extends Player<PlayedBurst> {
     this.touched();
   }
 
-  /** Calls `draw` for every particle that is in the air. The record is reused. */
+  /** Calls `draw` for every live particle. The object passed to it is reused. */
   each(draw: (particle: Particle) => void): void {
     const { playing } = this;
     if (!playing) return;
@@ -91,17 +92,17 @@ export class Particles extends Player<PlayedBurst> {
     const { spin = NONE } = burst;
     const now = this.time;
     for (let i = 0; i < count; i++) {
-      const own = within(life, chance(i, 0));
+      const own = within(life, hash(i, 0));
       let age = now - (i / count) * spread;
-      // Of a loop's last pass some are still in the air.
+      // Particles from the previous loop may still be alive.
       if (age < 0 && loop && this.elapsed >= length) age += length;
       if (age < 0 || age >= own) continue;
       const share = age / own;
-      const direction = ((angle + arc * (chance(i, 1) - 0.5)) * Math.PI) / 180;
-      const far = radius * Math.sqrt(chance(i, 2)) + within(speed, chance(i, 3)) * age;
+      const direction = ((angle + arc * (hash(i, 1) - 0.5)) * Math.PI) / 180;
+      const far = radius * Math.sqrt(hash(i, 2)) + within(speed, hash(i, 3)) * age;
       particle.x = Math.cos(direction) * far;
       particle.y = Math.sin(direction) * far - (gravity * age * age) / 2;
-      particle.angle = 360 * chance(i, 4) + within(spin, chance(i, 5)) * age;
+      particle.angle = 360 * hash(i, 4) + within(spin, hash(i, 5)) * age;
       particle.width = within(width, share);
       particle.opacity = Math.min(1, (1 - share) / FADE);
       particle.index = i;
@@ -118,7 +119,7 @@ export class Particles extends Player<PlayedBurst> {
     if (this.autoplay) this.restart();
   }
 
-  protected override get heard(): boolean {
+  protected override get hasListeners(): boolean {
     return false;
   }
 

@@ -1,38 +1,41 @@
 import { Asset } from './asset';
 import { preloadPage } from './screen';
 
-/** Left, top, right, bottom: what nine slices leave unstretched, in design pixels. */
+/** The nine-slice borders that aren't stretched, in design pixels. */
 export type Insets = readonly [left: number, top: number, right: number, bottom: number];
 
-/** A picture as the manifest of its bundle describes it; written by the content build. */
+/** An image's entry in its bundle's manifest, as written by the content build. */
 export interface PictureEntry {
   /** Natural, untrimmed size in design pixels. */
   size: readonly [width: number, height: number];
-  /** Which page of the bundle, and where on it, in page pixels. */
+  /** The index of the atlas page. `frame` is the position on it, in page pixels. */
   page: number;
   frame: readonly [x: number, y: number, width: number, height: number];
-  /** Left and top of the trimmed part inside the untrimmed picture, in design pixels. */
+  /** The offset of the trimmed part within the untrimmed image, in design pixels. */
   trim: readonly [left: number, top: number];
   insets?: Insets;
 }
 
 export interface PictureManifest {
-  /** File names of the pages, and how many page pixels make a design pixel. */
+  /** The atlas pages' file names, and their page pixels per design pixel. */
   pages: { file: string; scale: number }[];
   pictures: Record<string, PictureEntry>;
 }
 
-/** An atlas page: its address is known from the start, its pixels come when first drawn or preloaded. */
+/** An atlas page. Its pixels are fetched when it is first drawn or preloaded. */
 export interface PicturePage {
   readonly url: string;
   readonly scale: number;
-  /** In place of a file at that address: ASTC blocks of 8 by 8 pixels, which a phone's graphics chip reads as they are. */
+  /** Replaces the file at `url` with ASTC data in 8 × 8 blocks, which mobile GPUs read directly. */
   readonly astc?: { readonly width: number; readonly height: number; readonly blocks: Uint8Array };
-  /** @internal How many of its pictures somebody holds. The others need its pixels while they are drawn. */
+  /**
+   * @internal How many of its images are referenced. With none, the pixels are only kept while they are being
+   * drawn.
+   */
   holders?: number;
 }
 
-/** A part of an atlas page. Its size is known without a screen. */
+/** An image on an atlas page. Its size is also known in headless runs. */
 export class Picture extends Asset {
   constructor(
     readonly page: PicturePage,

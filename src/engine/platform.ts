@@ -1,22 +1,22 @@
-/** Where the game runs and what it offers there. Ask it; look at the page or its address nowhere else. */
+/** The platform profile. Read it instead of detecting the platform anywhere else. */
 export interface Platform {
-  /** A web page. What only a developer may do there hangs on `devTools`. */
+  /** Running in a web page. Developer features depend on `devTools`, not on this. */
   isBrowser: boolean;
-  /** Inside an app of ours, with its bridge to the device. */
+  /** Running inside our Android or iOS app, with its native bridge. */
   isNative: boolean;
-  /** Inside another app that hosts small games. */
+  /** Running as a mini-game inside a host app. */
   isMiniGame: boolean;
-  /** The device's system, in a web page too. */
+  /** The device's operating system, also in a browser. */
   os: 'Android' | 'iOS' | 'none';
-  /** What the device speaks, in lower case: "zh-cn", "en-us". */
+  /** The device's language tag in lower case, such as "zh-cn" or "en-us". */
   language: string;
-  /** Who hands the game to the player. */
+  /** The distribution channel. */
   channel: string;
-  /** The developer's helpers: on while developing, off in what players get. */
+  /** Enables the developer tools. Off in the release. */
   devTools: boolean;
 }
 
-/** The release profile in Node. The page's entry file fills in its own before anything reads it. */
+/** Defaults to the release profile. A page's entry file sets its own before anything reads it. */
 export const platform: Platform = {
   isBrowser: true,
   isNative: false,
@@ -31,10 +31,10 @@ export function setPlatform(profile: Partial<Platform>): void {
   Object.assign(platform, profile);
 }
 
-/** What the page's browser tells about the device. */
+/** Reads the operating system and language from the browser. */
 export function deviceProfile(): Pick<Platform, 'os' | 'language'> {
   const { userAgent, language, maxTouchPoints } = navigator;
-  // Tablets of that family call themselves desktop machines.
+  // iPads report a desktop user agent.
   const isIOS = /iPhone|iPad|iPod/.test(userAgent) || (userAgent.includes('Macintosh') && maxTouchPoints > 1);
   const os = isIOS ? 'iOS' : userAgent.includes('Android') ? 'Android' : 'none';
   return { os, language: language.toLowerCase() };

@@ -3,56 +3,62 @@ import { Component } from './component';
 import { fault } from './faults';
 import { addSystem } from './step';
 
-/** Something that lasts: an animation of a figure, a clip of nodes. */
+/** A skeleton animation, a node clip or a particle burst. */
 export interface Playable {
   readonly length: number;
-  /** How it is played when nobody says otherwise. */
+  /** The default loop mode. */
   readonly loop: boolean;
-  /** In the order of their times. */
+  /** Sorted by time. */
   readonly events: readonly (readonly [time: number, ...what: unknown[]])[];
 }
 
-/** The clock of all that is animated, in seconds. */
+/** The animation clock, in seconds. */
 let now = 0;
 export const animationTime = () => now;
 
-/** An update's length is no exact fraction: what is due within this many seconds is due. */
+/** Tolerance in seconds for the rounding errors of summed update lengths. */
 const SLACK = 1e-6;
 
 /**
- * Plays one thing at a time while its node is active. Where it stands follows from the clock, so players
- * that nobody listens to and that move nothing cost nothing.
+ * The base of components that play one animation at a time while their node is active. The playback position
+ * is derived from the clock, so a player without listeners or attached nodes costs nothing per update.
  */
 export abstract class Player<T extends Playable> extends Component {
   protected playing: T | null = null;
-  /** Nothing was played in this life of the node. */
+  /** Nothing has been played since the node was created or pooled. */
   private fresh = true;
-  /** Raised by whatever ends a play: a listener that finds it changed is the last of its update. */
+  /**
+   * Incremented whenever playback ends or restarts. If a listener causes that, the update's remaining events
+   * are dropped.
+   */
   private plays = 0;
   private looped = false;
   private speed = 1;
   private paused = false;
-  /** Seconds played, over all passes, when it last began to move, and the clock at that moment. */
+  /** The total seconds played when playback last resumed, and the clock at that moment. */
   private before = 0;
   private since = -1;
-  /** What has been told: whole passes, and events of the present one; and when the next is due. */
+  /**
+   * The completed passes and the current pass's events that have been dispatched, and when the next one is
+   * due.
+   */
   private passes = 0;
-  private told = 0;
+  private eventIndex = 0;
   private due = Infinity;
-  private telling = false;
-  /** It is over and has said so. */
+  private dispatching = false;
+  /** Playback has finished, and that has been reported. */
   protected ended = false;
   private joined = false;
 
-  /** Whether somebody hears of its events and ends. */
-  protected abstract get heard(): boolean;
-  /** Whether nodes hang on it that must follow at every update. */
+  /** Whether anything listens to the events or the completion. */
+  protected abstract get hasListeners(): boolean;
+  /** Whether attached nodes must be moved in every update. */
   protected abstract get moves(): boolean;
-  /** Brings these nodes to the present moment. */
+  /** Moves the attached nodes to the current playback position. */
   protected abstract show(): void;
   protected abstract raise(event: T['events'][number]): void;
   protected abstract completed(): void;
-  /** What plays by itself when the node begins a life, in the scene or out of a pool. */
+  /** Starts autoplay when the node enters the scene, including reuse from a pool. */
   protected abstract begin(): void;
 
   get timeScale(): number {
@@ -65,27 +71,27 @@ export abstract class Player<T extends Playable> extends Component {
     this.go();
   }
 
-  /** The seconds that it plays in a second. */
+  /** The effective playback speed. */
   protected get rate(): number {
     return this.paused ? 0 : this.speed;
   }
 
-  /** Whether it is somewhere else at the next update. */
+  /** Whether the playback position will change in the next update. */
   get moving(): boolean {
     const { playing } = this;
     return playing !== null && this.rate > 0 && (this.looped || this.elapsed < playing.length);
   }
 
-  /** Seconds into the present pass. */
+  /** Seconds into the current pass. */
   get time(): number {
     return this.within(this.elapsed);
   }
 
-  /** Where that many seconds over all passes lie in their own. */
+  /** Converts total elapsed seconds into the position within a pass. */
   protected within(elapsed: number): number {
     const length = this.playing?.length ?? 0;
     if (this.looped) return elapsed % length;
-    // Its last moment is the end itself, not a sum that misses it by a rounding.
+    // Snap to the exact end despite rounding errors.
     return elapsed + SLACK >= length ? length : elapsed;
   }
 
@@ -105,7 +111,7 @@ export abstract class Player<T extends Playable> extends Component {
 
   override onDisable(): void {
     this.hold();
-    if (this.telling) this.skip();
+    if (this.dispatching) this.skip();
     this.plays++;
   }
 
@@ -122,26 +128,26 @@ export abstract class Player<T extends Playable> extends Component {
     this.go();
   }
 
-  /** From its beginning; null plays nothing. */
+  /** Starts playback from the beginning; null stops it. */
   protected run(what: T | null, loop = what?.loop ?? false): void {
     this.plays++;
-    // From now on the drawing looks again at each refresh, for as long as it moves.
+    // Request a frame. The renderer keeps requesting more while the animation is playing.
     changes.any = true;
     this.fresh = false;
     this.playing = what;
     this.looped = loop && what!.length > 0;
     this.before = 0;
     this.passes = 0;
-    this.told = 0;
+    this.eventIndex = 0;
     this.ended = !what;
     this.since = -1;
     if (this.running && this.started) this.go();
     this.join();
   }
 
-  /** Somebody began to listen: what lies behind is not told any more. */
+  /** Call this when a listener is added. Events that are already past aren't dispatched. */
   protected listen(): void {
-    if (this.elapsed > 0 && !this.telling) this.skip();
+    if (this.elapsed > 0 && !this.dispatching) this.skip();
     this.plan();
     this.join();
   }
@@ -162,18 +168,19 @@ export abstract class Player<T extends Playable> extends Component {
     this.plan();
   }
 
-  /** When the next event or end is due. */
+  /** Computes when the next event or completion is due. */
   private plan(): void {
     this.due = Infinity;
     if (!this.playing || this.ended || this.since < 0) return;
     const { events, length } = this.playing;
-    const next = this.passes * length + (this.told < events.length ? events[this.told][0] : length);
+    const next =
+      this.passes * length + (this.eventIndex < events.length ? events[this.eventIndex][0] : length);
     this.due = next <= this.before ? this.since : this.since + (next - this.before) / this.rate;
   }
 
-  /** Whether anything depends on its being asked at each update. */
+  /** Whether the player needs a `pass` in every update. */
   private get busy(): boolean {
-    return this.running && ((this.heard && !this.ended) || this.moves);
+    return this.running && ((this.hasListeners && !this.ended) || this.moves);
   }
 
   private skip(): void {
@@ -183,47 +190,47 @@ export abstract class Player<T extends Playable> extends Component {
     if (this.looped) this.passes = Math.floor(time / length);
     else this.ended = time >= length;
     const into = time - this.passes * length;
-    this.told = events.findIndex(([at]) => at > into);
-    if (this.told < 0) this.told = events.length;
+    this.eventIndex = events.findIndex(([at]) => at > into);
+    if (this.eventIndex < 0) this.eventIndex = events.length;
   }
 
-  /** Asks to be looked after at each update. */
+  /** Registers the player with the animation system, if it is busy. */
   protected join(): void {
     if (this.joined || !this.busy) return;
     this.joined = true;
     players.push(this as unknown as Player<Playable>);
   }
 
-  /** @internal One update. Answers whether it still has to be asked at the next. */
+  /** @internal Runs one update, and returns whether the player needs another. */
   pass(): boolean {
     this.joined = this.busy;
     if (!this.joined) return false;
     const { plays } = this;
     if (this.moves) this.show();
-    if (now + SLACK >= this.due && this.heard) this.tell();
-    // A listener began something else: what hangs on it must not lag behind.
+    if (now + SLACK >= this.due && this.hasListeners) this.dispatch();
+    // A listener started another animation, so move the attached nodes again.
     if (plays !== this.plays && this.running && this.moves) this.show();
     return true;
   }
 
-  private tell(): void {
+  private dispatch(): void {
     const { plays } = this;
-    this.telling = true;
+    this.dispatching = true;
     while (this.playing && !this.ended && plays === this.plays) {
       const { events, length } = this.playing;
       const time = this.elapsed + SLACK - this.passes * length;
-      if (this.told < events.length && events[this.told][0] <= time) {
-        const event = events[this.told++];
+      if (this.eventIndex < events.length && events[this.eventIndex][0] <= time) {
+        const event = events[this.eventIndex++];
         this.call(() => this.raise(event), 'An animation event');
       } else if (time >= length) {
         if (this.looped) {
           this.passes++;
-          this.told = 0;
+          this.eventIndex = 0;
         } else this.ended = true;
         this.call(() => this.completed(), 'The end of an animation');
       } else break;
     }
-    this.telling = false;
+    this.dispatching = false;
     if (plays === this.plays) this.plan();
   }
 
@@ -251,6 +258,6 @@ addSystem('animation', (dt) => {
     }
     players[kept++] = player;
   }
-  // Who began to play meanwhile stands behind `count` and waits for the next update.
+  // Players added during this loop come after `count`, and wait for the next update.
   if (kept < count) players.splice(kept, count - kept);
 });

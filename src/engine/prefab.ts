@@ -10,8 +10,8 @@ import { Size } from './size';
 import { Sprite } from './sprite';
 
 /**
- * Where a node of a prefab stands. `w` and `h` give it a content size, `opacity` an opacity. With an anchor alone
- * its picture or text gives the size.
+ * A prefab node's transform. `w` and `h` add a `Size`, and `opacity` adds an `Opacity`. With only an anchor,
+ * the node's image or text determines the size.
  */
 export interface Place {
   x?: number;
@@ -26,7 +26,7 @@ export interface Place {
   angle?: number;
   opacity?: number;
   active?: boolean;
-  /** Seldom shown: its pictures are not fetched with the prefab, but when they are first drawn. */
+  /** For rarely shown nodes: their images are fetched when first drawn instead of with the prefab. */
   rare?: boolean;
 }
 
@@ -34,7 +34,7 @@ type OwnKeys = keyof Component;
 type DataKeys<T> = {
   [K in keyof T]-?: K extends OwnKeys ? never : T[K] extends (...args: never[]) => unknown ? never : K;
 }[keyof T];
-/** What a prefab may set on a component: its data, no methods. */
+/** The properties that a prefab may set on a component: data, but no methods. */
 export type Props<T> = {
   [K in DataKeys<T>]?: T[K] extends Color ? ColorLike : T[K];
 } & { enabled?: boolean };
@@ -69,12 +69,12 @@ export function part(path: string, type: ComponentType | null = null): unknown {
   return new PartRef(path, type);
 }
 
-/** A component of a prefab's node, with the data it starts with. */
+/** Describes a component with its initial properties. */
 export function has<T extends Component>(type: ComponentClass<T>, props: Props<T> = {}): ComponentSpec {
   return { type, props: props as Record<string, unknown> };
 }
 
-/** A node of a prefab with its components and children, children in drawing order. */
+/** Describes a node with its components and its children in drawing order. */
 export function node(name: string, place: Place, ...parts: (ComponentSpec | NodeSpec)[]): NodeSpec {
   const components = parts.filter((one): one is ComponentSpec => 'type' in one);
   const children = parts.filter((one): one is NodeSpec => 'name' in one);
@@ -83,14 +83,14 @@ export function node(name: string, place: Place, ...parts: (ComponentSpec | Node
 
 export type { ComponentSpec, NodeSpec };
 
-/** A tree of nodes to make copies of. */
+/** A template for a tree of nodes. */
 export class Prefab extends Asset {
   constructor(readonly root: NodeSpec) {
     super();
     this.name = root.name;
   }
 
-  /** With the pictures of its sprites and figures: what was preloaded appears complete. */
+  /** Fetches the images of all sprites and skeletons, so that a preloaded prefab appears complete. */
   override async fetch(): Promise<void> {
     const names = [...new Set(picturesOf(this.root))];
     const pictures = await Promise.all(names.map(async (name) => findPicture(name) ?? fetchPicture(name)));
@@ -112,14 +112,14 @@ function picturesOf({ place, components, children }: NodeSpec): string[] {
   return [...named, ...children.flatMap(picturesOf)];
 }
 
-/** The usual last line of a prefab module: `export default prefab('UI_Toast', { w: 750, h: 1334 }, ...)`. */
+/** A prefab module's usual default export: `prefab('UI_Toast', { w: 750, h: 1334 }, ...)`. */
 export function prefab(name: string, place: Place, ...parts: (ComponentSpec | NodeSpec)[]): Prefab {
   return new Prefab(node(name, place, ...parts));
 }
 
 /**
- * A class may name the parts it wants by `static readonly parts = { txt_title: Label, root: Node }`: the
- * properties of these names are filled with the nodes (or their components) of these names.
+ * A component can declare `static readonly parts = { txt_title: Label, root: Node }`. Instantiation then sets
+ * each of those properties to the node of the same name, or to its component of that type.
  */
 export type PartTypes = Readonly<Record<string, ComponentType | typeof Node>>;
 
@@ -128,8 +128,8 @@ function wantedParts(type: ComponentClass): PartTypes {
 }
 
 /**
- * A new, detached copy of a prefab or of a live node. References inside the copy point into the copy. Of a
- * live node the authored properties are copied with their present values; what only code fills starts fresh.
+ * Creates a detached copy of a prefab or a live node. References within the source point into the copy. From
+ * a live node, the current values of authored properties are copied; all other fields start fresh.
  */
 export function instantiate(source: Prefab | Node): Node {
   if (source instanceof Node) return cloneNode(source);
@@ -176,7 +176,10 @@ function lookUp(root: Node, ref: PartRef): Node | Component | null {
   return found;
 }
 
-/** Sets data on a component; lists and plain records are copied, so that no two instances share one. */
+/**
+ * Sets properties on a component. Arrays and plain objects are deep-copied, so that instances don't share
+ * them.
+ */
 function assign(component: Component, props: object, map: (value: unknown) => unknown): void {
   const copy = (value: unknown): unknown => {
     const mapped = map(value);

@@ -1,8 +1,8 @@
-/** The one source of chance. `seed` makes everything after it repeatable. */
+/** The game's only random source. `seed` makes it reproducible. */
 class RandomSource {
   private state: number | null = null;
 
-  /** null goes back to the machine's own chance. */
+  /** Null switches back to `Math.random`. */
   seed(value: number | null): void {
     this.state = value === null ? null : value | 0;
   }

@@ -3,8 +3,8 @@ import { Size } from './size';
 import { view } from './view';
 
 /**
- * The top of everything that lives. Its origin is the lower-left corner of the visible area; the scene in
- * it is centred.
+ * The root of the scene graph. Its origin is the lower-left corner of the visible area, and the scene is
+ * centred in it.
  */
 export const world = new Node('World').makeWorld();
 
@@ -15,7 +15,7 @@ export function scene(): Node | null {
   return running;
 }
 
-/** Puts a new root into the middle of the view, in place of the old one. */
+/** Destroys the current scene, and centres the new root in the view. */
 export function openScene(root: Node): Node {
   running?.destroy();
   running = root;

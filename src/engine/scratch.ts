@@ -2,25 +2,25 @@ import { Component } from './component';
 import type { Point } from './math';
 import { Size } from './size';
 
-/** Where a round brush went, in the node's space. */
+/** A stroke of a round brush, in the node's local space. */
 export interface BrushStroke {
   readonly from: Point;
   readonly to: Point;
   readonly width: number;
 }
 
-/** The uncovered share is counted in squares of this size. */
+/** The size of the grid cells in which the uncovered area is counted. */
 const CELL = 5;
 
-/** What the node and its subtree draw vanishes wherever a brush has been: a card to scratch free. */
+/** A mask for scratch cards: erases the node and its subtree wherever the brush has been. */
 export class ScratchMask extends Component {
   /** @internal Since the last `clear`. */
   strokes: BrushStroke[] = [];
-  /** One for each square of the content, counted from its lower left corner. */
+  /** One flag per cell, starting at the content's lower-left corner. */
   private cells = new Uint8Array(0);
   private free = 0;
 
-  /** 0 to 1. */
+  /** The uncovered fraction, from 0 to 1. */
   get share(): number {
     return this.cells.length === 0 ? 0 : this.free / this.cells.length;
   }
@@ -35,7 +35,7 @@ export class ScratchMask extends Component {
     this.touched();
   }
 
-  /** Covers all again. */
+  /** Covers everything again. */
   clear(): void {
     this.strokes = [];
     this.cells = new Uint8Array(0);
@@ -69,7 +69,7 @@ export class ScratchMask extends Component {
   }
 }
 
-/** From a point to a stretch. */
+/** The distance from a point to a line segment. */
 function distance(x: number, y: number, from: Point, to: Point): number {
   const dx = to.x - from.x;
   const dy = to.y - from.y;

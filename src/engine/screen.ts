@@ -15,3 +15,16 @@ export function useScreen(opened: Screen): void {
 }
 
 export const preloadPage = (page: PicturePage): Promise<boolean> => screen.preloadPage(page);
+
+type MissingPagesListener = (pages: readonly PicturePage[]) => void;
+
+let missingPagesListener: MissingPagesListener | null = null;
+
+/** The listener is called several times a second while atlas pages that failed to download are being drawn. */
+export function onPagesMissing(listener: MissingPagesListener): void {
+  missingPagesListener = listener;
+}
+
+export function reportMissingPages(pages: readonly PicturePage[]): void {
+  missingPagesListener?.(pages);
+}

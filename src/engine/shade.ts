@@ -2,16 +2,16 @@ import { Component } from './component';
 import { fields } from './fields';
 
 /**
- * The shadow of a row of children: one band through their places, below them all. Single shadows would lie on
- * the neighbours, and show twice where they meet.
+ * Draws one continuous shadow under a chain of children. Individual shadows would fall on neighbours, and
+ * look darker where they overlap.
  */
 export class Shade extends Component {
   static override readonly authored: readonly string[] = ['width', 'drop', 'gap'];
 
   declare width: number;
-  /** How far down it falls. */
+  /** The shadow's downward offset. */
   declare drop: number;
-  /** Neighbours that are farther apart let the light through. */
+  /** The shadow is interrupted between children that are further apart than this. */
   declare gap: number;
 
   static {

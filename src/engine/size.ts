@@ -1,7 +1,10 @@
 import { Component } from './component';
 import { Rect, type Point } from './math';
 
-/** The content size of a node and the point of it that lies on the node's position (the middle by default). */
+/**
+ * A node's content size, and its anchor: the point of the content at the node's position, by default the
+ * centre.
+ */
 export class Size extends Component {
   static override readonly authored = ['width', 'height', 'anchorX', 'anchorY'];
 
@@ -58,7 +61,7 @@ export class Size extends Component {
     this.changed();
   }
 
-  /** The smallest upright rectangle around the turned and scaled content. Don't keep it: it is reused. */
+  /** The axis-aligned world bounds. The rectangle is reused, so don't keep it. */
   get worldBounds(): Readonly<Rect> {
     const m = this.node.world;
     if (this.boundsAt === this.node.moves) return this.bounds;
@@ -79,7 +82,7 @@ export class Size extends Component {
     );
   }
 
-  /** Whether a world point lies on the content, however it is turned. Flattened content covers nothing. */
+  /** Whether a world position is within the content, allowing for rotation. Always false at scale 0. */
   covers(world: Point): boolean {
     const { a, b, c, d } = this.node.world;
     if (a * d === b * c) return false;

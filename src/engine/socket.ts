@@ -8,10 +8,10 @@ export interface SocketEvents {
   close: [code: number, reason: string];
 }
 
-/** A lasting line to a server. After an error comes a close. */
+/** A WebSocket connection. An error is always followed by a close event. */
 export abstract class Socket extends Emitter<SocketEvents> {
   abstract send(data: string | Uint8Array<ArrayBuffer>): void;
-  /** 1000 or 3000 to 4999. */
+  /** `code` must be 1000, or 3000 to 4999. */
   abstract close(code?: number, reason?: string): void;
 }
 
@@ -38,7 +38,7 @@ class PageSocket extends Socket {
   }
 }
 
-/** Opens lines to servers. Tests, and Node versions without a WebSocket, put an `open` of their own here. */
+/** Opens WebSocket connections. Tests, and Node versions without WebSocket, replace `open`. */
 export const sockets = {
   open: (url: string, protocols?: string[]): Socket => new PageSocket(url, protocols),
 };

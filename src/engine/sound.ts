@@ -1,16 +1,16 @@
 import { Asset } from './asset';
 import { clock } from './clock';
 
-/** What the list of a bundle's sounds tells about one of them; written by the content build. */
+/** A sound's entry in its bundle's manifest, as written by the content build. */
 export interface SoundEntry {
-  /** Lies beside the list. */
+  /** Relative to the manifest. */
   file: string;
   seconds: number;
-  /** Where a piece of music jumps back, and where to, in seconds. */
+  /** The loop points of a piece of music, in seconds. */
   loop?: readonly [start: number, end: number];
 }
 
-/** A sound of a bundle. Its length is known without hearing it; the file comes at its first use. */
+/** A sound asset. Its duration is known from the manifest; the file is fetched on first use. */
 export class SoundClip extends Asset {
   constructor(
     readonly url: string,
@@ -30,14 +30,14 @@ export class SoundClip extends Asset {
 }
 
 export interface SoundOptions {
-  /** Its share of the common volume. */
+  /** Multiplied with the channel's volume. */
   volume?: number;
   loop?: boolean;
   /** 2 is twice as fast and an octave higher. */
   rate?: number;
 }
 
-/** One sounding of a clip. */
+/** One playing instance of a clip. */
 export interface Voice {
   volume(value: number): void;
   pause(): void;
@@ -45,14 +45,14 @@ export interface Voice {
   stop(): void;
 }
 
-/** Makes the noise. `ended` is called when a sound that does not loop is over, not when it is stopped. */
+/** The audio backend. `ended` is called when a non-looping sound finishes, but not when it is stopped. */
 export interface Speaker {
   play(clip: SoundClip, options: Required<SoundOptions>, ended: () => void): Voice;
   fetch(clip: SoundClip): Promise<void>;
   free(clip: SoundClip): void;
 }
 
-/** Where nobody listens. Sounds take as long as if they were heard. */
+/** The silent backend for headless runs. Sounds still take their full duration. */
 const silence: Speaker = {
   play(clip, { loop, rate }, ended) {
     const end = loop ? null : clock.after((clip.seconds * 1000) / rate, ended);
@@ -62,7 +62,7 @@ const silence: Speaker = {
   free() {},
 };
 
-/** Who makes the noise. The page's entry file opens a loud speaker. */
+/** A page's entry file replaces the silent backend with `openSpeaker`. */
 export const output = { speaker: silence };
 
 interface Effect {
@@ -71,7 +71,7 @@ interface Effect {
   readonly share: number;
 }
 
-/** One piece of music and any number of effects. They know nothing of screens and outlast them. */
+/** One music channel and any number of effects, independent of screens. */
 class Sound {
   private track: SoundClip | null = null;
   private trackVoice: Voice | null = null;
@@ -81,7 +81,7 @@ class Sound {
   private forMusic = 1;
   private forEffects = 1;
 
-  /** What the music channel holds, also while it is paused or stopped. */
+  /** The current music, even while it is paused or stopped. */
   get music(): SoundClip | null {
     return this.track;
   }
@@ -90,12 +90,12 @@ class Sound {
     return this.playing;
   }
 
-  /** What sounds now, by id. */
+  /** The effects that are playing, by id. */
   get effects(): ReadonlyMap<number, { readonly clip: SoundClip }> {
     return this.sounding;
   }
 
-  /** From its beginning and round and round, in place of what played before. */
+  /** Replaces the current music, and loops the clip from its start. */
   playMusic(clip: SoundClip): void {
     this.stopMusic();
     this.track = clip;
@@ -108,7 +108,7 @@ class Sound {
     this.trackVoice?.pause();
   }
 
-  /** Goes on where it was paused, or from the beginning after a stop. */
+  /** Resumes after a pause, or restarts after a stop. */
   resumeMusic(): void {
     if (this.playing || !this.track) return;
     this.playing = true;
@@ -116,7 +116,7 @@ class Sound {
       this.trackVoice.resume();
       return;
     }
-    // Held while it plays: the screen that loaded it may be gone long before.
+    // Keep a reference while playing, because the screen that loaded the music may close first.
     this.track.addRef();
     const options = { volume: this.forMusic, loop: true, rate: 1 };
     this.trackVoice = output.speaker.play(this.track, options, () => {});
@@ -139,7 +139,7 @@ class Sound {
     this.trackVoice?.volume(value);
   }
 
-  /** Answers the id that stops it again. */
+  /** Returns an id for `stopEffect`. */
   playEffect(clip: SoundClip, { volume = 1, loop = false, rate = 1 }: SoundOptions = {}): number {
     const id = ++this.lastId;
     const options = { volume: volume * this.forEffects, loop, rate };

@@ -1,25 +1,31 @@
 import { Howl, Howler } from 'howler';
 import { output, type SoundClip, type SoundOptions, type Speaker, type Voice } from './sound';
 
-/** An effect that comes later than this would puzzle: its file was slow, or the player had not touched yet. */
+/**
+ * An effect that would start more than this many milliseconds late is dropped, because it would confuse the
+ * player.
+ */
 const LATE = 250;
 
-/** Browsers let no sound out before the player's first touch. */
+/** Browsers block audio until the player's first touch. */
 function locked(): boolean {
   return Howler.usingWebAudio && Howler.ctx.state !== 'running';
 }
 
-/** Where the browser's own rest, or a phone call, stopped all sound; before the first touch it is in vain. */
+/**
+ * Resumes audio after the browser or a phone call has suspended it. A rejection only means that it is still
+ * blocked.
+ */
 function wake(): void {
   if (navigator.userActivation?.hasBeenActive !== false) Howler.ctx.resume().catch(() => {});
 }
 
-/** Asked twice, a file would be fetched twice. */
+/** Calling `load` twice would fetch the file twice. */
 function load(howl: Howl): void {
   if (howl.state() === 'unloaded') howl.load();
 }
 
-/** Begins as soon as the browser lets sound out and the file is there. */
+/** Starts playing as soon as audio is unlocked and the file has loaded. */
 class HowlVoice implements Voice {
   private id: number | null = null;
   private held = false;
@@ -114,7 +120,7 @@ class LoudSpeaker implements Speaker {
         preload: false,
         sprite: { once: [0, clip.seconds * 1000], round: [start * 1000, (end - start) * 1000, true] },
       });
-      // A file that failed is asked for anew the next time.
+      // Forget a failed file, so that the next use fetches it again.
       howl.on('loaderror', () => this.free(clip));
       this.howls.set(clip, howl);
     }
@@ -122,7 +128,7 @@ class LoudSpeaker implements Speaker {
   }
 }
 
-/** Lets the page be heard. Without it, or where the browser has no sound, the game plays on in silence. */
+/** Enables audio output. Without it, or in a browser without audio, the game runs silently. */
 export function openSpeaker(): void {
   output.speaker = new LoudSpeaker();
 }

@@ -5,10 +5,10 @@ import { fetchPicture, findPicture } from './library';
 import type { Picture } from './picture';
 import { Size } from './size';
 
-/** Where the visible part of a sprite begins. */
+/** The side from which a partly filled sprite grows. */
 export type FillFrom = 'left' | 'right' | 'top' | 'bottom' | 'clockwise' | 'counterclockwise';
 
-/** A picture over the node's content size; without one, a plain box of its colour. */
+/** Shows an image at the node's content size, or a plain coloured box if it has none. */
 export class Sprite extends Component {
   static override readonly authored: readonly string[] = [
     'color',
@@ -22,15 +22,15 @@ export class Sprite extends Component {
   ];
 
   /**
-   * Whose size holds. Left alone, a node without a size takes the picture's, and one with a size stretches the
-   * picture, its corners kept if it has insets.
+   * Whether the image or the node determines the size. By default, a node without a size takes the image's,
+   * and a node with one stretches the image, respecting nine-slice insets.
    */
   declare sizeMode: 'picture' | 'node' | null;
-  /** Without colours: what can't be used now. */
+  /** Greyscale, for things that are unavailable. */
   declare grey: boolean;
-  /** How white it is: 0 to 1. */
+  /** Blends the image towards white, from 0 to 1. */
   declare flash: number;
-  /** The share that is seen: 0 to 1. */
+  /** The visible fraction, from 0 to 1. */
   declare filled: number;
   declare fillFrom: FillFrom;
 
@@ -41,7 +41,7 @@ export class Sprite extends Component {
 
   private readonly tint = new Color(0xffffff, () => this.touched(), this);
   private shown: Picture | null = null;
-  /** The path asked for last, until it fails or a picture is set in its place. */
+  /** The last requested path, until it fails to load or `picture` is set. */
   private wanted = '';
 
   get color(): Color {
@@ -65,7 +65,7 @@ export class Sprite extends Component {
     return this.wanted;
   }
 
-  /** Shows "bundle/path" as soon as it is there. The last request wins, a failed one keeps the old picture. */
+  /** Shows "bundle/path" once it has loaded. The last request wins, and a failed one keeps the old image. */
   set path(path: string) {
     if (path === this.wanted) return;
     this.wanted = path;

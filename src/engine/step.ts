@@ -7,12 +7,12 @@ import { updateTweens } from './tween';
 /** The length of an update, on every display. */
 export const UPDATE = 1 / 60;
 
-/** The parts of an update in their order. Systems that may be absent join one of them. */
+/** The update phases that optional systems can register for, in order. */
 const phases = { touches: [], animation: [], contacts: [], layout: [] } as Record<Phase, System[]>;
 export type Phase = 'touches' | 'animation' | 'contacts' | 'layout';
 type System = (dt: number) => void;
 
-/** Registers a system; modules call it once, while they load. */
+/** Registers a system. Modules call this once, while they load. */
 export function addSystem(phase: Phase, system: System): void {
   phases[phase].push(system);
 }
@@ -29,21 +29,21 @@ function run(phase: Phase, dt: number): void {
 
 let nextOnes: (() => void)[] = [];
 
-/** Answers at the beginning of the next update: what is at hand already still arrives with a delay. */
+/** Resolves at the start of the next update. */
 export function nextUpdate(): Promise<void> {
   return new Promise((resolve) => nextOnes.push(resolve));
 }
 
-function answerWaiting(): void {
+function resolveWaiting(): void {
   const now = nextOnes;
   nextOnes = [];
   for (const resolve of now) resolve();
 }
 
-/** One game update, without the promise jobs that belong to it: see `step`. */
+/** Runs one game update, without flushing its microtasks; see `step`. */
 export function update(dt = UPDATE): void {
   beginTimers();
-  answerWaiting();
+  resolveWaiting();
   clock.advance(dt * 1000);
   run('touches', dt);
   runStarts();
@@ -55,16 +55,16 @@ export function update(dt = UPDATE): void {
   run('layout', dt);
 }
 
-/** Time in which nobody sees the game: loads arrive and alarms ring, all else stands still. */
+/** Advances time while the page is hidden: loads complete and alarms fire, but nothing else runs. */
 export function idle(milliseconds: number): void {
-  answerWaiting();
+  resolveWaiting();
   clock.advance(milliseconds);
 }
 
 const waiting: (() => void)[] = [];
 let channel: MessageChannel | null = null;
 
-/** Lets all chained promise jobs end. A timeout would cost a millisecond. */
+/** Waits until all pending microtasks have run. `setTimeout` would add a millisecond. */
 export function settle(): Promise<void> {
   return new Promise((resolve) => {
     if (typeof setImmediate === 'function') {
@@ -80,7 +80,7 @@ export function settle(): Promise<void> {
   });
 }
 
-/** What a refresh of the display does, drawing aside: an update and every promise job that follows from it. */
+/** Runs one update and all microtasks that follow from it, like a display refresh without drawing. */
 export async function step(dt = UPDATE): Promise<void> {
   update(dt);
   await settle();

@@ -1,7 +1,7 @@
-/** What is used of the browser's storage. */
+/** The subset of the browser's `Storage` that the engine uses. */
 type Disk = Pick<Storage, 'getItem' | 'setItem' | 'removeItem' | 'clear' | 'key' | 'length'>;
 
-/** The twin for Node: it lasts as long as the run. */
+/** In-memory replacement for `localStorage` in Node. */
 export class MemoryDisk implements Disk {
   private readonly texts = new Map<string, string>();
   get length(): number {
@@ -15,51 +15,76 @@ export class MemoryDisk implements Disk {
 }
 
 /**
- * Texts by key that outlast the run. A full or forbidden disk doesn't stop the game: what it refuses is kept
- * for this run, and `set` says so.
+ * Persistent key-value storage that never throws. Changes that a full or blocked disk rejects are kept in
+ * memory for this run, and the method returns false.
  */
 export class TextStorage {
-  private readonly refused = new Map<string, string>();
+  /** Changes that the disk rejected; null is a removal. */
+  private readonly rejected = new Map<string, string | null>();
 
-  constructor(private readonly disk: Disk | null) {}
+  constructor(private disk: Disk | null) {}
 
   get(key: string): string | null {
-    return this.refused.get(key) ?? this.disk?.getItem(key) ?? null;
+    const text = this.rejected.get(key);
+    return text === undefined ? this.read((disk) => disk.getItem(key)) : text;
   }
 
-  /** Whether the text will still be there at the next start. */
+  /** Returns whether the text will still be there at the next start. */
   set(key: string, text: string): boolean {
-    try {
-      if (this.disk) {
-        this.disk.setItem(key, text);
-        this.refused.delete(key);
-        return true;
-      }
-    } catch {
-      // Full, or closed in a private window: the caller hears of it below.
-    }
-    this.refused.set(key, text);
+    if (this.trySet(key, text)) return true;
+    this.rejected.set(key, text);
     return false;
   }
 
-  remove(key: string): void {
-    this.refused.delete(key);
-    this.disk?.removeItem(key);
+  /** Like `set`, but a rejected text is discarded, so `get` still returns what is on disk. */
+  trySet(key: string, text: string): boolean {
+    if (!this.write((disk) => disk.setItem(key, text))) return false;
+    this.rejected.delete(key);
+    return true;
+  }
+
+  /** Returns whether the key will still be absent at the next start. */
+  remove(key: string): boolean {
+    const removed = this.write((disk) => disk.removeItem(key));
+    if (removed) this.rejected.delete(key);
+    else this.rejected.set(key, null);
+    return removed;
   }
 
   clear(): void {
-    this.refused.clear();
-    this.disk?.clear();
+    this.rejected.clear();
+    if (!this.write((disk) => disk.clear())) for (const key of this.keys()) this.remove(key);
   }
 
   keys(): string[] {
-    const { disk } = this;
-    const onDisk = Array.from({ length: disk?.length ?? 0 }, (_, index) => disk!.key(index)!);
-    return [...new Set([...onDisk, ...this.refused.keys()])];
+    const onDisk = this.read((disk) => Array.from({ length: disk.length }, (_, index) => disk.key(index)!));
+    const keys = new Set([...(onDisk ?? []), ...this.rejected.keys()]);
+    return [...keys].filter((key) => this.rejected.get(key) !== null);
+  }
+
+  /** A disk that fails to read is not used again: writing to it would overwrite data that was never seen. */
+  private read<T>(operation: (disk: Disk) => T): T | null {
+    try {
+      return this.disk && operation(this.disk);
+    } catch {
+      this.disk = null;
+      return null;
+    }
+  }
+
+  /** Returns false if the disk is missing, full or blocked (as in some private windows). */
+  private write(operation: (disk: Disk) => void): boolean {
+    if (!this.disk) return false;
+    try {
+      operation(this.disk);
+      return true;
+    } catch {
+      return false;
+    }
   }
 }
 
-/** null where the player forbids it. */
+/** Returns null if the browser's settings block storage. */
 function findDisk(): Disk | null {
   if (typeof window === 'undefined') return new MemoryDisk();
   try {

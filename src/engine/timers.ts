@@ -8,18 +8,18 @@ export interface Timer {
   /** Calls still to come after the next one. */
   repeat: number;
   left: number;
-  /** The first call waits for a delay of its own. */
+  /** The first call uses a delay that differs from the interval. */
   delayed: boolean;
-  /** Its node was deactivated after the timer was armed. */
+  /** Suspended, because the node was deactivated after the timer was started. */
   asleep: boolean;
   live: boolean;
 }
 
-/** An update's length is no exact fraction: what is due within this many seconds is due. */
+/** Tolerance in seconds for the rounding errors of summed update lengths. */
 const SLACK = 1e-6;
 
 const running: Timer[] = [];
-/** How many of them the present update moves on. */
+/** The number of timers that existed when the current update began. */
 let counted = 0;
 
 export function arm(
@@ -32,7 +32,7 @@ export function arm(
   if (!owner.isValid) return;
   const known = owner.timers?.find((one) => one.callback === callback);
   if (known) {
-    // A one-shot has no interval that it could give to the timer.
+    // A one-shot request has no interval to apply.
     if (repeat > 0) changeInterval(known, interval);
     return;
   }
@@ -42,7 +42,7 @@ export function arm(
   running.push(timer);
 }
 
-/** The time since the last call stays. */
+/** Keeps the time that has elapsed since the last call. */
 function changeInterval(timer: Timer, interval: number): void {
   if (!timer.delayed) timer.left = Math.max(0, timer.left + interval - timer.interval);
   timer.interval = interval;
@@ -59,13 +59,13 @@ export function disarmAll(owner: Component): void {
   owner.timers = null;
 }
 
-/** A pending timer stands still while its node is inactive; one armed meanwhile runs all the same. */
+/** Suspends or resumes a component's current timers. Timers started later aren't affected. */
 export function sleepTimers(owner: Component, asleep: boolean): void {
   if (!owner.timers) return;
   for (const timer of owner.timers) timer.asleep = asleep;
 }
 
-/** What is armed from now on, until the update ends, waits for the next one. */
+/** Timers started during this update first advance in the next one. */
 export function beginTimers(): void {
   counted = running.length;
 }
@@ -83,7 +83,7 @@ export function updateTimers(dt: number): void {
 function advance(timer: Timer, dt: number): void {
   timer.left -= dt;
   while (timer.live && !timer.asleep && timer.left <= SLACK) {
-    // Forgotten before the call, so that a one-shot may arm itself again.
+    // End it before the call, so that a one-shot callback can schedule itself again.
     if (timer.repeat <= 0) end(timer);
     else timer.repeat--;
     timer.delayed = false;

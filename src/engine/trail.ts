@@ -2,18 +2,18 @@ import { Color, type ColorLike } from './color';
 import { Component } from './component';
 import { animationTime } from './player';
 
-/** Points kept at most; a trail fades within half a second. */
+/** The capacity of the ring buffer; a trail fades within half a second. */
 const POINTS = 32;
 
-/** A streak that a moving node leaves behind it. Its points lie in a ring and are taken when it is drawn. */
+/** A motion trail behind a node. Its points are sampled into a ring buffer when it is drawn. */
 export class Trail extends Component {
   static override readonly authored: readonly string[] = ['width', 'fade', 'color', 'core'];
 
-  /** Where the node is now, in pixels; it narrows towards its end. */
+  /** The width at the node. The trail tapers towards its end. */
   width = 16;
   /** Seconds until a point is gone. */
   fade = 0.3;
-  /** Width of a white core, as a share. */
+  /** The width of a white core, as a fraction of the trail's. */
   core = 0;
 
   private readonly tint = new Color(0xffffff, () => this.touched(), this);
@@ -31,7 +31,7 @@ export class Trail extends Component {
     this.tint.set(value);
   }
 
-  /** Forgets where the node was: it appeared somewhere else. */
+  /** Clears the trail. Call it after teleporting the node. */
   reset(): void {
     this.count = 0;
   }
@@ -44,7 +44,7 @@ export class Trail extends Component {
     this.reset();
   }
 
-  /** Takes the node's place, and drops what has faded. */
+  /** Samples the node's position, and drops the points that have faded. */
   follow(): void {
     const now = animationTime();
     while (this.count > 0 && now - this.times[this.first] >= this.fade) {
@@ -53,7 +53,7 @@ export class Trail extends Component {
     }
     const { x, y } = this.node.world;
     const last = (this.first + this.count - 1) % POINTS;
-    // A full ring gives up its oldest point; long trails take their points farther apart.
+    // Long trails space their points further apart, and a full buffer drops its oldest point.
     const recent = this.count > 1 && now - this.times[last] < this.fade / (POINTS - 2);
     const at = recent ? last : (this.first + this.count) % POINTS;
     if (!recent) {
@@ -65,7 +65,7 @@ export class Trail extends Component {
     this.ys[at] = y;
   }
 
-  /** From its end to the node: where, and how much of it is left there (0 to 1). */
+  /** Visits the points from oldest to newest, with each one's remaining life from 0 to 1. */
   each(draw: (x: number, y: number, share: number) => void): void {
     const now = animationTime();
     for (let i = 0; i < this.count; i++) {

@@ -2,7 +2,7 @@ import { Color } from './color';
 import { easings, type Easing, type EasingName } from './easing';
 import { fault } from './faults';
 
-/** The properties of T that can be moved: its numbers. */
+/** The numeric properties of T, which can be tweened. */
 export type Numbers<T> = { [K in keyof T as T[K] extends number ? K : never]?: number };
 
 export interface TweenOptions<T> {
@@ -10,7 +10,7 @@ export interface TweenOptions<T> {
   onUpdate?: (target: T, share: number) => void;
 }
 
-/** A tween between its start and its end. Each start makes a new one, so that an old one never goes on. */
+/** One execution of a tween. Each start creates a new one, so that a stopped run can never resume. */
 class Run<T extends object> {
   live = true;
   resting = false;
@@ -35,10 +35,10 @@ class Run<T extends object> {
   }
 }
 
-/** All kinds of targets lie in the same lists. */
+/** Erases the target type, so that all runs fit into the same lists. */
 type AnyRun = Pick<Run<object>, 'live' | 'resting' | 'target' | 'owner' | 'advance' | 'stop'>;
 
-/** One part of a tween. `advance` answers the seconds it did not need, or -1 while it still runs. */
+/** One step of a tween. `advance` returns the unused seconds, or -1 while the step is still running. */
 interface Step<T extends object> {
   begin(target: T): void;
   advance(run: Run<T>, dt: number): number;
@@ -74,7 +74,7 @@ class Move<T extends object> implements Step<T> {
     const done = this.time >= this.seconds - 1e-9;
     const share = done ? 1 : this.ease(this.time / this.seconds);
     for (let i = 0; i < this.keys.length; i++) {
-      // At the end the value itself, not a sum that may miss it by a rounding.
+      // End exactly on the target value, without rounding errors.
       const value = done && !this.relative ? this.ends[i] : this.from[i] + this.by[i] * share;
       (target as Record<keyof T, number>)[this.keys[i]] = value;
     }
@@ -167,7 +167,7 @@ class Repeat<T extends object> implements Step<T> {
       if (rest < 0) return -1;
       this.left--;
       this.begun = false;
-      // A round that takes no time at all would never end within one update.
+      // Endlessly repeating a zero-length step would hang the update.
       if (rest === before && this.left === Infinity) return -1;
     }
     return rest;
@@ -175,8 +175,8 @@ class Repeat<T extends object> implements Step<T> {
 }
 
 /**
- * A chain of movements: `tween(node).to(0.2, { scale: 1 }, { easing: 'backOut' }).call(done).start()`.
- * It runs whether its node is active or not and ends with its target.
+ * A chain of property animations: `tween(node).to(0.2, { scale: 1 }, { easing: 'backOut'
+ * }).call(done).start()`. It runs whether or not its node is active, and ends when its target is destroyed.
  */
 export class Tween<T extends object> {
   private steps: Step<T>[] = [];
@@ -207,7 +207,7 @@ export class Tween<T extends object> {
     return this.add(new Call(callback));
   }
 
-  /** Other tweens of the same target, one after the other. They are parts now: don't start them. */
+  /** Runs other tweens of the same target one after another. Don't start them separately. */
   sequence(...parts: Tween<T>[]): this {
     return this.add(new Sequence(parts.map((part) => part.joined())));
   }
@@ -216,7 +216,7 @@ export class Tween<T extends object> {
     return this.add(new Parallel(parts.map((part) => part.joined())));
   }
 
-  /** Plays all that was added so far `times` times. */
+  /** Plays all steps added so far `times` times. */
   repeat(times: number): this {
     this.steps = [new Repeat(new Sequence(this.steps), times)];
     return this;
@@ -259,7 +259,10 @@ export class Tween<T extends object> {
 
 const isGone = (one: { isValid?: boolean } | null) => one?.isValid === false;
 
-/** A plain record has no end of its own: `owner` names the node or component it ends with. */
+/**
+ * A plain object is never destroyed, so pass the node or component with which its tween should end as
+ * `owner`.
+ */
 export function tween<T extends object>(target: T, owner: object | null = null): Tween<T> {
   return new Tween(target, owner ?? (target instanceof Color ? target.owner : null));
 }
@@ -281,7 +284,7 @@ function forget(lists: Lists, key: object, one: AnyRun): void {
   else lists.delete(key);
 }
 
-/** By identity: a node and its opacity are two targets. */
+/** Compares targets by identity: a node and its opacity component are two targets. */
 export function stopTweens(target: object): void {
   byTarget.get(target)?.forEach(stop);
 }
@@ -290,7 +293,7 @@ export function stopTweensOwnedBy(owner: object): void {
   byOwner.get(owner)?.forEach(stop);
 }
 
-/** Those of a target, and those that end with it. */
+/** Pauses or resumes the tweens that have this object as their target or owner. */
 export function pauseTweens(of: object, paused: boolean): void {
   for (const lists of [byTarget, byOwner]) for (const one of lists.get(of) ?? []) one.resting = paused;
 }
@@ -300,7 +303,7 @@ function stop(one: AnyRun): void {
 }
 
 export function updateTweens(dt: number): void {
-  // What starts meanwhile waits for the next update.
+  // Tweens started during this loop first advance in the next update.
   const count = running.length;
   let kept = 0;
   for (let i = 0; i < running.length; i++) {
@@ -322,7 +325,7 @@ function advance(one: AnyRun, dt: number): void {
 
 function pathOf(one: AnyRun): { path: string } | null {
   for (const at of [one.target, one.owner]) {
-    // A sprite has a path too: that of its picture.
+    // Check `node` first, because a sprite's own `path` is that of its image.
     if (at && 'node' in at) return at.node as { path: string };
     if (at && 'path' in at) return at as { path: string };
   }

@@ -1,6 +1,6 @@
 import { Emitter } from './events';
 
-/** The size the screens are designed for; the world's units are its pixels. */
+/** The design resolution. World units are design pixels. */
 export const DESIGN = { width: 750, height: 1334 } as const;
 
 interface ViewEvents {
@@ -14,12 +14,12 @@ interface Edges {
   readonly bottom: number;
 }
 
-/** How much of the world is visible. The page tells the size of its picture. */
+/** The visible area of the world, derived from the canvas size that the page reports. */
 class View extends Emitter<ViewEvents> {
   private page = { width: DESIGN.width as number, height: DESIGN.height as number };
   private covered: Edges = { left: 0, top: 0, right: 0, bottom: 0 };
 
-  /** What is fixed: the width, or the height where the page is wider than the design. The rest follows. */
+  /** Which design dimension is fixed: the width, or the height if the page is wider than the design. */
   get policy(): 'width' | 'height' {
     return this.page.width * DESIGN.height > this.page.height * DESIGN.width ? 'height' : 'width';
   }
@@ -47,14 +47,14 @@ class View extends Emitter<ViewEvents> {
     return this.page.height;
   }
 
-  /** Design pixels at the edges that a notch or a home bar covers. */
+  /** The safe-area insets in design pixels. */
   get safe(): Edges {
     const { scale } = this;
     const { left, top, right, bottom } = this.covered;
     return { left: left / scale, top: top / scale, right: right / scale, bottom: bottom / scale };
   }
 
-  /** The page's area for the game, and what a notch or a home bar covers of it, in page pixels. */
+  /** Sets the canvas size and the safe-area insets, in page pixels. */
   setPage(width: number, height: number, covered = this.covered): void {
     if (width <= 0 || height <= 0) return;
     this.page = { width, height };

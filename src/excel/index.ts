@@ -3,4 +3,5 @@ export { allFiles, layouts, loadConfig, type Row, type TableName } from './Excel
 export { ExcelLoader } from './ExcelLoader';
 export * as ExcelUtil from './ExcelUtil';
 export { itemData } from './itemData';
+export { PACKS, tablesIn } from './packs';
 export { remoteTables } from './sources';

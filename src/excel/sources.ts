@@ -1,9 +1,11 @@
 import { BundleNames } from '@/core/BundleNames';
 import { ResLoader } from '@/core/ResLoader';
 import { JsonAsset, type Asset } from '@/engine';
+import type { TableName } from './ExcelData';
+import { packOf, unpackTable, type Pack, type PackName } from './packs';
 
 /** Fetches the file of a table; null when it can't be had. */
-export type TableSource = (name: string) => Promise<unknown>;
+export type TableSource = (name: TableName) => Promise<unknown>;
 
 function contentOf(asset: Asset | null): unknown {
   if (!(asset instanceof JsonAsset)) return null;
@@ -12,13 +14,15 @@ function contentOf(asset: Asset | null): unknown {
   return asset.json;
 }
 
-/** The game's own tables lie in one file. It is fetched once for all who ask this source. */
+/** The tables that ship with the game. Each pack is downloaded once per source. */
 export function bundledTables(): TableSource {
-  let pack: Promise<unknown> | null = null;
+  const packs = new Map<PackName, Promise<unknown>>();
   return async (name) => {
-    pack ??= ResLoader.loadRes(BundleNames.Excel, 'tables', JsonAsset).then(contentOf);
-    const tables = (await pack) as Record<string, unknown> | null;
-    return tables?.[name] ?? null;
+    const file = packOf(name);
+    if (!packs.has(file))
+      packs.set(file, ResLoader.loadRes(BundleNames.Excel, file, JsonAsset).then(contentOf));
+    const table = ((await packs.get(file)) as Pack | null)?.[name];
+    return table ? unpackTable(table) : null;
   };
 }
 

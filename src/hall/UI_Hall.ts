@@ -1,22 +1,21 @@
-import { Button, Label, platform, Skeleton, SkeletonData } from '@/engine';
+import { BlockInput, instantiate, Label, Node, type Prefab } from '@/engine';
 import { Logic_Game } from '@/battle/Logic_Game';
-import { reportStart } from '@/battle/results';
 import { AudioMgr } from '@/core/AudioMgr';
-import { BundleNames } from '@/core/BundleNames';
-import { PropId } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { composed } from '@/core/LocalizationManager';
-import { Excel } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
-import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { NewNetstorageMgr } from '@/save/NewNetstorageMgr';
 import { SaveStorageMgr } from '@/save/SaveStorageMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { LoadingMgr } from '@/ui/LoadingMgr';
-import { UIView_Game } from '@/ui/UIConfig_Game';
-import { UIView_Home } from '@/ui/UIConfig_Home';
-import { UIManager } from '@/ui/UIManager';
 import { UIView } from '@/ui/UIView';
+import { hasTab } from './availability';
+import { hallModuleData, ModuleIndexs, type TabData } from './Const_Module';
+import { HallWelcome } from './HallWelcome';
+import { Item_HallBtnItem } from './Item_HallBtnItem';
+import { ModuleMgr, REVEAL_DELAY_MS } from './ModuleMgr';
+import { today } from './today';
 
 declare module '@/ui/Views' {
   interface Views {
@@ -24,83 +23,108 @@ declare module '@/ui/Views' {
   }
 }
 
-/** Seconds until the iris covers everything. */
-const COVERED = 0.35;
+/** Seconds from the first page to the announcements. After a battle they wait until the iris has opened. */
+const WELCOME_DELAY = 0.25;
+const WELCOME_DELAY_AFTER_BATTLE = REVEAL_DELAY_MS / 1000 + 0.35;
 
 export class UI_Hall_UIBindings extends bindings({
-  goldLb: Label,
-  staminaLb: Label,
-  levelLb: Label,
-  levelNameLb: Label,
-  boss: Skeleton,
-  startBtn: Button,
-  gmBtn: Button,
+  moduleFather: Node,
+  headNode: Node,
+  levelLabel: Label,
+  powerNode: Node,
+  bottomBtnFather: Node,
+  welcomeShield: BlockInput,
 }) {}
 
-/** Stands where the hall will: it shows how far the player is, and leads on to his next level. */
+/** The screen between battles: the currency bar, the page of the chosen tab and the tab bar. */
 export class UI_Hall extends UIView<UI_Hall_UIBindings> {
-  private levelId = 1;
+  declare readonly tabButton: Prefab;
+  private readonly _btnList = new Map<ModuleIndexs, Item_HallBtnItem>();
+  private welcome!: HallWelcome;
+  private hasPage = false;
 
   override onLoad(): void {
     GameGlobalVariable.isGameTime = false;
-    GameGlobalVariable.fuBenId = -1;
     SaveStorageMgr.OpenTimeSaveData(this);
+    HallMgr.StartSetVipAttribute();
+    for (const { index } of hallModuleData) if (hasTab(index)) this.addTabButton(index);
+    const tabs = {
+      buttonOf: (tab: ModuleIndexs) => this._btnList.get(tab)!.node,
+      openForGuide: (tab: ModuleIndexs) => void this.ShowViewByType(tab, true, { isGuide: true }),
+    };
+    this.welcome = new HallWelcome(tabs, this.auto_ui.welcomeShield);
   }
 
-  override CloseLoading(): void {
-    LoadingMgr.hide(false);
+  /** Runs again whenever a full screen above the hall closes, such as a dungeon. */
+  override onEnable(): void {
+    GameGlobalVariable.fuBenId = -1;
+    AudioMgr.playMusic('dt_bgm');
+    this.welcome.prepare();
+    if (this.hasPage) this.scheduleOnce(this.presentWelcome, WELCOME_DELAY);
   }
+
+  /** The loading overlay stays until the first page is shown. */
+  override CloseLoading(): void {}
 
   override _addEventListener(): void {
-    this._addEvent(EVENT_TYPE.ResetRich, this.showPurse);
-    this._addEvent(EVENT_TYPE.ShowNewLevel, this.showLevel);
+    this._addEvent(EVENT_TYPE.Hall_ChangeModule, this.ShowViewByType);
   }
 
   override async _show(): Promise<void> {
-    this.auto_ui.gmBtn.node.active = platform.devTools;
-    HallMgr.StartSetVipAttribute();
-    AudioMgr.playMusic('dt_bgm');
-    this.showPurse();
-    await this.showLevel();
+    await Promise.all([this.showFirstPage(), beginDay()]);
   }
 
-  override _clickListener(button: Button): void {
-    if (button === this.auto_ui.gmBtn) {
-      void UIManager.open(BundleNames.Home, UIView_Home.UI_GMView);
-      return;
-    }
-    button.interactable = false;
-    LoadingMgr.show(false);
-    this.scheduleOnce(() => void this.startBattle(), COVERED);
+  override onClose(): void {
+    ModuleMgr.cleanModule();
   }
 
-  private showPurse(): void {
-    this.auto_ui.goldLb.string = String(PlayerDataMgr.GetPropById(PropId.金币));
-    this.auto_ui.staminaLb.string = `${PlayerDataMgr.power}/${PlayerDataMgr.maxPower}`;
-  }
-
-  private async showLevel(): Promise<void> {
+  /** Switches tabs without testing the lock: only the tab buttons enforce it. */
+  async ShowViewByType(
+    index: ModuleIndexs,
+    instant = false,
+    data: TabData = {},
+    hideLoadingLater = false,
+  ): Promise<void> {
+    if (!this._btnList.has(index)) return;
     const ui = this.auto_ui;
-    this.levelId = Math.min(HallMgr.getMaxLevel()?.levelId ?? 1, Excel.dragonlevel_all.size);
-    ui.levelLb.say(composed('第{1}关', [this.levelId]));
-    const level = Excel.dragonlevel(this.levelId)!;
-    ui.levelNameLb.string = level.levelname;
-    const boss = await this._loadRes(
-      BundleNames.Home,
-      `ani/hallBossAni/${level.bossSpineName}`,
-      SkeletonData,
-    );
-    if (!boss || !this.isValid || level.id !== this.levelId) return;
-    ui.boss.data = boss;
-    ui.boss.setAnimation('daiji', true);
+    for (const [tab, button] of this._btnList) button.SwitchToggle(tab === index, instant);
+    ui.headNode.active = index === ModuleIndexs.Fighting;
+    ui.powerNode.active = index !== ModuleIndexs.WareHouse;
+    ui.levelLabel.string = String(HallMgr.GetZhanLi());
+    await ModuleMgr.show(hallModuleData[index].viewName, ui.moduleFather, data, hideLoadingLater);
   }
 
-  private async startBattle(): Promise<void> {
+  /** A player who returns from the coin dungeon lands on its tab. */
+  private async showFirstPage(): Promise<void> {
+    const tab = Logic_Game._levelModel === 0 ? ModuleIndexs.Fighting : ModuleIndexs.Collectibles;
     Logic_Game._levelModel = 0;
-    Logic_Game.levelNanDu = 0;
-    Logic_Game.levelId = this.levelId;
-    reportStart();
-    if (await UIManager.open(BundleNames.Game, UIView_Game.UI_Game)) this.CloseView();
-    else this.auto_ui.startBtn.interactable = true;
+    const { isIrisClosed } = LoadingMgr;
+    await this.ShowViewByType(tab, true, {}, isIrisClosed);
+    this.hasPage = true;
+    this.scheduleOnce(this.presentWelcome, isIrisClosed ? WELCOME_DELAY_AFTER_BATTLE : WELCOME_DELAY);
   }
+
+  private presentWelcome(): void {
+    this.welcome.present();
+  }
+
+  private addTabButton(index: ModuleIndexs): void {
+    const node = instantiate(this.tabButton);
+    const button = node.getComponent(Item_HallBtnItem)!;
+    button.StartSet(index, (tab, instant) => void this.ShowViewByType(tab, instant));
+    this.auto_ui.bottomBtnFather.addChild(node);
+    this._btnList.set(index, button);
+  }
+}
+
+/** Runs the day reset if it is due, and counts each day on which the hall is opened. */
+async function beginDay(): Promise<void> {
+  await NewNetstorageMgr.GetServerTime();
+  const day = today();
+  EventMgr.dispatchEvent(EVENT_TYPE.MainRedPointChange);
+  if (day.isUseDayCount) return;
+  day.isUseDayCount = 1;
+  HallMgr.hallData.totalLoginDay++;
+  HallMgr.SaveDayResetData();
+  HallMgr.SaveHallData();
 }

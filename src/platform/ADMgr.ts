@@ -1,12 +1,10 @@
-import { clock, fault } from '@/engine';
+import { clock, fault, type Node } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { PropId } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { ports } from '@/core/ports';
-import { serverClock } from '@/core/serverClock';
 import { SingletonMgr } from '@/core/SingletonMgr';
-import { TimeUtils } from '@/core/TimeUtils';
 import { TaskType } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -22,6 +20,8 @@ export interface AdProvider {
   /** Answers once the video is gone from the screen. One that doesn't load is tried `retries` times more. */
   showRewardedVideo(place: string, retries: number): Promise<VideoEnd>;
   showInterstitialAd?(place: string): void;
+  addVideoNode?(button: Node, place: string): void;
+  preLoadVideo?(): void;
 }
 
 /** Without a provider, so many rewards a day are given as if their videos had been watched. */
@@ -36,6 +36,17 @@ class Ads extends SingletonMgr {
 
   private isBusy = false;
   private readyAt = -Infinity;
+
+  /** False when rewards are granted without a video: there is no provider, or the player is ad-free. */
+  get playsVideos(): boolean {
+    return this.provider !== null && !User.adFree;
+  }
+
+  /** Whether the next request offers to spend a voucher. It never does while the reward is free anyway. */
+  get offersVoucher(): boolean {
+    if (User.adFree || PlayerDataMgr.GetPropById(PropId.免广卡) < 1) return false;
+    return this.playsVideos || HallMgr.getFreeVideoCount() >= FREE_VIDEOS;
+  }
 
   /**
    * `onSuccess` runs once the video was watched to its end or a voucher was spent, `onFail` after a video that gave
@@ -57,11 +68,12 @@ class Ads extends SingletonMgr {
     // From here on nothing waits: what it cost and what it gives are saved together.
     if (end === 'watched') {
       HallMgr.AddTaskTypeCount(TaskType.观看视频次数, 1);
-      if (this.isOnTheHouse) this.countFreeVideo();
+      if (this.isOnTheHouse) HallMgr.addFreeVideo();
       EventMgr.dispatchEvent(EVENT_TYPE.Game_Video_End, place);
       onSuccess();
     } else if (end) {
-      if (end === 'unavailable') ports.toast('视频未拉取到，请稍后再试');
+      if (end === 'unavailable')
+        ports.toast(this.provider ? '视频未拉取到，请稍后再试' : '今日免费福利已领完，明天再来吧');
       onFail?.();
     } else if (answer === 'voucher' && PlayerDataMgr.UsePropById(PropId.免广卡, 1)) onSuccess();
   }
@@ -70,18 +82,32 @@ class Ads extends SingletonMgr {
     if (!User.adFree) this.provider?.showInterstitialAd?.(place);
   }
 
+  /** Registers a button that offers the video of this placement, so that the app can report when it is seen. */
+  addVideoNode(button: Node, place: string): void {
+    this.provider?.addVideoNode?.(button, place);
+  }
+
+  /** Prepares the first video on a host that is slow to create one. */
+  preLoadVideo(): void {
+    if (this.playsVideos) this.provider?.preLoadVideo?.();
+  }
+
   private async offerVoucher(): Promise<VoucherAnswer> {
-    if (User.adFree || PlayerDataMgr.GetPropById(PropId.免广卡) < 1) return 'video';
+    if (!this.offersVoucher) return 'video';
     return new Promise((answer) => {
-      void UIManager.open(BundleNames.Common, UIView_common.UI_UseAdvoucher, false, answer).then(
-        (popup) => popup ?? answer('video'),
-      );
+      void UIManager.open(
+        BundleNames.Common,
+        UIView_common.UI_UseAdvoucher,
+        false,
+        answer,
+        this.playsVideos,
+      ).then((popup) => popup ?? answer('video'));
     });
   }
 
   private async play(place: string, retries: number): Promise<VideoEnd> {
     if (User.adFree) return 'watched';
-    if (!this.provider) return this.freeVideosToday < FREE_VIDEOS ? 'watched' : 'unavailable';
+    if (!this.provider) return HallMgr.getFreeVideoCount() < FREE_VIDEOS ? 'watched' : 'unavailable';
     this.readyAt = clock.monotonic() + REST;
     try {
       return await this.provider.showRewardedVideo(place, retries);
@@ -93,18 +119,6 @@ class Ads extends SingletonMgr {
 
   private get isOnTheHouse(): boolean {
     return !this.provider && !User.adFree;
-  }
-
-  /** Counted by a date of their own: the hall begins its new day only when it is open. */
-  private get freeVideosToday(): number {
-    const { freeVideoTime, freeVideoCount } = HallMgr.hallData;
-    return TimeUtils.isSameDay(freeVideoTime, serverClock.now()) ? freeVideoCount : 0;
-  }
-
-  private countFreeVideo(): void {
-    HallMgr.hallData.freeVideoCount = this.freeVideosToday + 1;
-    HallMgr.hallData.freeVideoTime = serverClock.now();
-    HallMgr.SaveHallData();
   }
 }
 

@@ -1,37 +1,46 @@
 import { Component, Size, Sprite } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
-import { PropId } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
-import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { ADMgr } from './ADMgr';
 
 const VOUCHER = `${BundleNames.Common}/res/icon/mianGuangIcon`;
-/** The voucher lies aslant in a square, so it is drawn larger than the sign. */
-const LARGER = 1.3;
+/** The voucher lies diagonally in a square image, so it is drawn larger than the other marks. */
+const VOUCHER_SCALE = 1.3;
+/** The last free bonus of the day also changes the mark: vouchers take over from there. */
+const EVENTS = [EVENT_TYPE.ResetAdvoucher, EVENT_TYPE.Game_Video_End];
 
-/** The sign of a video on its node becomes a voucher as long as the player has one. */
+/** Shows what a rewarded-video button leads to: a voucher, a video, or (the authored sprite) an instant gift. */
 export class AdvoucherStatus extends Component {
-  private sign = { path: '', width: 0, height: 0 };
+  /** Sprite path shown when a video will play. */
+  playMark = '';
+
+  private gift = { path: '', width: 0, height: 0 };
 
   override onLoad(): void {
     const { width, height } = this.getComponent(Size)!;
-    this.sign = { path: this.getComponent(Sprite)!.path, width, height };
+    this.gift = { path: this.getComponent(Sprite)!.path, width, height };
   }
 
   override onEnable(): void {
-    EventMgr.addEventListener(EVENT_TYPE.ResetAdvoucher, this.refresh, this);
+    for (const event of EVENTS) EventMgr.addEventListener(event, this.refresh, this);
     this.refresh();
   }
 
   override onDisable(): void {
-    EventMgr.rmEventListener(EVENT_TYPE.ResetAdvoucher, this.refresh, this);
+    for (const event of EVENTS) EventMgr.rmEventListener(event, this.refresh, this);
   }
 
   private refresh(): void {
-    const side = this.sign.width * LARGER;
-    const hasVoucher = PlayerDataMgr.GetPropById(PropId.免广卡) >= 1;
-    const { path, width, height } = hasVoucher ? { path: VOUCHER, width: side, height: side } : this.sign;
-    this.getComponent(Sprite)!.path = path;
-    this.getComponent(Size)!.setSize(width, height);
+    const { path, width, height } = this.gift;
+    const sprite = this.getComponent(Sprite)!;
+    const size = this.getComponent(Size)!;
+    if (ADMgr.offersVoucher) {
+      sprite.path = VOUCHER;
+      size.setSize(width * VOUCHER_SCALE, width * VOUCHER_SCALE);
+    } else {
+      sprite.path = ADMgr.playsVideos ? this.playMark : path;
+      size.setSize(width, height);
+    }
   }
 }

@@ -150,9 +150,11 @@ export class HallSaveData {
   totalLoginDay = 0;
   /** 1 once the compensation for lost progress was taken. */
   IsGetCloudArchiveConfig = 0;
-  /** Rewards that were given without their video on the day of that time. */
+  /** Rewards given without their video on the day of `freeVideoTime`. */
   freeVideoCount = 0;
   freeVideoTime = 0;
+  /** See `AllowanceDay.rewoundFrom`. */
+  freeVideoRewoundFrom = 0;
 }
 
 /** Counters by `TaskType`, for the day and for the week. */
@@ -161,6 +163,8 @@ export class TaskSaveData {
   weekMap: ById<number> = {};
   /** A time within the day that the day part belongs to; 0 before the first. */
   dayTime = 0;
+  /** See `AllowanceDay.rewoundFrom`. */
+  dayRewoundFrom = 0;
   dayExp = 0;
   weekExp = 0;
   /** Rows of "taskPointBox" claimed. */
@@ -257,15 +261,6 @@ export class VipAttribute {
   gameRewardScale = 0;
   /** The first weapon may be taken off. */
   canDownYaoWan = false;
-}
-
-/** Opens the popup of received items. */
-export class GetItemsData {
-  ids?: number[];
-  counts?: number[];
-  clickCallBack?: () => void;
-  /** The popup credits the items; false for those that the player has already. */
-  isSave = true;
 }
 
 /** Opens a weapon card or its info popup. */

@@ -42,4 +42,6 @@ export class IapGlobalData {
   /** End of each month card; 999 for the lifetime card. */
   yueKaEndTime: ById<number> = {};
   totalRevenue = 0;
+  /** The ids of the latest paid orders, so that none is delivered twice. */
+  deliveredOrders: string[] = [];
 }

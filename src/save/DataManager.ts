@@ -1,8 +1,10 @@
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { LogMgr } from '@/core/LogMgr';
 import { SingletonMgr } from '@/core/SingletonMgr';
-import { LocalSave, versionOf, type SaveRecord } from './LocalSave';
+import { LocalSave } from './LocalSave';
 import { NewNetstorageMgr } from './NewNetstorageMgr';
+import { overlay, type FieldReaders } from './readers';
+import { versionOf, type SaveRecord } from './SaveRecord';
 
 /**
  * Base of every manager whose state outlasts the run. It keeps named records: on this device at once, in the
@@ -36,14 +38,19 @@ export abstract class DataManager extends SingletonMgr {
   }
 
   /**
-   * Fills fresh defaults with the fields of a stored record. Fields that this build doesn't know stay, for the
-   * build that wrote them; where one is of another kind than its default, the default stands.
+   * Copies a stored record onto fresh defaults. Values of the wrong type are repaired or dropped, and the stored
+   * text is then kept aside. Without `fields`, the contents of lists and maps are not checked.
    */
-  protected _overlay<T extends object>(name: string, defaults: T, stored: SaveRecord | null): T {
-    const fields = Object.entries(stored ?? {});
-    const fitting = fields.filter(([field, value]) => fits(value, defaults[field as keyof T]));
-    if (fitting.length < fields.length) LocalSave.keepAside(this.localKey(this._getKey(name)));
-    return Object.assign(defaults, Object.fromEntries(fitting));
+  protected _overlay<T extends object>(
+    name: string,
+    defaults: T,
+    stored: SaveRecord | null,
+    fields?: FieldReaders<T>,
+  ): T {
+    let isDamaged = false;
+    const record = overlay(defaults, stored ?? {}, fields ?? {}, () => (isDamaged = true));
+    if (isDamaged) LocalSave.keepAside(this.localKey(this._getKey(name)));
+    return record;
   }
 
   /** Which of two copies holds, or what comes of both. */
@@ -120,12 +127,4 @@ export abstract class DataManager extends SingletonMgr {
   private localKey(key: string): string {
     return GameGlobalVariable.playerSaveId + key;
   }
-}
-
-/** Whether a stored value can take the place of a default. */
-function fits(value: unknown, standard: unknown): boolean {
-  if (standard === undefined || standard === null) return true;
-  return (
-    value !== null && typeof value === typeof standard && Array.isArray(value) === Array.isArray(standard)
-  );
 }

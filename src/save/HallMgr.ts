@@ -3,7 +3,10 @@ import { ports } from '@/core/ports';
 import { serverClock } from '@/core/serverClock';
 import { clock } from '@/engine';
 import { Excel, type Row } from '@/excel';
+import { GameStatistics } from '@/platform/GameStatistics';
+import { isValidAmount } from './amounts';
 import { baseAttribute, vipAttribute } from './attributes';
+import { advanceDay, MAX_DAY_AHEAD_MS } from './calendarDay';
 import {
   HallDayResetData,
   HallSaveData,
@@ -13,15 +16,19 @@ import {
   ShopSaveData,
   ShopType,
   TaskSaveData,
+  TaskType,
   VipAttribute,
   type LevelNanDu,
   type PlayerBaseAttribute,
   type WuYongMap,
 } from './Const_Hall';
 import { drawDeals, getShopItem, goodsOfType } from './dailyShop';
-import { levelsIn, mergeLevels } from './levels';
-import type { SaveRecord } from './LocalSave';
-import { FARTHEST_DAY, TaskRecord } from './TaskRecord';
+import { levelFields, mergeLevels } from './levels';
+import { PlayerDataMgr } from './PlayerDataMgr';
+import type { FieldReaders } from './readers';
+import { dayFields, hallFields, shopFields, taskFields } from './recordFields';
+import type { SaveRecord } from './SaveRecord';
+import { TaskRecord } from './TaskRecord';
 
 /** 0 normal, 1 hard, 2 hell. */
 export type Difficulty = number;
@@ -46,14 +53,14 @@ class Hall extends TaskRecord {
 
   /** Loads the records. The day's reset waits for the hall. */
   async init(): Promise<void> {
-    const load = async <T extends object>(name: string, defaults: T) =>
-      this._overlay(name, defaults, await this._load(name));
-    this._shopData = await load('shop', new ShopSaveData());
-    this._hallData = await load('hallSaveData', new HallSaveData());
-    this._taskSaveData = await load('taskSaveData', new TaskSaveData());
-    this.hallDayResetData = await load('hallDayResetData', new HallDayResetData());
-    this.levelData = await load('levelData', new levelData());
-    this.levelData.levelInfo = levelsIn(this.levelData);
+    const load = async <T extends object>(name: string, defaults: T, fields: FieldReaders<T>) =>
+      this._overlay(name, defaults, await this._load(name), fields);
+    this._shopData = await load('shop', new ShopSaveData(), shopFields);
+    this._hallData = await load('hallSaveData', new HallSaveData(), hallFields);
+    this._taskSaveData = await load('taskSaveData', new TaskSaveData(), taskFields);
+    this.hallDayResetData = await load('hallDayResetData', new HallDayResetData(), dayFields);
+    this.levelData = await load('levelData', new levelData(), levelFields);
+    PlayerDataMgr.onStaminaSpent = (n) => this.AddTaskTypeCount(TaskType.消耗体力, n);
     this.CheckTaskTime();
     this.ResetOnLineTime();
     this.addLevel(1);
@@ -162,7 +169,7 @@ class Hall extends TaskRecord {
     const total = chains.reduce((sum, chain) => sum + (chain ? chain.allbody / chain.cutbody : 0), 0);
     if (total === 0) return 0;
     if (progress === total) return 100;
-    ports.statistics.updateData_mode_level_maxscore();
+    GameStatistics.updateData_mode_level_maxscore();
     return (100 * progress) / total;
   }
 
@@ -205,6 +212,7 @@ class Hall extends TaskRecord {
   }
 
   addGameVideoCount(levelId: number, difficulty: Difficulty, n: number): void {
+    if (!isValidAmount(n, 'the video count')) return;
     const count = this.getGameVideoCount(levelId, difficulty) + n;
     (this._hallData.gameVideoCount[levelId] ??= {})[difficulty] = count;
     this.SaveHallData();
@@ -241,6 +249,7 @@ class Hall extends TaskRecord {
   }
 
   addFuBenSaoDangCount(dungeonId: number, n: number, isAd: boolean): void {
+    if (!isValidAmount(n, 'the sweep count')) return;
     this.sweeps(isAd)[dungeonId] = this.GetFuBenSaoDangCount(dungeonId, isAd) + n;
     this.SaveDayResetData();
   }
@@ -305,6 +314,25 @@ class Hall extends TaskRecord {
 
   // --- the day and its shop
 
+  /** Rewards given today without their video. They have their own day, because the day reset waits for the hall. */
+  getFreeVideoCount(): number {
+    const hall = this._hallData;
+    const day = { time: hall.freeVideoTime, rewoundFrom: hall.freeVideoRewoundFrom };
+    const { time, rewoundFrom, renews } = advanceDay(day, serverClock.now());
+    if (time !== day.time) {
+      hall.freeVideoTime = time;
+      hall.freeVideoRewoundFrom = rewoundFrom;
+      if (renews) hall.freeVideoCount = 0;
+      this.SaveHallData();
+    }
+    return hall.freeVideoCount;
+  }
+
+  addFreeVideo(): void {
+    this._hallData.freeVideoCount = this.getFreeVideoCount() + 1;
+    this.SaveHallData();
+  }
+
   /** Begins a new day when it is time, and answers the seconds until the next one. */
   CheckNextResetTime(): number {
     const now = serverClock.now();
@@ -317,7 +345,7 @@ class Hall extends TaskRecord {
 
   /** A date that stood far ahead must not put off the next day for long. */
   ClampNextResetTime(): void {
-    if (this.hallDayResetData.nextResetTime - serverClock.now() > FARTHEST_DAY)
+    if (this.hallDayResetData.nextResetTime - serverClock.now() > MAX_DAY_AHEAD_MS)
       this.hallDayResetData.nextResetTime = nextMidnight();
   }
 
@@ -359,7 +387,8 @@ class Hall extends TaskRecord {
 
   /** A level unlocked or a step made on either device stays. */
   protected override _merge(name: string, local: SaveRecord | null, cloud: SaveRecord): SaveRecord | null {
-    return name === 'levelData' ? mergeLevels(local, cloud) : super._merge(name, local, cloud);
+    if (name !== 'levelData') return super._merge(name, local, cloud);
+    return mergeLevels(this._overlay(name, new levelData(), local, levelFields), cloud);
   }
 
   private sweeps(isAd: boolean): Record<number, number> {

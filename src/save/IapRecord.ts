@@ -1,6 +1,10 @@
 import { serverClock } from '@/core/serverClock';
+import { isValidAmount } from './amounts';
 import { IapGlobalData } from './Const_Player';
 import { DataManager } from './DataManager';
+
+/** A store repeats only orders that it still holds as unfinished, and those are among the latest. */
+const REMEMBERED_ORDERS = 200;
 
 /** The part of `PlayerDataMgr` that keeps what was paid for. */
 export abstract class IapRecord extends DataManager {
@@ -67,6 +71,7 @@ export abstract class IapRecord extends DataManager {
   }
 
   setZhanLingPoint(points: number): void {
+    if (!isValidAmount(points, 'the battle pass points')) return;
     this.iapGlobalData.zhanLingPoint = points;
     this.SaveIapGlobalData();
   }
@@ -87,6 +92,7 @@ export abstract class IapRecord extends DataManager {
 
   /** Prolongs the paid pass, or begins it now. */
   AddZhanLingEndTime(milliseconds: number): void {
+    if (!isValidAmount(milliseconds, 'the battle pass duration')) return;
     const { iapGlobalData } = this;
     iapGlobalData.zhanLingEndTime = Math.max(iapGlobalData.zhanLingEndTime, serverClock.now()) + milliseconds;
     this.GMSaveIapGlobalData();
@@ -98,6 +104,7 @@ export abstract class IapRecord extends DataManager {
   }
 
   SetYueKaEndTime(cardId: number, end: number): void {
+    if (!isValidAmount(end, `the end time of card ${cardId}`)) return;
     this.iapGlobalData.yueKaEndTime[cardId] = end;
     this.GMSaveIapGlobalData();
   }
@@ -111,6 +118,15 @@ export abstract class IapRecord extends DataManager {
     if (!Number.isFinite(amount)) return;
     this.iapGlobalData.totalRevenue += amount;
     this.SaveIapGlobalData();
+  }
+
+  /** Returns false if the order was marked before. An order without an id can't be recognised and always passes. */
+  markOrderDelivered(orderId: string): boolean {
+    const { deliveredOrders } = this.iapGlobalData;
+    if (deliveredOrders.includes(orderId)) return false;
+    if (orderId) this.iapGlobalData.deliveredOrders = [...deliveredOrders, orderId].slice(-REMEMBERED_ORDERS);
+    this.GMSaveIapGlobalData();
+    return true;
   }
 
   private fundRows(paid: boolean): number[] {

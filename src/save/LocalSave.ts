@@ -1,157 +1,176 @@
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
-import { clock, hostEvents, storage } from '@/engine';
+import { clock, hostEvents, storage as deviceStorage, type TextStorage } from '@/engine';
+import { parseRecord, serializeRecord, versionOf, type SaveRecord } from './SaveRecord';
 
-/** A saved record: plain fields, and a counter that every save raises. */
-export interface SaveRecord {
-  versionCount?: number;
-}
+/** Holds a backup of every record and the id of the window that owns the save. */
+const BACKUP_KEY = 'save-release-copy';
 
-/** Holds the last text of every record, and which window writes them. */
-const COPY = 'save-release-copy';
-
-/** For this many milliseconds the copy may lack changes to single records, such as a battle makes all the time. */
-const COPY_AGE = 5000;
-
-/** Maps have no form of their own in JSON. */
-const mark = (_key: string, value: unknown) =>
-  value instanceof Map ? { __isMap: true, data: [...value] } : value;
-
-/** A text from outside may try to name a prototype. */
-function unmark(key: string, value: unknown): unknown {
-  if (key === '__proto__') return undefined;
-  const marked = value as { __isMap?: unknown; data?: unknown } | null;
-  return marked?.__isMap === true && Array.isArray(marked.data) ? new Map(marked.data) : value;
-}
-
-const textOf = (record: SaveRecord) => JSON.stringify(record, mark);
-
-/** null for no record, nothing for a text that can't be read as one. */
-function recordIn(text: string | null | undefined): SaveRecord | null | undefined {
-  try {
-    const value: unknown = JSON.parse(text ?? 'null', unmark);
-    return typeof value === 'object' && !Array.isArray(value) ? value : undefined;
-  } catch {
-    return undefined;
-  }
-}
-
-export const versionOf = (record: SaveRecord | null | undefined): number =>
-  record ? Number(record.versionCount) || 1 : 0;
+/** A battle changes one record many times a second. Such changes skip the backup until it is this old. */
+const BACKUP_MAX_AGE_MS = 5000;
 
 /**
- * The records on this device. All that changes within one job is written together when the job ends: no crash
- * keeps the price and loses the goods, and a reward of twenty items is one write. First goes a copy of all
- * records in one text, then each under its own key; at the next start the newer of the two counts.
+ * The save records on this device. All changes made before the next `await` form one transaction: neither a
+ * crash nor a full disk can keep the price and lose the goods.
+ *
+ * The backup doubles as a write-ahead log. A transaction is committed by writing the backup, which is a single
+ * atomic write; each record is then written under its own key. On load the newer of the two versions wins.
  */
-class LocalRecords {
-  /** Tells this window's writing from another's. */
-  private readonly window = crypto.getRandomValues(new Uint32Array(1))[0];
-  /** What this window wrote last under `COPY`. */
-  private copy: string | null = null;
-  private copiedAt = 0;
+export class LocalRecords {
+  private readonly windowId = crypto.getRandomValues(new Uint32Array(1))[0];
+  /** The backup as this window last read or wrote it; undefined before the first access. */
+  private backup?: string | null;
+  private backupTime = -Infinity;
+  /** The latest text of every known record. */
   private texts = new Map<string, string>();
-  private changed = new Map<string, SaveRecord | null>();
+  /** The running transaction; null removes a record. */
+  private readonly changed = new Map<string, SaveRecord | null>();
+  /** Keys whose stored text is out of date. Every flush retries them. */
+  private readonly stale = new Set<string>();
+  /** Keys whose stored text is damaged and must not be overwritten until it has been copied aside. */
+  private readonly damaged = new Set<string>();
   private closed = false;
   private warned = false;
 
-  constructor() {
-    hostEvents.on('stored', () => {
-      if (this.copy !== null && storage.get(COPY) !== this.copy) this.giveUp();
-    });
-  }
+  constructor(private readonly storage: TextStorage) {}
 
-  /** null where there is none. What can't be read is kept aside, and its copy takes its place. */
+  /** Returns null if there is no record. An unreadable record is kept aside and replaced by its backup. */
   read(key: string): SaveRecord | null {
     this.flush();
-    this.open();
-    const record = recordIn(storage.get(key));
-    if (record === undefined) this.keepAside(key);
-    const copied = recordIn(this.texts.get(key));
-    const newest = (versionOf(copied) > versionOf(record) ? copied : record) ?? null;
-    if (newest) this.texts.set(key, textOf(newest));
-    return newest;
+    const isOwner = this.open();
+    if (!this.stale.has(key)) {
+      this.reconcile(key);
+      if (isOwner && this.stale.has(key)) this.writeKey(key);
+    }
+    return parseRecord(this.texts.get(key)) ?? null;
   }
 
-  /** null removes it. */
+  /** Adds a record to the running transaction; null removes the record. */
   write(key: string, record: SaveRecord | null): void {
     if (this.changed.size === 0) queueMicrotask(() => this.flush());
     this.changed.set(key, record);
   }
 
-  /** Writes at once what waits for the end of the job. */
-  flush(): void {
-    if (this.changed.size === 0) return;
-    const { changed } = this;
-    this.changed = new Map();
-    if (!this.open()) return;
-    // A single record is whole or not written at all. One that was removed must not come back.
-    let canWait = changed.size === 1 && clock.monotonic() - this.copiedAt < COPY_AGE;
-    for (const [key, record] of changed) {
-      if (record) this.texts.set(key, textOf(record));
-      else canWait = !this.texts.delete(key);
+  /**
+   * Commits the running transaction now. Returns whether every change so far will survive a restart. After a
+   * failure the disk still holds the last complete transaction, and the next flush tries again.
+   */
+  flush(): boolean {
+    if (this.changed.size === 0 && this.stale.size === 0) return !this.closed;
+    const changes = [...this.changed];
+    this.changed.clear();
+    if (!this.open()) return false;
+    for (const [key, record] of changes) {
+      if (record) this.texts.set(key, serializeRecord(record));
+      else this.texts.delete(key);
+      this.stale.add(key);
     }
-    if (!canWait) this.writeCopy();
-    const kept = [...changed.keys()].map((key) => {
-      const text = this.texts.get(key);
-      return text === undefined ? storage.remove(key) : storage.set(key, text);
-    });
-    if (kept.includes(false)) this.warn();
+    const committed = this.commit();
+    if (!committed) this.warnOnce();
+    return committed;
   }
 
-  /** From now on this run writes nothing more. */
+  /** Flushes, then ignores all further writes of this run. */
   close(): void {
     this.flush();
     this.closed = true;
   }
 
-  /** Saves a text that could not be read from being written over; once, however often it is met. */
-  keepAside(key: string): void {
-    const aside = `${key}-damaged-`;
+  /** Copies a damaged record to a side key, once for each distinct text. Returns false if the disk is full. */
+  keepAside(key: string): boolean {
+    const { storage } = this;
+    const prefix = `${key}-damaged-`;
     const text = storage.get(key);
-    const isKept = storage.keys().some((name) => name.startsWith(aside) && storage.get(name) === text);
-    if (!text || isKept) return;
-    LogMgr.error(`The record "${key}" is damaged; it was kept as "${aside}${clock.now()}".`);
-    storage.set(aside + clock.now(), text);
-  }
-
-  /** Takes over from other windows at the first call; false once another one has taken over from this. */
-  private open(): boolean {
-    if (this.closed) return false;
-    const found = storage.get(COPY);
-    if (found === this.copy && found !== null) return true;
-    if (found !== null && this.copy !== null) {
-      this.giveUp();
-      return false;
+    const copies = storage.keys().filter((name) => name.startsWith(prefix));
+    if (text && !copies.some((name) => storage.get(name) === text)) {
+      const sideKey = `${prefix}${clock.now()}-${copies.length}`;
+      if (!storage.trySet(sideKey, text)) {
+        this.damaged.add(key);
+        return false;
+      }
+      LogMgr.error(`The record "${key}" is damaged; it was kept as "${sideKey}".`);
     }
-    const records = (recordIn(found) as { records?: object } | null | undefined)?.records ?? {};
-    this.texts = new Map(Object.entries(records).map(([key, record]) => [key, textOf(record)]));
-    this.writeCopy();
+    this.damaged.delete(key);
     return true;
   }
 
-  /** Two windows would write over each other's progress: the one opened last has the save. */
-  private giveUp(): void {
-    if (this.closed) return;
+  /** Two windows would overwrite each other's progress, so the one opened last owns the save. */
+  checkOwnership(): void {
+    if (this.closed || this.backup === undefined) return;
+    const found = this.storage.get(BACKUP_KEY);
+    if (found === null || found === this.backup) return;
     this.closed = true;
     ports.savesTaken();
   }
 
-  private writeCopy(): void {
-    this.copiedAt = clock.monotonic();
-    const records = Array.from(this.texts, ([key, text]) => `${JSON.stringify(key)}:${text}`);
-    this.copy = `{"window":${this.window},"records":{${records.join()}}}`;
-    if (storage.set(COPY, this.copy)) return;
-    // On a full disk the records themselves come first.
-    this.copy = `{"window":${this.window}}`;
-    storage.remove(COPY);
-    storage.set(COPY, this.copy);
+  /** Takes ownership of the save on first access. Returns false once this window may no longer write. */
+  private open(): boolean {
+    this.checkOwnership();
+    if (this.closed) return false;
+    const found = this.storage.get(BACKUP_KEY);
+    if (found === this.backup) return true;
+    // This is the first access, or the storage has been cleared.
+    this.backup = found;
+    const backup = parseRecord(found) as { records?: Record<string, SaveRecord> } | null | undefined;
+    if (backup === undefined) this.keepAside(BACKUP_KEY);
+    const records = Object.entries(backup?.records ?? {});
+    this.texts = new Map(records.map(([key, record]) => [key, serializeRecord(record)]));
+    this.stale.clear();
+    for (const [key] of records) this.reconcile(key);
+    this.writeBackup();
+    return true;
   }
 
-  private warn(): void {
+  /** Chooses the newer of a record's own key and its backup. */
+  private reconcile(key: string): void {
+    const text = this.storage.get(key);
+    const stored = parseRecord(text);
+    if (stored === undefined) this.keepAside(key);
+    if (versionOf(parseRecord(this.texts.get(key))) > versionOf(stored)) this.stale.add(key);
+    else if (stored && text) this.texts.set(key, text);
+  }
+
+  private commit(): boolean {
+    const keys = [...this.stale];
+    // Writing one key is atomic by itself. Removing one is not enough, because the backup would restore it.
+    const isSingleWrite = keys.length === 1 && this.texts.has(keys[0]);
+    const isBackupFresh = clock.monotonic() - this.backupTime < BACKUP_MAX_AGE_MS;
+    if (isSingleWrite && isBackupFresh && this.writeKey(keys[0])) return true;
+    if (!this.writeBackup()) return isSingleWrite && this.writeKey(keys[0]);
+    for (const key of keys) this.writeKey(key);
+    // The backup covers a rejected write, but not a rejected removal.
+    return [...this.stale].every((key) => this.texts.has(key));
+  }
+
+  private writeKey(key: string): boolean {
+    if (this.damaged.has(key) && !this.keepAside(key)) return false;
+    const text = this.texts.get(key);
+    const written = text === undefined ? this.storage.remove(key) : this.storage.trySet(key, text);
+    if (written) this.stale.delete(key);
+    return written;
+  }
+
+  /** On a nearly full disk, the backup shrinks to the records that are stored nowhere else. */
+  private writeBackup(): boolean {
+    const all = [...this.texts];
+    return this.tryBackup(all) || this.tryBackup(all.filter(([key]) => this.stale.has(key)));
+  }
+
+  private tryBackup(texts: [key: string, text: string][]): boolean {
+    const records = texts.map(([key, text]) => `${JSON.stringify(key)}:${text}`);
+    const backup = `{"window":${this.windowId},"records":{${records.join()}}}`;
+    if (backup !== this.backup && !this.storage.trySet(BACKUP_KEY, backup)) return false;
+    this.backup = backup;
+    this.backupTime = clock.monotonic();
+    return true;
+  }
+
+  private warnOnce(): void {
     if (!this.warned) ports.toast('存储空间不足，新的进度可能无法保存');
     this.warned = true;
   }
 }
 
-export const LocalSave = new LocalRecords();
+export const LocalSave = new LocalRecords(deviceStorage);
+
+hostEvents.on('stored', () => LocalSave.checkOwnership());

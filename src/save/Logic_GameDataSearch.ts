@@ -15,8 +15,7 @@ class GameDataSearch extends SingletonMgr {
   private _collectiblesLevelMap?: Rows<'collectibleslevel'>;
   private _ciTiaoMap?: Rows<'dragonword'>;
   private _playerUpLevel?: Rows<'player_Uplevel'>;
-  private readonly _skillUnLockLevel = new Map<number, number>();
-  private _skillUnLockLevelMap?: ReadonlyMap<number, number>;
+  private _skillUnLockLevelMap?: Map<number, number>;
   private _unLockLevelMap?: ReadonlyMap<string, number>;
   private _moduleUnLockLevelMap?: ReadonlyMap<string, Row<'module_unlock'>>;
 
@@ -43,22 +42,26 @@ class GameDataSearch extends SingletonMgr {
     return (this._playerUpLevel ??= group(Excel.player_Uplevel_all, 'type'));
   }
 
-  /** The player level that brings a weapon; -1 for those that come otherwise. */
+  /** The player level that unlocks a weapon; -1 for weapons that are obtained in another way. */
   getSkillUnLockLevel(weaponId: number): number {
-    return this._skillUnLockLevel.get(weaponId) ?? -1;
+    return this.skillUnLockLevels.get(weaponId) ?? -1;
   }
 
   setSkillUnLockLevel(weaponId: number, level: number): void {
-    this._skillUnLockLevel.set(weaponId, level);
+    this.skillUnLockLevels.set(weaponId, level);
   }
 
+  /** Same as `getSkillUnLockLevel`. */
   getSkillUnLockLevelMap(weaponId: number): number {
-    this._skillUnLockLevelMap ??= new Map(
+    return this.getSkillUnLockLevel(weaponId);
+  }
+
+  private get skillUnLockLevels(): Map<number, number> {
+    return (this._skillUnLockLevelMap ??= new Map(
       [...Excel.levelUpReward_all.values()].flatMap(({ skillIds, level }) =>
         skillIds.map((skill) => [skill, level] as const),
       ),
-    );
-    return this._skillUnLockLevelMap.get(weaponId) ?? -1;
+    ));
   }
 
   /** What the steps taken add to a weapon's attack, in percent. */

@@ -1,5 +1,6 @@
 import { storage } from '@/engine';
 import { DataManager } from './DataManager';
+import { mapOf, string } from './readers';
 
 const CHAPTER_VIDEOS = 'stats_chaptvideo';
 
@@ -16,7 +17,9 @@ class Stats extends DataManager {
   private _data = new VideoStats();
 
   async init(): Promise<void> {
-    this._data = this._overlay('video', new VideoStats(), await this._load('video'));
+    this._data = this._overlay('video', new VideoStats(), await this._load('video'), {
+      ChapterStatus: mapOf(string),
+    });
   }
 
   getTotalVideoNum(): number {

@@ -3,7 +3,7 @@ import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import { serverClock } from '@/core/serverClock';
 import { clock } from '@/engine';
-import { versionOf, type SaveRecord } from './LocalSave';
+import { versionOf, type SaveRecord } from './SaveRecord';
 
 /** Keeps one text by name for the player's account, on a server of the app's host. */
 export interface ArchiveHost {
@@ -28,8 +28,8 @@ class Archives {
   private firstDataServerVersion = new Map<string, number>();
   /** When each record last went out. */
   private readonly offTimeMap = new Map<string, number>();
-  /** What could not be fetched or read must not be written over. */
-  private locked = false;
+  /** An archive that has not been fetched and parsed must not be overwritten. */
+  private locked = true;
   /** Goes out when the running job ends. */
   private upload: Promise<boolean> | null = null;
 
@@ -62,6 +62,7 @@ class Archives {
 
   /** Takes the archive away from the host. */
   async clearRemote(): Promise<void> {
+    if (this.locked) return;
     await this.upload;
     await this.host?.push(this.key, null);
   }

@@ -8,16 +8,16 @@ import {
 } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
-import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import { RedPointType } from '@/core/RedPointType';
 import { serverClock } from '@/core/serverClock';
 import { Excel } from '@/excel';
-import { TaskType } from './Const_Hall';
+import { GameStatistics } from '@/platform/GameStatistics';
+import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
+import { isValidAmount, isValidPrice } from './amounts';
 import { IapGlobalData, PlayerGlobalData } from './Const_Player';
-import { HallMgr } from './HallMgr';
 import { IapRecord } from './IapRecord';
-import { Logic_GameDataSearch } from './Logic_GameDataSearch';
+import { globalFields, iapFields } from './recordFields';
 
 /** The player level that opens each slot, where no row of "levelUpReward" says otherwise. */
 const SLOT_LEVELS = [0, 0, 0, 0, 0, 0, 2, 4];
@@ -39,14 +39,16 @@ class PlayerData extends IapRecord {
   readonly maxPower = 30;
   /** The player level that opens each slot. */
   cardUnLockChapter: readonly number[] = SLOT_LEVELS;
+  /** Set by `HallMgr`, which counts spent stamina for the tasks. */
+  onStaminaSpent?: (amount: number) => void;
 
   /** Loads the records; a new player gets his first gift. */
   async init(): Promise<void> {
     const stored = await this._load('global');
-    this.globalData = this._overlay('global', new PlayerGlobalData(), stored);
+    this.globalData = this._overlay('global', new PlayerGlobalData(), stored, globalFields);
     const purchases = await this._load('iapGlobalData');
-    this.iapGlobalData = this._overlay('iapGlobalData', new IapGlobalData(), purchases);
-    this.readUnlockLevels();
+    this.iapGlobalData = this._overlay('iapGlobalData', new IapGlobalData(), purchases, iapFields);
+    this.readSlotLevels();
     this.CheckCardUnlock();
     if (!stored) this.FirstGift();
     if (this.globalData.playerStartTime === -1) {
@@ -71,10 +73,7 @@ class PlayerData extends IapRecord {
   }
 
   AddPropById(id: number, n: number): void {
-    if (!Number.isFinite(n)) {
-      LogMgr.error(`${n} is no amount of item ${id}.`);
-      return;
-    }
+    if (!isValidAmount(n, `item ${id}`)) return;
     this.globalData.propMap[id] = this.GetPropById(id) + n;
     this.SaveGlobalData();
     EventMgr.dispatchEvent(EVENT_TYPE.ResetRich);
@@ -89,22 +88,22 @@ class PlayerData extends IapRecord {
     else if (id >= PropId.绿色宝箱 && id <= PropId.红色宝箱) EventMgr.dispatchEvent(EVENT_TYPE.ResetBoxCount);
     else if (Excel.gameProp(id)?.type === PropType.武器碎片)
       EventMgr.dispatchEvent(EVENT_TYPE.MainRedPointChange, RedPointType.upEquip);
-    ports.statistics.item_get(id, n);
+    GameStatistics.item_get(id, n);
   }
 
   /** False, and nothing changes, when the player has none or too few. */
   UsePropById(id: number, n: number): boolean {
     const held = this.GetPropById(id);
-    if (!held || !(held >= n)) return false;
+    if (!isValidPrice(n, `item ${id}`) || !held || held < n) return false;
     // Stamina starts to grow when it falls below the cap, however it is spent.
     if (id === PropId.体力 && held >= this.maxPower && held - n < this.maxPower)
       this.lastAddPowerTime = serverClock.now();
     this.globalData.propMap[id] = held - n;
     this.SaveGlobalData();
     EventMgr.dispatchEvent(EVENT_TYPE.ResetRich);
-    if (id === PropId.体力) HallMgr.AddTaskTypeCount(TaskType.消耗体力, n);
+    if (id === PropId.体力) this.onStaminaSpent?.(n);
     else if (id === PropId.免广卡) EventMgr.dispatchEvent(EVENT_TYPE.ResetAdvoucher);
-    ports.statistics.item_cost(id, n);
+    GameStatistics.item_cost(id, n);
     return true;
   }
 
@@ -127,6 +126,7 @@ class PlayerData extends IapRecord {
 
   /** Tells the player when he has too little. */
   SubPower(n: number): boolean {
+    if (!isValidPrice(n, 'stamina')) return false;
     if (this.power < n) {
       ports.toast('体力不足');
       return false;
@@ -254,6 +254,7 @@ class PlayerData extends IapRecord {
   }
 
   AddCollectiblesLevel(id: number, n: number): void {
+    if (!isValidAmount(n, `collectible ${id}`)) return;
     this.globalData.collectiblesLevel[id] = this.GetCollectiblesLevel(id) + n;
     this.SaveGlobalData();
   }
@@ -270,7 +271,7 @@ class PlayerData extends IapRecord {
     this.GMSetGuideIndex(guide, step);
     if (quiet) return;
     const name = guide === GuideName.初始引导 ? '引导完结' : (STEP_NAMES[guide]?.[step] ?? step);
-    ports.statistics.track_guideStep(`${guide}_${name}`);
+    TdanalyticsMgr.track_guideStep(`${guide}_${name}`);
   }
 
   /** Downwards too. */
@@ -305,12 +306,10 @@ class PlayerData extends IapRecord {
     this.SaveGlobalData();
   }
 
-  private readUnlockLevels(): void {
+  private readSlotLevels(): void {
     const slots = [...SLOT_LEVELS];
-    for (const { level, skillIds, shangZhenIndex } of Excel.levelUpReward_all.values()) {
-      for (const weapon of skillIds) Logic_GameDataSearch.setSkillUnLockLevel(weapon, level);
+    for (const { level, shangZhenIndex } of Excel.levelUpReward_all.values())
       for (const slot of shangZhenIndex) slots[slot] = level;
-    }
     this.cardUnLockChapter = slots;
   }
 }

@@ -1,11 +1,9 @@
 import { LogMgr } from '@/core/LogMgr';
 import { serverClock } from '@/core/serverClock';
-import { TimeUtils } from '@/core/TimeUtils';
+import { isValidAmount } from './amounts';
+import { advanceDay } from './calendarDay';
 import { TaskSaveData, type TaskType } from './Const_Hall';
 import { DataManager } from './DataManager';
-
-/** The next day is at most this far away; farther only if the device's date was wrong. */
-export const FARTHEST_DAY = 30 * 3_600_000;
 
 /** The part of `HallMgr` that counts what the player does, for the day and for the week. */
 export abstract class TaskRecord extends DataManager {
@@ -57,6 +55,7 @@ export abstract class TaskRecord extends DataManager {
   }
 
   AddTaskTypeCount(type: TaskType, n: number, weekOnly = false): void {
+    if (!isValidAmount(n, `task counter ${type}`)) return;
     const { dayMap, weekMap } = this._taskSaveData;
     if (!weekOnly) dayMap[type] = (dayMap[type] ?? 0) + n;
     weekMap[type] = (weekMap[type] ?? 0) + n;
@@ -66,14 +65,14 @@ export abstract class TaskRecord extends DataManager {
   /** On a later calendar day the day part begins anew; a date set back brings nothing a second time. */
   CheckTaskTime(): void {
     const task = this._taskSaveData;
-    const now = serverClock.now();
-    const isNewDay = task.dayTime === 0 || (now > task.dayTime && !TimeUtils.isSameDay(task.dayTime, now));
-    const wasWrong = task.dayTime - now > FARTHEST_DAY;
-    if (!isNewDay && !wasWrong && task.todayIsAddLoginTime) return;
-    if (wasWrong) task.dayTime = now;
-    if (isNewDay) {
+    const day = { time: task.dayTime, rewoundFrom: task.dayRewoundFrom };
+    const { time, rewoundFrom, renews } = advanceDay(day, serverClock.now());
+    if (time === day.time && task.todayIsAddLoginTime) return;
+    task.dayTime = time;
+    task.dayRewoundFrom = rewoundFrom;
+    if (renews) {
       const { dayMap, dayExp, dayBoxIds, dayGetFinishIds, todayOpenView } = new TaskSaveData();
-      Object.assign(task, { dayMap, dayExp, dayBoxIds, dayGetFinishIds, todayOpenView, dayTime: now });
+      Object.assign(task, { dayMap, dayExp, dayBoxIds, dayGetFinishIds, todayOpenView });
       LogMgr.info('新的一天');
     }
     task.todayIsAddLoginTime = true;

@@ -38,12 +38,17 @@ export function baseAttribute(): PlayerBaseAttribute {
   return sum;
 }
 
+/** A month card is active until its end time, the lifetime card once it is bought. */
+export function isCardActive(id: number, now: number): boolean {
+  const end = PlayerDataMgr.GetYueKaEndTime(id);
+  return end > now || (end > 0 && id === LIFETIME_CARD);
+}
+
 /** What the cards give that are valid at this time. */
 export function vipAttribute(now: number): VipAttribute {
   const sum = new VipAttribute();
   for (const [id, card] of Excel.yuekaconfig_all) {
-    const end = PlayerDataMgr.GetYueKaEndTime(id);
-    if (!(end > now || (end > 0 && id === LIFETIME_CARD))) continue;
+    if (!isCardActive(id, now)) continue;
     sum.dragonMoveSpeed = Math.max(sum.dragonMoveSpeed, card.dragonMoveSpeed);
     sum.ciTiaoResetCount += card.ciTiaoResetCount;
     sum.saoDangCount += card.saoDangCount;

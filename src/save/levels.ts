@@ -1,35 +1,40 @@
 import { levelData, LevelInfo, type ById } from './Const_Hall';
-import { versionOf, type SaveRecord } from './LocalSave';
+import { mapOf, number, overlay, recordOf, withDefault, type FieldReaders, type Reader } from './readers';
+import { versionOf, type SaveRecord } from './SaveRecord';
 
-type Levels = ById<LevelInfo>;
+const createLevel = () => new LevelInfo();
 
-/** The levels of a stored record. Old saves hold them as a map. */
-export function levelsIn(record: object | null): Levels | null {
-  const { levelInfo = null } = (record ?? {}) as { levelInfo?: unknown };
-  const levels = levelInfo instanceof Map ? Object.fromEntries(levelInfo) : levelInfo;
-  if (typeof levels !== 'object' || !levels) return null;
-  const entries = Object.entries(levels as Record<string, Partial<LevelInfo> | null>);
-  return Object.fromEntries(
-    entries.flatMap(([key, stored]) => {
-      const levelId = Number(key);
-      if (!levelId) return [];
-      return [[key, Object.assign(new LevelInfo(), stored, { levelId, levelpro: { ...stored?.levelpro } })]];
-    }),
-  );
-}
+/** A level is unlocked by having an entry, so a damaged entry is reset instead of dropped. */
+const levelEntries = mapOf(withDefault(recordOf(createLevel, { levelpro: mapOf(number) }), createLevel));
 
-/** Every level that either copy has unlocked, with the better progress at each difficulty. */
-export function mergeLevels(local: SaveRecord | null, cloud: SaveRecord): levelData & SaveRecord {
-  const merged: Levels = levelsIn(local) ?? {};
-  for (const [id, { levelId, levelpro }] of Object.entries(levelsIn(cloud) ?? {})) {
-    const level = (merged[Number(id)] ??= Object.assign(new LevelInfo(), { levelId }));
-    for (const [difficulty, progress] of Object.entries(levelpro)) {
-      const at = Number(difficulty);
-      level.levelpro[at] = Math.max(level.levelpro[at] ?? 0, progress);
+/** Old saves hold the levels as a `Map`. */
+const levels: Reader<ById<LevelInfo> | null> = (stored, onRepair) => {
+  if (stored === null) return null;
+  const entries = levelEntries(stored instanceof Map ? Object.fromEntries(stored) : stored, onRepair);
+  if (!entries) return undefined;
+  const byId: ById<LevelInfo> = {};
+  for (const [key, level] of Object.entries(entries)) {
+    const levelId = Number(key);
+    if (Number.isInteger(levelId) && levelId > 0) byId[levelId] = Object.assign(level, { levelId });
+    else onRepair();
+  }
+  return byId;
+};
+
+export const levelFields: FieldReaders<levelData> = { levelInfo: levels };
+
+/** Adds the cloud's levels to `local`, keeping the better progress at each difficulty. */
+export function mergeLevels(local: levelData & SaveRecord, cloud: SaveRecord): levelData & SaveRecord {
+  const merged = (local.levelInfo ??= {});
+  // Damaged parts of the cloud record add nothing to the merge.
+  const { levelInfo } = overlay(new levelData(), cloud, levelFields, () => {});
+  for (const { levelId, levelpro } of Object.values(levelInfo ?? {})) {
+    const level = (merged[levelId] ??= Object.assign(createLevel(), { levelId }));
+    for (const [key, progress] of Object.entries(levelpro)) {
+      const difficulty = Number(key);
+      level.levelpro[difficulty] = Math.max(level.levelpro[difficulty] ?? 0, progress);
     }
   }
-  return Object.assign(new levelData(), {
-    levelInfo: merged,
-    versionCount: Math.max(versionOf(local), versionOf(cloud)),
-  });
+  local.versionCount = Math.max(versionOf(local), versionOf(cloud));
+  return local;
 }

@@ -1,4 +1,4 @@
-import { platform, Prefab } from '@/engine';
+import { Prefab } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { getI18NText } from '@/core/LocalizationManager';
@@ -13,9 +13,8 @@ import { UIConfig_Entry, UIView_Entry } from '@/ui/UIConfig_Entry';
 import { UIManager } from '@/ui/UIManager';
 import { UIScene } from '@/ui/UIScene';
 import { DebugMgr } from './DebugMgr';
+import { loadHallData } from './hallData';
 import { savedMaxLevel } from './savedMaxLevel';
-
-const TITLE = 'Vessiron';
 
 /** The root of the only scene. It opens the loading screen, and lives as long as the game. */
 export class Entry extends UIScene {
@@ -26,9 +25,8 @@ export class Entry extends UIScene {
 
   override async _show(): Promise<void> {
     GameStatistics.MaxLevel = savedMaxLevel();
-    ports.app?.enter(TITLE);
-    GameStatistics.purchase_Config = canSell() ? 1 : 0;
     this._addEvent(EVENT_TYPE.Game_Load_View, this.onViewLoad);
+    UIManager.setPrerequisite(BundleNames.Home, loadHallData);
     preloadScreens();
     if (await UIManager.open(BundleNames.Resouce, UIView_Entry.UI_Entry)) ports.launched();
   }
@@ -67,9 +65,4 @@ function preloadScreens(): void {
   const paths = Object.values<ScreenEntry>(UIConfig_Entry).flatMap(({ prefab, dev }) => (dev ? [] : prefab));
   const failed = (error: unknown) => LogMgr.error('preload common prefabs error: ', error);
   void ResLoader.preload(BundleNames.Resouce, paths, { type: Prefab, failed });
-}
-
-/** An app has a store, unless it is switched off from afar. A web page has none, but developers pretend. */
-function canSell(): boolean {
-  return ports.app ? ports.app.onlineParameter('purchase_Config') !== '0' : platform.devTools;
 }

@@ -1,12 +1,10 @@
+import { DOWNLOAD_FAILED } from '@/core/Downloads';
 import type { ProgressMonitor } from '@/core/ProgressMonitor';
-
-/** The usual reason. */
-export const MISSING = '游戏资源加载失败，请检查网络后重试';
 
 /** Why the start can't go on, in words for the player. */
 export class StartFailure extends Error {
   constructor(
-    readonly key: string,
+    readonly key = DOWNLOAD_FAILED,
     readonly args: readonly string[] = [],
   ) {
     super([key, ...args].join(' '));

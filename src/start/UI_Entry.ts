@@ -1,16 +1,19 @@
 import { hostEvents, Label, nextUpdate, Opacity, ProgressBar, tween } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
+import { Downloads } from '@/core/Downloads';
 import { getI18NText2, initLocal, LoadLocal, type TextRow } from '@/core/LocalizationManager';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import { ProgressMonitor } from '@/core/ProgressMonitor';
 import { excelToObject } from '@/excel/csv';
+import { PlatformMgr } from '@/platform/PlatformMgr';
+import { RETRY_DIALOG } from '@/ui/RetryPrompt';
 import { TipMgr } from '@/ui/TipMgr';
 import { UIView_Entry } from '@/ui/UIConfig_Entry';
 import { UIManager } from '@/ui/UIManager';
 import { UIView } from '@/ui/UIView';
 import launchTexts from '../../bundles/excel/i18n/launch.csv?raw';
-import { MISSING, StartFailure, TaskChain } from './TaskChain';
+import { StartFailure, TaskChain } from './TaskChain';
 import { START, type StartPlan } from './tasks';
 
 declare module '@/ui/Views' {
@@ -47,7 +50,7 @@ export class UI_Entry extends UIView<null> {
   override async _show(plan: StartPlan = START): Promise<void> {
     LoadLocal();
     initLocal(excelToObject(launchTexts) as TextRow[]);
-    ports.miniGameHost?.StartCheckIsSiderCall?.();
+    PlatformMgr.StartCheckIsSiderCall();
     this.chains = plan.chains.map((tasks) => new TaskChain(tasks, this.progress));
     this.last = new TaskChain(plan.last, this.progress);
     this._setProgress(0);
@@ -64,13 +67,13 @@ export class UI_Entry extends UIView<null> {
   }
 
   override update(dt: number): void {
-    if (!this.giveUp) return;
+    if (!this.giveUp || Downloads.isBlocking) return;
     this.waited += dt;
     const done = this.progress.percentage;
     const aim = done + (1 - done) * CREEP.share * (1 - Math.exp(-this.waited / CREEP.seconds));
     const shown = this.progress_loading.progress;
     if (aim > shown) this._setProgress(shown + (aim - shown) * GLIDE);
-    if (this.waited > STALLED) this.giveUp(new StartFailure(MISSING));
+    if (this.waited > STALLED) this.giveUp(new StartFailure());
   }
 
   private _setProgress(share: number): void {
@@ -139,7 +142,7 @@ export class UI_Entry extends UIView<null> {
 function askToRetry({ key, args }: StartFailure, work: Work): Promise<void> {
   const content = getI18NText2(key, args);
   return new Promise((confirm) => {
-    TipMgr.showDialog({ title: '加载失败', content, onlyConfirm: true, confirmLabel: '重试', confirm });
+    TipMgr.showDialog({ ...RETRY_DIALOG, content, onlyConfirm: true, confirm });
     void work.then((failure) => {
       if (failure) return;
       UIManager.getViewByName(BundleNames.Resouce, UIView_Entry.UI_Dialog)?.CloseView();

@@ -1,24 +1,27 @@
-import { nextUpdate, Prefab } from '@/engine';
+import { clock, nextUpdate, Prefab } from '@/engine';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { reportStart } from '@/battle/results';
 import { sceneryOf } from '@/battle/scenery';
 import { BundleNames } from '@/core/BundleNames';
 import { ConstName, GamePlayGuideIndex, GuideName } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { ports } from '@/core/ports';
 import type { ProgressMonitor } from '@/core/ProgressMonitor';
 import { ResLoader } from '@/core/ResLoader';
 import { Excel } from '@/excel';
+import { PlatformMgr } from '@/platform/PlatformMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { UIConfig_Game, UIView_Game } from '@/ui/UIConfig_Game';
 import { UIConfig_Home, UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
 import type { UIView } from '@/ui/UIView';
-import { MISSING, StartFailure } from './TaskChain';
+import { loadHallData, prefetchHall } from './hallData';
+import { StartFailure } from './TaskChain';
 
 const FIRST_LEVEL = 1;
 const NORMAL = 0;
+/** The battle's own prefetches come first: its music, weapons and popups. */
+const HALL_PREFETCH_DELAY_MS = 20_000;
 
 /** A new player begins in the first battle, all others in the hall. */
 function isNewPlayer(): boolean {
@@ -40,19 +43,19 @@ export async function prepareFirstScreen(progress: ProgressMonitor): Promise<voi
   const [bundle, prefabs] = isNewPlayer()
     ? [BundleNames.Game, firstBattlePrefabs()]
     : [BundleNames.Home, [UIConfig_Home.UI_Hall.prefab]];
+  const hallData = bundle === BundleNames.Home ? loadHallData() : true;
   const loaded = await ResLoader.preload(bundle, prefabs, {
     type: Prefab,
     progress: (done, total) => progress.update(done, total),
   });
-  if (!loaded) throw new StartFailure(MISSING);
+  if (!loaded || !(await hallData)) throw new StartFailure();
 }
 
 export async function openFirstScreen(): Promise<void> {
-  const host = ports.miniGameHost;
-  if (host?.name === 'tt' && host.launchQuery?.().guanka) GameGlobalVariable.isNeedOpenFuWanFa = true;
-  host?.setShareTemplate?.();
+  if (PlatformMgr.isVideoGame()) GameGlobalVariable.isNeedOpenFuWanFa = true;
+  PlatformMgr.setShareTemplate();
   const opened = await (isNewPlayer() ? openFirstBattle() : openHall());
-  if (!opened) throw new StartFailure(MISSING);
+  if (!opened) throw new StartFailure();
 }
 
 /** The loading screen stays in front until it leaves. False where the screen has not opened. */
@@ -69,6 +72,7 @@ async function openFirstBattle(): Promise<boolean> {
   // One that can't build its level says so itself, and leaves for the hall.
   const battle = UIManager.getViewByName(BundleNames.Game, UIView_Game.UI_Game)!;
   while (battle.isValid && !battle.isReady) await nextUpdate();
+  clock.after(HALL_PREFETCH_DELAY_MS, prefetchHall);
   return true;
 }
 

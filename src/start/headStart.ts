@@ -1,5 +1,8 @@
 import { loadBundle, nextUpdate, settle, type Bundle } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
+import { preferredLanguage } from '@/core/languages';
+import { textFileOf } from '@/core/textFiles';
+import { PACKS } from '@/excel';
 import { UIConfig_Entry } from '@/ui/UIConfig_Entry';
 import { UIConfig_Game } from '@/ui/UIConfig_Game';
 import { RemoteUrl } from '../../bundles/resources/config/GameConfig.json';
@@ -10,7 +13,6 @@ export const MAIN_BUNDLES: readonly string[] = [
   BundleNames.Animation,
   BundleNames.Audio,
   BundleNames.Common,
-  BundleNames.Home,
   BundleNames.Game,
 ];
 
@@ -32,11 +34,17 @@ export async function headStart(): Promise<Bundle | null> {
   return resources;
 }
 
+/** `excel` is null where the tables come from a server. */
 async function fetchGame(excel: Bundle | null): Promise<void> {
+  const isReturning = savedMaxLevel() > 0;
   for (const name of MAIN_BUNDLES) void loadBundle(name, QUIETLY);
-  // The battle's pictures come last, or the loading screen's own would have to share the line with them.
-  await (excel?.preload('tables', QUIETLY) ?? nextUpdate());
-  if (savedMaxLevel() > 0) return;
+  if (isReturning) void loadBundle(BundleNames.Home, QUIETLY);
+  const language = preferredLanguage();
+  const files = [PACKS.main, textFileOf(language, 'battle')];
+  if (isReturning) files.push(PACKS.sideGames, textFileOf(language, 'hall'));
+  // The battle's images come last, so that they don't compete with those of the loading screen.
+  await (excel?.preload(files, QUIETLY) ?? nextUpdate());
+  if (isReturning) return;
   const game = await loadBundle(BundleNames.Game, QUIETLY);
   await game?.preload(UIConfig_Game.UI_Game.prefab, QUIETLY);
 }

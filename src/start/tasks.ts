@@ -3,19 +3,19 @@ import { AudioMgr } from '@/core/AudioMgr';
 import { BundleNames } from '@/core/BundleNames';
 import { GameConfig, type AdConfig, type AppConfig } from '@/core/GameConfig';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { getLocal, initLocal } from '@/core/LocalizationManager';
+import { getLocal, initLocal, loadTexts } from '@/core/LocalizationManager';
 import { LogMgr } from '@/core/LogMgr';
-import { ports } from '@/core/ports';
 import type { ProgressMonitor } from '@/core/ProgressMonitor';
 import { ResLoader } from '@/core/ResLoader';
-import { ExcelLoader, remoteTables } from '@/excel';
+import { ExcelLoader, PACKS, remoteTables, tablesIn } from '@/excel';
+import { GameStatistics } from '@/platform/GameStatistics';
 import { HallMgr } from '@/save/HallMgr';
 import { NewNetstorageMgr } from '@/save/NewNetstorageMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { VsNetMgr } from '@/save/VsNetMgr';
 import { openFirstScreen, prepareFirstScreen } from './firstScreen';
 import { MAIN_BUNDLES } from './headStart';
-import { MISSING, StartFailure, type Task } from './TaskChain';
+import { StartFailure, type Task } from './TaskChain';
 
 /** What the loading screen works through: its chains side by side, then the last tasks. */
 export interface StartPlan {
@@ -28,7 +28,7 @@ export const START: StartPlan = {
     [
       { weight: 10, run: _getGameConfig },
       { weight: 1, run: _getRemoteConfig },
-      { weight: 200, run: _loadExcelData },
+      { weight: 80, run: _loadExcelData },
       { weight: 1, run: _serverLogin },
       { weight: 10, run: _getUserData },
     ],
@@ -41,7 +41,7 @@ export const START: StartPlan = {
 };
 
 /** Without these there is no game. */
-const VITAL_BUNDLES: readonly string[] = [BundleNames.Common, BundleNames.Home, BundleNames.Game];
+const VITAL_BUNDLES: readonly string[] = [BundleNames.Common, BundleNames.Game];
 /** Milliseconds that the game waits for what it can do without. */
 const AD_CONFIG_PATIENCE = 5000;
 /** So many of the tables that failed are named. */
@@ -57,7 +57,7 @@ async function readConfig(name: string): Promise<object | null> {
 async function _getGameConfig(): Promise<void> {
   const isIOSApp = platform.isNative && platform.os === 'iOS';
   const config = (await readConfig(isIOSApp ? 'GameConfig2' : 'GameConfig')) as AppConfig | null;
-  if (!config) throw new StartFailure(MISSING);
+  if (!config) throw new StartFailure();
   GameConfig.appConfig = config;
   VsNetMgr.clientId = config.ClientID;
   LogMgr.debug('加载游戏本地配置 success:', config.Version);
@@ -75,14 +75,20 @@ async function _getRemoteConfig(): Promise<void> {
 async function _loadExcelData(): Promise<void> {
   const { RemoteUrl, Version } = GameConfig.appConfig!;
   ExcelLoader.remote = RemoteUrl ? remoteTables(RemoteUrl, Version) : null;
-  const failed = await ExcelLoader.loadAll();
+  // A table server may have newer texts than the game's own text files.
+  const tables = [...tablesIn(PACKS.main), ...(RemoteUrl ? tablesIn(PACKS.allLanguages) : [])];
+  const [failed, hasTexts] = await Promise.all([
+    ExcelLoader.loadAll(tables),
+    RemoteUrl || loadTexts('battle'),
+  ]);
   if (failed.length > 0) {
     const names = failed.slice(0, NAMED_TABLES).join(', ') + (failed.length > NAMED_TABLES ? ', ...' : '');
     throw new StartFailure('游戏数据（{1}）加载失败，请检查网络后重试', [names]);
   }
+  if (!hasTexts) throw new StartFailure();
   GameGlobalVariable.initPeiZhi();
   initLocal();
-  ports.app?.loadProductInfo();
+  GameStatistics.loadProductInfo();
 }
 
 /** Only the hosts of mini-games have a login. */
@@ -119,7 +125,7 @@ async function _loadMainBundle(progress: ProgressMonitor): Promise<void> {
   await Promise.all(
     names.map(async (name) => {
       if (await ResLoader.loadBundle(name)) progress.update(++arrived, names.length);
-      else if (VITAL_BUNDLES.includes(name)) throw new StartFailure(MISSING);
+      else if (VITAL_BUNDLES.includes(name)) throw new StartFailure();
     }),
   );
 }

@@ -15,6 +15,11 @@ class Loading extends SingletonMgr {
   /** In which mode it is wanted while it isn't there yet; null when it isn't wanted any more. */
   private wish: 'spinner' | 'iris' | null = null;
 
+  /** True after a battle, until the next screen opens the iris again. */
+  get isIrisClosed(): boolean {
+    return Boolean(this.loadingComp?.isValid && this.loadingComp.isShow);
+  }
+
   /** With the spinner, or closing like an iris. */
   show(spinner = true): void {
     if (this.loadingComp?.isValid) {

@@ -12,7 +12,7 @@ export const UIConfig_Home = {
   UI_GetItems: { ...popup('UI_GetItems'), inTurn: true },
   UI_DifficultyChange: popup('UI_DifficultyChange'),
   UI_PropInfo: popup('UI_PropInfo'),
-  UI_UnLockView: popup('UI_UnLockView'),
+  UI_UnLockView: { ...popup('UI_UnLockView'), inTurn: true },
   UI_ChangeLevel: popup('UI_ChangeLevel'),
   UI_ZhanLi: popup('UI_ZhanLi'),
 

@@ -18,6 +18,8 @@ const LONGEST = 30;
 export class UILoading extends Component {
   declare readonly loadLb: Label;
   declare readonly maskTransform: Size;
+  /** The ring on the edge of the opening; always as large as the mask. */
+  declare readonly rim: Size;
   declare readonly spineNode: Node;
   /** What the iris is made of, and what lies under the spinner. */
   declare readonly cover: Node;
@@ -56,6 +58,8 @@ export class UILoading extends Component {
   private spin(show: boolean): void {
     const covered = this.node.active && this.cover.active && this.isShow;
     stopTweens(this.maskTransform);
+    stopTweens(this.rim);
+    this.rim.setSize(0, 0);
     this.isTweenTime = false;
     this.next = null;
     this.isShow &&= show;
@@ -84,6 +88,10 @@ export class UILoading extends Component {
     this.isTweenTime = true;
     const { maskTransform } = this;
     maskTransform.setSize(...sizeOf(show ? OPEN : CLOSED));
+    this.rim.setSize(maskTransform.width, maskTransform.height);
+    tween(this.rim, this)
+      .to(IRIS_SECONDS, show ? CLOSED : OPEN)
+      .start();
     tween(maskTransform, this)
       .to(IRIS_SECONDS, show ? CLOSED : OPEN)
       .call(() => this.irisOver())

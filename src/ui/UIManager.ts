@@ -1,13 +1,14 @@
-import { Button, fault, Node, platform, Prefab, Sprite, tween } from '@/engine';
+import { clock, fault, Node, platform, Prefab } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
+import { Downloads, fetchImages, type Attempt } from '@/core/Downloads';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
-import { inTime } from '@/core/inTime';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import { ResLoader } from '@/core/ResLoader';
 import { ResUtil } from '@/core/ResUtil';
 import { SingletonMgr } from '@/core/SingletonMgr';
+import { newBlock } from './blocks';
 import {
   catalogue,
   type ScreenArgs,
@@ -16,8 +17,7 @@ import {
   type ScreenKey,
   type Screens,
 } from './catalogue';
-import { layer, LAYERS, newLayer } from './layers';
-import { opacityOf } from './opacityOf';
+import { layer, LAYERS } from './layers';
 import { UIView } from './UIView';
 import { UIView_Home } from './UIConfig_Home';
 import type { Views } from './Views';
@@ -33,10 +33,8 @@ interface Request {
   readonly follows?: boolean;
 }
 
-/** What lies behind a popup. */
-const DIM = { color: '#140E38', opacity: 200, seconds: 0.12 };
-/** So long a screen waits for its pictures, in milliseconds; they may come later. */
-const PATIENCE = 1500;
+/** A screen that takes longer than this to load is covered by the loading overlay. */
+const OVERLAY_DELAY_MS = 400;
 
 /** The second tap of a double tap comes within so many seconds. */
 const DOUBLE_TAP = 0.35;
@@ -54,9 +52,15 @@ class ScreenManager extends SingletonMgr {
   private readonly _openQueue: Request[] = [];
   /** Requests for screens that come in turn, until the one that is open has closed. */
   private readonly _inTurn: Request[] = [];
+  private readonly _prerequisites = new Map<string, Attempt>();
   private _isOpening = false;
   /** Whatever its `onClose` sets off, a screen closes once. */
   private readonly _closing = new WeakSet<UIView>();
+
+  /** No screen of the bundle opens before `load` has succeeded. It is called for every screen. */
+  setPrerequisite(bundleName: ScreenBundle, load: Attempt): void {
+    this._prerequisites.set(bundleName, load);
+  }
 
   register(bundleName: string, screens: Screens): void {
     if (this._uiConf.has(bundleName)) LogMgr.warn(`Bundle:${bundleName} 重复注册 UI配置`);
@@ -201,9 +205,12 @@ class ScreenManager extends SingletonMgr {
     this._isOpening = true;
     const { bundleName, uiName, uiInfo, args } = request;
     const block = uiInfo.block ? this._getBlockInputNode(request) : null;
+    // A screen that doesn't block is shown over running gameplay, which the overlay would interrupt.
+    const overlay =
+      block && clock.after(OVERLAY_DELAY_MS, () => EventMgr.dispatchEvent(EVENT_TYPE.Game_Load_View, true));
     let view: UIView | null = null;
     try {
-      view = await this.create(request);
+      view = await this.create(request).finally(() => overlay?.cancel());
       if (view) {
         if (block) view.node.addChild(block, 0).setPosition(0, 0);
         if (request.follows) shield(view);
@@ -241,7 +248,9 @@ class ScreenManager extends SingletonMgr {
       LogMgr.error(`Unable to find bundle ${bundleName} prefab ${uiInfo.prefab}`),
     );
     if (!prefab) return null;
-    await picturesOf(prefab);
+    // The player can do without a popup, but a battle can't go on without its own.
+    const canCancel = uiInfo.mask === true && bundleName !== BundleNames.Game;
+    if (!(await Downloads.require(() => this.download(bundleName, prefab), { canCancel }))) return null;
     const node = ResUtil.instantiate(prefab);
     const view = node.getComponent(UIView);
     if (!view) {
@@ -254,13 +263,14 @@ class ScreenManager extends SingletonMgr {
     return view;
   }
 
+  private async download(bundleName: string, prefab: Prefab): Promise<boolean> {
+    const loaded = await Promise.all([fetchImages(prefab), this._prerequisites.get(bundleName)?.() ?? true]);
+    return loaded.every(Boolean);
+  }
+
   /** Keeps the player's taps from what lies below, from the moment in which the screen was asked for. */
   private _getBlockInputNode({ bundleName, uiName, uiInfo }: Request): Node {
-    const node = newBlock(`${nameOf(bundleName, uiName)}_block`);
-    if (uiInfo.mask) {
-      node.addComponent(Sprite).color = DIM.color;
-      tween(opacityOf(node, 0), node).to(DIM.seconds, { opacity: DIM.opacity }).start();
-    }
+    const node = newBlock(`${nameOf(bundleName, uiName)}_block`, { dim: uiInfo.mask });
     return this.getUIBlock().addChild(node);
   }
 
@@ -270,23 +280,10 @@ class ScreenManager extends SingletonMgr {
   }
 }
 
-/** Takes every tap, all over its parent. */
-function newBlock(name: string): Node {
-  const node = newLayer(name);
-  node.addComponent(Button);
-  return node;
-}
-
 /** A double tap must not answer a screen that the player has not seen yet. */
 function shield(view: UIView): void {
   const node = view.node.addChild(newBlock('shield'));
   view.scheduleOnce(() => node.destroy(), DOUBLE_TAP);
-}
-
-/** A screen opens complete, if its pictures can be had in time. */
-async function picturesOf(prefab: Prefab): Promise<void> {
-  const pictures = prefab.fetch().catch((error: unknown) => fault(error, `The pictures of "${prefab.name}"`));
-  await inTime(pictures, PATIENCE, null);
 }
 
 export const UIManager = ScreenManager.getInstance();

@@ -32,10 +32,9 @@ export const catalogue = {
 export type ScreenBundle = keyof typeof catalogue;
 export type ScreenKey<B extends ScreenBundle> = keyof (typeof catalogue)[B] & string;
 
-type Shown = (...args: never[]) => unknown;
-/** What a screen is opened with; unknown until its class is entered in `Views`. */
+/** The arguments of a screen's `_show`. A screen that is missing from `Views` takes none. */
 export type ScreenArgs<K> = K extends keyof Views
-  ? Views[K] extends { _show: infer S extends Shown }
-    ? Parameters<S>
-    : unknown[]
-  : unknown[];
+  ? Views[K] extends { _show(...args: infer Args): unknown }
+    ? Args
+    : []
+  : [];

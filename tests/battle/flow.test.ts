@@ -8,6 +8,7 @@ import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ports } from '@/core/ports';
 import { ResLoader } from '@/core/ResLoader';
+import { PlatformMgr } from '@/platform/PlatformMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { LoadingMgr } from '@/ui/LoadingMgr';
@@ -312,17 +313,15 @@ describe('leaving', () => {
 
   test('with little stamina the host offers its reminder, once a day', async () => {
     await openBattle(1);
-    const SendFeedGame = vi.fn();
-    ports.feed = { SendFeedGame, reportFeedSubscribe() {} };
+    const SendFeedGame = vi.spyOn(PlatformMgr, 'SendFeedGame');
     Logic_Game.backHome();
     expect(SendFeedGame).not.toHaveBeenCalled();
     vi.spyOn(PlayerDataMgr, 'GetPropById').mockImplementation((id) => (id === PropId.体力 ? 10 : 0));
     Logic_Game.backHome();
     HallMgr.hallDayResetData.feedLastSendTime = 0;
     Logic_Game.backHome();
-    ports.feed = null;
     expect(SendFeedGame).toHaveBeenCalledOnce();
-    SendFeedGame.mock.calls[0][2].subscribed();
+    SendFeedGame.mock.calls[0][2]?.();
     expect(HallMgr.hallData.dingYueIds).toEqual([DingYueTypeId.体力]);
   });
 });

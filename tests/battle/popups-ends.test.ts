@@ -3,8 +3,9 @@ import { clock, Slider, storage, Toggle } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import { PropId } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { ports, type Feed } from '@/core/ports';
 import { Excel } from '@/excel';
+import { PlatformMgr } from '@/platform/PlatformMgr';
+import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
 import { TaskType } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -81,7 +82,7 @@ describe('the reward', () => {
 
 describe('the records', () => {
   test('a win opens the next level and difficulty; first wins and first losses are told apart', () => {
-    const won = vi.spyOn(ports.statistics, 'track_stage_suc');
+    const won = vi.spyOn(TdanalyticsMgr, 'track_stage_suc');
     fought(1);
     settle(false);
     expect([HallMgr.getMaxLevel()!.levelId, HallMgr.GetLevelNanDuData(1).finish]).toEqual([1, 0]);
@@ -110,8 +111,10 @@ describe('the records', () => {
   });
 
   test('the feed is offered with every fourth win, however many came before level 3', () => {
-    ports.feed = {} as Feed;
-    onTestFinished(() => void (ports.feed = null));
+    const host = (['isDyGame', 'HaveFeedGame'] as const).map((name) =>
+      vi.spyOn(PlatformMgr, name).mockReturnValue(true),
+    );
+    onTestFinished(() => host.forEach((spy) => spy.mockRestore()));
     expect([isFeedDue(), isFeedDue()]).toEqual([false, false]);
     HallMgr.addLevel(3);
     expect(Array.from({ length: 5 }, isFeedDue)).toEqual([true, false, false, false, true]);
@@ -177,8 +180,8 @@ describe('a revive', () => {
     for (const left of [3, 2, 1]) {
       battle.overGame(GameResultType.fail);
       await opens('UI_GameRevive');
-      expect([read('lastCountLabel'), read('progressLabel')]).toEqual([`剩余次数x${left}`, '33%']);
-      expect(read('lastBoShuLabel')).toContain('66%');
+      expect([read('lastCountLabel'), read('progressLabel')]).toEqual([`剩余次数x${left}`, '进度:33%']);
+      expect(read('lastBoShuLabel')).toContain('67%');
       await press('ReviveBtn');
       expect([popups(), Logic_Game.status]).toEqual([[], GameStatus.fuhuo]);
       await until(() => Logic_Game.status === GameStatus.playing);
@@ -253,7 +256,7 @@ describe('the pause', () => {
   });
 
   test('quits without a reward', async () => {
-    const quit = vi.spyOn(ports.statistics, 'track_stage_quit');
+    const quit = vi.spyOn(TdanalyticsMgr, 'track_stage_quit');
     const before = gold();
     await pause();
     clear(0.5);

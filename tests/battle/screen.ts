@@ -1,4 +1,5 @@
-import { ports, type ScreenOpener } from '@/core/ports';
+import { ports } from '@/core/ports';
+import type { ScreenOpener } from '@/core/ports/screens';
 import { UIManager } from '@/ui/UIManager';
 import type { DragonView } from '@/battle/chains/DragonView';
 import { Logic_Game } from '@/battle/Logic_Game';

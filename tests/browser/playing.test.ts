@@ -50,7 +50,7 @@ describe.skipIf(cantBrowse)('a battle in the built game', () => {
     expect((await player.notice('goldLb')).text).toBe(String(before + 2 * earned));
     await player.page.reload();
     expect((await player.notice('goldLb')).text).toBe(String(before + 2 * earned));
-    expect((await player.notice('levelLb')).text).toContain('2');
+    expect((await player.notice('chapterLabel')).text).toContain('2');
   });
 
   test('the pause holds it, keeps the settings, restarts it and leaves it', async () => {
@@ -100,6 +100,6 @@ describe.skipIf(cantBrowse)('a battle in the built game', () => {
     await player.notice('failSpine');
     await player.press('backBtn');
     await player.notice('startBtn');
-    expect((await player.notice('levelLb')).text).toContain(String(HOPELESS));
+    expect((await player.notice('chapterLabel')).text).toContain(String(HOPELESS));
   });
 });

@@ -61,7 +61,7 @@ describe.skipIf(cantBrowse)('the start', () => {
   test.each([
     ['the tables', /tables-.*\.json/, /data \(\w+, /],
     ['the list of the tables', /excel-.*\.js/, /data \(\w+, /],
-    ["the hall's bundle", /home-.*\.js/, /Part of the game/],
+    ["the battle's bundle", /game-.*\.js/, /Part of the game/],
     ["the battle's pictures", /battle-.*\.webp/, /Part of the game/],
   ])('without %s the game says so, and its retry works', async (_, files, message) => {
     const player = await visit(without(files));
@@ -72,8 +72,24 @@ describe.skipIf(cantBrowse)('the start', () => {
     await player.arriveAt(BATTLE);
   });
 
+  test('an image that fails in mid-battle brings up the retry dialog, which closes once it has arrived', async () => {
+    const player = await visit();
+    await player.arriveAt(BATTLE);
+    await without(/rewards-.*\.webp/)(player.page);
+    await player.page.evaluate(() => {
+      const { engine } = window.hook!;
+      engine.scene()!.addChild(new engine.Node()).addComponent(engine.Sprite).path =
+        'home/res/upLevel/icon/icon_1';
+    });
+    await player.see('Try again');
+    await player.skip(0.5);
+    await player.page.unroute(/rewards-.*\.webp/);
+    await player.tap('Try again');
+    await player.page.waitForFunction(() => !window.hook!.find('Try again'));
+  });
+
   test('without any network a retry keeps the page, and asks again', async () => {
-    const player = await visit(without(/home-.*\.js/));
+    const player = await visit(without(/game-.*\.js/));
     await player.see('Try again');
     await player.page.context().setOffline(true);
     await player.skip(0.5);

@@ -34,9 +34,9 @@ describe('the pages of a family', () => {
   test('hold trimmed pictures that know their natural size', async () => {
     const manifest = await lay({ spot: square(20, '#ff0000', 5) });
     const { size, trim, frame, page } = manifest.pictures.spot;
-    expect({ size, trim, page }).toEqual({ size: [20, 20], trim: [4.5, 4.5], page: 0 });
-    // 10 design pixels at two page pixels each, and a clear one around.
-    expect(frame.slice(2)).toEqual([22, 22]);
+    expect({ size, trim, page }).toEqual({ size: [20, 20], trim: [4, 4], page: 0 });
+    // 10 design pixels at two page pixels each, and two clear ones around.
+    expect(frame.slice(2)).toEqual([24, 24]);
     const [x, y] = frame;
     expect((await pixel(manifest, 0, x + 11, y + 11))[0]).toBeGreaterThan(240);
     expect((await pixel(manifest, 0, x, y))[3]).toBeLessThan(10);

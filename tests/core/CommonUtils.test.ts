@@ -1,10 +1,9 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { clock, spell, step } from '@/engine';
+import { clock, spell } from '@/engine';
 import { CommonUtils } from '@/core/CommonUtils';
-import { PropId } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { ports, type MiniGameHost, type ScreenOpener } from '@/core/ports';
-import { Excel } from '@/excel';
+import { ports } from '@/core/ports';
+import type { MiniGameHost } from '@/core/ports/host';
 import { PlayerGlobalData } from '@/save/Const_Player';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { playerTables } from '../save/tables';
@@ -13,7 +12,6 @@ import { useTables } from '../useTables';
 useTables(...playerTables);
 
 let toasts: string[];
-const owned = () => ({ ...PlayerDataMgr.globalData.propMap });
 
 beforeEach(async () => {
   await PlayerDataMgr.init();
@@ -21,43 +19,6 @@ beforeEach(async () => {
   toasts = [];
   ports.toast = (text) => toasts.push(spell(text));
   ports.miniGameHost = null;
-});
-
-describe('rewards', () => {
-  test('packs are opened, equal items summed up and sorted', () => {
-    const reward = CommonUtils.GetPropRewardByID([2002, 2001, 1001, 4001], [3, 100, 5, 60]);
-    expect(reward).toEqual({ tempIds: [1001, 1002, 1004], tempCounts: [5, 160, 3] });
-    expect(owned()).toEqual({ 1001: 5, 1002: 160, 1004: 3 });
-  });
-
-  test('shards go to the shown weapons of their quality that the player has, or to none', () => {
-    const weapons = [...Excel.dragonskill_all.values()];
-    const shown = weapons.filter(({ isshow }) => isshow !== -1);
-    const [a, b] = shown.filter(({ quality }) => quality === 1);
-    const others = [
-      shown.find(({ quality }) => quality === 2)!,
-      ...weapons.filter((one) => !shown.includes(one)),
-    ];
-    for (const { id } of [a, b, ...others]) PlayerDataMgr.AddWeapon(id);
-    const ids = [PropId.绿色武器碎片, PropId.紫色武器碎片, PropId.橙色武器碎片, PropId.红色武器碎片, a.id];
-    const { tempIds, tempCounts } = CommonUtils.GetPropRewardByID(ids, [60, 9, 9, 9, 1], false);
-    expect([tempIds, tempCounts[0] + tempCounts[1], owned()]).toEqual([[a.id, b.id], 61, {}]);
-  });
-
-  test.each([
-    ['opens', { _close() {} }, 0],
-    ['can not be had', null, 1],
-  ])('are credited once, before a popup that %s', async (_, popup, called) => {
-    const seen: unknown[] = [];
-    const open: ScreenOpener['open'] = async (...args) => (seen.push(owned(), args[3]), popup);
-    ports.screens = { open, closeAll() {} };
-    const clickCallBack = vi.fn();
-    CommonUtils.ShowGetitemsView_Other([], clickCallBack);
-    CommonUtils.ShowGetitemsView_Other([[PropId.钻石礼包, 30]], clickCallBack);
-    await step();
-    expect(seen).toEqual([{ 1002: 30 }, { ids: [1002], counts: [30], isSave: false, clickCallBack }]);
-    expect(clickCallBack).toHaveBeenCalledTimes(called);
-  });
 });
 
 test('a feed message is offered every thirty minutes', () => {

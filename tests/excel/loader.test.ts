@@ -2,8 +2,9 @@ import { beforeEach, expect, test } from 'vitest';
 import { LogMgr } from '@/core/LogMgr';
 import { addBundles, http, HttpResponse, step } from '@/engine';
 import { allFiles, Excel, ExcelLoader, layouts, remoteTables, type TableName } from '@/excel';
+import { packTable } from '@/excel/packs';
 
-const file = (row: string[]) => ({ header: ['id', 'effectres'], rows: { [row[0]]: row } });
+const file = (row: string[]) => packTable({ header: ['id', 'effectres'], rows: { [row[0]]: row } });
 
 /** What the bundle holds; null: it can't be had. */
 let pack: object | null;
@@ -48,17 +49,17 @@ test('a table that the server lacks comes from the bundle; one that nobody has i
     if (request.url.endsWith('tables.json')) return own(request);
     asked.push(request.url);
     // The second download never ends.
-    return request.url.includes('i18n') ? new Promise(() => {}) : Promise.resolve(new HttpResponse(500));
+    return request.url.includes('gameProp') ? new Promise(() => {}) : Promise.resolve(new HttpResponse(500));
   };
   ExcelLoader.remote = remoteTables('https://example.org/res/', '1.0.5');
-  const names: TableName[] = ['dragoneffect', 'i18n'];
+  const names: TableName[] = ['dragoneffect', 'gameProp'];
   expect(await finished(ExcelLoader.loadAll(names, (share) => shares.push(share)))).toEqual(names);
   expect(asked).toEqual(names.map((name) => `https://example.org/res/1.0.5/excel/${name}.json`));
   expect(shares).toEqual([0.5, 1]);
 
   ExcelLoader.remote = null;
   fetched = 0;
-  pack = { dragoneffect: file(['7', 'hit']), i18n: file(['1']) };
+  pack = { dragoneffect: file(['7', 'hit']), gameProp: file(['1', '']) };
   expect(await finished(ExcelLoader.loadAll([...names, 'duihuanma']))).toEqual(['duihuanma']);
   expect([fetched, Excel.dragoneffect(7)?.effectres]).toEqual([1, 'hit']);
 });

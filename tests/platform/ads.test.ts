@@ -41,11 +41,16 @@ test('without a provider ten rewards a day are free, also over a new start; vouc
   clock.setDate(new Date(2027, 0, 5, 12).getTime());
   for (let i = 0; i < FREE_VIDEOS; i++) expect(await askLater()).toBe('reward');
   await HallMgr.init();
-  expect([await askLater(), toasts]).toEqual(['failure', ['视频未拉取到，请稍后再试']]);
+  expect([await askLater(), toasts]).toEqual(['failure', ['今日免费福利已领完，明天再来吧']]);
   PlayerDataMgr.AddPropById(PropId.免广卡, 1);
-  expect(await askLater(() => press('voucherBtn'))).toBe('reward');
+  const spend = () => {
+    expect(seen('videoBtn')).toBeNull();
+    return press('voucherBtn');
+  };
+  expect(await askLater(spend)).toBe('reward');
   clock.setDate(new Date(2027, 0, 6, 0, 1).getTime());
-  expect(await askLater()).toBe('reward');
+  PlayerDataMgr.AddPropById(PropId.免广卡, 1);
+  expect([await askLater(), vouchers()]).toEqual(['reward', 1]);
 });
 
 test.each([
@@ -54,6 +59,7 @@ test.each([
   ['backs out', () => press('closeBtn'), 'nothing', 2, 0],
   ['loses the question with all screens', () => UIManager.closeAll(), 'nothing', 2, 0],
 ])('the owner of a voucher %s', async (_, answer, outcome, left, videos) => {
+  ADMgr.provider = { showRewardedVideo: async () => 'watched' };
   PlayerDataMgr.AddPropById(PropId.免广卡, 2);
   expect([await ask(answer), vouchers(), watched(), popups()]).toEqual([outcome, left, videos, []]);
 });
@@ -84,13 +90,17 @@ test('a provider that breaks counts as a video that could not be loaded', async 
   faults.count = 0;
 });
 
-test('the sign of a video is a voucher as long as there is one', async () => {
+test.each([
+  ['without a provider', null, 'ui/gift_sun', 'ui/gift_sun'],
+  ['with a provider', { showRewardedVideo: vi.fn() }, 'ui/video_sun', 'res/icon/mianGuangIcon'],
+])('the mark on a video button shows what a tap leads to, %s', async (_, provider, plain, withVoucher) => {
+  ADMgr.provider = provider;
   (await openBattle()).OnGameOver_Win();
   await until(() => seen('playerAwardBtn') !== null);
-  const sign = seen('video')!.getComponent(Sprite)!;
-  const { path } = sign;
+  const mark = seen('video')!.getComponent(Sprite)!;
+  expect(mark.path).toBe(`common/${plain}`);
   PlayerDataMgr.AddPropById(PropId.免广卡, 1);
-  expect(sign.path).toBe('common/res/icon/mianGuangIcon');
+  expect(mark.path).toBe(`common/${withVoucher}`);
   PlayerDataMgr.UsePropById(PropId.免广卡, 1);
-  expect(sign.path).toBe(path);
+  expect(mark.path).toBe(`common/${plain}`);
 });

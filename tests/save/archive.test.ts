@@ -81,13 +81,24 @@ test('an archive that can not be read is left alone', async () => {
   }
 });
 
-test('an archive that can not be fetched is not replaced by a new player', async () => {
+test('an archive that can not be fetched is replaced neither by a new player nor by a wipe', async () => {
   const cloud = new Cloud();
   cloud.pull = () => Promise.reject(new Error('offline'));
   const run = await new Device().start(cloud.connect);
   run.PlayerDataMgr.GMSaveIapGlobalData();
   await settle();
   expect([cloud.pushes, run.PlayerDataMgr.power]).toEqual([0, 30]);
+  await run.CacheMgr.clear();
+  expect(cloud.pushes).toBe(0);
+});
+
+test('damaged local levels are kept aside before the merge replaces them', async () => {
+  const cloud = new Cloud();
+  cloud.text = JSON.stringify({ [LEVELS]: { levelInfo: { 2: { levelpro: {} } }, versionCount: 4 } });
+  const device = new Device();
+  device.disk.setItem(LEVELS, '{"levelInfo":7}');
+  const { HallMgr } = await device.start(cloud.connect);
+  expect([HallMgr.getMaxLevel()?.levelId, device.keptAside(LEVELS)]).toEqual([2, ['{"levelInfo":7}']]);
 });
 
 test('a record goes out every three seconds, a purchase at once, and never half of a job', async () => {

@@ -6,32 +6,52 @@ import { playerTables } from './tables';
 
 useTables(...playerTables);
 
-/** A device on which the game is started again and again: each run has modules of its own, the disk lasts. */
+/** A device on which the game is restarted: each run gets fresh modules, and the disk persists. */
 export class Device {
   readonly disk = new MemoryDisk();
   date = new Date(2027, 0, 5, 9).getTime();
   private runs = 0;
-  /** Writes until the device dies in the middle of its work. */
+  /** The number of writes until the device crashes; later writes are lost. */
   life = Infinity;
-  /** The player allows pages to store something. */
+  /** The number of characters that the disk can hold. */
+  quota = Infinity;
+  /** Selects writes that fail regardless of the quota. */
+  rejects: (key: string, text: string) => boolean = () => false;
+  /** False when the browser blocks storage. */
   stores = true;
 
   constructor() {
-    const { setItem, removeItem } = this.disk;
-    this.disk.setItem = (key, text) => void (this.life-- > 0 && setItem(key, text));
+    const { getItem, setItem, removeItem } = this.disk;
+    this.disk.setItem = (key, text) => {
+      const needed = this.quota === Infinity ? 0 : this.usedSpace - (getItem(key)?.length ?? 0) + text.length;
+      if (needed > this.quota || this.rejects(key, text)) throw new Error('The quota is exceeded');
+      if (this.life-- > 0) setItem(key, text);
+    };
     this.disk.removeItem = (key) => void (this.life-- > 0 && removeItem(key));
   }
 
+  get usedSpace(): number {
+    return this.entries.reduce((sum, [, text]) => sum + text.length, 0);
+  }
+
+  private get entries(): [key: string, text: string][] {
+    const keys = Array.from({ length: this.disk.length }, (_, i) => this.disk.key(i)!);
+    return keys.map((key) => [key, this.disk.getItem(key)!]);
+  }
+
+  /** A healthy device with the same data. */
   copy(): Device {
     const other = new Device();
-    for (let i = 0; i < this.disk.length; i++) {
-      const key = this.disk.key(i)!;
-      other.disk.setItem(key, this.disk.getItem(key)!);
-    }
+    for (const [key, text] of this.entries) other.disk.setItem(key, text);
     return other;
   }
 
-  /** `early` runs when the modules are there and the records are not. */
+  /** The damaged texts of a record that were kept under side keys. */
+  keptAside(key: string): string[] {
+    return this.entries.filter(([name]) => name.startsWith(`${key}-damaged`)).map(([, text]) => text);
+  }
+
+  /** `early` runs after the modules have loaded and before the records do. */
   async start(early?: (run: Run) => unknown) {
     this.life = Infinity;
     vi.resetModules();
@@ -43,6 +63,7 @@ export class Device {
     LogMgr.quiet = true;
     LogMgr.warn = LogMgr.error = () => {};
     const { ports } = await import('@/core/ports');
+    const { GameStatistics } = await import('@/platform/GameStatistics');
     const toasts: string[] = [];
     ports.toast = (text) => void toasts.push(engine.spell(text));
     const { serverClock } = await import('@/core/serverClock');
@@ -70,6 +91,7 @@ export class Device {
       PlayerDataMgr,
       SaveStorageMgr,
       ports,
+      GameStatistics,
       serverClock,
       toasts,
     };

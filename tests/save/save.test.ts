@@ -4,6 +4,7 @@ import { settle } from '@/engine';
 import { Device, type Run } from './device';
 
 const GLOBAL = 'playerData-release-global';
+const HALL = 'hallSaveData-release-hallSaveData';
 const LEVELS = 'hallSaveData-release-levelData';
 
 afterAll(() => {
@@ -48,11 +49,7 @@ test('a crash between any two writes keeps both the price and the goods, or neit
     const before = wealth(run);
     await settle();
     device.life = life;
-    run.PlayerDataMgr.UsePropById(PropId.体力, 5);
-    run.HallMgr.GetChatperRewardIds(1, 0)[0] = 1;
-    run.HallMgr.SaveHallData();
-    run.HallMgr.addLevel(13);
-    run.PlayerDataMgr.AddPropById(PropId.金币, 700);
+    claimChest(run);
     const after = wealth(run);
     await settle();
     const found = wealth(await device.start());
@@ -73,16 +70,14 @@ const damages: [what: string, damage: (text: string) => string | null][] = [
 test.each(damages)(
   'a record that is %s costs nothing, and what is left of it is kept',
   async (_what, damage) => {
-    for (const key of [GLOBAL, LEVELS, 'hallSaveData-release-hallSaveData']) {
+    for (const key of [GLOBAL, LEVELS, HALL]) {
       const device = await veteran();
       const before = wealth(await device.start());
       const damaged = damage(device.disk.getItem(key)!);
       if (damaged === null) device.disk.removeItem(key);
       else device.disk.setItem(key, damaged);
       for (let start = 0; start < 2; start++) expect(wealth(await device.start())).toEqual(before);
-      const { storage } = await device.start();
-      const aside = storage.keys().filter((name) => name.startsWith(`${key}-damaged`));
-      expect(aside.map((name) => storage.get(name))).toEqual(damaged ? [damaged] : []);
+      expect(device.keptAside(key)).toEqual(damaged ? [damaged] : []);
     }
   },
 );
@@ -92,7 +87,7 @@ test('where the copy is damaged too, what is left is kept and the game starts', 
   for (const key of [GLOBAL, 'save-release-copy']) device.disk.setItem(key, '{"propMap":{"1001":5');
   const run = await device.start();
   expect(wealth(run)).toMatchObject({ gold: 0, stamina: 30, weapons: 8, level: 12 });
-  expect(run.storage.keys().some((key) => key.startsWith(`${GLOBAL}-damaged`))).toBe(true);
+  expect(device.keptAside(GLOBAL)).toEqual(['{"propMap":{"1001":5']);
 });
 
 test('fields that make no sense give way to their defaults, and none of them reaches a prototype', async () => {
@@ -110,29 +105,211 @@ test('fields that make no sense give way to their defaults, and none of them rea
   for (const code of ['__proto__', 'constructor']) expect(HallMgr.isDuiHuan(code)).toBeUndefined();
 });
 
-test('a full disk costs the copy first, then the player is told once, and what fits later is kept', async () => {
+/** One transaction over four records, each of which grows. */
+function claimChest({ PlayerDataMgr, HallMgr }: Run): void {
+  PlayerDataMgr.UsePropById(PropId.体力, 5);
+  HallMgr.GetChatperRewardIds(1, 0)[0] = 1;
+  HallMgr.SaveLevelNanDuData(12, 0, 1);
+  HallMgr.addLevel(13);
+  PlayerDataMgr.AddPropById(PropId.金币, 70_000);
+}
+
+test('on a disk of any size a transaction is kept whole or not at all, and flush reports which', async () => {
+  const results = new Set<boolean>();
+  const full = (await veteran()).usedSpace;
+  // A quota below the space in use stands for other data having filled the disk.
+  for (let quota = Math.round(0.45 * full); quota < full + 400; quota += 90) {
+    const device = await veteran();
+    const run = await device.start();
+    const before = wealth(run);
+    await settle();
+    device.quota = quota;
+    claimChest(run);
+    const saved = run.LocalSave.flush();
+    expect(wealth(await device.copy().start()), `quota ${quota}`).toEqual(saved ? wealth(run) : before);
+    // A later transaction must not drop what only the backup holds.
+    const afterClaim = wealth(run);
+    run.clock.advance(6000);
+    run.PlayerDataMgr.AddPropById(PropId.钻石, 100_000);
+    const expected = run.LocalSave.flush() ? wealth(run) : saved ? afterClaim : before;
+    expect(wealth(await device.copy().start()), `quota ${quota}`).toEqual(expected);
+    results.add(saved);
+  }
+  expect(results.size).toBe(2);
+});
+
+test('a record that the disk rejects survives in the backup and is written again later', async () => {
   const device = await veteran();
   const run = await device.start();
-  const { setItem } = device.disk;
-  let room = 3000;
-  device.disk.setItem = (key, text) => {
-    if (text.length > room) throw new Error('The quota is exceeded');
-    setItem(key, text);
-  };
-  run.PlayerDataMgr.AddPropById(PropId.金币, 1);
-  run.HallMgr.SaveTaskData();
+  device.rejects = (key) => key === LEVELS;
+  claimChest(run);
+  expect(run.LocalSave.flush()).toBe(true);
+  // Now the full backup no longer fits either.
+  device.rejects = (key, text) => key === LEVELS || text.includes('taskSaveData');
+  run.PlayerDataMgr.AddPropById(PropId.钻石, 1);
+  expect(run.LocalSave.flush()).toBe(true);
+  expect([wealth(await device.copy().start()), run.toasts]).toEqual([wealth(run), []]);
+  device.rejects = () => false;
+  run.PlayerDataMgr.AddPropById(PropId.钻石, 1);
   await settle();
-  expect([device.record(GLOBAL)!.propMap, run.toasts]).toEqual([{ 1001: 5001, 1002: 300, 1003: 30 }, []]);
-  room = 0;
+  expect(device.record(LEVELS)!.levelInfo).toHaveProperty('13');
+});
+
+test('the player is warned once about a full disk, and everything is saved when there is space again', async () => {
+  const device = await veteran();
+  const run = await device.start();
+  device.quota = 0;
+  claimChest(run);
   for (let i = 0; i < 3; i++) {
-    run.PlayerDataMgr.AddPropById(PropId.金币, 1);
     await settle();
+    run.PlayerDataMgr.AddPropById(PropId.金币, 1);
   }
-  expect([run.toasts.length, run.PlayerDataMgr.GetPropById(PropId.金币)]).toEqual([1, 5004]);
-  room = Infinity;
+  await settle();
+  expect([run.LocalSave.flush(), run.toasts.length]).toEqual([false, 1]);
+  device.quota = Infinity;
+  expect(run.LocalSave.flush()).toBe(true);
+  expect(wealth(await device.start())).toEqual(wealth(run));
+});
+
+test('after a crash, the newer backup is written back to its key', async () => {
+  const device = await veteran();
+  const run = await device.start();
+  await settle();
+  device.life = 1;
+  claimChest(run);
+  await settle();
+  expect(device.record(LEVELS)!.levelInfo).not.toHaveProperty('13');
+  await device.start();
+  expect(device.record(LEVELS)!.levelInfo).toHaveProperty('13');
+});
+
+test('a damaged record is not overwritten while there is no space to keep it aside', async () => {
+  const device = await veteran();
+  device.disk.setItem(GLOBAL, '{"propMap":');
+  device.rejects = (key) => key.includes('damaged');
+  const run = await device.start();
   run.PlayerDataMgr.AddPropById(PropId.金币, 1);
   await settle();
-  expect(wealth(await device.start()).gold).toBe(5005);
+  expect([device.disk.getItem(GLOBAL), wealth(await device.start()).gold]).toEqual(['{"propMap":', 5001]);
+});
+
+const blocked = () => {
+  throw new Error('Access is denied');
+};
+
+test('the game starts when storage throws on read, and leaves the unread save alone', async () => {
+  const device = await veteran();
+  const { getItem } = device.disk;
+  device.disk.getItem = blocked;
+  const run = await device.start();
+  run.PlayerDataMgr.AddPropById(PropId.金币, 1);
+  expect([run.LocalSave.flush(), run.toasts.length, wealth(run).gold]).toEqual([false, 1, 1]);
+  device.disk.getItem = getItem;
+  expect(wealth(await device.start()).gold).toBe(5000);
+});
+
+test('the game starts when storage throws on every change', async () => {
+  const device = await veteran();
+  Object.assign(device.disk, { setItem: blocked, removeItem: blocked, clear: blocked });
+  const run = await device.start();
+  expect(wealth(run).gold).toBe(5000);
+  expect([run.storage.remove(GLOBAL), run.storage.get(GLOBAL)]).toEqual([false, null]);
+  run.storage.clear();
+  expect(run.storage.keys()).toEqual([]);
+});
+
+const wrongTypes: [
+  what: string,
+  key: string,
+  fields: object,
+  use: (run: Run) => unknown,
+  expected: unknown,
+][] = [
+  [
+    'gold as text',
+    GLOBAL,
+    { propMap: { 1001: '5000', 1002: {} } },
+    (run) => {
+      run.PlayerDataMgr.AddPropById(PropId.金币, 700);
+      return [wealth(run).gold, wealth(run).diamonds];
+    },
+    [5700, 0],
+  ],
+  ['a role level as text', GLOBAL, { upLevels: [2, '3', null] }, (run) => run.PlayerDataMgr.playerLevel, 5],
+  [
+    'a number for a weapon',
+    GLOBAL,
+    { equipSaveData: { 1: 7, 4: { level: 3, isUnLock: true } } },
+    ({ PlayerDataMgr }) => {
+      PlayerDataMgr.AddWeapon(1);
+      return [1, 4].map((id) => PlayerDataMgr.GetEquipDataById(id).level);
+    },
+    [0, 3],
+  ],
+  [
+    'numbers for the entries that a battle updates',
+    HALL,
+    {
+      levelNanDu: { 1: 3 },
+      levelFirst: { 1: 1 },
+      gameVideoCount: { 1: 2 },
+      chatperRewardIds: { 1: { 0: 1 } },
+    },
+    ({ HallMgr }) => {
+      HallMgr.SaveLevelNanDuData(1, 0, 1);
+      HallMgr.setGameLevelFirst(1, 1);
+      HallMgr.addGameVideoCount(1, 0, 1);
+      return [HallMgr.GetLevelNanDuData(1).finish, HallMgr.GetChatperRewardIds(1, 0)];
+    },
+    [1, [0, 0, 0]],
+  ],
+  ['text for all levels', LEVELS, { levelInfo: 'twelve' }, (run) => wealth(run).level, 1],
+  [
+    'a number for one level',
+    LEVELS,
+    { levelInfo: { 1: { levelpro: { 0: '70' } }, 2: 5 } },
+    ({ HallMgr }) => [HallMgr.getLevelPro(1, 0), HallMgr.getMaxLevel()?.levelId],
+    [70, 2],
+  ],
+];
+
+test.each(wrongTypes)(
+  '%s is repaired, and the stored text is kept aside',
+  async (_what, key, fields, use, expected) => {
+    const device = await veteran();
+    const text = JSON.stringify({ ...device.record(key), ...fields });
+    device.disk.setItem(key, text);
+    const run = await device.start();
+    expect(use(run)).toEqual(expected);
+    await settle();
+    expect(device.keptAside(key)).toEqual([text]);
+  },
+);
+
+test('NaN, infinite amounts and negative prices change nothing', async () => {
+  const run = await (await veteran()).start();
+  const { PlayerDataMgr: player, HallMgr: hall } = run;
+  const state = () => structuredClone([player.globalData, player.iapGlobalData, hall.hallData, wealth(run)]);
+  const before = state();
+  for (const amount of [NaN, Infinity, -Infinity]) {
+    player.AddPropById(PropId.金币, amount);
+    player.AddCollectiblesLevel(1, amount);
+    player.addZhanLingPoint(amount);
+    player.AddZhanLingEndTime(amount);
+    player.SetYueKaEndTime(1, amount);
+    hall.AddTaskTypeCount(12, amount);
+    hall.addGameVideoCount(1, 0, amount);
+  }
+  for (const price of [NaN, Infinity, -Infinity, -1])
+    expect([player.SubPower(price), player.UsePropById(PropId.金币, price)]).toEqual([false, false]);
+  expect(state()).toEqual(before);
+});
+
+test('the backup does not undo resetData', async () => {
+  const device = await veteran();
+  (await device.start()).PlayerDataMgr.resetData();
+  await settle();
+  expect(wealth(await device.start())).toMatchObject({ gold: 0, stamina: 30, level: 12 });
 });
 
 test('without a disk the game is played all the same, and the player is told once', async () => {
@@ -196,10 +373,7 @@ test('a reward of twenty items is one write, and an archive that no host takes i
   await settle();
   const made = texts.mock.calls.filter(([value]) => typeof value === 'object').length;
   texts.mockRestore();
-  expect([written.mock.calls.map(([key]) => key), made]).toEqual([
-    ['save-release-copy', GLOBAL, 'hallSaveData-release-hallSaveData'],
-    2,
-  ]);
+  expect([written.mock.calls.map(([key]) => key), made]).toEqual([['save-release-copy', GLOBAL, HALL], 2]);
 });
 
 test('a record that was begun anew is not brought back by an older copy', async () => {

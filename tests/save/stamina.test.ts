@@ -44,6 +44,7 @@ test.each(cases)('%s', (_what, stamina, minutesAgo, expected, label) => {
 });
 
 test('stamina that was spent at the cap comes back a full period later, however it was spent', async () => {
+  await HallMgr.init();
   show();
   clock.advance(1440 * MINUTE);
   PlayerDataMgr.UsePropById(1003, 1);

@@ -16,11 +16,11 @@ class Player {
   claims = 0;
   chapter = 1;
 
-  watch({ ports }: Run): void {
+  watch({ GameStatistics }: Run): void {
     const count = (sign: number) => (id: number, n: number) =>
       void this.purse.set(id, (this.purse.get(id) ?? 0) + sign * n);
-    ports.statistics.item_get = count(1);
-    ports.statistics.item_cost = count(-1);
+    GameStatistics.item_get = count(1);
+    GameStatistics.item_cost = count(-1);
   }
 
   /** The same as he would find in the game. */

@@ -18,6 +18,7 @@ export async function install(disk = new MemoryDisk()) {
     ...(await import('@/core/ports')),
     ...(await import('@/excel')),
     ...(await import('@/platform/GameStatistics')),
+    ...(await import('@/platform/TdanalyticsMgr')),
     ...(await import('@/save/HallMgr')),
     ...(await import('@/save/PlayerDataMgr')),
     ...(await import('@/start/launch')),
@@ -31,7 +32,7 @@ export async function install(disk = new MemoryDisk()) {
   LogMgr.error = (...words) => void errors.push(words.join(' '));
   // Code arrives in the machine's time, not in the game's.
   await Promise.all(
-    ['resources', 'excel', 'animation', 'audio', 'common', 'game'].map((name) => loadBundle(name)),
+    ['resources', 'excel', 'animation', 'audio', 'common', 'game', 'home'].map((name) => loadBundle(name)),
   );
 
   const screens = () => UIManager.getAllViews().map(({ uiName }) => uiName);

@@ -1,5 +1,4 @@
 import { describe, expect, test, vi } from 'vitest';
-import type { NativeApp } from '@/core/ports';
 import type { MemoryDisk } from '@/engine/storage';
 import { install, type Game } from './game';
 
@@ -39,7 +38,7 @@ describe('the first screen', () => {
 
   test('comes after a bar that only rises, with tuning values, texts and a first stage reported', async () => {
     const game = await install();
-    const reported = vi.spyOn(game.ports.statistics, 'track_stage_start');
+    const reported = vi.spyOn(game.TdanalyticsMgr, 'track_stage_start');
     game.setPlatform({ language: 'en-us' });
     const shown: number[] = [];
     game.clock.every(1000 / 60, () => shown.push(parseInt(game.labelOf('lab_progress') ?? '')));
@@ -70,7 +69,9 @@ describe('the first screen', () => {
     const { Logic_Game } = await import('@/battle/Logic_Game');
     await game.start();
     await game.until('UI_Hall');
-    expect([game.labelOf('levelLb'), game.GameStatistics.MaxLevel]).toEqual(['第2关', 2]);
+    await game.play(0.5);
+    expect(game.labelOf('chapterLabel')).toContain('第2章');
+    expect(game.GameStatistics.MaxLevel).toBe(2);
     game.tap('startBtn');
     await game.until('UI_Game');
     await game.play(3);
@@ -84,17 +85,13 @@ describe('the first screen', () => {
 });
 
 test.each([
-  ['a web page', null, false, 0],
-  ["a developer's page", null, true, 1],
-  ['an app', '', false, 1],
-  ['an app that is told so', '0', false, 0],
-])('purchases in %s', async (_, parameter, devTools, expected) => {
+  ['the web release', false, 0],
+  ['the developer profile', true, 1],
+])('purchases in %s', async (_, devTools, expected) => {
   const game = await install();
   game.setPlatform({ devTools });
-  const app = new Proxy({}, { get: (_app, name) => () => (name === 'onlineParameter' ? parameter : {}) });
-  if (parameter !== null) game.ports.app = app as NativeApp;
   await game.start();
-  await game.play(0.1);
+  await game.until('UI_Entry');
   expect(game.GameStatistics.purchase_Config).toBe(expected);
 });
 
@@ -130,11 +127,11 @@ describe('a start that fails', () => {
   test('by standing still moves its bar, then says so, and goes on by itself when the wait ends', async () => {
     const game = await install();
     let arrive = () => {};
-    const home = await game.loadBundle('home');
+    const common = await game.loadBundle('common');
     const { ResLoader } = await import('@/core/ResLoader');
     const { loadBundle } = ResLoader;
-    const slow = new Promise<typeof home>((resolve) => (arrive = () => resolve(home)));
-    ResLoader.loadBundle = (name) => (name === 'home' ? slow : loadBundle.call(ResLoader, name));
+    const slow = new Promise<typeof common>((resolve) => (arrive = () => resolve(common)));
+    ResLoader.loadBundle = (name) => (name === 'common' ? slow : loadBundle.call(ResLoader, name));
     await game.start();
     await game.play(2);
     const early = parseInt(game.labelOf('lab_progress')!);

@@ -1,9 +1,10 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, expectTypeOf, test, vi } from 'vitest';
 import { Button, faults, has, node, prefab } from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { LogMgr } from '@/core/LogMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { ports } from '@/core/ports';
 import { UIManager } from '@/ui/UIManager';
 import { openStage } from '../../tools/stage';
 import { tap } from '../finger';
@@ -80,10 +81,11 @@ test('screens open one after the other, each with its own arguments; one that is
 });
 
 test('a second reward waits until the first was taken', async () => {
-  UIManager.open('home', 'UI_GetItems', false, 'gold');
-  UIManager.open('home', 'UI_GetItems', false, 'gems');
+  const reward = (name: string) => ({ reward: [], toString: () => name });
+  UIManager.open('home', 'UI_GetItems', false, reward('gold'));
+  UIManager.open('home', 'UI_GetItems', false, reward('gems'));
   await steps(4);
-  UIManager.open('home', 'UI_GetItems', false, 'card');
+  UIManager.open('home', 'UI_GetItems', false, reward('card'));
   for (let i = 0; i < 3; i++) {
     UIManager.closeView('home', 'UI_GetItems');
     await steps(3);
@@ -181,4 +183,18 @@ test('the hall hears whether it lies uppermost', async () => {
   await steps(3);
   UIManager.closeView('home', 'UI_Signin');
   expect(heard).toEqual([false, true]);
+});
+
+test('a wrong bundle, key or argument is a compile error', () => {
+  const wrongCalls = () => [
+    // @ts-expect-error There is no such bundle.
+    ports.screens?.open('hoem', 'UI_Hall'),
+    // @ts-expect-error There is no such screen.
+    ports.screens?.open('home', 'UI_Nope'),
+    // @ts-expect-error The screen takes an item id.
+    UIManager.open('home', 'UI_PropInfo', false, 'gold'),
+    // @ts-expect-error A screen that is missing from `Views` takes no arguments.
+    UIManager.open('resouce', 'UI_Toast', false, 1),
+  ];
+  expectTypeOf(wrongCalls).toBeFunction();
 });

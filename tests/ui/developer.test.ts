@@ -12,14 +12,13 @@ import { UIManager } from '@/ui/UIManager';
 import '@/bundles';
 import preview from '../../bundles/dev/prefabs/PreviewPath';
 import { openStage } from '../../tools/stage';
-import { texts } from '../eyes';
+import { read, seen, texts } from '../eyes';
 import { tap } from '../finger';
 import { playerTables } from '../save/tables';
 import { steps } from '../time';
 import { useTables } from '../useTables';
 
 const gm = () => UIManager.getViewByName('home', 'UI_GMView');
-const hall = () => UIManager.getViewByName('home', 'UI_Hall')!.auto_ui;
 
 beforeAll(async () => {
   useTables(...playerTables, 'dragonlevel');
@@ -39,7 +38,7 @@ test('a player gets neither the tools nor their bundle', async () => {
   void UIManager.open('home', 'UI_GMView');
   DebugMgr.addLog('a line');
   await steps(10);
-  expect([hall().gmBtn.node.active, gm(), UIManager.getUITips().children]).toEqual([false, null, []]);
+  expect([seen('gmBtn'), gm(), UIManager.getUITips().children]).toEqual([null, null, []]);
   expect(loadedBundle('dev')).toBeFalsy();
 });
 
@@ -51,9 +50,7 @@ describe('for a developer', () => {
 
   async function press(name: `btn${1 | 2 | 3 | 4 | 7}`, level = ''): Promise<void> {
     if (!gm()) {
-      void UIManager.open('home', 'UI_Hall');
-      await steps(35);
-      await tap(hall().gmBtn.node);
+      void UIManager.open('home', 'UI_GMView');
       await steps(30);
     }
     gm()!.auto_ui.levelEditBox.string = level;
@@ -62,11 +59,16 @@ describe('for a developer', () => {
   }
 
   test('the GM view skips to a level, but not to nonsense or beyond the last', async () => {
+    void UIManager.open('home', 'UI_Hall');
+    await steps(35);
+    await tap(seen('gmBtn')!);
+    await steps(30);
+    expect(gm()).not.toBeNull();
     const reached = () => HallMgr.getMaxLevel()!.levelId;
     await press('btn3', '5x');
     expect([reached(), texts(UIManager.getUITips())]).toEqual([1, ['请输入正确关卡数']]);
     await press('btn3', ' 5 ');
-    expect([gm(), hall().levelLb.string]).toEqual([null, '第5关']);
+    expect([gm(), read('chapterLabel')]).toEqual([null, expect.stringContaining('第5章')]);
     expect([4, 5].map((id) => HallMgr.GetLevelNanDuData(id).finish)).toEqual([3, 0]);
     await press('btn3', '999999');
     expect(reached()).toBe(Excel.dragonlevel_all.size);

@@ -108,6 +108,13 @@ export const mix = (a: string, b: string, k: number) =>
     )
     .join('');
 
+/**
+ * The hospital's emblem as an SVG element, centred on (x, y). The art never shows a red cross, which is protected by
+ * law: use this heart, or a white cross on teal or green.
+ */
+export const heart = (x: number, y: number, width: number, fill: string) =>
+  `<path transform="translate(${x} ${y}) scale(${width / 40})" d="M0 18 C-3 18 -20 6 -20 -6 C-20 -19 -5 -21 0 -10 C5 -21 20 -19 20 -6 C20 6 3 18 0 18 Z" fill="${fill}"/>`;
+
 /* ---------- the chain: dark wet edge ---------- */
 /* Body piece, 72 x 72, moving to the right (+x), laid every 40. The piece in front covers all beyond x = 45,
    so the drawing sits in the left half. tone 1: sister tone of every second segment; band: first piece of a segment */
@@ -331,7 +338,7 @@ export function hero(pose = 'ready') {
      <path d="M40 150 V108 A62 62 0 0 1 164 108 V150 Z" fill="url(#w)"/><path d="M40 148 V190 A62 62 0 0 0 164 190 V148 Z" fill="url(#r)"/>
      <path d="M40 146 H164 V155 H40 Z" fill="#8F1046" opacity=".35"/><path d="M40 142 H164 V146 H40 Z" fill="#fff" opacity=".8"/>
      <path d="M56 168 V192 Q58 220 78 234" fill="none" stroke="#fff" stroke-width="10" stroke-linecap="round" opacity=".5"/><path d="M150 214 Q140 236 116 243" fill="none" stroke="#FF9DB0" stroke-width="6" stroke-linecap="round" opacity=".55"/>
-     <path d="M96 178 H110 V192 H124 V206 H110 V220 H96 V206 H82 V192 H96 Z" fill="#fff"/><path d="M82 202 H96 V216 H110 V202 H124 V206 H110 V220 H96 V206 H82 Z" fill="#E9A9BC"/>
+     ${heart(103, 202, 46, '#E9A9BC')}${heart(103, 198, 46, '#fff')}
      <ellipse cx="60" cy="126" rx="17" ry="12" fill="url(#ck)"/><ellipse cx="146" cy="126" rx="17" ry="12" fill="url(#ck)"/>
      <ellipse cx="79" cy="108" rx="11.5" ry="16" fill="${INK}"/><ellipse cx="126" cy="108" rx="11.5" ry="16" fill="${INK}"/><circle cx="75.500" cy="101" r="5.4" fill="#fff"/><circle cx="122.500" cy="101" r="5.4" fill="#fff"/><circle cx="83" cy="114" r="2.6" fill="#fff" opacity=".7"/><circle cx="130" cy="114" r="2.6" fill="#fff" opacity=".7"/>
      ${
@@ -339,7 +346,7 @@ export function hero(pose = 'ready') {
          ? `<path d="M85 126 Q102 122 120 126 Q118 146 102 146 Q87 146 85 126 Z" fill="#8F1046"/><path d="M93 140 Q102 132 112 140 Q108 146 102 146 Q96 146 93 140 Z" fill="#FF7A93"/>`
          : `<path d="M62 84 L88 91 M143 84 L117 91" stroke="${INK}" stroke-width="8" stroke-linecap="round"/><path d="M90 129 Q104 140 118 126" fill="none" stroke="${INK}" stroke-width="6.5" stroke-linecap="round"/>`
      }
-     <g transform="rotate(-7 101 50)"><path d="M50 72 Q101 60 152 72 L150 80 Q101 68 52 80 Z" fill="#B06A86" opacity=".28"/><path d="M49 70 L38 30 Q35 14 52 14 L150 14 Q167 14 164 30 L153 70 Q101 56 49 70 Z" fill="url(#cap)"/><path d="M46 60 Q101 46 156 60 L153 70 Q101 56 49 70 Z" fill="#FF4E63"/><path d="M94 18 h14 v8 h8 v13 h-8 v8 h-14 v-8 h-8 v-13 h8 Z" fill="#FF4E63"/><path d="M50 22 Q46 24 48 32 L52 46" stroke="#fff" stroke-width="6" fill="none" stroke-linecap="round"/></g>`,
+     <g transform="rotate(-7 101 50)"><path d="M50 72 Q101 60 152 72 L150 80 Q101 68 52 80 Z" fill="#B06A86" opacity=".28"/><path d="M49 70 L38 30 Q35 14 52 14 L150 14 Q167 14 164 30 L153 70 Q101 56 49 70 Z" fill="url(#cap)"/><path d="M46 60 Q101 46 156 60 L153 70 Q101 56 49 70 Z" fill="#FF4E63"/>${heart(101, 33, 35, '#FF4E63')}<path d="M50 22 Q46 24 48 32 L52 46" stroke="#fff" stroke-width="6" fill="none" stroke-linecap="round"/></g>`,
     defs,
   );
 }
@@ -384,7 +391,7 @@ export function gun() {
     `<rect x="14" y="40" width="92" height="142" rx="24" fill="url(#am2)"/>
      <g clip-path="url(#in)">${pl(40, 66, 20, '#FF4E63', '#FFF3E4')}${pl(78, 62, -38, '#2CC9B0', '#FFF3E4')}${pl(60, 84, 8, '#FFE14D', '#FF4E63')}${pl(30, 90, -60, '#3E9BFF', '#fff')}${pl(92, 88, 60, '#FF74B3', '#fff')}</g>
      <rect x="14" y="40" width="92" height="142" rx="24" fill="#FFA22E" opacity=".22"/>
-     <rect x="14" y="98" width="92" height="62" fill="url(#lb)"/><path d="M53 107 H67 V122 H82 V136 H67 V151 H53 V136 H38 V122 H53 Z" fill="#F7475F"/>
+     <rect x="14" y="98" width="92" height="62" fill="url(#lb)"/>${heart(60, 129, 50, '#F7475F')}
      <rect x="22" y="50" width="9" height="44" rx="4.500" fill="#fff" opacity=".75"/>
      <rect x="20" y="8" width="80" height="38" rx="14" fill="url(#m)"/><path d="M34 18 V38 M46 18 V38 M58 18 V38 M70 18 V38 M82 18 V38" stroke="#9DB4D8" stroke-width="4" stroke-linecap="round" opacity=".7"/><ellipse cx="60" cy="13" rx="30" ry="7" fill="#3A2566"/>
      <rect x="4" y="168" width="112" height="30" rx="15" fill="url(#m)"/><rect x="14" y="173" width="88" height="7" rx="3.500" fill="#fff"/>`,
@@ -392,7 +399,7 @@ export function gun() {
   );
 }
 
-/* First-aid chest, 160 x 160, in any colour; sign: cross, star, up, pill */
+/* First-aid chest, 160 x 160, in any colour; sign: heart, star, up, pill */
 const CHEST = {
   green: ['#B4F7A0', '#3FC45B', '#14793F'],
   blue: ['#ADE1FF', '#3E9BFF', '#1A55BD'],
@@ -403,7 +410,7 @@ const CHEST = {
 };
 export function chest(
   col: keyof typeof CHEST = 'green',
-  sign: 'cross' | 'star' | 'up' | 'pill' = 'cross',
+  sign: 'heart' | 'star' | 'up' | 'pill' = 'heart',
   open = false,
 ) {
   const [a, b, c] = CHEST[col];
@@ -440,8 +447,7 @@ export function chest(
       'cx=".45" cy=".4" r=".6"',
     );
   const signs = {
-    cross:
-      '<path d="M-7.500 -20 H7.500 V-7.500 H20 V7.500 H7.500 V20 H-7.500 V7.500 H-20 V-7.500 H-7.500 Z"/>',
+    heart: heart(0, 2, 45, b),
     star: '<path d="M0 -22 L6.800 -8 22 -6 11 4.600 13.600 20 0 12.600 -13.600 20 -11 4.600 -22 -6 -6.800 -8 Z"/>',
     up: '<path d="M0 -21 L20 1 H9 V19 H-9 V1 H-20 Z"/>',
     pill: '<g transform="rotate(-40)"><rect x="-23" y="-11" width="46" height="22" rx="11"/><rect x="-3" y="-11" width="6" height="22" fill="#fff"/></g>',
@@ -554,6 +560,28 @@ export const weapon = {
           ],
           'x1="0" y1="0" x2="1" y2="1"',
         ),
+    ),
+  /** The snot dragon. It is on our side, so it has no dark edge or horns, and wears a nurse's cap. */
+  pet: () =>
+    svg(
+      240,
+      240,
+      `<g fill="url(#wg)"><path d="M58 128 C34 96 14 92 5 98 C0 124 8 138 20 140 C18 156 30 164 42 160 C46 172 58 172 66 166 Z"/><path d="M182 128 C206 96 226 92 235 98 C240 124 232 138 220 140 C222 156 210 164 198 160 C194 172 182 172 174 166 Z"/></g>
+       <path d="M120 58 C172 58 196 104 196 150 C196 182 182 196 168 202 C168 228 142 228 140 210 C130 212 118 212 108 211 C106 240 78 238 78 204 C56 196 44 178 44 150 C44 104 68 58 120 58 Z" fill="url(#gl)"/>
+       <path d="M62 122 Q66 100 82 88" stroke="#fff" stroke-width="10" stroke-linecap="round" fill="none" opacity=".85"/>
+       <g fill="#FF9DB3"><ellipse cx="70" cy="164" rx="14" ry="9"/><ellipse cx="170" cy="164" rx="14" ry="9"/></g>
+       <g fill="${INK}"><ellipse cx="92" cy="138" rx="13" ry="18"/><ellipse cx="148" cy="138" rx="13" ry="18"/></g><g fill="#fff"><circle cx="88" cy="130" r="6"/><circle cx="144" cy="130" r="6"/></g>
+       <path d="M102 164 Q120 160 138 164 Q136 186 120 186 Q104 186 102 164 Z" fill="#8F1046"/><path d="M110 181 Q120 171 130 181 Q120 190 110 181 Z" fill="#FF7A93"/>
+       <g transform="rotate(8 120 60)"><path d="M78 82 L68 36 Q66 22 80 22 H160 Q174 22 172 36 L162 82 Q120 68 78 82 Z" fill="#fff"/><path d="M76 73 Q120 59 164 73 L162 82 Q120 68 78 82 Z" fill="#FF4E63"/>${heart(120, 44, 36, '#FF4E63')}</g>`,
+      rad('gl', [
+        [0, '#FAFFD9'],
+        [0.55, '#D2F77E'],
+        [1, '#8FD943'],
+      ]) +
+        lin('wg', [
+          [0, '#DDFBF1'],
+          [1, '#5FDCCB'],
+        ]),
     ),
   tablet: () =>
     svg(
@@ -780,7 +808,7 @@ export const fx = {
     svg(
       90,
       130,
-      `<ellipse cx="45" cy="116" rx="34" ry="12" fill="url(#b)"/><path d="M37 52 H53 L58 114 H32 Z" fill="url(#m)"/><path d="M35 76 H55 M34 94 H56" stroke="#2CC9B0" stroke-width="6"/><circle cx="45" cy="36" r="31" fill="url(#g)"/><path d="M38 18 h14 v11 h11 v14 h-11 v11 h-14 v-11 h-11 v-14 h11 Z" fill="#fff"/><ellipse cx="32" cy="19" rx="9" ry="5" fill="#fff" opacity=".7" transform="rotate(-35 32 19)"/>`,
+      `<ellipse cx="45" cy="116" rx="34" ry="12" fill="url(#b)"/><path d="M37 52 H53 L58 114 H32 Z" fill="url(#m)"/><path d="M35 76 H55 M34 94 H56" stroke="#2CC9B0" stroke-width="6"/><circle cx="45" cy="36" r="31" fill="url(#g)"/>${heart(45, 38, 37, '#fff')}<ellipse cx="32" cy="19" rx="9" ry="5" fill="#fff" opacity=".7" transform="rotate(-35 32 19)"/>`,
       lin(
         'm',
         [

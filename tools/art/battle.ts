@@ -1,5 +1,5 @@
 /* What stands in the battle and does not move. Each returns SVG text. */
-import { svg } from './art';
+import { INK, svg } from './art';
 
 /** The red and white pad of the hero, seen from above. */
 export const pad = () =>
@@ -32,4 +32,12 @@ export const title = () =>
     97,
     '<rect y="5" width="200" height="92" rx="46" fill="#0A3246" opacity=".3"/><rect width="200" height="92" rx="46" fill="#fff"/><rect x="5" y="5" width="190" height="82" rx="41" fill="url(#t)"/>',
     '<linearGradient id="t" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#0B4C60"/><stop offset="1" stop-color="#14707F"/></linearGradient>',
+  );
+
+/** The sign on the speed button. */
+export const fastForward = () =>
+  svg(
+    34,
+    28,
+    `<path d="M4 5 L16 14 L4 23 Z M18 5 L30 14 L18 23 Z" fill="#fff" stroke="${INK}" stroke-opacity=".7" stroke-width="6" stroke-linejoin="round" paint-order="stroke"/>`,
   );

@@ -50,7 +50,7 @@ const SKIN = new RegExp(`:(${Object.keys(SKINS).join('|')})\\b`);
 const LANGUAGE = /\/t\/.*_(hk|en|ja|ko)\b/;
 
 /**
- * Which of these figures' pictures share their pages. A skin and a language have their own. Otherwise the
+ * Which of these figures' pictures share their pages. A skin has its own, and so has each language within a group. Otherwise the
  * first of `groups` that one of its figures belongs to takes a picture, so what comes early stands first.
  */
 export function partSheets(figures: Figures, groups: Readonly<Record<string, RegExp>> = {}): Sheets {
@@ -65,7 +65,7 @@ export function partSheets(figures: Figures, groups: Readonly<Record<string, Reg
       }
     }
   }
-  return (path) => SKIN.exec(path)?.[1] ?? LANGUAGE.exec(path)?.[1] ?? sheets.get(path) ?? '';
+  return (path) => SKIN.exec(path)?.[1] ?? `${sheets.get(path) ?? ''} ${LANGUAGE.exec(path)?.[1] ?? ''}`;
 }
 
 /** The pictures of these figures, under the paths by which they look for them in their bundle. */

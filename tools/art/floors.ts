@@ -1,4 +1,5 @@
 import { FLOORS, type Floor } from '../../bundles/kit/floors';
+import { svg } from './art';
 
 export function floor(name: Floor) {
   const f = FLOORS[name];
@@ -10,27 +11,41 @@ export function floor(name: Floor) {
     <rect width="750" height="1334" fill="url(#fg)"/><rect width="750" height="1334" fill="url(#tp)"/><rect width="750" height="1334" fill="url(#vg)"/></svg>`;
 }
 
-/** The line of a mouth from its left foot to its right one. The low one fits under the buttons on the wall. */
-const ARCHES = {
-  high: 'V128 Q15 76 77 76 Q139 76 139 128 V138',
-  low: 'Q17 121 40 121 H114 Q137 121 139 138',
-};
+const SKIRTING = 'fill="none" stroke="#fff" stroke-width="13"';
 
-/**
- * The wall at the top, 146 high with its skirting. From under a mouth, 154 wide, the chain comes out: it is a
- * hole with the dark of the tunnel in it. The straight pieces left and right of it are stretched.
- */
-export function wall(name: Floor, mouth?: keyof typeof ARCHES) {
-  const [top, bottom, line] = FLOORS[name].wall;
-  const width = mouth ? 154 : 40;
-  const face = mouth
-    ? `<path d="M0 0 V138 H15 ${ARCHES[mouth]} H154 V0 Z" fill="url(#wa)"/>
-       <path d="M0 148 H9 M145 148 H154" stroke="${line}" stroke-width="8"/>
-       <path d="M15 146 V138 ${ARCHES[mouth]} V146 Q77 ${mouth === 'high' ? 120 : 146} 15 146 Z" fill="url(#wd)"/>
-       <path d="M-9 138 H15 ${ARCHES[mouth]} H163" fill="none" stroke="#fff" stroke-width="13"/>`
-    : `<path d="M0 0 H40 V138 H0 Z" fill="url(#wa)"/><path d="M0 148 H40" stroke="${line}" stroke-width="8"/><path d="M0 138 H40" stroke="#fff" stroke-width="13"/>`;
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="166"><defs>
-    <linearGradient id="wa" gradientUnits="userSpaceOnUse" x1="0" y1="0" x2="0" y2="138"><stop offset="0" stop-color="${top}"/><stop offset="1" stop-color="${bottom}"/></linearGradient>
-    <linearGradient id="wd" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#0C2E48"/><stop offset="1" stop-color="#0C2E48" stop-opacity=".15"/></linearGradient></defs>
-    <path d="M0 146 H${width} V166 H0 Z" fill="${FLOORS[name].motif}" opacity=".35"/>${face}</svg>`;
+/** A plain stretch of wall from `left` to `right`: shadow, face and skirting. */
+function stretch(name: Floor, left: number, right: number): string {
+  const { motif, wall: colors } = FLOORS[name];
+  return `<path d="M${left} 146 H${right} V166 H${left} Z" fill="${motif}" opacity=".35"/><path d="M${left} 0 H${right} V138 H${left} Z" fill="url(#wa)"/>
+    <path d="M${left} 148 H${right}" stroke="${colors[2]}" stroke-width="8"/><path d="M${left} 138 H${right}" ${SKIRTING}/>`;
+}
+
+/** A tall doorway. The opening is transparent, so the chain shows through its shade. */
+function arch(name: Floor): string {
+  const { motif, wall: colors } = FLOORS[name];
+  const outline = 'V128 Q15 76 77 76 Q139 76 139 128 V138';
+  return `<path d="M0 146 H154 V166 H0 Z" fill="${motif}" opacity=".35"/><path d="M0 0 V138 H15 ${outline} H154 V0 Z" fill="url(#wa)"/>
+    <path d="M0 148 H9 M145 148 H154" stroke="${colors[2]}" stroke-width="8"/>
+    <path d="M15 146 V138 ${outline} V146 Q77 120 15 146 Z" fill="url(#wd)"/><path d="M-9 138 H15 ${outline} H163" ${SKIRTING}/>`;
+}
+
+/** The upper half of a round burrow, low enough to fit under the HUD. `BattleFloor` draws the lower half. */
+function burrow(name: Floor): string {
+  const outline = 'A62 40 0 0 1 139 160';
+  return `${stretch(name, 0, 18)}${stretch(name, 136, 154)}<path d="M17 0 V150 A62 40 0 0 1 137 150 V0 Z" fill="url(#wa)"/>
+    <path d="M15 160 ${outline} Q77 172 15 160 Z" fill="url(#wd)"/><path d="M18 138 H27 M127 138 H136 M15 160 ${outline}" ${SKIRTING}/>`;
+}
+
+const ENTRANCES = { arch, burrow };
+
+/** A piece of the top wall, 146 high plus its shadow: 154 wide with an entrance, otherwise a strip to stretch. */
+export function wall(name: Floor, entrance?: keyof typeof ENTRANCES) {
+  const [top, bottom] = FLOORS[name].wall;
+  return svg(
+    entrance ? 154 : 40,
+    166,
+    entrance ? ENTRANCES[entrance](name) : stretch(name, 0, 40),
+    `<linearGradient id="wa" gradientUnits="userSpaceOnUse" x1="0" y1="0" x2="0" y2="138"><stop offset="0" stop-color="${top}"/><stop offset="1" stop-color="${bottom}"/></linearGradient>
+    <linearGradient id="wd" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#0C2E48"/><stop offset="1" stop-color="#0C2E48" stop-opacity="${entrance === 'burrow' ? 0 : 0.15}"/></linearGradient>`,
+  );
 }

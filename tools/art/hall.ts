@@ -17,24 +17,24 @@ export const room = () =>
     `${gradient('w', '#2FB5B0', '#A6F2E0')}${gradient('f', '#45BDB9', '#127A87')}<radialGradient id="g" cx=".5" cy=".5" r=".5"><stop offset="0" stop-color="#fff" stop-opacity=".8"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>`,
   );
 
-/** The mouth of the tunnel that a chapter's worm looks out of. */
-export const tunnel = () =>
+/** The mouth of the tunnel that a chapter's worm looks out of, with a ring of two alternating colours. */
+export const tunnel = (stripe = '#F7475F', ground = '#fff') =>
   svg(
     416,
     428,
     `<circle cx="208" cy="216" r="208" fill="#0A5F6E" opacity=".3"/><circle cx="208" cy="210" r="206" fill="url(#r)"/>
-     <circle cx="208" cy="210" r="182" fill="none" stroke="#F7475F" stroke-width="22"/><circle cx="208" cy="210" r="182" fill="none" stroke="#fff" stroke-width="22" stroke-dasharray="47.650 47.650"/>
+     <circle cx="208" cy="210" r="182" fill="none" stroke="${stripe}" stroke-width="22"/><circle cx="208" cy="210" r="182" fill="none" stroke="${ground}" stroke-width="22" stroke-dasharray="47.650 47.650"/>
      <circle cx="208" cy="210" r="167" fill="url(#t)"/><circle cx="208" cy="210" r="167" fill="none" stroke="#170D40" stroke-width="7"/>`,
     `${gradient('r', '#fff', '#B9DDEA')}<radialGradient id="t" cx=".5" cy=".42" r=".6"><stop offset="0" stop-color="#0E0830"/><stop offset=".7" stop-color="#231558"/><stop offset="1" stop-color="#43298C"/></radialGradient>`,
   );
 
 /** The slime that hangs from the tunnel's upper edge, in front of what lives there. */
-export const slime = () =>
+export const slime = (light = '#E9FFB0', middle = '#B0EE4E', dark = '#62BE2B', edge = '#2C7A2A') =>
   svg(
     340,
     180,
-    `<g transform="translate(-206 -342)"><path d="M212 470 Q240 360 375 350 Q510 360 538 470 Q528 496 518 470 Q510 442 498 448 Q490 490 476 462 Q470 420 456 414 Q440 412 436 436 Q428 456 420 428 Q396 392 352 396 Q330 402 326 432 Q316 462 306 430 Q296 414 282 426 Q272 440 268 486 Q256 512 246 478 Q240 452 230 468 Q222 500 212 470 Z" fill="url(#s)" stroke="#2C7A2A" stroke-width="5" stroke-linejoin="round"/><path d="M246 420 Q290 368 375 366" stroke="#fff" stroke-width="9" fill="none" stroke-linecap="round" opacity=".8"/></g>`,
-    '<linearGradient id="s" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#E9FFB0"/><stop offset=".5" stop-color="#B0EE4E"/><stop offset="1" stop-color="#62BE2B"/></linearGradient>',
+    `<g transform="translate(-206 -342)"><path d="M212 470 Q240 360 375 350 Q510 360 538 470 Q528 496 518 470 Q510 442 498 448 Q490 490 476 462 Q470 420 456 414 Q440 412 436 436 Q428 456 420 428 Q396 392 352 396 Q330 402 326 432 Q316 462 306 430 Q296 414 282 426 Q272 440 268 486 Q256 512 246 478 Q240 452 230 468 Q222 500 212 470 Z" fill="url(#s)" stroke="${edge}" stroke-width="5" stroke-linejoin="round"/><path d="M246 420 Q290 368 375 366" stroke="#fff" stroke-width="9" fill="none" stroke-linecap="round" opacity=".8"/></g>`,
+    `<linearGradient id="s" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${light}"/><stop offset=".5" stop-color="${middle}"/><stop offset="1" stop-color="${dark}"/></linearGradient>`,
   );
 
 /** The wallpaper of the other tabs. */

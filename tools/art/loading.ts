@@ -30,6 +30,10 @@ export function backdrop() {
   );
 }
 
+/** Covers the hard edge of the iris's mask. The ring's centre line lies at 96 % of the image's size. */
+export const irisRim = () =>
+  svg(400, 400, '<circle cx="200" cy="200" r="192" fill="none" stroke="#fff" stroke-width="11"/>');
+
 /** The trail of a pill that flies upwards. */
 const trail = () =>
   svg(

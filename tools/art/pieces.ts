@@ -81,6 +81,17 @@ export const video = (tone: Tone) =>
     `<rect y="3" width="42" height="32" rx="10" fill="#000" opacity=".18"/><rect width="42" height="32" rx="10" fill="#fff"/><path d="M15.500 8.200 L29.500 16 L15.500 23.800 Z" fill="${COLORS[tone][2]}" stroke="${COLORS[tone][2]}" stroke-width="2" stroke-linejoin="round"/>`,
   );
 
+/** Replaces the video mark when no video will play. Same size and colours. */
+export function gift(tone: Tone) {
+  const box = (fill: string) =>
+    `<g fill="${fill}"><rect x="7" y="14" width="28" height="18" rx="4"/><rect x="4" y="9" width="34" height="9" rx="3"/></g><path d="M21 10 C17 0 8 2 12 8 Q15 10 21 10 Q27 10 30 8 C34 2 25 0 21 10" stroke="${fill}" stroke-width="3.600" ${ROUND}/>`;
+  return svg(
+    42,
+    35,
+    `<g transform="translate(0 3)" opacity=".25">${box('#000')}</g>${box('#fff')}<path d="M21 10 V32" stroke="${COLORS[tone][2]}" stroke-width="5"/><path d="M7 18.500 H35" stroke="${COLORS[tone][2]}" stroke-width="2"/>`,
+  );
+}
+
 /** A small square button with a white sign on it. */
 function key(size: number, tone: Tone, sign: string) {
   const [light, middle, lip] = COLORS[tone];
@@ -219,7 +230,7 @@ export const tag = () =>
   svg(
     92,
     45,
-    `<rect y="3" width="92" height="42" rx="21" fill="${SHADE}"/><rect width="92" height="42" rx="21" fill="#fff"/><rect x="4" y="4" width="84" height="34" rx="17" fill="url(#t)"/>`,
+    `<rect x="1" y="4" width="90" height="40" rx="20" fill="${SHADE}"/><rect x="1" y="1" width="90" height="40" rx="20" fill="#fff"/><rect x="5" y="5" width="82" height="32" rx="16" fill="url(#t)"/>`,
     lin('t', [
       [0, '#FF7A80'],
       [1, '#EE2F50'],

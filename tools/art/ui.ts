@@ -27,6 +27,8 @@ interface Look {
   gloss?: [side: number, top: number, height: number];
   mid?: number;
   extra?: string;
+  /** The shape is shown tilted: a transparent border keeps its edges smooth. */
+  tilted?: boolean;
   slice: Slice;
 }
 
@@ -37,8 +39,9 @@ function box(w: number, h: number, col: Tone, o: Look): Shape {
   const ri = Math.max(2, r - e),
     fw = w - 2 * e,
     fh = h - 2 * e - lip;
+  const border = o.tilted ? 1 : 0;
   const id = 'a',
-    svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${w}" height="${h + foot}" viewBox="0 0 ${w} ${h + foot}"><defs>
+    svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${w}" height="${h + foot}" viewBox="${-border} ${-border} ${w + 2 * border} ${h + foot + 2 * border}" preserveAspectRatio="none"><defs>
     <linearGradient id="f" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${c[0]}"/><stop offset="${mid}" stop-color="${c[1]}"/></linearGradient>
     ${gloss ? `<linearGradient id="g" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#fff" stop-opacity=".62"/><stop offset="1" stop-color="#fff" stop-opacity=".08"/></linearGradient>` : ''}
     <clipPath id="${id}"><rect x="${e}" y="${e}" width="${fw}" height="${fh}" rx="${Math.min(ri, fh / 2)}"/></clipPath></defs>
@@ -103,6 +106,7 @@ export const ui = {
       foot: 6,
       mid: 1,
       extra: `${dots(36)}${dots(194)}<rect x="82" y="0" width="96" height="92" fill="#fff" opacity=".3"/><path d="M83.500 0 V92 M176.500 0 V92" stroke="#fff" stroke-width="3" opacity=".55"/>`,
+      tilted: true,
       slice: [90, 45, 90, 46],
     });
   },

@@ -1,5 +1,5 @@
 /* The pictures of the weapons, and what lies on them: marks of perks, shards. */
-import { fx, head, INK, weapon } from './art';
+import { fx, INK, weapon } from './art';
 import { at, drawn, icon, layers, type Recipe, sticker, words } from './recipe';
 
 const turned = (name: string, width: number, angle: number) =>
@@ -31,7 +31,7 @@ const PLAIN: ((width: number) => Recipe)[] = [
   (w) => icon('1f375', w),
   (w) => drawn(weapon.needle(), w),
   (w) => icon('1f9f4', w),
-  (w) => drawn(head('snot', ['snot'], 'happy'), w),
+  (w) => drawn(weapon.pet(), w),
   (w) => icon('1f9e4', w),
   (w) => icon('1f9bf', w),
   (w) => drawn(weapon.bolt(), w),

@@ -1,5 +1,5 @@
 import { point, random, touches, UPDATE, type Point } from '@/engine';
-import type { ScreenOpener } from '@/core/ports';
+import type { ScreenOpener } from '@/core/ports/screens';
 import { UIManager } from '@/ui/UIManager';
 import { GameResultType, PlayerMode } from '@/battle/Const_Game';
 import { Logic_Game } from '@/battle/Logic_Game';

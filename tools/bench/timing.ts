@@ -8,6 +8,9 @@ interface Options {
   before?: () => void;
 }
 
+export const median = (values: readonly number[]): number =>
+  values.toSorted((a, b) => a - b)[values.length >> 1];
+
 const WARM_UP = 300;
 const ROUNDS = 5;
 const CALLS = 300;

@@ -6,13 +6,12 @@
  * Several pictures make a sheet: `--all [sheet.png]`, names, languages or moments with commas between them, and
  * `--frames 12 [--every 0.05]`, which shows how the scene moves on.
  */
-import { existsSync, mkdirSync, readdirSync } from 'node:fs';
+import { mkdirSync, readdirSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { parseArgs } from 'node:util';
 import { build } from 'vite';
-import { BundleNames } from '@/core/BundleNames';
-import { catalogue, type Screens } from '@/ui/catalogue';
 import { BrowserHost, builtSite, type Site } from '../browser';
+import { builtScreens } from './builtScreens';
 import { sheetOf } from './sheet';
 
 const OUT = '.cache/shots';
@@ -21,8 +20,6 @@ const PAGE = 'tools/shot/index.html';
 const JOBS = 4;
 /** A graphics card that is only pretended is slow to start: it draws the canvas and nothing else. */
 const PLAIN = ['--disable-gpu-compositing', '--disable-gpu-rasterization', '--disable-accelerated-2d-canvas'];
-/** They show nothing by themselves: scenes have them at work. */
-const IN_SCENES = ['UI_Game', 'UI_Toast', 'UI_Loading', 'UI_Debug'];
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,
@@ -40,16 +37,7 @@ const { values, positionals } = parseArgs({
   },
 });
 const scenes = readdirSync('tools/shots').flatMap((file) => /^(.*)\.ts$/.exec(file)?.[1] ?? []);
-/** Those whose prefabs are built. */
-const screens = Object.entries(catalogue).flatMap(([bundle, entries]) => {
-  const folder = `bundles/${bundle === BundleNames.Resouce ? 'resources' : bundle}`;
-  return Object.entries(entries as Screens).flatMap(([key, { prefab, dev }]) =>
-    !IN_SCENES.includes(key) && existsSync(`${dev ? 'bundles/dev' : folder}/${prefab}.ts`)
-      ? `${bundle}/${key}`
-      : [],
-  );
-});
-const known = [...scenes, ...screens];
+const known = [...scenes, ...builtScreens];
 const last = (name: string) => name.split('/').at(-1)!;
 const names = values.all ? known : (positionals.shift() ?? '').split(',');
 const [out] = positionals;

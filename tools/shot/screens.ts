@@ -9,9 +9,11 @@ import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { catalogue, type ScreenArgs, type ScreenBundle, type ScreenKey } from '@/ui/catalogue';
 import { UIManager } from '@/ui/UIManager';
 import { UIScene } from '@/ui/UIScene';
+import type { UIView } from '@/ui/UIView';
 import { cameras } from '../../bundles/kit/cameras';
 import { screen } from '../../bundles/kit/ui';
 import { growFor } from '../battle/growth';
+import { prepareSave } from '../prepareSave';
 import type { Setting, Shot } from './shot';
 
 /** What a screen is opened with for its picture; the file may set up a state first. */
@@ -48,7 +50,7 @@ export async function openStage({ lang, player, skip }: Setting): Promise<void> 
 
 /** A month into the game: at that chapter, with the power and the weapons that it asks for. */
 function makeVeteran(): void {
-  for (let level = 1; level <= VETERAN.chapter; level++) HallMgr.addLevel(level);
+  prepareSave({ chapter: VETERAN.chapter });
   growFor(Excel.dragonlevel(VETERAN.chapter)!, 0);
   PlayerDataMgr.AddPropById(PropId.金币, VETERAN.gold);
 }
@@ -74,17 +76,30 @@ export async function put({ skip }: Setting, bundle: string, path: string, paren
   return parent.addChild(instantiate((await loading)!));
 }
 
-/** A screen by its key, with or without the folder before it. */
+/** Runs a screen's sample, and returns a function that requests the screen. `name` may omit the bundle. */
+export async function screenOpener(name: string, setting: Setting): Promise<() => Promise<UIView | null>> {
+  const key = name.split('/').at(-1) as ScreenKey<ScreenBundle>;
+  const bundle = Object.entries(catalogue).find(([, screens]) => key in screens)![0] as ScreenBundle;
+  const sample = await samples[`../shots/screens/${key}.ts`]?.();
+  const args = (await sample?.(setting)) ?? [];
+  return () => UIManager.open(bundle, key, false, ...(args as never));
+}
+
+/** Sets up the stage and a screen's sample, and returns a function that opens the screen and lets it settle. */
+export async function prepareScreen(name: string, setting: Setting): Promise<() => Promise<UIView | null>> {
+  await openStage(setting);
+  const open = await screenOpener(name, setting);
+  return async () => {
+    const opening = open();
+    await patiently(() => false, setting.skip, opening);
+    await setting.skip(1);
+    return opening;
+  };
+}
+
 export const screenShot =
   (name: string): Shot =>
   async (setting) => {
-    const key = name.split('/').at(-1)!;
-    const bundle = Object.entries(catalogue).find(([, screens]) => key in screens)![0];
-    await openStage(setting);
-    const sample = await samples[`../shots/screens/${key}.ts`]?.();
-    const args = (await sample?.(setting)) ?? [];
-    const [b, k] = [bundle as ScreenBundle, key as ScreenKey<ScreenBundle>];
-    UIManager.open(b, k, false, ...(args as never));
-    await patiently(() => UIManager.getViewByName(b, k) !== null, setting.skip);
-    await setting.skip(1);
+    const open = await prepareScreen(name, setting);
+    await open();
   };

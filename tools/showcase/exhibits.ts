@@ -1,3 +1,4 @@
+import bundles from 'virtual:bundles';
 import {
   Animation,
   has,
@@ -33,7 +34,7 @@ export interface Exhibit {
 
 export type Exhibits = Record<'figures' | 'effects' | 'pictures' | 'sounds', readonly Exhibit[]>;
 
-const BUNDLES = Object.keys(import.meta.glob('/bundles/*/index.ts')).map((file) => file.split('/')[2]);
+const BUNDLES = Object.keys(bundles).map((file) => file.split('/')[2]);
 
 /** Clips and bursts of particles are worn by prefabs and have no path of their own. */
 const movements = import.meta.glob<{ clips?: Record<string, ClipData>; bursts?: Record<string, Burst> }>(

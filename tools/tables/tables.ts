@@ -21,9 +21,7 @@ const rules: { readonly [T in TableName]?: () => Authored<T>[] } = {
   player_Uplevel: growth.player_Uplevel,
   weaponlevel: growth.weaponlevel,
   jiJin: shop.jiJin,
-  shopBoxLevel: shop.shopBoxLevel,
   todayShop: shop.todayShop,
-  zhanLing: shop.zhanLing,
   ...live,
   i18n,
 };

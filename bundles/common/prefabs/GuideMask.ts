@@ -42,7 +42,7 @@ export default prefab(
       'speech',
       { x: 90, y: 52, w: 500, h: 180 },
       node('sayLabel', WORDS, has(Label, { ...letters, color: '#2B1A52', bold: true })),
-      node('sayRichLabel', WORDS, has(RichText, { ...letters, outline: '#2B1A52' })),
+      node('sayRichLabel', WORDS, has(RichText, { ...letters, color: '#2B1A52', bold: true })),
     ),
   ),
   node(

@@ -1,7 +1,7 @@
 /* The hero, and who waits for him at the end of the path. */
-import type { Figure } from '@/engine';
+import type { Figure, Motion } from '@/engine';
 import { puppet, spray, type Figures, type PuppetBones } from '../../kit/figures';
-import { loop, M, once, swing } from '../../kit/moves';
+import { loop, M, once, swing, type Clip } from '../../kit/moves';
 
 /* a little patient at the end of the path, calling for help */
 const toy = (c: string, ears: string): Figure => ({
@@ -38,6 +38,8 @@ const FACE: PuppetBones = {
   brows: ['trunk', 'brows'],
   mouth: ['trunk', 'grin'],
   cap: ['trunk', 'cap+', { lag: 0.05 }],
+  sweatL: ['trunk', -78, 160, 'tear+', 28, { o: 0, r: -110 }],
+  sweatR: ['trunk', 78, 160, 'tear+', 28, { o: 0, r: 110 }],
 };
 
 const muzzle = (y: number): PuppetBones => ({
@@ -46,7 +48,43 @@ const muzzle = (y: number): PuppetBones => ({
   fire: ['kou', 0, 4, 'flash', 170, { o: 0 }],
 });
 
-const heroMoves = (): Figure['anims'] => ({
+const shot: Clip = [
+  M.kick('gun', 15),
+  M.squash('trunk', 0, 0.1, 0.26),
+  M.squash('gun', 0, 0.14, 0.24),
+  M.kick('cap', -9, 0, 0.22),
+  M.flash('fire', 0, 0.11),
+  M.ring('puff', 0.02, 0.2, 0.4, 1.3, 0.8),
+  M.say(0, 'fa'),
+];
+
+/** Wide eyes, an open mouth, shaking knees and flying sweat, for 0.28 s. */
+const fright: Clip = [
+  { eyes: { p: '0 eyesScared' }, brows: { o: '0 0' }, mouth: { p: '0 wail' } },
+  M.key('trunk', { x: swing(0.28, -3, 3, 3) }),
+  M.key('footL footR', { r: swing(0.28, -7, 7, 2) }),
+  { sweatL: { o: '0 1, .2 1, .28 0', x: '0 0, out .28 -34', y: '0 0, .12 14, .28 4' } },
+  { sweatR: { o: '0 1, .2 1, .28 0', x: '0 0, out .28 34', y: '0 0, .12 14, .28 4' } },
+];
+
+/** The nurse keels over to the left and the cannon tumbles to the right, `drop` lower. The last pose stays. */
+const collapse = (drop: number): Motion =>
+  once(0.6, {
+    eyes: { p: '0 eyesDizzy' },
+    brows: { o: '0 0' },
+    mouth: { p: '0 oh' },
+    trunk: { r: '0 0, .12 -8, in .36 62, out .46 52, in .56 60', sy: '0 1, .08 .8, .2 1' },
+    cap: { r: '.3 0, .5 24', y: '.3 0, out .42 26, in .56 10' },
+    armL: { s: '0 1, .14 0' },
+    armR: { s: '0 1, .14 0' },
+    gun: {
+      x: '0 0, out .5 110',
+      y: `0 0, out .14 50, in .44 ${-drop}, out .52 ${18 - drop}, in .6 ${-drop}`,
+      r: '0 0, .46 -96',
+    },
+  });
+
+const heroMoves = (gunHeight: number): Figure['anims'] => ({
   daiji: loop(
     3,
     M.breathe('trunk', 3, 0.025, 2),
@@ -56,18 +94,10 @@ const heroMoves = (): Figure['anims'] => ({
     M.blink('eyes', 2.1),
     { brows: { y: '0 0, 1.9 0, 2.05 5, 2.5 5, 2.7 0' } },
   ),
-  gongji: once(
-    0.28,
-    M.kick('gun', 15),
-    M.squash('trunk', 0, 0.1, 0.26),
-    M.squash('gun', 0, 0.14, 0.24),
-    M.kick('brows', 5),
-    M.kick('cap', -9, 0, 0.22),
-    { eyes: { sy: '0 1, .03 .45, .16 .45, .26 1' } },
-    M.flash('fire', 0, 0.11),
-    M.ring('puff', 0.02, 0.2, 0.4, 1.3, 0.8),
-    M.say(0, 'fa'),
-  ),
+  gongji: once(0.28, shot, M.kick('brows', 5), { eyes: { sy: '0 1, .03 .45, .16 .45, .26 1' } }),
+  daiji_scared: loop(0.28, fright),
+  gongji_scared: once(0.28, shot, fright),
+  defeated: collapse(gunHeight),
 });
 
 export const people = {
@@ -84,7 +114,7 @@ export const people = {
       gun: ['all', 0, 193, 'gun+', 152],
       ...muzzle(222),
     }),
-    anims: heroMoves(),
+    anims: heroMoves(215),
   }),
   /* origin = his chest; the bone "aim" turns the cannon round it, so a shot flies where the finger points */
   heroTurret: () => ({
@@ -100,7 +130,7 @@ export const people = {
       ...FACE,
       ...muzzle(172),
     }),
-    anims: heroMoves(),
+    anims: heroMoves(170),
   }),
   /* nitrogen tank beside the pad; the beam starts at kou */
   jiguangpao: () => ({

@@ -37,7 +37,7 @@ const gust = (len: number, px: number) =>
     [n]: { x: wave(len, px + 2 * i), sx: swing(len, 1, 0.9, 2), r: wave(len, -4) },
   }));
 /* plaster: sits above the number */
-const rip = spray('bit', 0, 0, 40, ['plus:FF9DB3', 'bit:8BDCFF', 'bead:FFFFFF'], 12, {
+const rip = spray('bit', 0, 0, 40, ['plus:8FEBD6', 'bit:8BDCFF', 'bead:FFFFFF'], 12, {
   t: 0.69,
   d: 0.36,
   R: 150,

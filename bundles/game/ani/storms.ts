@@ -32,7 +32,7 @@ const seal: Bones = {
   ecg: [0, 0, 0, 'pulse', 380, { o: 0 }],
   ring: [0, 0, 0, 'ring:FFFFFF:5', 900, { o: 0 }],
 };
-const cure = spray('c', 0, 0, 0, ['plus:FFFFFF', 'plus:FF4D8A', 'plus:FF9DB3'], 18, {
+const cure = spray('c', 0, 0, 0, ['plus:FFFFFF', 'plus:2CC9B0', 'plus:8FEBD6'], 18, {
   t: 0.46,
   d: 0.5,
   R: 480,

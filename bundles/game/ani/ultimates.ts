@@ -2,7 +2,7 @@
 import { around, spray, type Figures } from '../../kit/figures';
 import { beats, each, M, once, type Bones, type Keyed } from '../../kit/moves';
 
-const tear = spray('bit', 0, 0, 0, ['plus:FF9DB3', 'bit:8BDCFF', 'plus', 'bead:C9EEFF'], 18, {
+const tear = spray('bit', 0, 0, 0, ['plus:8FEBD6', 'bit:8BDCFF', 'plus', 'bead:C9EEFF'], 18, {
   t: 0.17,
   d: 0.55,
   R: 520,

@@ -6,6 +6,7 @@ import { UI_GameRenderNode } from '@/battle/ui/UI_GameRenderNode';
 import { has, Mask, node, ShownBy, Sprite, Widget, type NodeSpec } from '@/engine';
 import {
   button,
+  capsule,
   currency,
   picture,
   pressable,
@@ -52,12 +53,13 @@ const layers = node(
   bullets('bulletBottomNode'),
   { ...itemtag.root, place: { active: false } },
   node('dragonContent', {}),
-  node('wall', {}),
   node('trailNode', {}),
   node('otherNode', {}),
   bullets('bulletNode'),
   node('effectNode', {}),
   node('hurtNode', {}),
+  // Shots that miss disappear behind the walls instead of crossing the HUD.
+  node('wall', {}),
   // No beam, no blast and no damage hides the hit points; they are cut off where the walls begin.
   node('dragonHpNode', { w: 1e4, h: 1e4 }, has(Mask)),
   ...player(),
@@ -72,7 +74,7 @@ const title = node(
   text('jindu', '进度：0%', 21, { x: 92, y: -16, w: 130, h: 30, color: '#CFFBEF' }),
 );
 
-/** A dare: the worm on it gets wilder with every step. */
+/** The button turns coral while the chains run faster than normal. */
 const speed = node(
   'jiashuNode',
   { x: 237, y: 79, w: 84, h: 89 },
@@ -86,11 +88,18 @@ const speed = node(
         `step${step}`,
         step === 1 ? 'square_sky' : 'square_coral',
         { active: step === 1 },
-        picture('worm', `game/res/hud/speed_${step}`),
+        picture('sign', 'game/res/hud/speed', { x: -16, y: 10 }),
+        text('factor', `x${step}`, 27, { x: 17, y: 10, on: step === 1 ? 'sky' : 'coral' }),
       ),
     ),
   ),
-  picture('speedLock', 'game/res/hud/lock', { x: -28, y: -28 }),
+  capsule(
+    'caption',
+    '#0B4C60',
+    { y: -24, w: 76, h: 26 },
+    text('word', '速度', 20, { y: 1, w: 66, h: 26, color: '#FFFFFF', bold: true }),
+  ),
+  picture('speedLock', 'game/res/hud/lock', { x: -31, y: 38 }),
 );
 
 /** Counted from the line in which the wall meets the floor. */

@@ -1,5 +1,6 @@
 import { BattleFloor } from '@/battle/ui/BattleFloor';
 import { BattleWall } from '@/battle/ui/BattleWall';
+import { GoalZone } from '@/battle/ui/GoalZone';
 import { Color, Graphics, has, node, part, prefab, Sprite, type Prefab } from '@/engine';
 import { FLOORS, type Floor } from '../../kit/floors';
 
@@ -19,6 +20,14 @@ const shaded = (color: string, shade: string): string => {
   return `#${mixed.hex.toString(16).padStart(6, '0')}`;
 };
 
+const goal = node(
+  'goal',
+  {},
+  has(GoalZone, { zone: part('zone', Graphics), ripple: part('ripple', Graphics) }),
+  node('ripple', { opacity: 0 }, has(Graphics)),
+  node('zone', {}, has(Graphics)),
+);
+
 const floors = Object.keys(FLOORS) as Floor[];
 
 /** The floors and walls of the levels, by the numbers of the column `Levelbg`: each floor once for every grade. */
@@ -33,20 +42,22 @@ GRADES.forEach(({ shade, line }, grade) =>
       has(BattleFloor, {
         tiles: part('tiles', Sprite),
         lanes: part('lanes', Graphics),
+        goal: part('goal', GoalZone),
         edge: colors.tile,
         lane: colors.lane,
         line: line ?? colors.line,
       }),
       node('tiles', {}, has(Sprite, { path: `game/res/bg/bg${i + 1}`, color: shade })),
       node('lanes', {}, has(Graphics)),
+      goal,
     );
     prefabs[`prefabs/bg/wall${number}`] = prefab(
       `wall${number}`,
       {},
       has(BattleWall, {
         wall: `game/res/bg/wall${i + 1}`,
-        mouth: `game/res/bg/wall${i + 1}_mouth`,
-        slot: `game/res/bg/wall${i + 1}_slot`,
+        arch: `game/res/bg/wall${i + 1}_arch`,
+        burrow: `game/res/bg/wall${i + 1}_burrow`,
         color: shaded(colors.wall[0], shade),
         shade,
       }),

@@ -14,6 +14,13 @@ export const figures = skeletons('home', {
   zhanliUpSpine,
 });
 
+/** The difficulties' skulls: hell, hard, normal. */
+export const skulls = skeletons('home', {
+  3104: () => skull('FF5468'),
+  3105: () => skull('D954FF'),
+  3106: () => skull('71F158'),
+});
+
 /* What the tables name, and the code loads by path. */
 const bosses = numbered('boss_', (i) => () => {
   const { skin, worn } = skinOf(i);
@@ -26,26 +33,18 @@ export default {
   ...under(
     'ani/openBoxAnimation/',
     skeletons('home', {
-      baoxiang_1: () => box('blue:cross', 'FFE36B', '3E9BFF'),
+      baoxiang_1: () => box('blue:heart', 'FFE36B', '3E9BFF'),
       baoxiang_2: () => box('gold:star', 'FFC31F', 'A259FF'),
     }),
   ),
-  // Difficulties by their number in the table: hell, hard, normal.
-  ...under(
-    'ani/nanDuSpine/',
-    skeletons('home', {
-      3104: () => skull('FF5468'),
-      3105: () => skull('D954FF'),
-      3106: () => skull('71F158'),
-    }),
-  ),
+  ...under('ani/nanDuSpine/', skulls),
   ...under(
     'res/fighting/hallSpineIcon/',
     skeletons('home', {
-      icon_1: () => alive('1f381'),
-      icon_2: () => alive('1f4b0'),
-      icon_3: () => alive('1f3ab'),
-      icon_4: () => alive('1f4b3'),
+      icon_1: () => alive('1f4b0'), // growth fund
+      icon_2: () => alive('1f4b3'), // month cards
+      icon_3: () => alive('1f381'), // first-purchase gift
+      icon_4: () => alive('1f3ab'), // battle pass
     }),
   ),
 };

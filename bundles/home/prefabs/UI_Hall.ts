@@ -1,38 +1,48 @@
-import { has, node, Skeleton, Widget } from '@/engine';
-import { I18nImage } from '@/core/I18nImage';
+import { BlockInput, has, Layout, node, Sprite, Widget } from '@/engine';
 import { UI_Hall, UI_Hall_UIBindings } from '@/hall/UI_Hall';
-import { AddPowerByTime } from '@/save/AddPowerByTime';
-import { button, currency, picture, plaster, screen, shape, text, whole } from '../../kit/ui';
+import { picture, screen, shape, shapePath, text, whole } from '../../kit/ui';
+import { currencyBar, TAB_BAR_HEIGHT } from '../hallKit';
+import tabButton from '../item/item_hallBtnItem';
 
-const NOTE = '大厅即将在这里开放，先去治疗下一位病人吧！';
+/** The tab bar's background runs on below its buttons, under the home bar of a phone. */
+const OVERHANG = 120;
+
+const head = node(
+  'headNode',
+  { w: 750, h: 70 },
+  has(Widget, { top: 91 }),
+  node(
+    'power',
+    { x: -317, w: 0, h: 44, anchorX: 0 },
+    has(Layout, { grow: true, paddingLeft: 36, paddingRight: 18, spacingX: 8 }),
+    has(Sprite, { path: shapePath('capsule'), color: '#115E6E' }),
+    text('caption', '战斗力:', 22, { color: '#CFFBEF' }),
+    text('levelLabel', '', 28, { color: '#FFFFFF', bold: true }),
+  ),
+  picture('avatar', 'home/res/hall/avatar', { x: -324 }),
+);
+
+const tabBar = node(
+  'BottomNode',
+  { w: 750, h: TAB_BAR_HEIGHT },
+  has(Widget, { left: 0, right: 0, bottom: 0 }),
+  shape(
+    'bar',
+    'tabbar',
+    { w: 750, h: TAB_BAR_HEIGHT },
+    has(Widget, { left: 0, right: 0, top: -14, bottom: -OVERHANG, bleeds: true }),
+    has(BlockInput),
+  ),
+  node('bottomBtnFather', { y: -7, w: 750, h: 136 }, has(Layout, { align: 'center', spacingX: 8 })),
+);
 
 export default screen(
   'UI_Hall',
-  { view: UI_Hall, ui: UI_Hall_UIBindings },
-  picture('room', 'home/res/hall/room', { w: 750, h: 1334 }, whole()),
-  node(
-    'top',
-    { w: 750, h: 110 },
-    has(Widget, { top: 0 }),
-    currency('gold', { icon: 'common/res/prop/prop_1001', label: 'goldLb', x: -115, w: 200 }),
-    currency('stamina', { icon: 'common/res/prop/prop_1003', label: 'staminaLb', x: 115, w: 200 }),
-    node('refill', {}, has(AddPowerByTime)),
-    button('gmBtn', 'sky', 'GM', { x: 290, w: 120, size: 's' }),
-  ),
-  plaster('title', '候诊室', { y: 460, fontSize: 56, title: true, w: 600 }),
-  picture('tunnel', 'home/res/hall/tunnel', { y: 130 }),
-  node('boss', { y: 130 }, has(Skeleton)),
-  shape(
-    'panel',
-    'panel',
-    { y: -290, w: 620, h: 270 },
-    text('levelLb', '', 44, { y: 80, w: 520, h: 56 }),
-    text('levelNameLb', '', 31, { y: 30, w: 520, h: 42 }),
-    text('note', NOTE, 25, { y: -48, w: 540, h: 84, wrap: true, on: 'soft' }),
-  ),
-  button('startBtn', 'sun', '', {
-    y: -520,
-    w: 380,
-    inside: [picture('words', 'home/kaishi_1', { y: 7 }, has(I18nImage, { url: 'kaishi_1' }))],
-  }),
+  { view: UI_Hall, ui: UI_Hall_UIBindings, prefabs: { tabButton } },
+  picture('wallpaper', 'home/res/hall/wallpaper', { w: 750, h: 1334 }, whole()),
+  node('moduleFather', { w: 750, h: 1334 }, whole()),
+  head,
+  currencyBar(),
+  tabBar,
+  node('welcomeShield', { w: 750, h: 1334, active: false }, whole(), has(BlockInput)),
 );

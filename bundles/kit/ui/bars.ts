@@ -95,13 +95,15 @@ export interface CurrencyOptions extends Omit<Place, 'h'> {
   icon: string;
   /** The name of the label with the amount. */
   label?: string;
+  /** The name of the icon's node. */
+  iconName?: string;
   /** The name of the green plus at its end. */
   plus?: string;
 }
 
 /** The capsule of a currency: `currency('goldBar', { icon: 'common/res/prop/prop_1001', plus: 'addGold' })`. */
 export function currency(name: string, options: CurrencyOptions): NodeSpec {
-  const { icon, label = 'countLabel', plus, w = plus ? 170 : 118, ...place } = options;
+  const { icon, iconName = 'icon', label = 'countLabel', plus, w = plus ? 170 : 118, ...place } = options;
   return node(
     name,
     { ...place, w, h: 54 },
@@ -114,7 +116,7 @@ export function currency(name: string, options: CurrencyOptions): NodeSpec {
       color: '#FFFFFF',
       bold: true,
     }),
-    node('icon', { x: 17 - w / 2, y: 4, w: 62, h: 62 }, has(Sprite, { path: icon })),
+    node(iconName, { x: 17 - w / 2, y: 4, w: 62, h: 62 }, has(Sprite, { path: icon })),
     ...(plus
       ? [node(plus, { x: w / 2 - 10, y: 2 }, has(Sprite, { path: shapePath('plus') }), ...pressable())]
       : []),

@@ -70,7 +70,7 @@ export function button(
   const room = w - 2 * look.side;
   const letters = fontSize ?? look.fontSize;
   const signs = [
-    ...(video ? [videoSign(tone, letters)] : []),
+    ...(video ? [videoMark(tone, letters * 1.1)] : []),
     ...(icon ? [node('icon', { w: letters * 1.35, h: letters * 1.35 }, has(Sprite, { path: icon }))] : []),
   ];
   const content =
@@ -94,13 +94,19 @@ export function button(
   );
 }
 
-const videoSign = (tone: ButtonTone, letters: number): NodeSpec =>
-  node(
+/**
+ * The mark of a rewarded-video button, a node named "video". It shows a gift, a play mark or a voucher, whichever a
+ * tap would lead to. `button(..., { video: true })` adds one; call this for a custom button.
+ */
+export function videoMark(tone: ButtonTone, width: number, place: Omit<Place, 'w' | 'h'> = {}): NodeSpec {
+  const color = tone === 'sun' || tone === 'leaf' ? tone : 'sky';
+  return node(
     'video',
-    { w: letters, h: letters * 0.83 },
-    has(Sprite, { path: shapePath(tone === 'sun' || tone === 'leaf' ? `video_${tone}` : 'video_sky') }),
-    has(AdvoucherStatus),
+    { ...place, w: width, h: width * 0.83 },
+    has(Sprite, { path: shapePath(`gift_${color}`) }),
+    has(AdvoucherStatus, { playMark: shapePath(`video_${color}`) }),
   );
+}
 
 /** A square one with a picture: `squareButton('setBtn', 'sky', 'common/res/icon/sound')`. */
 export const squareButton = (name: string, tone: ButtonTone, icon: string, place: Place = {}): NodeSpec =>

@@ -94,6 +94,8 @@ export interface PopupOptions<U extends BaseUIBindings | null> extends ScreenOpt
   close?: string;
   /** Comes after the panel, where it covers or surrounds it. */
   around?: NodeSpec[];
+  /** Lies behind the panel and doesn't pop in with it. */
+  behind?: NodeSpec[];
 }
 
 /**
@@ -107,7 +109,7 @@ export function popup<U extends BaseUIBindings | null>(
   options: PopupOptions<U>,
   ...inside: Inside
 ): Prefab {
-  const { title, titleLabel, tone, w = 670, h, y = 0, gap = 26, close, around = [] } = options;
+  const { title, titleLabel, tone, w = 670, h, y = 0, gap = 26, close, around = [], behind = [] } = options;
   const { showType = UIViewShowType.Normal } = options;
   const top = 80;
   const head = node(
@@ -135,6 +137,7 @@ export function popup<U extends BaseUIBindings | null>(
   return screen(
     name,
     options,
+    ...behind,
     node(
       'root',
       { y },

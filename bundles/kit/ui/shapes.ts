@@ -13,7 +13,7 @@ export type ShapeName =
   | `bubble_${'q1' | 'q2' | 'q3' | 'q4' | 'q5'}`
   | `pip_${'q1' | 'q2' | 'q3' | 'q4' | 'q5' | 'off'}`
   | `fill_${'leaf' | 'sun' | 'mint'}`
-  | `video_${'sun' | 'sky' | 'leaf'}`
+  | `${'video' | 'gift'}_${'sun' | 'sky' | 'leaf'}`
   | `switch_${'on' | 'off'}`
   | `slot_${'free' | 'shut'}`
   | ('close' | 'pause' | 'back' | 'plus' | 'upgrade' | 'check' | 'down' | 'arrow' | 'knob' | 'knob_sun')

@@ -14,6 +14,7 @@ export default prefab(
   has(UILoading, {
     loadLb: part('Label', Label),
     maskTransform: part('Mask', Size),
+    rim: part('rim', Size),
     spineNode: part('spine'),
     cover: part('SpriteSplash'),
     dim: part('dim'),
@@ -32,4 +33,5 @@ export default prefab(
     node('spine', { y: 0, scale: 1.6 }, has(Skeleton, { data: figures.loading, autoplay: 'animation' })),
     text('Label', '加载中。。', 34, { y: -120, color: '#FFFFFF', outline: '#0A5F6E', bold: true }),
   ),
+  node('rim', { w: 0, h: 0, scale: 1 / 0.96 }, has(Sprite, { path: 'resources/loading/irisRim' })),
 );

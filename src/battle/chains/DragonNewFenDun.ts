@@ -29,11 +29,11 @@ const DEATH_CHECK = 0.5;
 const MOST_NUMBERS = 50;
 const MOST_PLAIN_NUMBERS = 30;
 /** They start so far above the segment that they hide neither its hit points nor its box. */
-const ABOVE_HP = 44;
+const ABOVE_HP = 40;
 const ABOVE_BOX = 90;
 /** Numbers that come within so many milliseconds take these heights in turn: in one row 10 and 20 read as 1020. */
 const CROWDED = 250;
-const ROWS = [0, 38, 76];
+const ROWS = [0, 26, 52];
 
 /** A run of bodies with hit points of their own, and perhaps a box. They die together. */
 export class DragonNewFenDun implements Segment {

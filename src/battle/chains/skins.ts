@@ -1,7 +1,7 @@
 import { SkeletonData } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
+import { Downloads } from '@/core/Downloads';
 import type { ResKeeper } from '@/core/ResKeeper';
-import { ResLoader } from '@/core/ResLoader';
 
 type Figure = SkeletonData | null;
 
@@ -26,7 +26,7 @@ export async function loadSkin(keeper: ResKeeper, skin: number): Promise<ChainSk
   const load = async (folder: string) => {
     const path = `ani/${folder}_${number}`;
     const figure = await keeper._loadRes(BundleNames.Game, path, SkeletonData);
-    if (figure) await ResLoader.preload(BundleNames.Game, path, { type: SkeletonData });
+    if (figure) await Downloads.requireImages(figure);
     return figure;
   };
   const [head, tail, burst, light, lightFirst, dark, darkFirst] = await Promise.all([

@@ -24,7 +24,7 @@ const SPREAD = 50;
 const LEAN = 7;
 
 /** From the left end of the number to the middle of its icon. */
-const ICON = 26;
+const ICON = 16;
 
 const ORIGIN = point();
 const start = point();

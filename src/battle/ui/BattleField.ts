@@ -1,7 +1,7 @@
 import { instantiate, Node, Prefab, ShownBy, Size, type Point } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
+import { Downloads } from '@/core/Downloads';
 import { ResKeeper } from '@/core/ResKeeper';
-import { ResLoader } from '@/core/ResLoader';
 import { Excel } from '@/excel';
 import { DragonView } from '../chains/DragonView';
 import { PlayerMode } from '../Const_Game';
@@ -12,8 +12,15 @@ import { MultiCameraComponet } from '../MultiCameraComponet';
 import { sceneryOf } from '../scenery';
 import { BattleFloor } from './BattleFloor';
 import { BattleWall } from './BattleWall';
+import type { GoalZone } from './GoalZone';
 
 type Paths = readonly (readonly Point[])[];
+
+/** The goal must show around whoever stands on it, without covering the neighbouring lanes. */
+function goalRadius({ dragontagres, dragonmode }: LevelRow): number {
+  if (dragontagres) return 68;
+  return dragonmode === PlayerMode.moves ? 140 : 108;
+}
 
 /** Sets a level up: its floor and walls, its chains, and the patient whom they may be after. */
 export class BattleField extends ResKeeper {
@@ -30,6 +37,9 @@ export class BattleField extends ResKeeper {
   declare readonly dragonHpNode: Node;
   declare readonly itemtag: Item_tag;
 
+  /** Null until the floor is laid. */
+  goal: GoalZone | null = null;
+
   override onLoad(): void {
     this.getComponent(ShownBy)!.camera = MultiCameraComponet.gameCamera;
   }
@@ -43,10 +53,10 @@ export class BattleField extends ResKeeper {
       ...scenery.map((path) => this.load(path)),
     ]);
     if (!this.isValid || !paths || !chain) return false;
-    this.placeGoal(level, paths);
+    this.placePatient(level, paths);
     // A floor or a wall that can't be had is left out.
-    if (floor) this.layFloor(floor, level, paths);
-    if (wall) this.raiseWalls(wall, level, paths);
+    const burrows = wall ? this.buildWalls(wall, level, paths).burrows : [];
+    if (floor) this.layFloor(floor, level, paths, burrows);
     const built = await Promise.all(paths.map((path, i) => this.createDragon(chain, level, path, i)));
     return this.isValid && built.every(Boolean);
   }
@@ -54,25 +64,32 @@ export class BattleField extends ResKeeper {
   /** With its pictures: nothing pops up once the overlay has opened. */
   private async load(path: string): Promise<Prefab | null> {
     const prefab = await this._loadRes(BundleNames.Game, path, Prefab);
-    if (prefab) await ResLoader.preload(BundleNames.Game, path, { type: Prefab });
+    if (prefab) await Downloads.requireImages(prefab);
     return prefab;
   }
 
-  private placeGoal({ dragontagres }: LevelRow, paths: Paths): void {
+  private placePatient({ dragontagres }: LevelRow, paths: Paths): void {
     const { node } = this.itemtag;
     node.position = paths[0].at(-1)!;
     node.active = dragontagres !== 0;
   }
 
-  private layFloor(prefab: Prefab, { dragontagres, LevelScale }: LevelRow, paths: Paths): void {
-    const player = dragontagres ? null : Logic_Game.gamePlayer!.node.position;
-    this.spr.addChild(instantiate(prefab)).getComponent(BattleFloor)!.lay(paths, LevelScale, player);
+  private layFloor(prefab: Prefab, level: LevelRow, paths: Paths, burrows: readonly Point[]): void {
+    const floor = this.spr.addChild(instantiate(prefab)).getComponent(BattleFloor)!;
+    // Without a patient, the chains go on from the end of their paths to where the player starts.
+    const routes = level.dragontagres
+      ? paths
+      : paths.map((path) => [...path, Logic_Game.gamePlayer!.node.position]);
+    floor.lay(routes, burrows, level.LevelScale);
+    floor.goal.mark(routes[0].at(-1)!, goalRadius(level));
+    this.goal = floor.goal;
   }
 
-  private raiseWalls(prefab: Prefab, { dragonmode, LevelScale }: LevelRow, paths: Paths): void {
+  private buildWalls(prefab: Prefab, { dragonmode, LevelScale }: LevelRow, paths: Paths): BattleWall {
     const walls = this.wall.addChild(instantiate(prefab)).getComponent(BattleWall)!;
     walls.surround(paths, LevelScale, dragonmode !== PlayerMode.moves);
     walls.enclose(this.dragonHpNode.getComponent(Size)!);
+    return walls;
   }
 
   private async createDragon(

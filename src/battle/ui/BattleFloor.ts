@@ -1,28 +1,23 @@
-import {
-  Component,
-  DESIGN,
-  view,
-  type Graphics,
-  type Paint,
-  type Point,
-  type Shape,
-  type Sprite,
-} from '@/engine';
+import { Component, DESIGN, view, type Graphics, type Point, type Shape, type Sprite } from '@/engine';
 import { Logic_Math } from '../Logic_Math';
+import { DANGER_COLOR, type GoalZone } from './GoalZone';
 
-/** From dot to dot of the line in the middle of a lane. */
-const DOTS = 28;
-/** The floor reaches a little farther than can be seen: the camera may shake. */
-const SPARE = 1.02;
-/** The ring that the chains must not reach. */
-const GOAL = 56;
+/** Distance between the dots of a lane's centre line. */
+const DOT_SPACING = 28;
+/** The last dots before the goal are replaced by chevrons, one for every two dots. */
+const WARNING_DOTS = 14;
+/** The floor extends past the screen edge because the camera may shake. */
+const SHAKE_MARGIN = 1.02;
+/** Matches the upper half in the wall's burrow sprite. */
+const BURROW = { radiusX: 62, radiusY: 52, rim: 13, fill: '#0C2E48' };
 
-/** The floor of a battle. It reaches as far as can be seen, and shows the ways of the chains. */
+/** The floor of a battle: tiles that cover the screen, and the chains' lanes up to the goal. */
 export class BattleFloor extends Component {
-  /** Filled by the prefab. */
+  /** Set by the prefab. */
   tiles!: Sprite;
   lanes!: Graphics;
-  /** The colours of a lane: its edge, itself, its line. */
+  goal!: GoalZone;
+  /** Lane colours: border, surface and centre line. */
   edge = '';
   lane = '';
   line = '';
@@ -37,58 +32,55 @@ export class BattleFloor extends Component {
     view.off('resize', this.cover, this);
   }
 
-  /** Where the paths go on to the player, only their dotted lines do: lanes would lie over one another there. */
-  lay(paths: readonly (readonly Point[])[], zoom: number, player: Point | null): void {
+  /** `routes` are the whole ways of the chains: each ends at the goal. */
+  lay(routes: readonly (readonly Point[])[], burrows: readonly Point[], zoom: number): void {
     this.zoom = zoom;
     this.cover();
-    const ways = paths.map(rounded);
+    const ways = routes.map(rounded);
     const bands = (color: string, width: number, alpha: number): Shape[] =>
       ways.map((points) => ({ kind: 'path', points, closed: false, paint: { line: color, width, alpha } }));
-    const dots = ways.flatMap((way) => Logic_Math.MathPath(player ? [...way, player] : way, DOTS).points);
-    const goal = player ?? paths[0].at(-1)!;
     this.lanes.shapes = [
       ...bands(this.edge, 96, 0.24),
       ...bands(this.lane, 84, 0.36),
-      ...dots.map((dot) => circle(dot, 3, { fill: this.line, alpha: 0.5 })),
-      circle(goal, GOAL, { line: this.edge, width: 8, alpha: 0.35 }),
-      cross(goal, { fill: this.edge, alpha: 0.35 }),
+      ...ways.flatMap((way) => this.centreLine(way)),
+      ...burrows.map(({ x, y }): Shape => ({
+        kind: 'ellipse',
+        x,
+        y,
+        radiusX: BURROW.radiusX / zoom,
+        radiusY: BURROW.radiusY / zoom,
+        paint: { fill: BURROW.fill, line: '#FFFFFF', width: BURROW.rim / zoom },
+      })),
     ];
+  }
+
+  private centreLine(way: readonly Point[]): Shape[] {
+    const dots = Logic_Math.MathPath(way, DOT_SPACING).points;
+    const paint = { fill: this.line, alpha: 0.5 };
+    return dots.flatMap((dot, i): Shape | Shape[] => {
+      const left = dots.length - 1 - i;
+      if (left > WARNING_DOTS) return { kind: 'ellipse', ...dot, radiusX: 3, radiusY: 3, paint };
+      return left % 2 === 1 ? chevron(dot, dots[i + 1]) : [];
+    });
   }
 
   private cover(): void {
     const share = Math.max(view.width / DESIGN.width, view.height / DESIGN.height);
-    this.tiles.node.scale = (SPARE * share) / this.zoom;
+    this.tiles.node.scale = (SHAKE_MARGIN * share) / this.zoom;
   }
 }
 
-const circle = ({ x, y }: Point, radius: number, paint: Paint): Shape => ({
-  kind: 'ellipse',
-  x,
-  y,
-  radiusX: radius,
-  radiusY: radius,
-  paint,
-});
-
-/** The sign of the ward, drawn one arm after the other. */
-function cross({ x, y }: Point, paint: Paint): Shape {
-  const [long, short] = [GOAL * 0.6, GOAL * 0.2];
-  const points = [
-    [1, 0],
-    [0, 1],
-    [-1, 0],
-    [0, -1],
-  ].flatMap(([cos, sin]) =>
-    [
-      [long, -short],
-      [long, short],
-      [short, short],
-    ].map(([a, b]) => ({ x: x + a * cos - b * sin, y: y + a * sin + b * cos })),
-  );
-  return { kind: 'path', points, closed: true, paint };
+function chevron(at: Point, towards: Point): Shape {
+  const angle = Math.atan2(towards.y - at.y, towards.x - at.x);
+  const arm = (turn: number) => ({
+    x: at.x - 26 * Math.cos(angle + turn),
+    y: at.y - 26 * Math.sin(angle + turn),
+  });
+  const paint = { line: DANGER_COLOR, width: 9, alpha: 0.6 };
+  return { kind: 'path', points: [arm(-0.9), at, arm(0.9)], closed: false, paint };
 }
 
-/** Cuts the corners of a path, twice. */
+/** Smooths a path by two rounds of corner cutting. */
 function rounded(path: readonly Point[]): Point[] {
   const between = (a: Point, b: Point, share: number) => ({
     x: a.x + (b.x - a.x) * share,

@@ -1,4 +1,4 @@
-import { clock } from '@/engine';
+import { clock, type Alarm } from '@/engine';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import type { ScreenKey } from '@/ui/catalogue';
@@ -41,6 +41,7 @@ export class BattlePopups {
   /** What the battle goes on with; null while nothing holds it. */
   private next: GameStatus | null = null;
   private isLeft = false;
+  private delay: Alarm | null = null;
   /** Takes the banner away, while it is shown. */
   private dropBanner: (() => void) | null = null;
 
@@ -112,8 +113,17 @@ export class BattlePopups {
     else this.openView();
   }
 
+  /** No popup opens for this long; requests wait their turn. */
+  delayNext(milliseconds: number): void {
+    this.delay?.cancel();
+    this.delay = clock.after(milliseconds, () => {
+      this.delay = null;
+      this.openView();
+    });
+  }
+
   private openView(): void {
-    if (this.isopenView || this.isLeft) return;
+    if (this.isopenView || this.isLeft || this.delay) return;
     const request = this.waitViews.shift();
     if (!request) this.release();
     else if (this.isMissed(request)) this.openView();
@@ -154,6 +164,7 @@ export class BattlePopups {
   /** The battle was left. */
   close(): void {
     this.isLeft = true;
+    this.delay?.cancel();
     this.waitViews.length = 0;
   }
 }

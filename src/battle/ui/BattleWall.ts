@@ -1,46 +1,56 @@
-import { Component, DESIGN, Node, RADIANS, Size, Sprite, view, type Point } from '@/engine';
+import { Component, DESIGN, Node, point, RADIANS, Size, Sprite, view, type Point } from '@/engine';
 
-/** The heights of a wall's pictures: the wall itself, and with its shadow. */
-const WALL = 146;
-const DRAWN = 166;
-const MOUTH = 154;
-/** Right of this a mouth in the upper wall would lie behind the level's title or the buttons. */
-const COVERED = -240;
-/** Walls reach a little farther than can be seen: the camera may shake. */
-const SPARE = 20;
-/** Beyond the edge of any screen, where no wall ends the floor. */
-const OPEN = 4000;
+/** Height of a wall sprite without and with its shadow. */
+const WALL_HEIGHT = 146;
+const SPRITE_HEIGHT = 166;
+const ENTRANCE_WIDTH = 154;
+/** To the right of this x, an arch in the top wall would be hidden by the HUD. */
+const HUD_LEFT = -240;
+/** A burrow's centre lies this far in front of the wall. */
+const BURROW_OFFSET = 14;
+/** Walls extend past the screen edge because the camera may shake. */
+const SHAKE_MARGIN = 20;
+/** Farther than any screen edge. */
+const UNBOUNDED = 4000;
 
-/** A wall is built as the upper one, then turned by `angle`; its foot lies `foot` from the middle. */
+/** Every wall is built as the top one, then rotated by `angle`. `foot` is its distance from the centre. */
 interface Side {
   readonly angle: number;
   readonly foot: number;
 }
 
-const UPPER: Side = { angle: 0, foot: DESIGN.height / 2 - WALL };
-/** The others begin where the design ends: only larger screens see more of them than their shadow. */
-const ROOM: readonly Side[] = [
+const TOP: Side = { angle: 0, foot: DESIGN.height / 2 - WALL_HEIGHT };
+/** The other walls start at the edge of the design area, so only larger screens show more than their shadow. */
+const ALL_SIDES: readonly Side[] = [
   { angle: 90, foot: DESIGN.width / 2 },
   { angle: -90, foot: DESIGN.width / 2 },
   { angle: 180, foot: DESIGN.height / 2 },
-  UPPER,
+  TOP,
 ];
 
 /**
- * The walls around a battle's field, with a mouth wherever a chain comes in. The field is as large as the design;
- * whatever a larger screen shows beyond it lies under the walls, and the chains begin there.
+ * The walls around the field, with an entrance for each chain. The field has the design size; on larger screens the
+ * walls cover the rest, including the start of the paths.
  */
 export class BattleWall extends Component {
-  /** Filled by the prefab: pictures, the colour behind them, and what darkens all of them. */
+  /** Set by the prefab: sprite paths, the colour behind the sprites, and a tint for all of them. */
   wall = '';
-  mouth = '';
-  slot = '';
+  arch = '';
+  burrow = '';
   color = '';
   shade = '#FFFFFF';
 
-  /** Where the chains begin, as seen on the screen. */
-  private starts: readonly Point[] = [];
+  /** In screen scale, which is this node's own. */
+  private paths: readonly (readonly Point[])[] = [];
   private sides: readonly Side[] = [];
+
+  /** Centres of the burrows in the field's coordinates; the floor draws their lower halves. */
+  get burrows(): Point[] {
+    const { scale } = this.node;
+    return this.hasBurrows(TOP)
+      ? this.entrancesIn(TOP).map((x) => point(x * scale, (TOP.foot - BURROW_OFFSET) * scale))
+      : [];
+  }
 
   override onEnable(): void {
     view.on('resize', this.build, this);
@@ -50,32 +60,33 @@ export class BattleWall extends Component {
     view.off('resize', this.build, this);
   }
 
-  /** A room has walls on all sides; otherwise only the upper one is there. They look the same at every zoom. */
-  surround(paths: readonly (readonly Point[])[], zoom: number, isRoom: boolean): void {
-    this.starts = paths.map(([{ x, y }]) => ({ x: x * zoom, y: y * zoom }));
-    this.sides = isRoom ? ROOM : [UPPER];
+  /** Builds all four walls, or only the top one. Walls keep their size on screen at every zoom. */
+  surround(paths: readonly (readonly Point[])[], zoom: number, onAllSides: boolean): void {
+    this.paths = paths.map((path) => path.map(({ x, y }) => point(x * zoom, y * zoom)));
+    this.sides = onAllSides ? ALL_SIDES : [TOP];
     this.node.scale = 1 / zoom;
     this.build();
   }
 
-  /** Makes a layer of the field as large as the floor between the walls. */
+  /** Resizes a layer of the field to the floor between the walls. */
   enclose(layer: Size): void {
-    const [width, below] = this.sides === ROOM ? [DESIGN.width, DESIGN.height / 2] : [OPEN, OPEN];
+    const [width, below] =
+      this.sides === ALL_SIDES ? [DESIGN.width, DESIGN.height / 2] : [UNBOUNDED, UNBOUNDED];
     const { scale } = this.node;
-    layer.setSize(width * scale, (below + UPPER.foot) * scale);
-    layer.anchorY = below / (below + UPPER.foot);
+    layer.setSize(width * scale, (below + TOP.foot) * scale);
+    layer.anchorY = below / (below + TOP.foot);
   }
 
   private build(): void {
     this.node.destroyAllChildren();
-    const reach = Math.max(view.width, view.height) / 2 + SPARE;
-    for (const side of this.sides) this.raise(side, reach);
+    const reach = Math.max(view.width, view.height) / 2 + SHAKE_MARGIN;
+    for (const side of this.sides) this.buildSide(side, reach);
   }
 
-  private raise(side: Side, reach: number): void {
+  private buildSide(side: Side, reach: number): void {
     const wall = this.node.addChild(new Node('side'));
     wall.angle = side.angle;
-    const top = side.foot + WALL;
+    const top = side.foot + WALL_HEIGHT;
     const add = (left: number, right: number, bottom: number, height: number): Sprite => {
       const piece = wall.addChild(new Node('piece'));
       piece.addComponent(Size).setSize(right - left, height);
@@ -84,27 +95,38 @@ export class BattleWall extends Component {
       sprite.color = this.shade;
       return sprite;
     };
-    // A little under the pictures, so that no seam shows.
+    // The backing overlaps the sprites a little, so that no seam shows.
     add(-reach, reach, top - 2, reach).color = this.color;
     let from = -reach;
-    const reachTo = (to: number, picture: string) => {
-      if (to > from) add(from, to, top - DRAWN, DRAWN).path = picture;
+    const extendTo = (to: number, path: string) => {
+      if (to > from) add(from, to, top - SPRITE_HEIGHT, SPRITE_HEIGHT).path = path;
       from = to;
     };
-    const middles = this.mouthsIn(side);
-    const isLow = side === UPPER && middles.some((middle) => middle > COVERED);
-    for (const middle of middles) {
-      reachTo(middle - MOUTH / 2, this.wall);
-      reachTo(middle + MOUTH / 2, isLow ? this.slot : this.mouth);
+    const entrance = this.hasBurrows(side) ? this.burrow : this.arch;
+    for (const middle of this.entrancesIn(side)) {
+      extendTo(middle - ENTRANCE_WIDTH / 2, this.wall);
+      extendTo(middle + ENTRANCE_WIDTH / 2, entrance);
     }
-    reachTo(reach, this.wall);
+    extendTo(reach, this.wall);
   }
 
-  /** Along the wall, in their order. */
-  private mouthsIn({ angle, foot }: Side): number[] {
+  private hasBurrows(side: Side): boolean {
+    return side === TOP && this.entrancesIn(side).some((middle) => middle > HUD_LEFT);
+  }
+
+  /** Where paths cross the foot of this wall, measured along it and sorted. */
+  private entrancesIn({ angle, foot }: Side): number[] {
     const [cos, sin] = [Math.cos(angle * RADIANS), Math.sin(angle * RADIANS)];
-    return this.starts
-      .flatMap(({ x, y }) => (y * cos - x * sin > foot ? x * cos + y * sin : []))
+    const depthOf = ({ x, y }: Point) => y * cos - x * sin - foot;
+    const along = ({ x, y }: Point) => x * cos + y * sin;
+    return this.paths
+      .flatMap((path) => {
+        const first = path.findIndex((one) => depthOf(one) <= 0);
+        if (first < 1) return [];
+        const [outside, inside] = [path[first - 1], path[first]];
+        const share = depthOf(outside) / (depthOf(outside) - depthOf(inside));
+        return along(outside) + (along(inside) - along(outside)) * share;
+      })
       .sort((a, b) => a - b);
   }
 }

@@ -2,6 +2,7 @@ import { Button, instantiate, Label, platform, Prefab, ProgressBar, type Point }
 import { AudioMgr } from '@/core/AudioMgr';
 import { BundleNames } from '@/core/BundleNames';
 import { GamePlayGuideIndex, GuideName } from '@/core/Const_Common';
+import { Downloads } from '@/core/Downloads';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
@@ -9,6 +10,7 @@ import { composed } from '@/core/LocalizationManager';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import { Excel } from '@/excel';
+import { PlatformMgr } from '@/platform/PlatformMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { SaveStorageMgr } from '@/save/SaveStorageMgr';
@@ -26,6 +28,7 @@ import { BattleField } from './BattleField';
 import { BattlePopups } from './BattlePopups';
 import { ChainRush } from './ChainRush';
 import { CoinCounter } from './CoinCounter';
+import { isNearGoal } from './danger';
 import { FrameLock } from './FrameLock';
 import { preparePerkPictures, preparePopups } from './pop/prepare';
 import { SpeedButton } from './SpeedButton';
@@ -50,6 +53,8 @@ const FETCHES_ENDS = 15;
 /** Distance and step of a revive's knock-back, where a level says nothing else. */
 const RETREAT = 700;
 const RETREAT_STEP = 70;
+/** Time to see the nurse fall before a popup covers the field. */
+const DEFEAT_MS = 900;
 /** Where the hint of the first battle lies. */
 const HINT_Y = -520;
 /** What a host's feed knows the beginning of a battle by. */
@@ -107,7 +112,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     this.showProgress(0);
     this.showDeveloperButtons();
     SaveStorageMgr.OpenTimeSaveData(this);
-    ports.feed?.reportFeedSubscribe(FEED_BATTLE);
+    PlatformMgr.reportFeedSubscribe(FEED_BATTLE);
   }
 
   override _addEventListener(): void {
@@ -201,7 +206,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
   // --- each update
 
   override update(dt: number): void {
-    const { status } = Logic_Game;
+    const status = Downloads.isBlocking ? GameStatus.pause : Logic_Game.status;
     this.gamerenderNode.setPaused(status === GameStatus.pause);
     if (!this.rush || (status !== GameStatus.playing && status !== GameStatus.fuhuo)) return;
     this.frameLock.isLockFrame(dt);
@@ -212,7 +217,14 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
       this.gamePlayer.onUpdate(dt);
       this.rush.dragonSpeed(dt);
     }
+    this.showDanger();
     this.watchHeads();
+  }
+
+  private showDanger(): void {
+    const isNear = Logic_Game.dragonView.some(isNearGoal);
+    this.gamePlayer.setMood(isNear ? 'scared' : 'brave');
+    if (this.field.goal) this.field.goal.isAlarmed = isNear;
   }
 
   /** The battle is lost as soon as one of them has come to the end of its path. */
@@ -223,6 +235,8 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
       head.lockPlayer();
       if (this.isFail || head.moveIndex < chain.pathdata.length || this.retreating.has(chain)) continue;
       this.isFail = true;
+      this.gamePlayer.setMood('defeated');
+      this.popups.delayNext(DEFEAT_MS);
       EventMgr.dispatchEvent(EVENT_TYPE.Game_Result, GameResultType.fail);
     }
   }

@@ -36,6 +36,10 @@ const SMALL_TANK = 0.23;
 /** Seconds until a tank stands. */
 const TANK_RISES = 1.6;
 
+type Mood = 'brave' | 'scared' | 'defeated';
+/** The idle and attack animations with a frightened face. */
+const SCARED = { daiji: 'daiji_scared', gongji: 'gongji_scared' } as const;
+
 /** The hero: he takes the player's finger, and carries the weapons. */
 export class UI_GamePlayer extends ResKeeper implements PlayerView {
   static readonly parts = {
@@ -65,6 +69,7 @@ export class UI_GamePlayer extends ResKeeper implements PlayerView {
   touchAngle = UP;
   tagwords: Point = point();
 
+  private mood: Mood = 'brave';
   private dragonlevel: LevelRow | null = null;
   /** The one that steers; others don't count until it is lifted. */
   private finger: Touch | null = null;
@@ -84,7 +89,7 @@ export class UI_GamePlayer extends ResKeeper implements PlayerView {
     touchNode.on('touchend', this.onTouchUp, this);
     touchNode.on('touchcancel', this.onTouchUp, this);
     this.playerAni.onComplete = (animation) => {
-      if (animation === 'gongji') this.playerAttack('daiji', true);
+      if (animation === 'gongji' || animation === SCARED.gongji) this.playerAttack('daiji', true);
     };
     view.on('resize', this.takePlace, this);
   }
@@ -195,8 +200,17 @@ export class UI_GamePlayer extends ResKeeper implements PlayerView {
 
   // --- what is seen of him and his tanks
 
-  playerAttack(animation: string, loop = false): void {
-    if (this.playerAni.animation !== animation) this.playerAni.setAnimation(animation, loop);
+  playerAttack(animation: 'daiji' | 'gongji', loop = false): void {
+    if (this.mood === 'defeated') return;
+    const name = this.mood === 'scared' ? SCARED[animation] : animation;
+    if (this.playerAni.animation !== name) this.playerAni.setAnimation(name, loop);
+  }
+
+  setMood(mood: Mood): void {
+    if (mood === this.mood) return;
+    this.mood = mood;
+    if (mood === 'defeated') this.playerAni.setAnimation('defeated', false);
+    else this.playerAttack('daiji', true);
   }
 
   /** Lets one of the tanks rise beside him, once in a battle. */

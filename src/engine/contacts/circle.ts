@@ -1,7 +1,7 @@
 import { Collider } from './collider';
 import { field } from './field';
 
-/** Stays a circle under any scale: the greater axis counts. */
+/** Stays a circle under non-uniform scaling: the larger scale factor applies. */
 export class CircleCollider extends Collider {
   static override readonly authored = [...Collider.authored, 'radius'];
 

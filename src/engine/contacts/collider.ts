@@ -4,41 +4,41 @@ import { field } from './field';
 import { contactGroups, type ContactGroup } from './groups';
 import { pairs } from './pairs';
 
-/** Each collider hears of its own contacts: itself first, then what it touches. */
+/** Both colliders of a contact emit these events, each with itself as the first argument. */
 export interface ContactEvents {
   begin: [self: Collider, other: Collider];
   end: [self: Collider, other: Collider];
 }
 
 /**
- * A shape that moves, turns, grows and mirrors with its node and reports what it touches. It never pushes
- * anything. Contacts are found once an update; whoever leaves the scene ends its contacts at once.
+ * A shape that follows its node's transform and reports overlaps; it never pushes anything. Contacts are
+ * detected once per update, but end immediately when a collider leaves the scene.
  */
 export abstract class Collider extends Component {
   static override readonly authored: readonly string[] = ['tag', 'group', 'offsetX', 'offsetY'];
 
-  /** The game's own mark, to tell colliders apart. */
+  /** A value that the game can use to tell colliders apart. */
   tag = 0;
-  /** @internal Its row among the live colliders; -1 while it touches nothing. */
+  /** @internal The collider's row in `field`, or -1 while it is inactive. */
   slot = -1;
 
-  private kin: ContactGroup = 'default';
+  private groupName: ContactGroup = 'default';
   private ox = 0;
   private oy = 0;
   private events: Emitter<ContactEvents> | null = null;
 
-  /** A change is silent for those it still meets. */
+  /** Changing the group raises no events for contacts that the new group also allows. */
   get group(): ContactGroup {
-    return this.kin;
+    return this.groupName;
   }
 
   set group(value: ContactGroup) {
-    if (value === this.kin) return;
-    this.kin = value;
+    if (value === this.groupName) return;
+    this.groupName = value;
     if (this.slot >= 0) field.groups[this.slot] = contactGroups.indexOf(value);
   }
 
-  /** Where the shape's middle lies, from the node's position. */
+  /** The shape's centre relative to the node's position. */
   get offsetX(): number {
     return this.ox;
   }
@@ -57,7 +57,7 @@ export abstract class Collider extends Component {
     this.reshape();
   }
 
-  /** The same callback with the same target is taken once. */
+  /** A duplicate of the same callback and target is ignored. */
   on<K extends keyof ContactEvents>(
     type: K,
     call: (...args: ContactEvents[K]) => void,
@@ -66,7 +66,7 @@ export abstract class Collider extends Component {
     if (this.isValid) (this.events ??= new Emitter<ContactEvents>(this.node)).on(type, call, target);
   }
 
-  /** Without a callback everybody's listeners of that type go. */
+  /** Without a callback, removes all listeners of that type. */
   off<K extends keyof ContactEvents>(
     type: K,
     call?: (...args: ContactEvents[K]) => void,
@@ -76,7 +76,7 @@ export abstract class Collider extends Component {
   }
 
   /** @internal */
-  tell(type: keyof ContactEvents, other: Collider): void {
+  notify(type: keyof ContactEvents, other: Collider): void {
     this.events?.emit(type, this, other);
   }
 
@@ -95,12 +95,12 @@ export abstract class Collider extends Component {
   /** @internal */
   wake(): void {
     if (this.slot >= 0 || this.getComponent(Body)?.enabled === false) return;
-    this.slot = field.add(this, contactGroups.indexOf(this.kin));
+    this.slot = field.add(this, contactGroups.indexOf(this.groupName));
     pairs.join(this.slot);
     this.describe();
   }
 
-  /** @internal Raises the end of every contact before it returns. */
+  /** @internal Ends all contacts synchronously. */
   silence(): void {
     if (this.slot < 0) return;
     const slot = this.slot;
@@ -117,7 +117,7 @@ export abstract class Collider extends Component {
   protected abstract describe(): void;
 }
 
-/** A switch for all colliders of its node. They work without one as well. */
+/** Enables or disables all colliders of its node. Colliders also work without a body. */
 export class Body extends Component {
   override onEnable(): void {
     this.wakeAll();

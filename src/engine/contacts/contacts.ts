@@ -4,8 +4,8 @@ import { pairs } from './pairs';
 import { search } from './search';
 
 /**
- * Settings that a game may store and restore. Contacts are found at every update, whatever the step says: at
- * 15 a second a fast bullet would jump over its target.
+ * Settings that a game may save and restore. Contacts are detected in every update regardless of `fixedStep`,
+ * because at 15 samples a second a fast bullet would tunnel through its target.
  */
 export const physics = {
   enabled: true,

@@ -3,13 +3,13 @@ import type { Node } from '../node';
 import type { Collider } from './collider';
 import { longer } from './longer';
 
-/** What a row of the field holds; NOTHING is a shape without area, such as one at scale 0. */
+/** The shape kinds. NOTHING is a shape without area, such as one at scale 0. */
 export const NOTHING = 0;
 export const BOX = 1;
 export const CIRCLE = 2;
 export const POLYGON = 3;
 
-/** The numbers of a row, in world space: upright bounds, middle, and the two half axes of a box. */
+/** Offsets within a row, all in world space: axis-aligned bounds, centre, and the two half axes of a box. */
 export const LEFT = 0;
 export const BOTTOM = 1;
 export const RIGHT = 2;
@@ -22,7 +22,7 @@ export const VX = 8;
 export const VY = 9;
 /** A circle has a radius in place of the axes. */
 export const RADIUS = UX;
-/** In the node's own space: the middle and half the size. */
+/** In the node's local space: the centre and the half size. */
 const OFFSET_X = 10;
 const OFFSET_Y = 11;
 const HALF_WIDTH = 12;
@@ -30,18 +30,18 @@ const HALF_HEIGHT = 13;
 export const ROW = 14;
 
 /**
- * All colliders in the scene, a row of numbers each. A battle asks for thousands of them every update, which
- * objects would make several times dearer.
+ * All active colliders, as one row of numbers each. A battle reads thousands of them per update, which would
+ * be several times slower with objects.
  */
 class Field {
   capacity = 0;
-  /** Rows in use, in the order in which their colliders entered the scene: contacts are found in this order. */
+  /** The rows in use, in the order their colliders entered the scene. Contacts are detected in this order. */
   order = new Int32Array(0);
   count = 0;
   colliders: (Collider | null)[] = [];
   kinds = new Uint8Array(0);
   groups = new Uint8Array(0);
-  /** The place of a row in `order`. */
+  /** Each row's index in `order`. */
   ranks = new Int32Array(0);
   numbers = new Float64Array(0);
   /** The corners of polygons in world space: x, y, x, y... */
@@ -50,7 +50,7 @@ class Field {
   private nodes: (Node | null)[] = [];
   private shapes = new Uint8Array(0);
   private corners: (readonly Point[])[] = [];
-  /** The node's `moves` for which the row holds. */
+  /** The node's `moves` counter when the row was last computed. */
   private taken = new Int32Array(0);
   private free: number[] = [];
 
@@ -64,7 +64,7 @@ class Field {
     return row;
   }
 
-  /** The row is given out again after the next `refresh`. */
+  /** The row can be reused after the next `refresh`. */
   remove(row: number): void {
     this.colliders[row] = null;
     this.nodes[row] = null;
@@ -84,7 +84,7 @@ class Field {
     this.set(row, POLYGON, x, y, 0, 0);
   }
 
-  /** Takes over what moved or changed since the last update. */
+  /** Recomputes the rows that moved or changed since the last update. */
   refresh(): void {
     const { order, nodes, ranks, taken } = this;
     let kept = 0;
@@ -125,7 +125,7 @@ class Field {
       area *= radius;
       this.bound(at, middleX, middleY, radius, radius);
     } else this.placeOutline(row, a, b, c, d);
-    // Written so that not-a-number touches nothing either.
+    // The comparison is false for NaN, so such a shape touches nothing.
     this.kinds[row] = Math.abs(area) > 0 ? shape : NOTHING;
   }
 

@@ -2,18 +2,20 @@ import { BOTTOM, field, LEFT, RIGHT, ROW, TOP } from './field';
 import { longer } from './longer';
 
 const CELL = 32;
-/** The grid covers the screen and some way around it; what lies beyond counts to its outermost cells. */
+/**
+ * The grid covers the screen plus a margin, in cells. Anything further out falls into the outermost cells.
+ */
 const MARGIN = 16;
 const COLUMNS = 64;
 const LINES = 80;
 
 /**
- * What lies in the grid counts as smaller by this on every side, down to its middle, so that most colliders
- * need one cell. Whoever looks for them looks that much further.
+ * Colliders are shrunk by this much on every side (at most to their centre) when inserted, so that most
+ * occupy one cell. Queries are widened by the same amount.
  */
 export const REACH = 32;
 
-/** A whole number within the grid for any coordinate, not-a-number included. */
+/** Clamps any coordinate, including NaN, to a cell index. */
 function cellOf(coordinate: number, last: number): number {
   return Math.max(0, Math.min(last, coordinate / CELL + MARGIN)) | 0;
 }
@@ -21,15 +23,15 @@ function cellOf(coordinate: number, last: number): number {
 export const columnOf = (x: number): number => cellOf(x, COLUMNS - 1);
 export const lineOf = (y: number): number => cellOf(y, LINES - 1);
 
-/** Which colliders lie where, roughly. It is filled anew for every search: `clear`, `add` each, `sort`. */
+/** The broad-phase grid. It is rebuilt for every search: `clear`, `add` each row, `sort`. */
 class Grid {
-  /** Entries in the order of their cells: a row, and its bounds again, so that a search reads straight on. */
+  /** Entries sorted by cell: the row, and a copy of its bounds so that a search reads memory sequentially. */
   rows = new Int32Array(0);
   bounds = new Float64Array(0);
-  /** Where the entries of each cell begin; the cells of a line follow one another. */
+  /** The first entry of each cell, in row-major order. */
   private readonly starts = new Int32Array(COLUMNS * LINES + 1);
 
-  /** The entries in the order of adding. */
+  /** The entries in insertion order. */
   private count = 0;
   private added = new Int32Array(1024);
   private cells = new Int32Array(1024);
@@ -46,7 +48,7 @@ class Grid {
     const inY = Math.min((n[at + TOP] - n[at + BOTTOM]) / 2, REACH);
     const left = columnOf(n[at + LEFT] + inX);
     const bottom = lineOf(n[at + BOTTOM] + inY);
-    // Both ways to the middle may differ by a rounding, and the cells then be in the wrong order.
+    // Rounding can put the two shrunk edges in the wrong order.
     const right = Math.max(left, columnOf(n[at + RIGHT] - inX));
     const top = Math.max(bottom, lineOf(n[at + TOP] - inY));
     for (let line = bottom; line <= top; line++) {
@@ -67,7 +69,7 @@ class Grid {
       sum += starts[cell];
       starts[cell] = sum;
     }
-    // From behind, so that each cell keeps the order of adding.
+    // Fill backwards, so that each cell keeps the insertion order.
     for (let i = count - 1; i >= 0; i--) {
       const entry = --starts[cells[i]];
       const at = added[i] * ROW;

@@ -1,9 +1,9 @@
 /**
- * The names a collider's group may bear. Modules add their own:
- * `declare module '@/engine/contacts/groups' { interface ContactGroups { ball: true; wall: true } }`
+ * The names of the collider groups. Modules add their own: `declare module '@/engine/contacts/groups' {
+ * interface ContactGroups { ball: true; wall: true } }`
  */
 export interface ContactGroups {
-  /** Where colliders are that name no group. It meets itself. */
+  /** The group of colliders that name none. It collides with itself. */
   default: true;
 }
 
@@ -11,7 +11,7 @@ export type ContactGroup = keyof ContactGroups;
 
 export const MOST_GROUPS = 256;
 
-/** Which groups of colliders meet. It may change at any time and always holds for both sides. */
+/** The symmetric collision matrix. It may change at any time. */
 class Groups {
   private readonly indexes = new Map<ContactGroup, number>();
   private readonly rows: Uint8Array[] = [];
@@ -42,7 +42,7 @@ class Groups {
     return index;
   }
 
-  /** @internal By index: 1 where the group meets another one. */
+  /** @internal The matrix row of a group: 1 at the index of each group that it collides with. */
   row(index: number): Uint8Array {
     return this.rows[index];
   }

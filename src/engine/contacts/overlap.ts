@@ -1,6 +1,6 @@
 import { BOX, CIRCLE, field, POLYGON, RADIUS, ROW, UX, UY, VX, VY, X, Y } from './field';
 
-/** Whether the shapes of two rows touch, edges included. Their bounds overlap already. */
+/** Whether the shapes of two rows touch, edges included. Assumes that their bounds overlap. */
 export function overlap(one: number, other: number): boolean {
   const { kinds } = field;
   const kind = kinds[one];
@@ -14,8 +14,8 @@ export function overlap(one: number, other: number): boolean {
 }
 
 /**
- * Two boxes are apart where a line along one of their sides parts them. Cross products give their shadows on
- * a line at right angles to a side, all in the side's own length.
+ * Separating axis test. Cross products project both boxes onto each side's normal, scaled by the side's
+ * length.
  */
 function boxes(a: number, b: number): boolean {
   const n = field.numbers;
@@ -53,7 +53,10 @@ function circles(a: number, b: number): boolean {
 
 const corners = [new Float64Array(8), new Float64Array(8)];
 
-/** The corners of a box or polygon: x, y, x, y... Boxes share two lists, one for each side of a comparison. */
+/**
+ * The corners of a box or polygon as x, y, x, y... Boxes reuse two scratch arrays, one per side of a
+ * comparison.
+ */
 function outline(row: number, side: 0 | 1): Float64Array {
   if (field.kinds[row] === POLYGON) return field.outlines[row]!;
   const n = field.numbers;
@@ -81,7 +84,7 @@ function outlineAndCircle(list: Float64Array, circle: number): boolean {
   return false;
 }
 
-/** Squared. */
+/** Returns the squared distance. */
 function distanceToSide(x: number, y: number, ax: number, ay: number, bx: number, by: number): number {
   const sideX = bx - ax;
   const sideY = by - ay;
@@ -91,7 +94,7 @@ function distanceToSide(x: number, y: number, ax: number, ay: number, bx: number
   return (ax + share * sideX - x) ** 2 + (ay + share * sideY - y) ** 2;
 }
 
-/** Two outlines touch where sides cross, or where one lies within the other. */
+/** Two outlines touch if their edges cross or one contains the other. */
 function outlines(a: Float64Array, b: Float64Array): boolean {
   for (let i = 0, j = a.length - 2; i < a.length; j = i, i += 2) {
     for (let k = 0, l = b.length - 2; k < b.length; l = k, k += 2) {
@@ -101,7 +104,7 @@ function outlines(a: Float64Array, b: Float64Array): boolean {
   return inside(a, b[0], b[1]) || inside(b, a[0], a[1]);
 }
 
-/** A line from the point to the right leaves the outline an odd number of times. */
+/** Ray casting: a ray from an inside point crosses the outline an odd number of times. */
 function inside(list: Float64Array, x: number, y: number): boolean {
   let within = false;
   for (let i = 0, j = list.length - 2; i < list.length; j = i, i += 2) {
@@ -112,7 +115,7 @@ function inside(list: Float64Array, x: number, y: number): boolean {
   return within;
 }
 
-/** The bounds decide for sides on one line. */
+/** Whether segments a-b and c-d intersect. The bounds check handles collinear segments. */
 function cross(
   ax: number,
   ay: number,
@@ -133,7 +136,7 @@ function cross(
   );
 }
 
-/** On which side of the line a-b the point lies; 0 on it. */
+/** The sign tells on which side of the line a-b the point is; 0 means on the line. */
 function turn(ax: number, ay: number, bx: number, by: number, x: number, y: number): number {
   return (bx - ax) * (y - ay) - (by - ay) * (x - ax);
 }

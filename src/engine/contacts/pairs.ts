@@ -1,17 +1,17 @@
 import { field } from './field';
 import { longer } from './longer';
 
-/** What is known of a pair, as bits. Each side that heard of the beginning hears of the end, once. */
-const TOLD_FIRST = 1;
-const TOLD_SECOND = 2;
-/** The last search found it. */
+/** A pair's state flags. Each side that was notified of the beginning is notified of the end exactly once. */
+const NOTIFIED_FIRST = 1;
+const NOTIFIED_SECOND = 2;
+/** The last search found the pair. */
 const FOUND = 4;
-/** One of the two left the scene. */
+/** One of the two colliders has left the scene. */
 const GONE = 8;
 
 /**
- * Who touches whom. A search finds all pairs first; only then is anybody told, for listeners may change
- * everything.
+ * The current contact pairs. A search finds all pairs before it notifies anyone, because listeners may change
+ * the scene.
  */
 class Pairs {
   private count = 0;
@@ -22,8 +22,8 @@ class Pairs {
   private states = new Uint8Array(1024);
 
   /**
-   * The pairs of each row as a chain: `heads[row]` and then `links` name the next entry, which is twice the
-   * pair's number, plus one where the row is its second side; -1 ends it.
+   * A linked list of pairs per row, from `heads[row]` through `links` until -1. An entry is twice the pair's
+   * index, plus one if the row is the pair's second side.
    */
   private heads = new Int32Array(0);
   private links = new Int32Array(2048);
@@ -31,7 +31,7 @@ class Pairs {
   private known = new Int32Array(0);
   private marked = new Int32Array(0);
 
-  /** A new row touches nothing yet. */
+  /** Registers a new row without contacts. */
   join(row: number): void {
     if (row >= this.heads.length) {
       this.heads = longer(this.heads, field.capacity);
@@ -47,7 +47,7 @@ class Pairs {
     for (let pair = 0; pair < this.count; pair++) this.states[pair] &= ~FOUND;
   }
 
-  /** Comes before all that is `found` for a row. */
+  /** Indexes a row's existing pairs. Call it before `found` for that row. */
   recall(row: number): void {
     for (let entry = this.heads[row]; entry >= 0; entry = this.links[entry]) {
       if (this.states[entry >> 1] & GONE) continue;
@@ -70,7 +70,9 @@ class Pairs {
     this.states[pair] = FOUND;
   }
 
-  /** Tells of the ends, then of the beginnings. Whoever came into the scene first hears first. */
+  /**
+   * Emits the end events, then the begin events. The collider that entered the scene first is notified first.
+   */
   endSearch(): void {
     this.tidy();
     const { count, fresh, states } = this;
@@ -80,7 +82,7 @@ class Pairs {
     for (let pair = fresh; pair < count; pair++) this.begin(pair);
   }
 
-  /** Ends all contacts of a row that leaves. Nobody hears the end of what never began. */
+  /** Ends all contacts of a row. A side that never got the begin event gets no end event. */
   leave(row: number): void {
     for (let entry = this.heads[row]; entry >= 0; entry = this.links[entry]) this.end(entry >> 1);
     this.heads[row] = -1;
@@ -91,11 +93,11 @@ class Pairs {
     const first = field.colliders[this.firsts[pair]];
     const second = field.colliders[this.seconds[pair]];
     if (states[pair] & GONE || !first || !second) return;
-    states[pair] |= TOLD_FIRST;
-    first.tell('begin', second);
+    states[pair] |= NOTIFIED_FIRST;
+    first.notify('begin', second);
     if (states[pair] & GONE) return;
-    states[pair] |= TOLD_SECOND;
-    second.tell('begin', first);
+    states[pair] |= NOTIFIED_SECOND;
+    second.notify('begin', first);
   }
 
   private end(pair: number): void {
@@ -104,17 +106,17 @@ class Pairs {
     const second = field.colliders[this.seconds[pair]];
     states[pair] |= GONE;
     if (!first || !second) return;
-    if (states[pair] & TOLD_FIRST) {
-      states[pair] &= ~TOLD_FIRST;
-      first.tell('end', second);
+    if (states[pair] & NOTIFIED_FIRST) {
+      states[pair] &= ~NOTIFIED_FIRST;
+      first.notify('end', second);
     }
-    if (states[pair] & TOLD_SECOND) {
-      states[pair] &= ~TOLD_SECOND;
-      second.tell('end', first);
+    if (states[pair] & NOTIFIED_SECOND) {
+      states[pair] &= ~NOTIFIED_SECOND;
+      second.notify('end', first);
     }
   }
 
-  /** Drops the pairs that ended and links the others anew. */
+  /** Removes the pairs that have ended and rebuilds the linked lists. */
   private tidy(): void {
     const { firsts, seconds, states, heads, links } = this;
     heads.fill(-1);

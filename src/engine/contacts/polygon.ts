@@ -2,13 +2,13 @@ import type { Point } from '../math';
 import { Collider } from './collider';
 import { field } from './field';
 
-/** Any outline that doesn't cross itself, hollows included. */
+/** Any simple polygon, convex or concave. */
 export class PolygonCollider extends Collider {
   static override readonly authored = [...Collider.authored, 'points'];
 
   private corners: readonly Point[] = [];
 
-  /** Set a new list to change it. */
+  /** Assign a new array to change the shape. */
   get points(): readonly Point[] {
     return this.corners;
   }

@@ -4,13 +4,14 @@ import { contactGroups, MOST_GROUPS } from './groups';
 import { overlap } from './overlap';
 import { pairs } from './pairs';
 
-/** How many colliders each group has, and the groups that have any. */
+/** The number of colliders in each group, and the groups that have any. */
 const sizes = new Int32Array(MOST_GROUPS);
 const present: number[] = [];
 
 /**
- * Where two groups meet, the larger one lies in the grid and the smaller one looks into it: bodies are many
- * and bullets few. By group: whom it looks for, whether it looks at all, and whether it lies in the grid.
+ * Of two colliding groups, the larger is inserted into the grid and the smaller queries it, since bodies are
+ * many and bullets few. Per group: which groups it queries, whether it queries at all, and whether it is
+ * inserted.
  */
 const wanted: Uint8Array[] = [];
 const looking = new Uint8Array(MOST_GROUPS);
@@ -30,7 +31,7 @@ function plan(): void {
     const meets = contactGroups.row(group);
     for (let j = 0; j < present.length; j++) {
       const other = present[j];
-      // Of equal groups the one that came first: the same battle must find its contacts in the same order.
+      // Break ties by order of appearance, so that the same battle finds its contacts in the same order.
       const looks = sizes[group] === sizes[other] ? i <= j : sizes[group] < sizes[other];
       row[other] = looks ? meets[other] : 0;
       looking[group] |= row[other];
@@ -39,7 +40,7 @@ function plan(): void {
   }
 }
 
-/** For each row the last one that was compared with it: both may lie in several cells. */
+/** For each row, the last row compared with it. This skips duplicates, since both may span several cells. */
 let compared = new Int32Array(0);
 
 function look(row: number, group: number): void {
@@ -64,7 +65,7 @@ function look(row: number, group: number): void {
       if (compared[other] === row) continue;
       compared[other] = row;
       if (whom[groups[other]] === 0) continue;
-      // Within a group each pair is looked at from one side.
+      // Within one group, test each pair from one side only.
       if (groups[other] === group && ranks[other] >= ranks[row]) continue;
       if (!overlap(row, other)) continue;
       if (!recalled) pairs.recall(row);
@@ -74,7 +75,7 @@ function look(row: number, group: number): void {
   }
 }
 
-/** Finds every pair that touches now. */
+/** Finds all touching pairs. */
 export function search(): void {
   const { order, count, groups, kinds } = field;
   plan();

@@ -1,8 +1,8 @@
 import { DESIGN } from '../view';
 
-/** Wider than this no screen is designed. */
+/** The widest aspect ratio that screens are designed for. */
 const WIDEST = 3 / 4;
-/** With so much free room at the sides, and such a height, the game stands in the window like a sticker. */
+/** The game gets a frame if the window has this much free width and is at least this tall. */
 const ROOMY = 160;
 const TALL = 600;
 const MARGIN = 20;
@@ -13,7 +13,9 @@ interface Area {
   framed: boolean;
 }
 
-/** How much of a window the game takes: all of a phone or tablet, the shape of a phone on a wide screen. */
+/**
+ * The part of the window that the game uses: all of a phone or tablet, a phone-shaped area on a wide screen.
+ */
 export function areaIn(width: number, height: number): Area {
   if (width <= height * WIDEST) return { width, height, framed: false };
   const shape = width < height ? WIDEST : DESIGN.width / DESIGN.height;

@@ -26,19 +26,19 @@ import {
 import { POINT, type Strip } from './quads';
 
 /**
- * PixiJS multiplies a picture with one colour. Here each corner carries a second one, `dark`: white turns into
- * the first, black into the second. So a picture can flash white, fade to grey, or lend its shape to a text in
- * any two colours, and all of them still go to the graphics card in one call with everything else.
+ * PixiJS tints a texture with one colour. Here each vertex has a second one, `dark`: white maps to the first
+ * and black to the second. White flashes, greyscale and two-colour text therefore all fit into the same draw
+ * call.
  */
 interface TwoTone {
   readonly transform: Matrix;
   readonly color: number;
   readonly roundPixels: 0 | 1;
-  /** From `darkOf`; what PixiJS itself draws has none. */
+  /** Packed by `darkOf`. PixiJS's own elements have none. */
   readonly dark?: number;
 }
 
-/** What black turns into, and how far the picture loses its colours first (0 to 1). */
+/** Packs the colour that black maps to, and the amount of desaturation (0 to 1). */
 export function darkOf(hex: number, grey = 0): number {
   const bytes = ((hex & 255) << 16) | (hex & 0xff00) | (hex >> 16);
   return bytes | (Math.round(grey * 255) << 24);
@@ -57,7 +57,7 @@ const darkBit = {
   },
 };
 
-/** Numbers of 32 bits a corner takes: place, place in the texture, colour, dark, texture and rounding. */
+/** 32-bit words per vertex: position (2), UV (2), colour, dark colour, texture slot with rounding flag. */
 const VERTEX = 7;
 
 function batchGeometry(): Geometry {
@@ -96,8 +96,8 @@ function batchShader(maxTextures: number): Shader {
 }
 
 /**
- * Packs what is drawn at the moment it is named. PixiJS's own batcher gathers everything first and packs it
- * afterwards, which pays for pictures that stay as they are; a battle never does.
+ * Packs each element as soon as it is added. PixiJS's own batcher collects first and packs later, which only
+ * pays off for static scenes.
  */
 export class SceneBatcher extends Batcher {
   override name = 'default';
@@ -105,7 +105,7 @@ export class SceneBatcher extends Batcher {
   override geometry = batchGeometry();
   override shader: Shader;
   private list!: InstructionSet;
-  /** The call that is being filled, and the texture used last in it. */
+  /** The batch being filled, and the last texture used in it. */
   private batch: Batch | null = null;
   private source: TextureSource | null = null;
   private slot = 0;
@@ -124,7 +124,7 @@ export class SceneBatcher extends Batcher {
     this.dirty = true;
   }
 
-  /** Our own quads, without a detour. */
+  /** The fast path for our own quads. */
   strip(strip: Strip, m: Matrix, color: number, dark: number, blend: BLEND_MODES): void {
     const { corners, points } = strip;
     const slot = this.slotFor(strip.texture.source, blend, 'triangle-list');
@@ -154,7 +154,7 @@ export class SceneBatcher extends Batcher {
     }
   }
 
-  /** Whatever PixiJS itself wants drawn: shapes, meshes, texts. */
+  /** The path for PixiJS's own shapes, meshes and texts. */
   override add(element: BatchableElement): void {
     const { attributeSize, indexSize } = element;
     element._textureId = this.slotFor(element.texture.source, element.blendMode, element.topology);
@@ -168,7 +168,7 @@ export class SceneBatcher extends Batcher {
     this.updateElement(element);
   }
 
-  /** Something else is drawn next: what was packed so far comes before it. */
+  /** Closes the current batch, so that it is drawn before whatever comes next. */
   override break(): void {
     const { batch } = this;
     if (!batch) return;
@@ -242,7 +242,7 @@ export class SceneBatcher extends Batcher {
     corner(minX, maxY, x3, y3);
   }
 
-  /** The texture's number within a call that may draw it. */
+  /** Returns the texture's slot, starting a new batch if the current one can't take it. */
   private slotFor(source: TextureSource, blend: BLEND_MODES, topology: Topology): number {
     const { batch } = this;
     if (batch && batch.blendMode === blend && batch.topology === topology) {
@@ -273,7 +273,7 @@ export class SceneBatcher extends Batcher {
     return (this.slot = slot);
   }
 
-  /** Makes room and answers where the corners begin. */
+  /** Grows the buffers and returns the offset of the first new vertex. */
   private reserve(corners: number, indices: number): number {
     const start = this.attributeSize;
     this.attributeSize += corners * VERTEX;
@@ -284,9 +284,9 @@ export class SceneBatcher extends Batcher {
   }
 }
 
-/** Stands in for PixiJS's own pipe of batches: one batcher for each list of instructions. */
+/** Replaces PixiJS's batch pipe, with one batcher per instruction set. */
 export class ScenePipe extends BatcherPipe {
-  /** The one that is being filled. */
+  /** The batcher being filled. */
   batcher!: SceneBatcher;
   private readonly batchers = new Map<InstructionSet, SceneBatcher>();
 

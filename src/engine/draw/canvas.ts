@@ -1,17 +1,16 @@
 import { TextureSource, type Renderer } from 'pixi.js';
 
-/** The one canvas that letters are painted on, on their way into a texture. */
+/** The shared canvas on which text is rasterised before it is uploaded to a texture. */
 export const canvas = document.createElement('canvas');
 export const pen = canvas.getContext('2d')!;
 
 /**
- * A texture painted on the shared canvas. Its pixels lie in graphics memory alone, and go when they were not
- * drawn for a minute or when the browser takes that memory away: whoever draws it looks first whether they are
- * still there.
+ * A texture for the shared canvas. Its pixels exist only on the GPU, and are lost after a minute without use
+ * or on context loss, so check `isHeld` before drawing it.
  */
 export const canvasTexture = () => new TextureSource({ autoGarbageCollect: true });
 
-/** Moves what is on the canvas into the texture. */
+/** Uploads the canvas to the texture. */
 export function takeCanvas(source: TextureSource, renderer: Renderer): void {
   source.unload();
   source.resource = canvas;

@@ -1,7 +1,7 @@
 import { Bounds, Container, Rectangle, Sprite, type RenderGroup } from 'pixi.js';
 import { view } from '../view';
 
-/** What lies below a soft mask is drawn aside first: no more than the mask covers. */
+/** A soft mask renders its content offscreen first, so limit that area to the mask's bounds. */
 function around(mask: Sprite): Rectangle {
   const { minX, minY, maxX, maxY } = mask.visualBounds;
   const bounds = new Bounds();
@@ -9,14 +9,14 @@ function around(mask: Sprite): Rectangle {
   return bounds.rectangle.clone();
 }
 
-/** A part of the scene that a mask cuts: PixiJS does the cutting, and the walk goes on inside. */
+/** A masked subtree. PixiJS applies the mask, and the scene traversal continues inside it. */
 export class Cutout extends Container {
   private inside: () => void = () => {};
 
-  /** `hidden` is the side of the mask that isn't drawn, `inside` draws all there is. */
+  /** `hidden` is the side of the mask that isn't drawn; `inside` draws the masked content. */
   cut(mask: Container, hidden: 'inside' | 'outside', group: RenderGroup, inside: () => void): void {
     this.inside = inside;
-    // Soft masks ask for the place of the mask and for what it may cover at most.
+    // Soft masks need the mask's transform and maximum bounds.
     mask.parentRenderGroup = group;
     this.parentRenderGroup = group;
     this.boundsArea = mask instanceof Sprite ? around(mask) : new Rectangle(0, 0, view.width, view.height);

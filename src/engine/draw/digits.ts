@@ -11,20 +11,20 @@ import { addPicture } from './inline';
 import { Quads, type Strip } from './quads';
 
 const FACE = FACES.latin;
-/** How far the characters reach above and below their baseline, in shares of their size. */
+/** Ascent and descent as fractions of the font size. */
 const ABOVE = 0.75;
 const BELOW = 0.2;
 
-/** All digits in one size: a row of outlines, and below it the letters that lie on them. */
+/** A glyph atlas for one font size: a row of outlines above a row of fills. */
 class Sheet {
   readonly texture = new Texture({ source: canvasTexture() });
-  /** Where each character begins and ends on the sheet, 0 to 1. */
+  /** Each character's horizontal UV range. */
   private readonly cells = new Map<string, [left: number, right: number]>();
-  /** The room around a character, and the height of a row, in shares of the type size. */
+  /** The padding around a character and the row height, as fractions of the font size. */
   private readonly rim: number;
   private readonly row: number;
 
-  /** Both in device pixels. */
+  /** `size` and `outline` are in device pixels. */
   constructor(
     private readonly size: number,
     private readonly outline: number,
@@ -51,7 +51,7 @@ class Sheet {
         if (width > 0) pen.strokeText(letter, x, baseline);
       };
       stroke(outline);
-      // Nothing but the edge lies below the letter, or it would shine through while a number fades.
+      // Erase the outline's interior, which would show through while a number fades.
       pen.globalCompositeOperation = 'destination-out';
       pen.fillText(letter, x, baseline);
       pen.globalCompositeOperation = 'source-over';
@@ -65,7 +65,7 @@ class Sheet {
     takeCanvas(this.texture.source, renderer);
   }
 
-  /** Adds the outline or the body of a character whose baseline begins at a point. */
+  /** Adds a character's outline or fill, starting at (x, baseline). */
   put(
     strip: Strip,
     part: 'outline' | 'body',
@@ -140,7 +140,7 @@ class Numeral extends Quads {
     const { width, height, anchorX, anchorY } = digits.getComponent(Size)!;
     const middle = height * (anchorY - 0.5);
     const baseline = middle + FACE.middle * fontSize;
-    // All outlines come before all letters, so that no letter cuts into its neighbour.
+    // Draw all outlines before all fills, so that no outline covers a neighbouring character.
     for (const part of ['outline', 'body'] as const) {
       let x = -width * anchorX;
       for (const letter of string) {

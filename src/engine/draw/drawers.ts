@@ -3,30 +3,35 @@ import type { ComponentClass } from '../classes';
 import type { Component } from '../component';
 import type { Quads } from './quads';
 
-/** What a drawer may make: quads are light, PixiJS's own displays can do everything else. */
+/** Quads are lightweight; PixiJS containers can do everything else. */
 export type Display = Quads | Container;
 
 /**
- * How one kind of component is drawn. Each stands in a file of its own beside this one.
- *
- * The display lives in the node's space with y turned down: its origin is the node's position, and place,
- * angle, opacity and visibility of the node come from the stage. What the display sets itself (its own
- * position, scale, tint, alpha) comes on top. A node may have several drawn components; they are drawn in
- * their order, below the node's children. A disabled component isn't drawn.
+ * How one kind of component is drawn; each drawer has its own file in this folder. The display is in the
+ * node's local space with y pointing down. The stage applies the node's transform, opacity and visibility on
+ * top of whatever the display sets itself. A node's components are drawn in order, below its children.
+ * Disabled components aren't drawn.
  */
 export interface Drawer<C extends Component = Component, D extends Display = Display> {
-  /** Made when the component is first seen, kept while it is hidden or pooled. */
+  /** Called when the component is first drawn. The display is kept while the node is hidden or pooled. */
   create(component: C): D;
-  /** After the component's data, its node's size or anchor changed, and once after `create`. */
+  /**
+   * Called once after `create`, and whenever the component's data or its node's size or anchor has changed.
+   */
   update(component: C, display: D): void;
-  /** At each refresh of the display while the component is visible, after `update`: poses, trails, particles. */
+  /**
+   * Called in every frame while the component is visible, after `update`: for poses, trails and particles.
+   */
   refresh?(component: C, display: D): void;
   /**
-   * For masks: the display isn't drawn but cuts whatever else the node and its subtree show. Shapes cut
-   * sharply, a Pixi sprite by its alpha. Asked after each `update`; null: nothing is cut.
+   * Makes the display a mask for the node's subtree, and returns the side that it hides, or null for none.
+   * Shapes give a hard mask, a PixiJS sprite an alpha mask. Called after each `update`.
    */
   cuts?(component: C): 'outside' | 'inside' | null;
-  /** 'world': the display's points are world positions (y turned), whatever the node's place: trails. */
+  /**
+   * With 'world', the display's points are world positions (y flipped) regardless of the node, as trails
+   * need.
+   */
   space?: 'node' | 'world';
 }
 
@@ -39,7 +44,7 @@ export function draws<C extends Component, D extends Display>(
   drawers.set(type, drawer as unknown as Drawer);
 }
 
-/** How a component is drawn, if it is; subclasses are drawn like their base. */
+/** Finds a component's drawer. Subclasses use the drawer of their base class. */
 export function drawerOf(component: Component): Drawer | null {
   let type = component.constructor as ComponentClass;
   while (type.prototype) {

@@ -5,15 +5,15 @@ import { Text } from '../text/text';
 export interface FontFile {
   readonly family: string;
   readonly weight: number;
-  /** Its address. */
+  /** The file's URL. */
   readonly file: string;
-  /** The language whose characters it holds; without one it serves them all. */
+  /** The language whose characters the file holds. Without one, it serves all languages. */
   readonly lang?: string;
-  /** The characters it serves, as a stylesheet's `unicode-range`; others come from files listed before it. */
+  /** The CSS `unicode-range` that the file serves. Other characters come from files listed before it. */
   readonly range?: string;
 }
 
-/** Its zero is slashed, so digits come from the next font in the list. */
+/** These fonts have a slashed zero, so digits come from the next font in the list. */
 const WITHOUT_DIGITS = new Set(['Bagel Fat One']);
 const NO_DIGITS = 'U+0-2F, U+3A-10FFFF';
 
@@ -21,14 +21,16 @@ let files: readonly FontFile[] = [];
 let language = '';
 let faces: FontFace[] = [];
 
-/** Names the fonts that texts are drawn with. Each is fetched when a text first needs it. */
+/** Registers the font files. Each is fetched when a text first needs it. */
 export function useFonts(list: readonly FontFile[]): void {
   files = list;
   language = '';
 }
 
-/** Two languages may have different characters of one font, so only one of them is known at a time. */
-function speak(): void {
+/**
+ * Languages use different subsets of one font family, so only the current language's files are registered.
+ */
+function registerLanguage(): void {
   if (language === Text.language) return;
   language = Text.language;
   for (const face of faces) document.fonts.delete(face);
@@ -41,13 +43,16 @@ function speak(): void {
   for (const face of faces) document.fonts.add(face);
 }
 
-/** What was waited for, with or without success: a font that can't be had is replaced by the next in its list. */
+/** Finished font loads, successful or not. If a font fails to load, the next one in its list is used. */
 const settled = new Set<string>();
 const waiting = new Set<string>();
 
-/** Whether a text can be drawn as it should look. If not, the next drawing after its font's arrival can. */
+/**
+ * Whether the text's font has loaded. If not, this starts loading it and requests a redraw for when it
+ * arrives.
+ */
 export function isFontReady(font: string, text: string): boolean {
-  speak();
+  registerLanguage();
   const key = `${language} ${font} ${text}`;
   if (settled.has(key) || document.fonts.check(font, text)) return true;
   if (!waiting.has(key)) {

@@ -3,7 +3,7 @@ import { Color } from '../color';
 import { Graphics, type Paint, type Shape } from '../graphics';
 import { draws } from './drawers';
 
-/** Here y turns round. */
+/** Traces a shape, flipping y for PixiJS. */
 function outline(drawing: Drawing, shape: Shape): void {
   if (shape.kind === 'ellipse') drawing.ellipse(shape.x, -shape.y, shape.radiusX, shape.radiusY);
   else if (shape.kind === 'path') {

@@ -11,7 +11,10 @@ interface Frame {
   readonly height: number;
 }
 
-/** Adds a picture to a text. If its bundle must be brought first, `later` is called when it is there. */
+/**
+ * Adds an inline image to a text. If the image's bundle must be loaded first, calls `later` when it has
+ * arrived.
+ */
 export function addPicture(view: Quads, { path, left, top, width, height }: Frame, later: () => void): void {
   const picture = findPicture(path);
   if (picture) {

@@ -7,10 +7,10 @@ import type { EditBox } from '../widgets/edit-box';
 import { useKeyboard, type Keyboard } from '../widgets/keyboard';
 import { worldPoint } from './pointers';
 
-/** Phones zoom into a field with smaller letters; it is laid out with these and scaled. */
+/** Phones zoom in on inputs with a smaller font size, so the input uses this size and is scaled instead. */
 const LETTERS = 16;
 
-/** A real input field, which lies over the edit box as long as the player writes in it. */
+/** An HTML input that covers the edit box while the player types. */
 class Field implements Keyboard {
   private readonly input = document.createElement('input');
   private box: EditBox | null = null;
@@ -37,7 +37,7 @@ class Field implements Keyboard {
       if (event.key === 'Enter' && !event.isComposing) this.close();
     });
     canvas.addEventListener('pointerdown', () => this.close());
-    // Phones raise their keyboard only from within the event of the finger, not an update later.
+    // Phones only open their keyboard from within the touch event, not an update later.
     canvas.addEventListener('touchend', (event) => {
       const box = this.expected;
       const { clientX, clientY } = event.changedTouches[0];
@@ -73,7 +73,7 @@ class Field implements Keyboard {
     box.edited = false;
   }
 
-  /** While a word is being composed the field is left alone. */
+  /** Doesn't modify the input during IME composition. */
   private take(composing: boolean): void {
     if (!this.box) return;
     this.box.string = this.input.value;
@@ -103,7 +103,7 @@ class Field implements Keyboard {
   }
 }
 
-/** How much lower than in a label a field writes its letters. */
+/** How much lower an input's baseline is than a label's. */
 function sagOf(face: Face): number {
   const context = document.createElement('canvas').getContext('2d')!;
   context.font = fontOf(face, LETTERS);

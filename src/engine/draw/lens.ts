@@ -3,7 +3,7 @@ import type { Camera } from '../camera';
 import { view } from '../view';
 import { JUMP, moment } from './moment';
 
-/** Where a camera stood in the last two updates. */
+/** A camera's position and zoom in the last two updates, for interpolation. */
 class Lens {
   x = 0;
   y = 0;
@@ -33,7 +33,7 @@ function lensOf(camera: Camera): Lens {
   return lens;
 }
 
-/** How the world (y turned) lies in the picture, as a camera shows it; without one, as it is. */
+/** The transform from world space (y flipped) to the screen, as seen through a camera or without one. */
 export function lookThrough(camera: Camera | null, out: Matrix): Matrix {
   const { width, height } = view;
   if (!camera) return out.set(1, 0, 0, 1, 0, height);

@@ -5,13 +5,13 @@ import { Text } from '../text/text';
 import { canvas, pen } from './canvas';
 import { isFontReady } from './fonts';
 
-/** Where a painted text lies, seen from the point it is aligned to at its upper edge. In design pixels. */
+/** The bounds of a rasterised text in design pixels, relative to the alignment point on its top edge. */
 export interface Letters {
   readonly left: number;
   readonly top: number;
   readonly width: number;
   readonly height: number;
-  /** The pictures in its lines: there the canvas is left clear. */
+  /** The inline images, for which the canvas leaves gaps. */
   readonly pictures: readonly PlacedPicture[];
 }
 
@@ -32,8 +32,8 @@ interface Placed {
 const START = { left: 0, center: 0.5, right: 1 };
 
 /**
- * The Chinese font centres its marks in their squares, as Taiwan and Hong Kong write them. On the mainland they
- * stand at the left, the small ones at the foot: so far must each be moved, in shares of its size.
+ * The Chinese font centres punctuation, as in Taiwan and Hong Kong. Simplified Chinese puts it at the left,
+ * and small marks at the bottom. These are the offsets, as fractions of the font size.
  */
 const MARKS = new Map([
   ...[...'，。、'].map((mark): [string, [number, number]] => [mark, [-0.27, 0.3]]),
@@ -59,7 +59,7 @@ function moveMarks(one: Placed): Placed[] {
   });
 }
 
-/** The browser's own widths place the letters; the table's only tell where lines end. */
+/** Glyphs are placed with the browser's measurements; our width table only decides line breaks. */
 function place(line: Line, top: number, align: Text['align']): (Placed | PlacedPicture)[] {
   const fonts = line.pieces.map(({ style }) => fontOf(style.face, style.size, style.italic));
   const widths = line.pieces.map(({ text, picture }, i) => {
@@ -67,7 +67,7 @@ function place(line: Line, top: number, align: Text['align']): (Placed | PlacedP
     return picture?.width ?? pen.measureText(text).width;
   });
   const middle = top + line.height / 2;
-  // The largest letters stand in the middle of the line, the others on their baseline.
+  // The largest text is centred in the line, and the rest shares its baseline.
   const rise = line.pieces.map(({ picture, style }) => (picture ? 0 : style.face.middle * style.size));
   const baseline = middle + Math.max(0, ...rise);
   let x = -START[align] * widths.reduce((sum, width) => sum + width, 0);
@@ -81,13 +81,13 @@ function place(line: Line, top: number, align: Text['align']): (Placed | PlacedP
   });
 }
 
-/** How far letters reach above and below their baseline at most, in shares of their size. */
+/** Maximum ascent and descent as fractions of the font size. */
 const ABOVE = 1;
 const BELOW = 0.4;
-/** Slanted and swinging letters leave their width. */
+/** Side padding for italic and overhanging glyphs. */
 const BESIDE = 0.1;
 
-/** What the letters may touch, in device pixels. Whole ones: so they lie on the screen just as on the canvas. */
+/** The text's bounds in whole device pixels, so that canvas pixels map exactly to screen pixels. */
 function area(letters: readonly Placed[], shadow: number, k: number) {
   const reach = { left: 0, top: 0, right: 0, bottom: 0 };
   for (const { x, width, baseline, run } of letters) {
@@ -110,13 +110,13 @@ function area(letters: readonly Placed[], shadow: number, k: number) {
 
 export interface Tones {
   readonly fill: ColorLike;
-  /** null takes each piece's own. */
+  /** With null, each run uses its own outline colour. */
   readonly outline: ColorLike | null;
 }
 
 /**
- * Paints a text onto the shared canvas, `scale` device pixels to a design pixel. Answers null while its fonts
- * are on their way.
+ * Rasterises a text on the shared canvas at `scale` device pixels per design pixel. Returns null while its
+ * fonts are loading.
  */
 export function paintLetters(text: Text, scale: number, tones: Tones): Letters | null {
   let y = 0;
@@ -142,7 +142,7 @@ export function paintLetters(text: Text, scale: number, tones: Tones): Letters |
       draw(one, Math.round(one.baseline * k) / k + down, tones);
     }
   };
-  // All outlines come before all letters, so that no letter cuts into its neighbour.
+  // Draw all outlines before all fills, so that no outline covers a neighbouring character.
   if (shadow > 0) pass(outline, shadow);
   pass(outline);
   pass(fill);

@@ -1,11 +1,11 @@
 import { extensions, GlLimitsSystem } from 'pixi.js';
 
-/** Textures in one call to the graphics card. Every card has so many places for them. */
+/** Textures per draw call. Every GPU has at least this many texture units. */
 const TEXTURES = 8;
 
 /**
- * PixiJS would take as many textures into a call as the card can hold, up to 32. Its shaders pick among them by
- * asking for one after the other, at every pixel: that makes them slow to compile and slow to run, and saves few calls.
+ * PixiJS would batch up to 32 textures. Its shaders test them one by one for every pixel, which makes them
+ * slow to compile and to run, and saves few draw calls.
  */
 class Limits extends GlLimitsSystem {
   override contextChange(): void {

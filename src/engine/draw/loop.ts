@@ -6,44 +6,44 @@ import { idle, step, update, UPDATE } from '../step';
 import { moment } from './moment';
 import { Pace, type Beat } from './pace';
 
-/** Milliseconds between two looks at the clock while nobody sees the page. */
-const NAP = 500;
-/** Of a longer sleep only this much is made up for, in milliseconds. */
-const LONGEST = 600_000;
-/** From this rate on every refresh is drawn. */
+/** How often the clock advances while the page is hidden, in milliseconds. */
+const HIDDEN_INTERVAL_MS = 500;
+/** The most time that one catch-up covers, in milliseconds. */
+const MAX_CATCH_UP_MS = 600_000;
+/** At this frame rate or above, every display refresh is drawn. */
 const FULL = 59;
 
 /**
- * Runs the game: updates in step with the display, then a picture. The callbacks of one refresh run one after
- * the other, and the browser ends all promise jobs between two of them; so each update gets a callback of its
- * own, and the picture still shows what this refresh has brought.
+ * The main loop: runs the updates that are due, then draws. The browser flushes microtasks between
+ * animation-frame callbacks, so each update gets its own callback, and drawing gets the last one of the same
+ * refresh.
  */
 export class Loop {
   private readonly pace = new Pace();
   private beat: Beat = { updates: 0, share: 1 };
   private running = false;
   private requests: number[] = [];
-  /** When the last refresh and the last picture came, in the page's time. */
+  /** Timestamps of the last refresh and the last drawn frame. */
   private last = 0;
-  private pictured = 0;
-  /** Updates since the last picture. */
+  private lastFrame = 0;
+  /** Updates since the last drawn frame. */
   private updates = 0;
-  private nap = 0;
-  private napped = 0;
+  private hiddenTimer = 0;
+  private lastCatchUp = 0;
 
-  /** `draw` learns how many seconds passed since the picture before. */
+  /** `draw` receives the seconds since the previous frame. */
   constructor(private readonly draw: (seconds: number) => void) {
-    hostEvents.on('hide', this.fallAsleep, this);
-    hostEvents.on('show', this.wake, this);
+    hostEvents.on('hide', this.suspend, this);
+    hostEvents.on('show', this.resume, this);
   }
 
   start(): void {
     if (this.running) return;
     this.running = true;
-    this.last = this.pictured = 0;
+    this.last = this.lastFrame = 0;
     this.next();
     // A page may be opened in the background.
-    if (document.hidden) this.fallAsleep();
+    if (document.hidden) this.suspend();
   }
 
   stop(): void {
@@ -51,7 +51,7 @@ export class Loop {
     for (const request of this.requests) cancelAnimationFrame(request);
   }
 
-  /** Plays so many seconds of the game as fast as it goes, without drawing them. */
+  /** Fast-forwards the game without drawing. */
   async skip(seconds: number): Promise<void> {
     const { running } = this;
     this.stop();
@@ -59,7 +59,7 @@ export class Loop {
     if (running) this.start();
   }
 
-  /** Draws what there is, though no time has passed. */
+  /** Draws the current state without advancing time. */
   show(): void {
     changes.any = true;
     moment.set(1, 1);
@@ -72,7 +72,7 @@ export class Loop {
       requestAnimationFrame(() => this.update(2)),
       requestAnimationFrame((now) => {
         this.next();
-        this.picture(now);
+        this.drawFrame(now);
       }),
     ];
   }
@@ -92,42 +92,42 @@ export class Loop {
     update();
   }
 
-  private picture(now: number): void {
-    const passed = now - this.pictured;
+  private drawFrame(now: number): void {
+    const passed = now - this.lastFrame;
     // A refresh may come a little early.
     if (frames.rate < FULL && passed < 1000 / frames.rate - 4) return;
-    if (this.pictured > 0) frames.time = passed / 1000;
-    this.pictured = now;
+    if (this.lastFrame > 0) frames.time = passed / 1000;
+    this.lastFrame = now;
     moment.set(this.updates, this.beat.share);
     this.updates = 0;
     this.draw(frames.time);
   }
 
-  /** The game stands still, but loads, saves and requests go on. */
-  private fallAsleep(): void {
+  /** While the page is hidden there are no updates, but loads, saves and requests continue. */
+  private suspend(): void {
     if (!this.running) return;
     this.stop();
-    this.napped = performance.now();
-    this.nap = window.setInterval(() => this.catchUp(), NAP);
+    this.lastCatchUp = performance.now();
+    this.hiddenTimer = window.setInterval(() => this.catchUp(), HIDDEN_INTERVAL_MS);
   }
 
-  private wake(): void {
-    if (this.nap === 0) return;
-    clearInterval(this.nap);
-    this.nap = 0;
+  private resume(): void {
+    if (this.hiddenTimer === 0) return;
+    clearInterval(this.hiddenTimer);
+    this.hiddenTimer = 0;
     this.catchUp();
     this.start();
   }
 
   private catchUp(): void {
     const now = performance.now();
-    idle(Math.min(now - this.napped, LONGEST));
-    this.napped = now;
+    idle(Math.min(now - this.lastCatchUp, MAX_CATCH_UP_MS));
+    this.lastCatchUp = now;
     followDate();
   }
 }
 
-/** The clock keeps to the display and not to the date, and a phone may sleep for a night between two looks at it. */
+/** The clock follows the display, not the date, so it falls behind while a phone sleeps. */
 function followDate(): void {
   if (Math.abs(Date.now() - clock.now()) > 1000) clock.setDate(Date.now());
 }

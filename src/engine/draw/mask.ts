@@ -3,14 +3,14 @@ import { Mask } from '../mask';
 import { Size } from '../size';
 import { draws } from './drawers';
 
-/** Large enough to be drawn round. */
+/** Large enough for the ellipse to be tessellated smoothly. */
 const SIDE = 1000;
 const SHAPES = {
   rect: new GraphicsContext().rect(0, 0, SIDE, SIDE).fill(0xffffff),
   ellipse: new GraphicsContext().circle(SIDE / 2, SIDE / 2, SIDE / 2).fill(0xffffff),
 };
 
-/** Shapes are made once and stretched: the hole in a backdrop changes its size at each update. */
+/** The shapes are built once and scaled, because a mask may change its size in every update. */
 draws(Mask, {
   create: () => new Graphics(SHAPES.rect),
   update(mask, display: Graphics) {

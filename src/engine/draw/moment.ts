@@ -1,19 +1,19 @@
 /**
- * The time a picture shows. On displays that keep no step with the updates it lies between the last two:
- * `share` of the way from the one before to the last.
+ * The point in time that a frame shows. On displays that aren't in step with the updates, frames interpolate
+ * between the last two updates by the fraction `share`.
  */
 export const moment = {
-  /** Goes up with each picture that has seen a new update. */
+  /** Incremented for each frame that includes a new update. */
   tick: 0,
   share: 1,
 
-  /** `updates` ran since the last picture. */
+  /** `updates` is the number of updates since the last frame. */
   set(updates: number, share: number): void {
     if (updates > 0) this.tick++;
-    // The way from the picture before covers all updates that ran meanwhile.
+    // The interpolation spans all updates since the previous frame.
     this.share = updates > 1 ? 1 - (1 - share) / updates : share;
   },
 };
 
-/** Farther than this in an update, nothing travels: it jumps. */
+/** A node that moves further than this in one update isn't interpolated. */
 export const JUMP = 100;

@@ -8,16 +8,16 @@ import { listenTo } from './pointers';
 import { Sharpness } from './sharpness';
 import { Stage } from './stage';
 
-/** Fits the canvas into its room on the page, and the view to the canvas. */
+/** Fits the canvas into its container, and the view to the canvas. */
 function fit(room: HTMLElement, canvas: HTMLCanvasElement): void {
   const { clientWidth, clientHeight } = room;
   const area = areaIn(clientWidth, clientHeight);
-  // Whole device pixels, or every picture would be blurred a little.
+  // Round to whole device pixels, or the canvas would be slightly blurred.
   const whole = (length: number) => Math.floor(length * devicePixelRatio) / devicePixelRatio;
   const [width, height] = [whole(area.width), whole(area.height)];
   Object.assign(canvas.style, { width: `${width}px`, height: `${height}px` });
   room.classList.toggle('framed', area.framed);
-  // The room's padding is what a notch or a home bar covers; only a canvas that reaches there lies below it.
+  // The container's padding holds the safe-area insets. They only matter where the canvas reaches into them.
   const covers = getComputedStyle(room);
   const under = (padding: string, free: number) => Math.max(0, parseFloat(padding) - free / 2);
   view.setPage(width, height, {
@@ -28,8 +28,8 @@ function fit(room: HTMLElement, canvas: HTMLCanvasElement): void {
   });
 }
 
-/** What a browser does to a page and an app never does: menus, zoom, selection. The style sheet does the rest. */
-function stayStill(): void {
+/** Disables context menus, zooming and selection, so that the page behaves like an app. CSS does the rest. */
+function disableBrowserGestures(): void {
   const prevent = (event: Event) => event.preventDefault();
   for (const type of ['contextmenu', 'dragstart', 'gesturestart', 'dblclick']) {
     document.addEventListener(type, prevent);
@@ -38,21 +38,21 @@ function stayStill(): void {
   document.addEventListener('touchmove', prevent, { passive: false });
 }
 
-/** The page may be gone for good once it is hidden, so whoever saves must hear of it at once. */
+/** A hidden page may never run again, so the event is emitted synchronously to let saves finish. */
 function watch(): void {
   let hidden = document.hidden;
-  const tell = (now: boolean) => {
+  const setHidden = (now: boolean) => {
     if (now === hidden) return;
     hidden = now;
     hostEvents.emit(now ? 'hide' : 'show');
   };
-  document.addEventListener('visibilitychange', () => tell(document.hidden));
-  addEventListener('pagehide', () => tell(true));
-  addEventListener('pageshow', () => tell(document.hidden));
+  document.addEventListener('visibilitychange', () => setHidden(document.hidden));
+  addEventListener('pagehide', () => setHidden(true));
+  addEventListener('pageshow', () => setHidden(document.hidden));
   addEventListener('storage', () => hostEvents.emit('stored'));
 }
 
-/** Opens the game's page: its canvas in the middle of the window, fingers and keyboard, and the loop. */
+/** Sets up the canvas, touch and keyboard input, and starts the main loop. */
 export async function openPage(): Promise<Loop> {
   const room = document.querySelector<HTMLElement>('#room')!;
   const canvas = room.querySelector('canvas')!;
@@ -65,15 +65,15 @@ export async function openPage(): Promise<Loop> {
   };
   refit();
   new ResizeObserver(refit).observe(room);
-  // The browser's own zoom changes the pixels and not the room.
+  // Browser zoom changes the pixel ratio without resizing the container.
   addEventListener('resize', refit);
-  stayStill();
+  disableBrowserGestures();
   watch();
   listenTo(canvas);
   openKeyboard(canvas);
   const loop = new Loop((seconds) => {
     stage.draw();
-    // A frame rate that the game itself has lowered says nothing about the device.
+    // A frame rate that the game has lowered itself says nothing about the device's speed.
     if (frames.rate >= 59 && sharpness.count(seconds, devicePixelRatio)) refit();
   });
   loop.start();

@@ -15,9 +15,8 @@ const WHITE = 0xffffff;
 const SHOWN = 7;
 
 /**
- * Puts displays at given places into the list of what is drawn. The scene is walked anew for each picture, so
- * PixiJS keeps no tree of its own: nothing has to be kept in step with the nodes, and what is hidden or off
- * screen is never spoken of.
+ * Adds displays to the frame's instruction set. The scene is traversed for every frame, so PixiJS keeps no
+ * tree of its own that would need synchronising, and hidden or offscreen nodes never reach it.
  */
 export class Painter {
   private readonly pipes: Record<string, RenderPipe<ViewContainer>>;
@@ -31,14 +30,14 @@ export class Painter {
     this.batches = renderer.renderPipes.batch as ScenePipe;
   }
 
-  /** Starts a picture of that size, in the units of the places. */
+  /** Starts a frame of this size, in design pixels. */
   begin(list: InstructionSet, width: number, height: number): void {
     this.list = list;
     this.width = width;
     this.height = height;
   }
 
-  /** Draws quads that belong to a node at `place`. */
+  /** Draws a node's quads with the transform `place`, unless they are offscreen. */
   quads(quads: Quads, place: Matrix, alpha: number): void {
     const { reach, middleX, middleY } = quads;
     const { a, b, c, d } = place;
@@ -59,7 +58,7 @@ export class Painter {
     }
   }
 
-  /** Draws a display of PixiJS with its children; `under` is the space it lies in. */
+  /** Draws a PixiJS container and its children; `under` is the parent transform. */
   show(display: Container, under: Matrix, alpha: number, color = WHITE): void {
     const solid = Math.min(1, display.localAlpha * alpha);
     if (solid <= 0 || display.localDisplayStatus !== SHOWN) return;
@@ -80,19 +79,19 @@ export class Painter {
     for (const child of display.children) this.show(child, placed, solid, tint);
   }
 
-  /** Only tells a display where it lies: a mask is drawn by what it cuts. */
+  /** Sets a display's transform without drawing it. Masks are drawn by the subtree that they clip. */
   place(display: Container, under: Matrix): void {
     display.updateLocalTransform();
     display.groupTransform.appendFrom(display.localTransform, under);
     for (const child of display.children) this.place(child, display.groupTransform);
   }
 
-  /** Of a display that has been placed. */
+  /** Call `place` first. */
   isOnScreen(display: Container): boolean {
     return !(display instanceof ViewContainer) || this.sees(display.bounds, display.groupTransform);
   }
 
-  /** Whether a rectangle of that space is on the screen. */
+  /** Whether the transformed bounds overlap the screen. */
   private sees({ minX, minY, maxX, maxY }: BoundsData, { a, b, c, d, tx, ty }: Matrix): boolean {
     const middleX = (minX + maxX) / 2;
     const middleY = (minY + maxY) / 2;

@@ -8,7 +8,7 @@ import { textureOf } from './textures';
 
 const WHITE = 0xffffff;
 
-/** A quad for each particle that may be in the air. */
+/** One quad for each particle of the burst. */
 class ParticleQuads extends Quads {
   private burst: Burst | null = null;
 

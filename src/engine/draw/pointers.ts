@@ -3,16 +3,16 @@ import { point, type Point } from '../math';
 import { touches } from '../touch/touches';
 import { view } from '../view';
 
-/** Where a place on the page lies in the world. */
+/** Converts client coordinates to a world position. */
 export function worldPoint(canvas: HTMLCanvasElement, clientX: number, clientY: number): Point {
   const page = canvas.getBoundingClientRect();
   const unit = view.width / page.width;
   return point((clientX - page.left) * unit, (page.bottom - clientY) * unit);
 }
 
-/** Tells the engine about fingers, the mouse and its wheel. */
+/** Forwards touch, mouse and wheel input to the engine. */
 export function listenTo(canvas: HTMLCanvasElement): void {
-  /** Fingers on the canvas, with their last place. */
+  /** The active pointers with their last positions. */
   const down = new Map<number, Point>();
 
   const feed = (kind: 'start' | 'move' | 'end', { pointerId, clientX, clientY }: PointerEvent) => {
@@ -29,7 +29,7 @@ export function listenTo(canvas: HTMLCanvasElement): void {
 
   canvas.addEventListener('pointerdown', (event) => {
     if (event.button !== 0) return;
-    // A finger that leaves the canvas goes on drawing its course.
+    // Keep tracking a pointer that leaves the canvas.
     canvas.setPointerCapture(event.pointerId);
     feed('start', event);
   });

@@ -2,30 +2,30 @@ import { multiplyColors, Texture, type BLEND_MODES, type Matrix, type Renderer }
 
 const WHITE = 0xffffff;
 
-/** Numbers of a corner in `points`: where it lies, and where in the texture's frame (0 to 1). */
+/** Numbers per vertex in `points`: x, y, and u, v within the texture's frame. */
 export const POINT = 4;
 
-/** Red and blue change places, as the graphics card wants them. */
-const turned = (color: number) => ((color & 255) << 16) | (color & 0xff00) | (color >> 16);
+/** Swaps red and blue, as the GPU expects. */
+const toBgr = (color: number) => ((color & 255) << 16) | (color & 0xff00) | (color >> 16);
 
-/** Any number of quads out of one texture. Their corners may lie anywhere. */
+/** Any number of arbitrary quads that share one texture. */
 export class Strip {
   texture: Texture = Texture.WHITE;
-  /** What black turns into: see `darkOf`. */
+  /** The colour that black maps to; see `darkOf`. */
   dark = 0;
   corners = 0;
   points = new Float32Array(4 * POINT);
-  /** On top of the display's colour and opacity. */
+  /** Multiplied with the display's colour and opacity. */
   private color = WHITE;
   private opacity = 1;
 
-  /** A colour (0xRRGGBB) and an opacity of its own: the parts of a figure have one each. */
+  /** Sets the strip's own colour (0xRRGGBB) and opacity, as each part of a skeleton needs. */
   shade(color: number, opacity: number): void {
-    this.color = turned(color);
+    this.color = toBgr(color);
     this.opacity = Math.max(0, Math.min(1, opacity));
   }
 
-  /** What its corners carry in a display of that colour and opacity. */
+  /** Combines the strip's colour and opacity with the display's into a packed vertex colour. */
   shadeIn(colorAlpha: number): number {
     const { color, opacity } = this;
     if (color === WHITE && opacity === 1) return colorAlpha;
@@ -38,7 +38,7 @@ export class Strip {
     return this;
   }
 
-  /** Four of them make a quad, in their order around it. */
+  /** Adds a vertex. Four consecutive vertices form a quad, in winding order. */
   corner(x: number, y: number, u: number, v: number): this {
     const i = this.corners++ * POINT;
     if (i === this.points.length) {
@@ -53,7 +53,7 @@ export class Strip {
     return this;
   }
 
-  /** An upright quad; without places it shows the whole texture. */
+  /** Adds an axis-aligned quad, by default showing the whole texture. */
   rect(left: number, top: number, right: number, bottom: number, u0 = 0, v0 = 0, u1 = 1, v1 = 1): this {
     return this.corner(left, top, u0, v0)
       .corner(right, top, u1, v0)
@@ -63,21 +63,24 @@ export class Strip {
 }
 
 /**
- * A display made of quads, in the space of its node: pictures, texts, digits and figures are all drawn by it.
- * Battles show thousands, so it is much lighter than what PixiJS has for the same.
+ * A display made of quads in its node's space, used for sprites, texts, digits and skeletons. Battles show
+ * thousands, so it is much lighter than the PixiJS equivalents.
  */
 export class Quads {
   strips: Strip[] = [new Strip()];
   blend: BLEND_MODES = 'normal';
-  /** With red and blue in each other's place. */
+  /** Stored with red and blue swapped. */
   color = WHITE;
-  /** What black turns into where a strip says nothing else. */
+  /** The default for strips without a `dark` colour. */
   dark = 0;
-  /** How far from its middle something may be drawn. That is the node, unless the quads lie in the world's space. */
+  /**
+   * The bounding radius around (middleX, middleY), which is the node's origin unless the quads are in world
+   * space.
+   */
   reach = 0;
   middleX = 0;
   middleY = 0;
-  /** Where the quads lie in the picture, if that isn't quite where the node does. */
+  /** Overrides the node's transform, for example to snap text to pixels. */
   ownPlace: Matrix | null = null;
 
   get strip(): Strip {
@@ -86,17 +89,19 @@ export class Quads {
 
   /** 0xRRGGBB */
   set tint(color: number) {
-    this.color = turned(color);
+    this.color = toBgr(color);
   }
 
-  /** What the quads cover at most: off screen they aren't drawn. */
+  /** Sets the bounds for offscreen culling. */
   setBounds(left: number, top: number, right: number, bottom: number): void {
     this.reach = Math.sqrt(Math.max(-left, right) ** 2 + Math.max(-top, bottom) ** 2);
   }
 
-  /** Before each drawing in which it is on screen, with the node's place: texts are painted no earlier. */
+  /**
+   * Called before each frame in which the display is on screen, so that expensive work can wait until then.
+   */
   prepare(_renderer: Renderer, _place: Matrix): void {}
 
-  /** The node is gone for good. */
+  /** Called when the node is destroyed. */
   destroy(): void {}
 }

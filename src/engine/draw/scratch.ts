@@ -3,10 +3,10 @@ import { ScratchMask, type BrushStroke } from '../scratch';
 import { Size } from '../size';
 import { draws } from './drawers';
 
-/** Pixels to a design pixel: a brush's edge need not be sharp. */
+/** Canvas pixels per design pixel. A brush edge needn't be sharp. */
 const SCALE = 1;
 
-/** The strokes as a picture. Only new ones are painted, however many there are. */
+/** The strokes as a texture. Only new strokes are painted. */
 class Scratches extends Sprite {
   private readonly pen: CanvasRenderingContext2D;
   private readonly canvas = document.createElement('canvas');
@@ -40,7 +40,7 @@ class Scratches extends Sprite {
       this.pen.lineWidth = width;
       this.pen.beginPath();
       this.pen.moveTo(from.x, from.y);
-      // A line without length would leave no dot.
+      // A zero-length line would draw no dot.
       this.pen.lineTo(to.x + 0.01, to.y);
       this.pen.stroke();
     }

@@ -28,7 +28,7 @@ class Band extends Quads {
     strip.clear();
     let x = Infinity;
     let y = 0;
-    // Half the band, across the way to the place before.
+    // Half the band's width, perpendicular to the previous segment.
     let across = 0;
     let up = 0;
     for (let i = 0; i < children.length; i++) {
@@ -40,7 +40,7 @@ class Band extends Quads {
       const nextAcross = linked ? (-dy / length) * (width / 2) : 0;
       const nextUp = linked ? (dx / length) * (width / 2) : 0;
       if (linked && isNearScreen(place, margin)) {
-        // The first piece has no bend before it.
+        // The first segment has no previous direction.
         if (across === 0 && up === 0) {
           across = nextAcross;
           up = nextUp;
@@ -59,14 +59,14 @@ class Band extends Quads {
   }
 }
 
-/** Of the child that was located last. */
+/** Tests the child that was located last. */
 function isNearScreen({ a, b, c, d, tx, ty }: Matrix, margin: number): boolean {
   const x = a * at.tx + c * at.ty + tx;
   const y = b * at.tx + d * at.ty + ty;
   return x > -margin && x < view.width + margin && y > -margin && y < view.height + margin;
 }
 
-/** Where a child is drawn in this picture; false if it isn't. */
+/** Stores a child's transform for this frame in `at`. Returns false if the child is invisible. */
 function locate(child: Node): boolean {
   if (!child.active) return false;
   const twin = (child.drawn ??= new Twin(child)) as Twin;

@@ -1,33 +1,33 @@
-/** Device pixels per page pixel, from the best to what still looks good on a small screen. */
+/** Pixel ratios, from the best to the lowest that still looks good on a small screen. */
 const STEPS = [3, 2, 1.5, 1];
-/** Pictures that are looked at before anything changes: two seconds, if all is well. */
-const PICTURES = 120;
-/** Slower than this, in seconds a picture, is slow. */
+/** Frames measured before each decision: two seconds at full speed. */
+const SAMPLE_FRAMES = 120;
+/** A frame time above this many seconds is slow. */
 const SLOW = 1 / 45;
-/** A longer one is a pause. */
+/** A frame time above this many seconds is a pause, and is ignored. */
 const PAUSE = 0.25;
-/** A step down must save that share of the time, or it is taken back. */
+/** A step down must reduce the frame time by this fraction, or it is reverted. */
 const GAIN = 0.15;
 
 /**
- * Lowers the resolution in steps while pictures stay slow because the graphics card has too many pixels to
- * fill. A step that doesn't help (the display or the processor is slow) is taken back, and it was the last.
+ * Lowers the resolution in steps while frames are slow. If a step doesn't help, fill rate isn't the
+ * bottleneck: the step is reverted and no further ones are tried.
  */
 export class Sharpness {
-  /** The most device pixels per page pixel that are drawn. */
+  /** The highest pixel ratio to draw at. */
   limit = STEPS[0];
-  private pictures = 0;
+  private frames = 0;
   private seconds = 0;
   private before: { limit: number; average: number } | null = null;
   private settled = false;
 
-  /** Counts a picture on a display with that many pixels; answers whether the limit changed. */
+  /** Records a frame on a display with this pixel ratio. Returns whether `limit` has changed. */
   count(seconds: number, ratio: number): boolean {
     if (this.settled || seconds > PAUSE) return false;
     this.seconds += seconds;
-    if (++this.pictures < PICTURES) return false;
-    const average = this.seconds / this.pictures;
-    this.pictures = 0;
+    if (++this.frames < SAMPLE_FRAMES) return false;
+    const average = this.seconds / this.frames;
+    this.frames = 0;
     this.seconds = 0;
     return this.judge(average, Math.min(ratio, this.limit));
   }

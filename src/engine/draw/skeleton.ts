@@ -12,13 +12,16 @@ import { moment } from './moment';
 import { Quads, Strip } from './quads';
 import { textureOf } from './textures';
 
-/** How far below the white edge of ours its shadow falls: down on the screen, however the figure stands. */
+/**
+ * The drop shadow's offset below a white-edged part. It points down on screen, however the skeleton is
+ * rotated.
+ */
 const FALL = 4;
 const SHADOW = 0x231854;
 const SHADOW_OPACITY = 0.3;
 const WHITE = 0xffffff;
 
-/** One colour seen through another. */
+/** Multiplies two colours. */
 function multiplied(a: number, b: number): number {
   if (a === WHITE) return b;
   if (b === WHITE) return a;
@@ -27,7 +30,7 @@ function multiplied(a: number, b: number): number {
   return (red << 16) | (green << 8) | (((a & 255) * (b & 255)) / 255);
 }
 
-/** A picture on a bone: the part of it that its page holds, in the bone's pixels with y up. */
+/** A bone's image: its trimmed bounds in bone space, with y up. */
 interface Sheet {
   readonly texture: Texture;
   readonly left: number;
@@ -36,7 +39,7 @@ interface Sheet {
   readonly bottom: number;
 }
 
-/** Parts are shared by all who show a figure, and so are their places on the pages. */
+/** Parts are shared by all instances of a skeleton, so their texture lookups are cached. */
 const faces = new WeakMap<Part, Sheet | null>();
 const edges = new WeakMap<Part, Sheet | null>();
 
@@ -73,7 +76,7 @@ function edgeOf(part: Part): Sheet | null {
   return sheet;
 }
 
-/** Puts a picture on its bone: `places[m]` and the next five say where that stands. */
+/** Places an image on its bone, whose affine transform is the six numbers from `places[m]`. */
 function put(strip: Strip, sheet: Sheet, places: Float64Array, m: number, dx: number, dy: number): void {
   if (strip.texture !== sheet.texture || strip.corners === 0) {
     strip.clear(sheet.texture).rect(0, 0, 0, 0);
@@ -97,10 +100,10 @@ function put(strip: Strip, sheet: Sheet, places: Float64Array, m: number, dx: nu
 }
 
 /**
- * The pictures of a figure in one pose. All white edges lie below the pictures of ours, and their shadows below
- * the edges, so that no joint shows.
+ * The quads of a skeleton in one pose. Shadows are drawn first, then all white edges, then the edged parts,
+ * so that no joint shows.
  */
-class Cast {
+class PosedQuads {
   readonly strips: Strip[];
   private readonly faces: Strip[];
   private readonly edges: Strip[];
@@ -110,18 +113,18 @@ class Cast {
   constructor(private readonly rig: Rig) {
     const make = () => new Strip();
     this.faces = rig.slots.map(make);
-    this.edges = rig.ours.map(make);
-    this.shadows = rig.ours.map(make);
-    const below = rig.ours.length > 0 ? rig.slots.indexOf(rig.ours[0]) : 0;
+    this.edges = rig.outlined.map(make);
+    this.shadows = rig.outlined.map(make);
+    const below = rig.outlined.length > 0 ? rig.slots.indexOf(rig.outlined[0]) : 0;
     this.strips = this.faces.toSpliced(below, 0, ...this.shadows, ...this.edges);
   }
 
-  /** `node` tells the shadows where down is. */
+  /** The transform of `node` gives the direction of the shadows. */
   place({ places, opacity, tint, part, stamp }: Pose, node: Node): this {
     if (stamp === this.stamp) return this;
     this.stamp = stamp;
     const { rig } = this;
-    const { slots, ours, parts } = rig;
+    const { slots, outlined, parts } = rig;
     for (let i = 0; i < slots.length; i++) {
       const bone = slots[i];
       const strip = this.faces[i];
@@ -134,13 +137,13 @@ class Cast {
       put(strip, sheet, places, bone * 6, 0, 0);
       strip.shade(multiplied(tint[bone], worn.tint), opacity[bone]);
     }
-    if (ours.length === 0) return this;
+    if (outlined.length === 0) return this;
     const { a, b, c, d } = node.world;
     const area = a * d - b * c || 1;
     const fall = (FALL * Math.sqrt(Math.abs(area))) / rig.nodeScale / area;
     const [dx, dy] = [c * fall, -a * fall];
-    for (let i = 0; i < ours.length; i++) {
-      const bone = ours[i];
+    for (let i = 0; i < outlined.length; i++) {
+      const bone = outlined[i];
       const [edge, shadow] = [this.edges[i], this.shadows[i]];
       const worn = opacity[bone] > 0.004 ? parts[part[bone]] : undefined;
       const sheet = worn && edgeOf(worn);
@@ -158,20 +161,20 @@ class Cast {
   }
 }
 
-/** Who shares a pose shares its pictures: thousands of bodies show a few dozen frames. */
-const casts = new WeakMap<Pose, Cast>();
+/** Skeletons in the same pose share their quads: thousands of bodies need only a few dozen frames. */
+const sharedQuads = new WeakMap<Pose, PosedQuads>();
 
-function castOf(rig: Rig, pose: Pose): Cast {
-  let cast = casts.get(pose);
-  if (!cast) casts.set(pose, (cast = new Cast(rig)));
+function sharedQuadsOf(rig: Rig, pose: Pose): PosedQuads {
+  let cast = sharedQuads.get(pose);
+  if (!cast) sharedQuads.set(pose, (cast = new PosedQuads(rig)));
   return cast;
 }
 
-/** The quads of a figure. They are put in place when it is on the screen and its pose is a new one. */
-class FigureQuads extends Quads {
+/** A skeleton's display. Its quads are only recomputed when it is on screen and its pose has changed. */
+class SkeletonQuads extends Quads {
   private rig: Rig | null = null;
-  /** A figure with shadows has its pictures to itself: they depend on how it is turned. */
-  private own: Cast | null = null;
+  /** A skeleton with shadows can't share its quads, because they depend on its rotation. */
+  private own: PosedQuads | null = null;
   private shown = -1;
   private flash = 0;
 
@@ -179,7 +182,7 @@ class FigureQuads extends Quads {
     super();
   }
 
-  /** After the figure or its colour changed. */
+  /** Called after the skeleton's data or colour has changed. */
   read(): void {
     const rig = this.skeleton.data?.rig ?? null;
     if (rig !== this.rig) this.build(rig);
@@ -188,20 +191,20 @@ class FigureQuads extends Quads {
 
   override prepare(): void {
     const { rig, skeleton } = this;
-    // Between two updates a figure is drawn where it was in between, as nodes are.
+    // Poses are interpolated between updates, like node transforms.
     const pose = skeleton.pose((1 - moment.share) * UPDATE);
     if (!rig || !pose) return;
-    // What moves is drawn again, though nobody marked a change.
+    // A playing animation sets no dirty flag, so request the next frame here.
     if (skeleton.moving) changes.any = true;
     if (skeleton.flash !== this.flash) this.light();
     if (pose.stamp === this.shown) return;
     this.shown = pose.stamp;
-    this.strips = (this.own ?? castOf(rig, pose)).place(pose, skeleton.node).strips;
+    this.strips = (this.own ?? sharedQuadsOf(rig, pose)).place(pose, skeleton.node).strips;
   }
 
   private build(rig: Rig | null): void {
     this.rig = rig;
-    this.own = rig?.ours.length ? new Cast(rig) : null;
+    this.own = rig?.outlined.length ? new PosedQuads(rig) : null;
     this.shown = -1;
     this.strips = [];
     const reach = rig?.reach ?? 0;
@@ -220,6 +223,6 @@ class FigureQuads extends Quads {
 const lit = (channel: number, white: number) => Math.round(channel + ((255 - channel) * white) / 255);
 
 draws(Skeleton, {
-  create: (skeleton) => new FigureQuads(skeleton),
-  update: (_, display: FigureQuads) => display.read(),
+  create: (skeleton) => new SkeletonQuads(skeleton),
+  update: (_, display: SkeletonQuads) => display.read(),
 });

@@ -8,15 +8,15 @@ import { draws } from './drawers';
 import { Quads, type Strip } from './quads';
 import { textureOf } from './textures';
 
-/** One axis of a picture: where its cuts lie on the node, and in the texture (0 to 1). */
+/** The slice boundaries along one axis: on the node, and in the texture (0 to 1). */
 interface Cuts {
   readonly on: number[];
   readonly in: number[];
 }
 
 /**
- * The cuts of one axis: `from` to `to` on the node, of a picture of `natural` length whose visible part lies at
- * `trim`. Insets keep their length, unless the node is too small for both.
+ * Slices one axis from `from` to `to` on the node, for an image of `natural` length whose visible part is
+ * `trim`. Insets keep their length unless the node is too small for both.
  */
 function cutsOf(
   from: number,
@@ -37,7 +37,7 @@ function cutsOf(
   };
 }
 
-/** Keeps what lies between two places on the node. */
+/** Clips the slices to a range on the node. */
 function clip(cuts: Cuts, from: number, to: number): Cuts {
   const kept: Cuts = { on: [], in: [] };
   for (let i = 0; i + 1 < cuts.on.length; i++) {
@@ -64,7 +64,7 @@ function grid(strip: Strip, x: Cuts, y: Cuts): void {
   }
 }
 
-/** A sector that opens from twelve o'clock, cut out of the rectangle: at most five triangles around its middle. */
+/** A radial fill from twelve o'clock, as at most five triangles around the rectangle's centre. */
 function sector(strip: Strip, x: Cuts, y: Cuts, share: number, clockwise: boolean): void {
   const middleX = (x.on[0] + x.on[1]) / 2;
   const middleY = (y.on[0] + y.on[1]) / 2;
@@ -89,7 +89,7 @@ function sector(strip: Strip, x: Cuts, y: Cuts, share: number, clockwise: boolea
   }
 }
 
-/** The part of a length that is seen, as shares of it. */
+/** The axis and starting end of each linear fill. */
 const SEEN: Partial<Record<FillFrom, { axis: 'x' | 'y'; from: 0 | 1 }>> = {
   left: { axis: 'x', from: 0 },
   right: { axis: 'x', from: 1 },
@@ -136,7 +136,7 @@ draws(Sprite, {
 
 const lightness = ({ r, g, b }: Color) => Math.round(r * 0.299 + g * 0.587 + b * 0.114);
 
-/** The colour white takes while a flash of that share lies over it. */
+/** Blends a colour towards white by the fraction `flash`. */
 function lit(hex: number, flash: number): number {
   const over = (channel: number) => Math.round(channel + (255 - channel) * flash);
   return (over(hex >> 16) << 16) | (over((hex >> 8) & 255) << 8) | over(hex & 255);

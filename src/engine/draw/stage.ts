@@ -18,10 +18,10 @@ import { Walk } from './walk';
 // Soft masks are drawn by a filter.
 extensions.add(FilterPipe, FilterSystem);
 
-/** What is seen before the first scene. */
+/** The background colour before the first scene. */
 const MINT = 0x2fb5b0;
 
-/** The canvas and what PixiJS needs to draw the scene on it. */
+/** The canvas and the PixiJS renderer. */
 export class Stage {
   private readonly walk: Walk;
 
@@ -35,23 +35,23 @@ export class Stage {
   static async open(canvas: HTMLCanvasElement): Promise<Stage> {
     const renderer = new WebGLRenderer();
     const { width, height, scale } = view;
-    // On fine screens no edge needs smoothing.
+    // High-density screens need no antialiasing.
     const antialias = devicePixelRatio < 2;
     await renderer.init({
       ...{ canvas, width, height, resolution: scale, antialias, backgroundColor: MINT },
-      // Its own events and helpers for screen readers are of no use here.
+      // PixiJS's event and accessibility extensions aren't used.
       skipExtensionImports: true,
     });
     return new Stage(renderer);
   }
 
-  /** Fits the canvas to the view, with so many device pixels to a page pixel. */
+  /** Resizes the canvas to the view, at this pixel ratio. */
   fit(ratio: number): void {
     this.renderer.resize(view.width, view.height, view.scale * ratio);
     changes.any = true;
   }
 
-  /** Draws the scene, unless the last picture still holds. */
+  /** Draws the scene if it has changed since the last frame. */
   draw(): void {
     if (!changes.any || this.renderer.context.isLost) return;
     changes.any = false;
@@ -60,7 +60,7 @@ export class Stage {
   }
 }
 
-/** For a page that drives itself: opens the canvas and answers what draws the scene once. */
+/** For pages with their own loop: sets up the canvas and returns a function that draws one frame. */
 export async function openStage(canvas: HTMLCanvasElement): Promise<() => void> {
   const stage = await Stage.open(canvas);
   return () => stage.draw();

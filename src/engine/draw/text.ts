@@ -11,17 +11,17 @@ import { addPicture } from './inline';
 import { paintLetters, type Letters, type Tones } from './letters';
 import { Quads } from './quads';
 
-/** A painted text. Equal ones share it; the last to leave lets it go. */
-interface Writing {
+/** A rasterised text, shared and reference-counted among identical texts. */
+interface TextTexture {
   readonly key: string;
   readonly texture: Texture;
   letters: Letters;
   users: number;
 }
 
-const writings = new Map<string, Writing>();
+const textTextures = new Map<string, TextTexture>();
 
-/** Labels are painted in white and black; their colours come with the drawing and may change for nothing. */
+/** Labels are rasterised in white and black and tinted when drawn, so changing their colours is free. */
 const WHITE_ON_BLACK: Tones = { fill: 0xffffff, outline: 0x000000 };
 
 const tonesOf = (text: Text): Tones =>
@@ -39,38 +39,40 @@ function keyOf(text: Text, scale: number, tones: Tones): string {
   return JSON.stringify([scale, text.shrink, text.align, text.shadow, tones.fill, lines]);
 }
 
-/** The writing for a text, painted if it must be; null while its fonts are on their way. */
-function write(text: Text, scale: number, renderer: Renderer): Writing | null {
+/** Returns the cached texture for a text, rasterising it if necessary; null while its fonts are loading. */
+function write(text: Text, scale: number, renderer: Renderer): TextTexture | null {
   const tones = tonesOf(text);
   const key = keyOf(text, scale, tones);
-  let writing = writings.get(key);
+  let writing = textTextures.get(key);
   if (writing && isHeld(writing.texture.source, renderer)) return writing;
   const letters = paintLetters(text, scale, tones);
   if (!letters) return null;
   if (!writing) {
     writing = { key, texture: new Texture({ source: canvasTexture() }), letters, users: 0 };
-    writings.set(key, writing);
+    textTextures.set(key, writing);
   }
   takeCanvas(writing.texture.source, renderer);
   return writing;
 }
 
-function leave(writing: Writing | null): void {
+function leave(writing: TextTexture | null): void {
   if (!writing || --writing.users > 0) return;
-  writings.delete(writing.key);
+  textTextures.delete(writing.key);
   writing.texture.destroy(true);
 }
 
 const ALONG = { left: 0, center: 0.5, right: 1 };
 const DOWN = { top: 0, middle: 0.5, bottom: 1 };
 
-/** A text is painted when it is first on screen, and again only when it looks different. */
-class Lettering extends Quads {
-  private writing: Writing | null = null;
+/**
+ * A text's display. It is rasterised when it first appears on screen, and again only when its look changes.
+ */
+class TextQuads extends Quads {
+  private writing: TextTexture | null = null;
   private stale = true;
-  /** Device pixels to a design pixel on the canvas. */
+  /** The rasterisation scale, in device pixels per design pixel. */
   private sharpness = 0;
-  /** The point the text is aligned to, at its upper edge. */
+  /** The alignment point on the text's top edge. */
   private startX = 0;
   private startY = 0;
   private readonly snapped = new Matrix();
@@ -79,7 +81,7 @@ class Lettering extends Quads {
     super();
   }
 
-  /** Looks at the text anew. */
+  /** Called after the text has changed. */
   read(): void {
     const { text } = this;
     this.stale = true;
@@ -106,12 +108,13 @@ class Lettering extends Quads {
   override prepare(renderer: Renderer, place: Matrix): void {
     const { a, b, c } = place;
     const size = Math.hypot(a, b);
-    // Enlarged texts are painted larger, but not anew at each step of an animation.
+    // Scaled-up text is rasterised larger, in steps of 0.5 so that a scale animation doesn't redo it every
+    // frame.
     const enlarged = size > 1.05 ? Math.ceil(size * 2) / 2 : 1;
     const scale = renderer.resolution * enlarged;
     const held = this.writing && isHeld(this.writing.texture.source, renderer);
     if (this.stale || scale !== this.sharpness || !held) this.write(scale, renderer);
-    // At rest the letters lie exactly on the screen's pixels.
+    // Text that is neither rotated nor being scaled snaps to screen pixels.
     const rests = b === 0 && c === 0 && Math.abs(a - enlarged) < 1e-3;
     this.ownPlace = this.writing && rests ? this.snap(place, renderer.resolution) : null;
   }
@@ -151,8 +154,8 @@ class Lettering extends Quads {
   }
 }
 
-const drawer: Drawer<Text, Lettering> = {
-  create: (text) => new Lettering(text),
+const drawer: Drawer<Text, TextQuads> = {
+  create: (text) => new TextQuads(text),
   update: (_, display) => display.read(),
 };
 draws(Label, drawer);

@@ -2,7 +2,8 @@ import { Rectangle, Texture, TextureSource, type WebGLRenderer } from 'pixi.js';
 import { changes } from '../changes';
 import { clock } from '../clock';
 import type { Picture, PicturePage } from '../picture';
-import { useScreen } from '../screen';
+import { reportMissingPages, useScreen } from '../screen';
+import { download } from './download';
 
 /** Milliseconds until a page that could not be fetched is asked for again. */
 const RETRY = 5000;
@@ -28,6 +29,8 @@ class Page {
   private arriving: Promise<boolean> | null = null;
   /** Its failure stands in the log; it is asked for again in silence. */
   private told = false;
+  /** When the last download failed; null after a success. */
+  private failedAt: number | null = null;
 
   constructor(private readonly page: PicturePage) {
     this.source = new TextureSource({
@@ -39,8 +42,19 @@ class Page {
     });
   }
 
+  /** After a failure every call tries again. */
   load(): Promise<boolean> {
     return (this.arriving ??= this.fetch());
+  }
+
+  /** For the renderer, which asks every frame: waits a while after a failure. */
+  request(): void {
+    if (this.failedAt === null || clock.monotonic() - this.failedAt >= RETRY) void this.load();
+  }
+
+  /** Whether the frame at that time was drawn with this page although its download had failed. */
+  isMissingAt(drawn: number): boolean {
+    return this.failedAt !== null && this.source._gcLastUsed === drawn;
   }
 
   /** Answers when nothing of it is on its way. */
@@ -52,7 +66,7 @@ class Page {
   tend(drawn: number): void {
     const unseen = drawn - this.source._gcLastUsed;
     if (!this.arriving) {
-      if (unseen === 0) void this.load();
+      if (unseen === 0) this.request();
     } else if (unseen > LINGER && !this.page.holders) this.drop();
   }
 
@@ -71,15 +85,17 @@ class Page {
   private async fetch(): Promise<boolean> {
     if (this.page.astc) return this.uploadBlocks(this.page.astc, await rendererOpen);
     try {
-      const answer = await fetch(this.page.url);
-      if (!answer.ok) throw new Error(`${answer.status} ${answer.statusText}`);
-      const bitmap = await createImageBitmap(await answer.blob(), { premultiplyAlpha: 'premultiply' });
+      const bitmap = await createImageBitmap(await download(this.page.url), {
+        premultiplyAlpha: 'premultiply',
+      });
       this.upload(bitmap, await rendererOpen);
+      this.failedAt = null;
       return true;
     } catch (error) {
       if (!this.told) console.warn(`The pictures on ${this.page.url} can't be had:`, error);
       this.told = true;
-      clock.after(RETRY, () => this.reload());
+      this.failedAt = clock.monotonic();
+      this.arriving = null;
       return false;
     }
   }
@@ -137,7 +153,7 @@ function pageOf(page: PicturePage): Page {
  */
 export function textureOf(picture: Picture): Texture {
   const page = pageOf(picture.page);
-  void page.load();
+  page.request();
   let texture = textures.get(picture);
   if (!texture) {
     const { frame, trim, size } = picture.entry;
@@ -165,7 +181,16 @@ export function openTextures(opened: WebGLRenderer): void {
     for (const page of pages.values()) page.reload();
   });
   // The time of the last drawing: while nothing changes nothing is drawn, and no page grows older.
-  clock.every(ROUND, () => pages.forEach((page) => page.tend(opened.gc.now)));
+  clock.every(ROUND, () => tendPages(opened.gc.now));
+}
+
+function tendPages(drawn: number): void {
+  const missing: PicturePage[] = [];
+  pages.forEach((page, key) => {
+    page.tend(drawn);
+    if (page.isMissingAt(drawn)) missing.push(key);
+  });
+  if (missing.length > 0) reportMissingPages(missing);
 }
 
 useScreen({ preloadPage: (page) => pageOf(page).load() });

@@ -6,7 +6,7 @@ import { Quads, Strip } from './quads';
 
 const LENGTH = 32;
 
-/** Clear at the trail's end, solid at the node. */
+/** A gradient from transparent at the trail's end to opaque at the node. */
 function fading(): Texture {
   const pixels = new Uint8Array(LENGTH * 4);
   for (let i = 0; i < LENGTH; i++) pixels.fill(Math.round((i / (LENGTH - 1)) * 255), i * 4, i * 4 + 4);
@@ -22,7 +22,7 @@ function fading(): Texture {
 
 let texture: Texture | null = null;
 
-/** The two ends of the piece that is being laid: where, how much is left there, and the way across the ribbon. */
+/** The two ends of the current segment: position, remaining fraction of the width, and normal. */
 const last = { x: 0, y: 0, share: 0, across: 0, up: 0 };
 const next = { ...last };
 
@@ -41,7 +41,7 @@ function piece(strip: Strip, width: number): void {
     .corner(last.x - last.across * from, -(last.y - last.up * from), last.share, 1);
 }
 
-/** A ribbon through the points of a trail, and a white one on it. */
+/** A ribbon through the trail's points, with a white core. */
 class Ribbon extends Quads {
   private readonly core = new Strip();
 
@@ -60,7 +60,7 @@ class Ribbon extends Quads {
     last.across = last.up = 0;
     this.reach = 0;
     trail.each(this.lengthen);
-    // All of it lies within its length of its head.
+    // The whole trail is within its own length of its head.
     this.reach += trail.width;
     this.middleX = last.x;
     this.middleY = -last.y;
@@ -76,7 +76,7 @@ class Ribbon extends Quads {
     if (last.share >= 0 && length > 0.5) {
       next.across = (last.y - y) / length;
       next.up = (x - last.x) / length;
-      // The first piece has no bend before it.
+      // The first segment has no previous direction.
       if (last.across === 0 && last.up === 0) bendAsNext();
       piece(this.strip, trail.width);
       if (trail.core > 0) piece(this.core, trail.width * trail.core);

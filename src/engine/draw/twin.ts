@@ -15,10 +15,10 @@ export interface Look {
   readonly display: Display;
 }
 
-/** Without options, or a drawing of PixiJS would keep its shapes for ever. */
+/** Destroy without options, or a PixiJS Graphics would leak its geometry. */
 const drop = ({ display }: Look) => display.destroy();
 
-/** A node's place below its parent, with y turned down. */
+/** A node's local transform, with y pointing down. */
 class Place {
   a = 1;
   b = 0;
@@ -36,34 +36,34 @@ class Place {
     this.y = other.y;
   }
 
-  /** Whether something could have moved there within an update. */
+  /** Whether the two transforms are close enough to interpolate. */
   near(other: Place): boolean {
     return (
       Math.abs(this.x - other.x) < JUMP &&
       Math.abs(this.y - other.y) < JUMP &&
-      // Turned by more than a right angle, or mirrored, it would shrink to nothing on its way.
+      // Interpolating a mirror flip or a turn of more than 90 degrees would collapse the node midway.
       this.a * other.a + this.b * other.b > 0 &&
       this.c * other.c + this.d * other.d > 0
     );
   }
 }
 
-/** What the drawing keeps for a node. */
+/** The renderer's state for a node. */
 export class Twin implements Drawn {
-  /** What is seen of it, in drawing order. */
+  /** The visible displays, in drawing order. */
   shown: readonly Look[] = [];
-  /** What cuts all that, if it is a mask. */
+  /** The display that clips the node's subtree, if any. */
   mask: Look | null = null;
   cutout: Cutout | null = null;
   camera: Camera | null = null;
   alpha = 1;
 
   private looks: Look[] = [];
-  /** Neither a mask nor shown by a camera of its own: new data changes nothing but its displays. */
+  /** True without a mask or camera, when a data change only affects the displays. */
   private isPlain = false;
   private readonly place = new Place();
   private old: Place | null = null;
-  /** The update in which it was last drawn, and the one in which it last moved. */
+  /** The ticks in which the node was last drawn and last moved. */
   private seen = -2;
   private moved = -2;
 
@@ -71,7 +71,7 @@ export class Twin implements Drawn {
     node.changed = Change.place | Change.parent | Change.parts | Change.opacity;
   }
 
-  /** Reads what changed in the node since it was last drawn. */
+  /** Applies the node's changes since it was last drawn. */
   read(): void {
     const { node } = this;
     const { changed } = node;
@@ -82,7 +82,7 @@ export class Twin implements Drawn {
     else if (changed & Change.look) this.updateLooks();
   }
 
-  /** Where it lies in the picture, below a parent that lies `under` it. */
+  /** Computes the node's interpolated screen transform from its parent's, `under`. */
   locate(under: Matrix, out: Matrix): void {
     const { share, tick } = moment;
     this.seen = tick;
@@ -104,7 +104,7 @@ export class Twin implements Drawn {
     out.ty = under.b * x + under.d * y + under.ty;
   }
 
-  /** The node is gone for good. */
+  /** Called when the node is destroyed. */
   free(): void {
     for (const look of this.looks) drop(look);
     this.looks = [];
@@ -115,7 +115,7 @@ export class Twin implements Drawn {
 
   private move(attached: boolean): void {
     const { share, tick } = moment;
-    // What was not there in the picture before has no way behind it.
+    // A node that wasn't in the previous frame has nothing to interpolate from.
     if (attached || share === 1 || this.seen < tick - 1) this.old = null;
     else if (this.moved !== tick) (this.old ??= new Place()).copy(this.place);
     this.moved = tick;
@@ -123,7 +123,7 @@ export class Twin implements Drawn {
     if (this.old && !this.old.near(this.place)) this.old = null;
   }
 
-  /** Here alone y and the angles turn round. */
+  /** Flips y and the angle from the engine's convention to that of PixiJS. */
   private readPlace(): void {
     const { x, y, scaleX, scaleY, cos, sin } = this.node;
     const { place } = this;

@@ -9,18 +9,18 @@ import { Quads } from './quads';
 import { Twin, type Look } from './twin';
 
 /**
- * The one thing PixiJS is asked to draw. It holds nothing: for each picture the scene is walked anew, so
- * nothing has to be kept in step with the nodes, and what is hidden costs nothing.
+ * The only container that PixiJS renders. It has no children: it traverses the scene for every frame, so
+ * there is no second tree to synchronise, and hidden nodes cost nothing.
  */
 export class Walk extends Container {
   private readonly painter: Painter;
   private list!: InstructionSet;
-  /** Where the node lies that is being visited at each depth. */
+  /** The transform of the node being visited at each depth. */
   private readonly places: Matrix[] = [];
   private camera: Camera | null = null;
-  /** How the world lies in the picture, seen through the present camera. */
+  /** The current camera's world-to-screen transform. */
   private lens = new Matrix();
-  /** The present camera is off. */
+  /** The current camera is disabled. */
   private dark = false;
 
   constructor(private readonly renderer: WebGLRenderer) {
@@ -52,7 +52,7 @@ export class Walk extends Container {
     else this.fill(node, twin, place, alpha, depth);
   }
 
-  /** Apart from `draw`, where its closure would cost an allocation for every node. */
+  /** Kept out of `draw`, where its closure would cost an allocation for every node. */
   private cut(mask: Look, node: Node, twin: Twin, place: Matrix, alpha: number, depth: number): void {
     const shape = mask.display as Container;
     this.painter.place(shape, place);
@@ -76,7 +76,7 @@ export class Walk extends Container {
     else this.painter.show(display, at, alpha);
   }
 
-  /** Goes on through another camera. */
+  /** Draws a subtree through another camera. */
   private drawThrough(
     camera: Camera,
     node: Node,

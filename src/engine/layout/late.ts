@@ -1,10 +1,10 @@
 import type { Node } from '../node';
 import { addSystem } from '../step';
 
-/** A component that arranges nodes late in the update, when everybody has had his say. */
+/** A component that arranges nodes at the end of the update, after all other changes. */
 export interface Arranger {
   readonly node: Node;
-  /** Moves things if something it depends on has changed, and answers whether it had to. */
+  /** Rearranges the nodes if their inputs have changed, and returns whether it did. */
   arrange(): boolean;
 }
 
@@ -30,12 +30,12 @@ class Arrangers {
   run(): boolean {
     this.sort();
     let moved = false;
-    // A new list is made at each change: this one stays as it is while its members work.
+    // The list is copied on write, so arrangers may add or remove others during this loop.
     for (const { one } of this.list) if (one.node.activeInTree && one.arrange()) moved = true;
     return moved;
   }
 
-  /** Nodes change their parents without telling; nearly always the order is found as it was. */
+  /** Reparenting sends no notification, so depths are recomputed. The list is nearly always still sorted. */
   private sort(): void {
     const sign = this.order === 'outer first' ? 1 : -1;
     let sorted = true;
@@ -50,16 +50,16 @@ class Arrangers {
   }
 }
 
-/** Pinned to the edges of their parents: a parent is settled before its children. */
+/** Widgets, which are pinned to their parents' edges. Parents are arranged before their children. */
 export const pinned = new Arrangers('outer first');
-/** Rows, columns and grids: an inner one has its size before the outer one needs it. */
+/** Rows, columns and grids. Inner ones come first, because outer ones need their size. */
 export const rows = new Arrangers('inner first');
-/** Scrolled contents, which the others may have made longer. */
+/** Scroll contents come last, because the other arrangers may have resized them. */
 export const scrolled = new Arrangers('outer first');
 
 addSystem('layout', () => {
   pinned.run();
-  // What is pinned to a parent that has just grown follows it.
+  // Widgets must follow a parent that a layout has just resized.
   if (rows.run()) pinned.run();
   scrolled.run();
 });

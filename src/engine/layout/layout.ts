@@ -6,8 +6,8 @@ import { rows, type Arranger } from './late';
 import { Memory, noteSize } from './memory';
 
 /**
- * Lays the visible children of its node out in a row, a column or a grid, late in the update in which
- * something changed. A row leaves their heights above the line alone, a column their places across.
+ * Arranges its node's active children in a row, column or grid, at the end of any update in which they have
+ * changed. A row doesn't change their y, and a column doesn't change their x.
  */
 export class Layout extends Component implements Arranger {
   static override readonly authored: readonly string[] = [
@@ -16,11 +16,11 @@ export class Layout extends Component implements Arranger {
   ];
 
   declare kind: 'row' | 'column' | 'grid';
-  /** Where the children stand along the row or column; in a grid, where each of its rows stands. */
+  /** The alignment along the row or column; in a grid, the alignment of each row. */
   declare align: 'start' | 'center' | 'end';
-  /** The node takes the length of its content: a row's width, a column's or grid's height. */
+  /** Resizes the node to its content: a row's width, or a column's or grid's height. */
   declare grow: boolean;
-  /** How many stand side by side in a grid; 0: as many as fit. */
+  /** The number of grid columns; 0 means as many as fit. */
   declare columns: number;
   declare spacingX: number;
   declare spacingY: number;
@@ -45,7 +45,7 @@ export class Layout extends Component implements Arranger {
     rows.remove(this);
   }
 
-  /** Settles this layout and those inside it at once. */
+  /** Applies this layout and all nested ones immediately. */
   updateLayout(): void {
     for (const inner of this.node.getComponentsInChildren(Layout).reverse()) {
       if (inner.enabled) inner.arrange();
@@ -56,7 +56,7 @@ export class Layout extends Component implements Arranger {
     const size = this.getComponent(Size) ?? this.addComponent(Size);
     if (!this.changed(size)) return false;
     this.place(size);
-    // The size it took itself is no news.
+    // Record the layout's own resize, so that it doesn't count as a change next time.
     this.changed(size);
     return true;
   }
@@ -128,7 +128,9 @@ function lengthOf(parts: number[], spacing: number): number {
   return parts.reduce((sum, part) => sum + part, Math.max(0, parts.length - 1) * spacing);
 }
 
-/** A child as a layout sees it: its box, whatever its anchor. A child that pops in keeps its full room. */
+/**
+ * A child's box, independent of its anchor. Scale is ignored, so a child that pops in keeps its full space.
+ */
 class Item {
   private readonly size: Size | null;
 

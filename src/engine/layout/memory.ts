@@ -1,12 +1,12 @@
 import type { Size } from '../size';
 
-/** Remembers the numbers a layout depends on, so that it moves things only when one of them has changed. */
+/** Records a layout's inputs, so that it only runs when one of them has changed. */
 export class Memory {
   private readonly values: number[] = [];
   private count = 0;
   private fresh = true;
 
-  /** What is not there counts as -1. */
+  /** A missing value is recorded as -1. */
   note(value = -1): void {
     if (this.values[this.count] !== value) {
       this.values[this.count] = value;
@@ -15,12 +15,12 @@ export class Memory {
     this.count++;
   }
 
-  /** Something that isn't noted has changed. */
+  /** Forces a relayout, for a change that isn't among the recorded values. */
   spoil(): void {
     this.fresh = true;
   }
 
-  /** Ends a round: whether it differed from the last one. */
+  /** Ends a round of `note` calls, and returns whether it differed from the previous round. */
   differs(): boolean {
     const differs = this.fresh || this.count !== this.values.length;
     if (differs) this.values.length = this.count;

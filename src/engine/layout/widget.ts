@@ -6,8 +6,8 @@ import { pinned, type Arranger } from './late';
 import { Memory, noteSize } from './memory';
 
 /**
- * Keeps a node at the edges of its parent: `{ top: 20, right: 20 }` pins it to a corner, `{ left: 0, right: 0 }`
- * stretches it. It holds from the moment the node is attached and follows every change of the parent's size.
+ * Aligns a node to its parent's edges: `{ top: 20, right: 20 }` pins it to a corner, `{ left: 0, right: 0 }`
+ * stretches it. It applies as soon as the node is attached, and follows every change of the parent's size.
  */
 export class Widget extends Component implements Arranger {
   static override readonly authored: readonly string[] = ['left', 'top', 'right', 'bottom', 'bleeds'];
@@ -18,8 +18,8 @@ export class Widget extends Component implements Arranger {
   declare right: number | null;
   declare bottom: number | null;
   /**
-   * At the edges of the screen a widget keeps off the notch and the home bar. What bleeds runs under them;
-   * so does what fills its parent from edge to edge.
+   * By default a widget stays inside the safe area, clear of the notch and home bar. With `bleeds`, or if it
+   * fills its parent from edge to edge, it extends under them.
    */
   declare bleeds: boolean;
 
@@ -35,7 +35,7 @@ export class Widget extends Component implements Arranger {
   }
 
   override onEnable(): void {
-    // It may have been moved since it was last seen.
+    // The node may have been moved while it was disabled.
     this.memory.spoil();
     this.arrange();
     pinned.add(this);
@@ -58,7 +58,7 @@ export class Widget extends Component implements Arranger {
     return true;
   }
 
-  /** Puts the node back to its edges at once. */
+  /** Aligns the node immediately. */
   align(): void {
     const parent = this.node.parent?.getComponent(Size);
     if (!parent) return;
@@ -83,7 +83,7 @@ export class Widget extends Component implements Arranger {
     else if (top !== null) node.y = ceiling - (1 - size.anchorY) * height;
   }
 
-  /** How far notch and home bar reach into the parent, in its own units. */
+  /** How far the safe-area insets reach into the parent, in the parent's units. */
   private unsafe(parent: Size): Readonly<typeof view.safe> {
     const { safe } = view;
     const bounds = parent.worldBounds;

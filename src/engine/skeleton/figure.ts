@@ -3,19 +3,21 @@ import type { Keys } from './timeline';
 export type { Ease, Keys } from './timeline';
 
 /**
- * A figure as it is written: pictures on bones, moved by short timelines. Design pixels, y up, angles in
- * degrees counter-clockwise. Bones are drawn in their order.
+ * The source format of a skeleton: images on bones, moved by short timelines. Units are design pixels with y
+ * up, and degrees counter-clockwise. Bones are drawn in the order they are listed.
  */
 export interface Figure {
-  /** The game's own table scales the node by this much; the figure is drawn larger by as much. */
+  /**
+   * The scale that a design table applies to the node. The skeleton is scaled by its inverse to compensate.
+   */
   node?: number;
   bones: Readonly<Record<string, Bone>>;
   anims: Readonly<Record<string, Motion>>;
 }
 
 /**
- * Parent (0: none), place on it, picture ('' for a bare joint; a + at its end gives the white sticker edge),
- * drawn width (0: as drawn) and the rest.
+ * Parent (0 for none), position, image ('' for a bare joint; a trailing + adds a white outline), drawn width
+ * (0 for the natural width) and further setup values.
  */
 export type Bone = readonly [
   parent: string | 0,
@@ -31,11 +33,11 @@ export interface BoneSetup {
   s?: number;
   sx?: number;
   sy?: number;
-  /** Opacity from 0 to 1; the only value that passes on to children. */
+  /** Opacity from 0 to 1. Unlike the tint, children inherit it. */
   o?: number;
   /** Tint, 'RRGGBB'. */
   c?: string;
-  /** The bone lives that many seconds late: overlap for free. */
+  /** Delays the bone's timelines by this many seconds, for follow-through. */
   lag?: number;
 }
 
@@ -43,37 +45,37 @@ export interface Motion {
   len: number;
   loop?: boolean;
   keys?: Readonly<Record<string, Moves>>;
-  /** Time and name, in their order. */
+  /** Sorted by time. */
   events?: readonly MotionEvent[];
 }
 
 export type MotionEvent = readonly [time: number, name: string];
 
 /**
- * What moves: `x y r` are added to the set-up, `s sx sy` multiply it, `o c p` (opacity, tint, picture)
- * replace it.
+ * The animated channels. `x`, `y` and `r` are added to the setup pose; `s`, `sx` and `sy` multiply it; `o`,
+ * `c` and `p` (opacity, tint, image) replace it.
  */
 export type Moves = { readonly [channel in 'x' | 'y' | 'r' | 's' | 'sx' | 'sy' | 'o' | 'c' | 'p']?: Keys };
 
-/** A picture as a bone wears it, measured in the bone's pixels. */
+/** An image attached to a bone, measured in bone space. */
 export interface Part {
   /** Its bundle and path: "game/ani/part/foot". */
   readonly picture: string;
   readonly width: number;
   readonly height: number;
-  /** The point that sits on the bone, from the upper left. */
+  /** The pivot, measured from the upper-left corner. */
   readonly pinX: number;
   readonly pinY: number;
-  /** How wide it appears in the set-up pose: the picture needs no more pixels than that. */
+  /** The displayed width in the setup pose, which is all the resolution that the image needs. */
   readonly shown: number;
-  /** 0xRRGGBB, for pictures that are kept in white. */
+  /** 0xRRGGBB, for images that are stored in white. */
   readonly tint: number;
-  /** The white edge of what is ours: a picture of its own, larger by `margin` on every side. */
+  /** The white outline that friendly characters have: a separate image, larger by `margin` on every side. */
   readonly edge: { readonly picture: string; readonly margin: number } | null;
 }
 
 /**
- * Knows the pictures by name. `width` is the drawn width (0: as drawn), `scale` how large the bone itself
- * appears: white edges are equally wide on all figures.
+ * Looks up a part by name. `width` is the drawn width (0 for the natural width). `scale` is the bone's own
+ * scale, so that outlines are equally wide on all skeletons.
  */
 export type PartShelf = (name: string, width: number, scale: number) => Part;

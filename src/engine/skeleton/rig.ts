@@ -2,7 +2,7 @@ import { RADIANS } from '../math';
 import type { Bone, Figure, Motion, MotionEvent, Part, PartShelf } from './figure';
 import { ADDED, Channel, CHANNELS, MULTIPLIED, rgb, tracksOf, type Track } from './timeline';
 
-/** A compiled animation. Its timelines stand bone by bone. */
+/** A compiled animation. Its tracks are grouped by bone. */
 export interface CompiledMotion {
   readonly name: string;
   readonly length: number;
@@ -11,7 +11,7 @@ export interface CompiledMotion {
   readonly tracks: readonly Track[];
 }
 
-/** Takes no time, so that whoever waits for its end goes on. */
+/** Has length 0, so that code waiting for its completion continues. */
 export const emptyMotion = (name: string): CompiledMotion => ({
   name,
   length: 0,
@@ -22,15 +22,17 @@ export const emptyMotion = (name: string): CompiledMotion => ({
 
 let stamps = 0;
 
-/** How the bones stand at one moment. Six numbers place a bone in the node's space: a b c d x y. */
+/**
+ * The bones' state at one moment. Each bone has an affine transform (a, b, c, d, x, y) in the node's space.
+ */
 export class Pose {
   readonly places: Float64Array;
   readonly opacity: Float64Array;
   /** 0xRRGGBB */
   readonly tint: Uint32Array;
-  /** Numbers into `rig.parts`, -1 for a bare joint. */
+  /** Indexes into `rig.parts`; -1 for a bare joint. */
   readonly part: Int16Array;
-  /** Another number for every pose that was worked out: the drawing looks only at new ones. */
+  /** Unique for each computed pose, so that the renderer can skip unchanged ones. */
   stamp = 0;
 
   constructor(bones: number) {
@@ -44,18 +46,18 @@ export class Pose {
 const STRIDE = CHANNELS.length;
 const BAKED_FRAMES = 30;
 
-/** The bones' own values while a pose is worked out; nobody reads them afterwards. */
+/** A scratch buffer for the bones' local values while a pose is computed. */
 let own = new Float64Array(64 * STRIDE);
 
-/** A figure read once into flat lists, which everybody who shows it shares. */
+/** A skeleton compiled into flat arrays, shared by all its instances. */
 export class Rig {
-  /** The bones that can wear a picture, in their order of drawing. */
+  /** The bones that can show an image, in drawing order. */
   readonly slots: readonly number[];
-  /** Those of them that can wear a white edge. */
-  readonly ours: readonly number[];
+  /** The slots that can show a white outline. */
+  readonly outlined: readonly number[];
   readonly parts: Part[] = [];
 
-  /** Parents stand before their children. */
+  /** Parents come before their children. */
   private readonly names: string[] = [];
   private readonly parents: number[] = [];
   private readonly lags: number[] = [];
@@ -84,7 +86,7 @@ export class Rig {
       const [, x = 0, y = 0, picture = '', , more = {}] = bones[name];
       const { r = 0, s = 1, sx = 1, sy = 1, o = 1, c = 'FFFFFF', lag = 0 } = more;
       this.lags.push(lag);
-      // The node's scale undoes the root's.
+      // The node's scale cancels the root's.
       sizes.push((sizes[this.parents[i]] ?? 1) * s * Math.sqrt(Math.abs(sx * sy)));
       const tint = rgb(c);
       const colour = [tint >> 16, (tint >> 8) & 255, tint & 255];
@@ -96,13 +98,13 @@ export class Rig {
     this.slots = Object.keys(bones)
       .map((name) => this.names.indexOf(name))
       .filter((bone) => wardrobes[bone].size > 1);
-    this.ours = this.slots.filter((bone) =>
+    this.outlined = this.slots.filter((bone) =>
       [...wardrobes[bone].values()].some((part) => part >= 0 && this.parts[part].edge),
     );
     if (own.length < this.setup.length) own = new Float64Array(this.setup.length);
   }
 
-  /** The number of a bone. */
+  /** The index of a bone. */
   bone(name: string): number {
     const found = this.names.indexOf(name);
     if (found < 0) throw new Error(`The figure has no bone "${name}"`);
@@ -117,12 +119,12 @@ export class Rig {
     return this.names.length;
   }
 
-  /** What the game's table scales the node by. */
+  /** The scale that a design table applies to the node. */
   get nodeScale(): number {
     return 1 / this.scale;
   }
 
-  /** How far from its node a figure is ever seen. */
+  /** The bounding radius over all animations. */
   get reach(): number {
     return (this.farthest ??= this.measure());
   }
@@ -131,7 +133,7 @@ export class Rig {
     return [...this.animations.keys()];
   }
 
-  /** One that is missing is reported once and takes no time. */
+  /** A missing animation is logged once and has length 0. */
   animation(name: string): CompiledMotion {
     let found = this.animations.get(name);
     if (!found) {
@@ -146,9 +148,9 @@ export class Rig {
   }
 
   /**
-   * Works out how the bones stand `time` seconds into an animation, or in the set-up pose. In the first pass
-   * of a loop late bones still wait in their rest, later (`again`) they finish the pass before. `turns` adds
-   * degrees to bones, such as an aim.
+   * Computes the pose `time` seconds into an animation, or the setup pose. In a loop's first pass, lagging
+   * bones wait at rest; in later ones (`again`) they finish the previous pass. `turns` adds degrees to bones,
+   * for example to aim.
    */
   pose(
     animation: CompiledMotion | null,
@@ -200,11 +202,11 @@ export class Rig {
     return out;
   }
 
-  /** A frame of a loop, all of which are worked out once for everybody who shows it in step. */
+  /** A precomputed frame of a looping animation, shared by all instances that play it in sync. */
   frameAt(animation: CompiledMotion, time: number): Pose {
     const frames = this.baked.get(animation) ?? this.bake(animation);
     const share = time / animation.length;
-    // A hair before a round begins, the share is rounded up to a whole one.
+    // Just before a loop restarts, rounding can give a fraction of exactly 1.
     return frames[Math.floor((share - Math.floor(share)) * frames.length) % frames.length];
   }
 
@@ -224,7 +226,7 @@ export class Rig {
         }
       }
     }
-    // Between two looks it may be a little farther away.
+    // Allow for extremes between the sampled times.
     return farthest * 1.1;
   }
 
@@ -252,7 +254,7 @@ export class Rig {
     }
   }
 
-  /** Puts a bone behind its parents. */
+  /** Adds a bone after its ancestors, and returns its index. */
   private line(name: string, bones: Figure['bones']): number {
     const known = this.names.indexOf(name);
     if (known >= 0) return known;

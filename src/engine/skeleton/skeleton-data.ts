@@ -4,12 +4,15 @@ import { Text } from '../text/text';
 import type { Figure, PartShelf } from './figure';
 import { Rig } from './rig';
 
-/** The lettering of one language, such as "ani/part/t/win_en". */
+/** Matches a language-specific lettering image, such as "ani/part/t/win_en". */
 const LETTERING = /\/t\/.*_(hk|en|ja|ko)\b/;
 
 const isForeign = (path: string): boolean => (LETTERING.exec(path)?.[1] ?? Text.language) !== Text.language;
 
-/** A figure as an asset. It is read when it is first shown: a bundle brings hundreds that nobody meets. */
+/**
+ * A skeleton as an asset. It is compiled on first use, because a bundle holds hundreds that may never be
+ * shown.
+ */
 export class SkeletonData extends Asset {
   private read: Rig | null = null;
 
@@ -20,7 +23,7 @@ export class SkeletonData extends Asset {
     super();
   }
 
-  /** Its pictures, ahead of the first time it is seen; not the lettering of other languages. */
+  /** Fetches the skeleton's images, except for other languages' lettering. */
   override async fetch(): Promise<void> {
     const paths = this.rig.parts.flatMap(({ picture, edge }) => [picture, edge?.picture ?? picture]);
     const wanted = [...new Set(paths)].filter((path) => !isForeign(path));

@@ -8,7 +8,9 @@ import type { SkeletonData } from './skeleton-data';
 
 const DEGREES = 180 / Math.PI;
 
-/** A figure on a node. It plays one animation at a time and stands still while its node is inactive. */
+/**
+ * Shows an animated skeleton. It plays one animation at a time, and is suspended while its node is inactive.
+ */
 export class Skeleton extends Player<CompiledMotion> {
   static override readonly authored: readonly string[] = [
     'data',
@@ -20,17 +22,17 @@ export class Skeleton extends Player<CompiledMotion> {
     'sockets',
   ];
 
-  /** What plays by itself whenever the node begins a life, in the scene or out of a pool. */
+  /** The animation to play whenever the node enters the scene, including reuse from a pool. */
   autoplay = '';
   /**
-   * Not null: loops play in step with all figures of their kind, this many seconds behind, from frames worked
-   * out once. For the hundreds of a chain.
+   * If not null, loops play from shared precomputed frames, this many seconds behind the global clock. This
+   * is for the hundreds of bodies in a chain.
    */
   behind: number | null = null;
 
   private figure: SkeletonData | null = null;
   private name = '';
-  private wish: boolean | undefined;
+  private loopOverride: boolean | undefined;
   private completeListener: ((animation: string) => void) | null = null;
   private eventListener: ((event: string, animation: string) => void) | null = null;
   private readonly tint = new Color(0xffffff, () => this.touched(), this);
@@ -42,7 +44,7 @@ export class Skeleton extends Player<CompiledMotion> {
   private lastOf: CompiledMotion | null = null;
   private lastAt = -1;
 
-  /** A new figure goes on with the animation of the same name, from its beginning. */
+  /** Setting new data restarts the animation of the same name. */
   get data(): SkeletonData | null {
     return this.figure;
   }
@@ -53,33 +55,33 @@ export class Skeleton extends Player<CompiledMotion> {
     this.last = null;
     this.turns = null;
     this.seat();
-    if (this.name) this.setAnimation(this.name, this.wish);
+    if (this.name) this.setAnimation(this.name, this.loopOverride);
     this.touched();
   }
 
-  /** The current animation, also after its end; '' in the set-up pose. */
+  /** The current animation, even after it has ended; '' in the setup pose. */
   get animation(): string {
     return this.name;
   }
 
   /**
-   * Plays an animation from its beginning, looping if the figure says so or `loop` does. One that the figure
-   * lacks is over at once: whoever waits for its end hears of it in the next update.
+   * Plays an animation from its start. `loop` overrides the animation's own setting. A missing animation
+   * completes in the next update.
    */
   setAnimation(name: string, loop?: boolean): void {
     this.name = name;
-    this.wish = loop;
+    this.loopOverride = loop;
     const animation = this.figure?.rig.animation(name) ?? emptyMotion(name);
     this.run(animation, loop);
   }
 
-  /** Ends the animation and goes back to the set-up pose. */
+  /** Stops the animation and returns to the setup pose. */
   rest(): void {
     this.name = '';
     this.run(null);
   }
 
-  /** Hears of the end of an animation, and of each pass of a loop. */
+  /** Called at the end of an animation, and after each pass of a loop. */
   get onComplete(): ((animation: string) => void) | null {
     return this.completeListener;
   }
@@ -106,7 +108,7 @@ export class Skeleton extends Player<CompiledMotion> {
     this.tint.set(value);
   }
 
-  /** How white the whole figure shines, from 0 to 1. */
+  /** Blends the whole skeleton towards white, from 0 to 1. */
   get flash(): number {
     return this.white;
   }
@@ -114,11 +116,11 @@ export class Skeleton extends Player<CompiledMotion> {
   set flash(value: number) {
     if (value === this.white) return;
     this.white = value;
-    // The drawing looks at it by itself: hundreds of them fade at a time.
+    // No dirty flag: the renderer polls this value, because hundreds of skeletons fade at a time.
     changes.any = true;
   }
 
-  /** Children of this node that ride on bones, by the names of the bones. */
+  /** Child nodes that follow bones, keyed by bone name. */
   get sockets(): Readonly<Record<string, Node>> {
     return this.carried;
   }
@@ -129,7 +131,7 @@ export class Skeleton extends Player<CompiledMotion> {
     this.join();
   }
 
-  /** Turns a bone by so many degrees more than its animation does: an aim. */
+  /** Adds a rotation to a bone on top of its animation, for example to aim. */
   turn(bone: string, degrees: number): void {
     if (!this.figure) return;
     const { rig } = this.figure;
@@ -139,9 +141,7 @@ export class Skeleton extends Player<CompiledMotion> {
     changes.any = true;
   }
 
-  /**
-   * How the bones stand now, or stood so many seconds before; null without a figure. Read it, don't keep it.
-   */
+  /** The pose now or `before` seconds ago; null without data. The object is reused, so don't keep it. */
   pose(before = 0): Pose | null {
     if (!this.figure) return null;
     const { rig } = this.figure;
@@ -168,7 +168,7 @@ export class Skeleton extends Player<CompiledMotion> {
     if (this.autoplay) this.setAnimation(this.autoplay);
   }
 
-  protected override get heard(): boolean {
+  protected override get hasListeners(): boolean {
     return this.completeListener !== null || this.eventListener !== null;
   }
 

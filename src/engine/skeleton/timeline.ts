@@ -1,6 +1,6 @@
 /**
- * One timeline as it is written: time and value of each key, with a word before a key for the ease towards it
- * ('io' when none is given). `'0 1, .1 .92, in .3 1.2'` is the same as `[0, 1, 0.1, 0.92, 'in', 0.3, 1.2]`.
+ * A timeline's source format: each key's time and value, optionally preceded by the easing towards it
+ * (default 'io'). `'0 1, .1 .92, in .3 1.2'` is the same as `[0, 1, 0.1, 0.92, 'in', 0.3, 1.2]`.
  */
 export type Keys = string | readonly (number | string)[];
 
@@ -17,7 +17,7 @@ const curves: readonly [Ease, (k: number) => number][] = [
 const HOLD = 5;
 const easeNumbers = new Map<string, number>(curves.map(([name], i) => [name, i]));
 
-/** What a timeline moves, in the order in which a bone's values lie in memory. */
+/** The channels, in the order of a bone's values in memory. */
 export const CHANNELS = ['x', 'y', 'r', 's', 'sx', 'sy', 'o', 'red', 'green', 'blue', 'p'] as const;
 export const Channel = {
   x: 0,
@@ -33,11 +33,14 @@ export const Channel = {
   p: 10,
 } as const;
 
-/** Channels that are added to the set-up, then those that multiply it; the rest replaces it. */
+/**
+ * Channels up to ADDED are added to the setup pose, those up to MULTIPLIED multiply it, and the rest replace
+ * it.
+ */
 export const ADDED = Channel.r;
 export const MULTIPLIED = Channel.sy;
 
-/** One compiled timeline. `target` is the number of the bone or node that it moves. */
+/** A compiled timeline. `target` is the index of the bone or node that it animates. */
 export class Track {
   constructor(
     readonly target: number,
@@ -47,7 +50,7 @@ export class Track {
     private readonly eases: Uint8Array,
   ) {}
 
-  /** Its last key. */
+  /** The time of the last key. */
   get end(): number {
     return this.times[this.times.length - 1];
   }
@@ -64,7 +67,7 @@ export class Track {
   }
 }
 
-/** `pictures` gives the number of a picture that the timeline names. */
+/** `pictures` maps an image name in the timeline to its index. */
 export function tracksOf(
   target: number,
   channel: string,
@@ -99,5 +102,5 @@ export function tracksOf(
   return [track(Channel[channel as keyof typeof Channel], Number)];
 }
 
-/** 'RRGGBB' */
+/** Parses 'RRGGBB'. */
 export const rgb = (text: string | number): number => parseInt(String(text), 16);

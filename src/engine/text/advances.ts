@@ -1,6 +1,6 @@
 /**
- * How wide the characters from blank to tilde are, in thousandths of the type size, as the font files say.
- * With them a text's size is known at once, without a screen and before its font has arrived.
+ * The advance widths of the printable ASCII characters, in thousandths of the font size, taken from the font
+ * files. They let text be measured headless and before its font has loaded.
  */
 export const ADVANCES = {
   baloo: [

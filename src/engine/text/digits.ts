@@ -2,8 +2,8 @@ import { Size } from '../size';
 import { advance, FACES } from './faces';
 import { Label } from './label';
 
-/** Damage flies on nodes scaled to 0.6: it needs fewer pixels than its size says. */
-const FLYING = { fontSize: 75, outline: '#FFFFFF', outlineWidth: 0, detail: 0.6 } as const;
+/** Damage numbers are drawn scaled down, so their glyphs need fewer pixels than the font size suggests. */
+const FLYING = { fontSize: 75, outline: '#FFFFFF', outlineWidth: 0, detail: 0.45 } as const;
 
 /** The numbers of a battle. */
 const STYLES = {

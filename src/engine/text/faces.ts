@@ -2,17 +2,17 @@ import { ADVANCES } from './advances';
 
 export type Language = 'zh' | 'hk' | 'en' | 'ja' | 'ko';
 
-/** A font in one weight, with what a text's size needs, in shares of the type size. */
+/** A font in one weight, with its metrics as fractions of the font size. */
 export interface Face {
   readonly family: string;
   readonly weight: number;
-  /** How high above the baseline the middle of its capitals or characters lies. */
+  /** The height of the middle of its capitals or characters above the baseline. */
   readonly middle: number;
-  /** Of the characters from blank to tilde, in thousandths. */
+  /** The advance widths of the printable ASCII characters, in thousandths. */
   readonly advances: readonly number[];
-  /** Of a Korean syllable; all other wide characters fill a square. */
+  /** The width of a Korean syllable. All other wide characters are square. */
   readonly syllable: number;
-  /** Its commas and full stops stand in the middle of their squares. */
+  /** The font centres its commas and full stops. */
   readonly centredMarks?: boolean;
 }
 
@@ -34,8 +34,8 @@ export const FACES = {
   jua: face('Jua', 400, 0.37, ADVANCES.jua, 0.82),
 };
 
-/** What each language is written in: buttons and headings, running text, and titles of popups and banners. */
-const HANDS: Record<Language, { heavy: Face; plain: Face; title: Face }> = {
+/** Each language's fonts for buttons and headings, body text, and popup and banner titles. */
+const FONTS_BY_LANGUAGE: Record<Language, { heavy: Face; plain: Face; title: Face }> = {
   zh: { heavy: FACES.heavy, plain: FACES.strong, title: FACES.heavy },
   hk: { heavy: FACES.heavy, plain: FACES.strong, title: FACES.heavy },
   en: { heavy: FACES.latin, plain: FACES.latin, title: FACES.fat },
@@ -43,11 +43,11 @@ const HANDS: Record<Language, { heavy: Face; plain: Face; title: Face }> = {
   ko: { heavy: FACES.fat, plain: FACES.jua, title: FACES.fat },
 };
 
-/** Running text ends at this size: above it everything is heavy. */
+/** Text of this size or larger uses the heavy font. */
 const HEADINGS_FROM = 26;
 const LONE_NUMBER = /^[\d\s.,:%x+\-/×]*\d[\d\s.,:%x+\-/×]*$/;
 
-/** Numbers that stand alone look the same in every language. */
+/** Standalone numbers use the same font in every language. */
 export function faceFor(
   language: Language,
   text: string,
@@ -55,27 +55,27 @@ export function faceFor(
   look: { heavy: boolean; title: boolean },
 ): Face {
   if (LONE_NUMBER.test(text)) return FACES.latin;
-  const hand = HANDS[language];
-  if (look.title) return hand.title;
-  return look.heavy || size >= HEADINGS_FROM ? hand.heavy : hand.plain;
+  const fonts = FONTS_BY_LANGUAGE[language];
+  if (look.title) return fonts.title;
+  return look.heavy || size >= HEADINGS_FROM ? fonts.heavy : fonts.plain;
 }
 
 const HANGUL = /[\u1100-\u11ff\u3130-\u318f\uac00-\ud7af]/;
 
-/** The width of one character in shares of the type size. */
+/** A character's width as a fraction of the font size. */
 export function advance(face: Face, character: string): number {
   const code = character.codePointAt(0)!;
   if (code >= 32 && code < 127) return face.advances[code - 32] / 1000;
-  // Latin letters with accents and the signs beside them are about as wide as a digit.
+  // Accented Latin letters and nearby symbols are about as wide as a digit.
   if (code < 0x1100) return 0.6;
   return HANGUL.test(character) ? face.syllable : 1;
 }
 
-/** All faces stand behind the chosen one: a name in a foreign script is drawn in its own. */
+/** All our fonts are fallbacks for one another, so that text in a foreign script still renders. */
 const REST = [...new Set(Object.values(FACES).map((one) => one.family))];
 const SYSTEM = ['Noto Sans SC', 'Noto Sans TC', 'Noto Sans JP', 'Noto Sans KR', 'sans-serif'];
 
-/** The font as a canvas wants it. */
+/** The CSS font shorthand for a canvas. */
 export function fontOf(face: Face, pixels: number, italic = false): string {
   const families = [face.family, ...REST.filter((one) => one !== face.family), ...SYSTEM];
   const list = families.map((one) => (one === 'sans-serif' ? one : `"${one}"`)).join(', ');

@@ -1,21 +1,21 @@
 import type { ColorLike } from '../color';
 import { advance, type Face } from './faces';
 
-/** How a piece of text looks. Sizes are design pixels. */
+/** The style of a run of text. Sizes are in design pixels. */
 export interface TextStyle {
   readonly face: Face;
   readonly size: number;
-  /** null takes the colour of the whole text. */
+  /** Null uses the colour of the whole text. */
   readonly color: ColorLike | null;
-  /** null draws none. */
+  /** Null draws no outline. */
   readonly outline: ColorLike | null;
-  /** The full width of the stroke under the letters: half of it shows. */
+  /** The full stroke width. Half of it is visible around the letters. */
   readonly outlineWidth: number;
   readonly italic: boolean;
   readonly underline: boolean;
 }
 
-/** A picture that stands in a line like a letter. */
+/** An image placed in a line like a character. */
 export interface InlinePicture {
   readonly path: string;
   readonly width: number;
@@ -33,7 +33,7 @@ export interface Line {
   readonly width: number;
   /** From this line's top to the next one's. */
   readonly height: number;
-  /** The largest type or picture in it. */
+  /** The largest font size or image height in the line. */
   readonly tallest: number;
 }
 
@@ -52,10 +52,10 @@ interface Glyph {
   readonly run: Run;
 }
 
-/** What a line takes if its author gives no height, in shares of its largest type. */
+/** The default line height, as a multiple of the line's largest font size. */
 const LINE_HEIGHT = 1.2;
 
-/** Sums of widths lose a little. */
+/** Tolerance for rounding errors in summed widths. */
 const SLACK = 0.01;
 
 const NEVER_FIRST = new Set(
@@ -66,14 +66,16 @@ const WIDE = /[\u2e80-\u30ff\u3400-\u9fff\uf900-\ufaff\uff00-\uffef]/;
 const DIGIT = /\d/;
 const PICTURE = '\ufffc';
 
-/** Finds the words of Chinese and Japanese, which have no blanks between them. */
+/** Finds word boundaries in Chinese and Japanese, which don't use spaces. */
 const words = new Intl.Segmenter('zh', { granularity: 'word' });
 
-/** Before which characters a line may end: at blanks, and in Chinese and Japanese between any two words. */
+/**
+ * Marks the characters before which a line may break: after spaces, and between Chinese or Japanese words.
+ */
 function breaksOf(glyphs: readonly Glyph[]): boolean[] {
   const starts = new Set<number>();
   if (glyphs.some((glyph) => WIDE.test(glyph.text))) {
-    // A picture counts as a letter here, so that the places agree.
+    // An image counts as one character here, so that the indexes match.
     const text = glyphs.map((glyph) => glyph.text[0] ?? PICTURE).join('');
     for (const { index } of words.segment(text)) starts.add(index);
   }
@@ -83,7 +85,7 @@ function breaksOf(glyphs: readonly Glyph[]): boolean[] {
     if (i === 0 || after === ' ') return false;
     if (before === ' ') return true;
     if (NEVER_FIRST.has(after) || NEVER_LAST.has(before)) return false;
-    // A number keeps its unit.
+    // Don't separate a number from its unit.
     if (DIGIT.test(before) && WIDE.test(after)) return false;
     if (!WIDE.test(before) && !WIDE.test(after)) return false;
     return starts.has(i) || NEVER_FIRST.has(before);
@@ -113,7 +115,7 @@ function breakLines(glyphs: readonly Glyph[], breaks: readonly boolean[], limit:
   for (let i = 0; i < glyphs.length; i++) {
     if (i > start && breaks[i]) stop = i;
     width += glyphs[i].width;
-    // A blank at a line's end needs no room.
+    // A trailing space may overflow the line.
     if (width <= limit + SLACK || i === start || glyphs[i].text === ' ') continue;
     cut ||= stop <= start;
     const end = stop > start ? stop : i;
@@ -125,7 +127,9 @@ function breakLines(glyphs: readonly Glyph[], breaks: readonly boolean[], limit:
   return { lines, cut };
 }
 
-/** The same number of lines, but as even as can be: no single character is left for the last one. */
+/**
+ * Balances the line lengths without adding lines, so that the last line isn't left with a single character.
+ */
 function breakEvenly(glyphs: readonly Glyph[], breaks: readonly boolean[], limit: number): Paragraph {
   let best = breakLines(glyphs, breaks, limit);
   let low = widthOf(glyphs) / best.lines.length;
@@ -172,9 +176,9 @@ function flowOf(lines: readonly Line[], cut: boolean): Flow {
 }
 
 export interface FlowOptions {
-  /** Where lines break. */
+  /** The maximum line width. */
   readonly limit: number;
-  /** 0 follows the type size. */
+  /** 0 derives it from the font size. */
   readonly lineHeight: number;
   /** Makes the lines of a paragraph about equally long. */
   readonly even: boolean;
@@ -202,7 +206,7 @@ export function flow(runs: readonly Run[], { limit, lineHeight, even }: FlowOpti
 
 const MORE = '…';
 
-/** Ends a line with dots, and before them as much of it as has room. */
+/** Truncates a line to the width, with an ellipsis. */
 function endWithDots(line: Line, width: number): Line {
   const glyphs = line.pieces.flatMap(glyphsOf);
   const style = line.pieces[line.pieces.length - 1]?.style;
@@ -212,7 +216,7 @@ function endWithDots(line: Line, width: number): Line {
   return lineOf([...glyphs, ...dots], line.height, line.tallest);
 }
 
-/** What of a text fits into a box; dots stand for the rest. */
+/** Truncates a text to a box, with an ellipsis. */
 export function clamp(text: Flow, width: number, height: number): Flow {
   let room = height + SLACK;
   let count = 0;

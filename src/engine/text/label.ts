@@ -1,7 +1,7 @@
 import type { Run } from './flow';
 import { Text } from './text';
 
-/** A text in one look. */
+/** A text in a single style. */
 export class Label extends Text {
   protected override runs(): Run[] {
     const text = this.string;

@@ -1,16 +1,18 @@
 import type { Run, TextStyle } from './flow';
 
-/** What a plain piece of text looks like, in a size and weight that tags may have changed. */
+/** The base style for a run of text, with the size and weight that tags may have overridden. */
 type StyleOf = (text: string, size?: number, bold?: boolean) => TextStyle;
 
 interface Tag {
   readonly name: string;
-  /** What stands behind the name itself: `<color=#fff>`. */
+  /** The value directly after the name, as in `<color=#fff>`. */
   readonly value: string;
   readonly attributes: Readonly<Record<string, string>>;
 }
 
-/** Blanks may stand wherever translators have put them: `<outline color=#000000 width = 3 >`, `</outline >`. */
+/**
+ * Tolerates the spaces that translators add, as in `<outline color=#000000 width = 3 >` and `</outline >`.
+ */
 const TAG = /<\s*(\/?)\s*([a-z]+)\s*(?:=\s*("[^"]*"|'[^']*'|[^\s<>]+))?([^<>]*?)\/?\s*>/gi;
 const ATTRIBUTE = /([a-z]+)\s*=\s*("[^"]*"|'[^']*'|[^\s"'<>]+)/gi;
 const ENTITIES: Record<string, string> = { '&lt;': '<', '&gt;': '>', '&quot;': '"', '&amp;': '&' };
@@ -35,7 +37,7 @@ function runOf(text: string, open: readonly Tag[], styleOf: StyleOf): Run {
       ...style,
       color: last('color')?.value ?? null,
       outline: outline ? (outline.attributes.color ?? '#000000') : style.outline,
-      // The tag tells what is seen beside the letters.
+      // The tag gives the visible width, which is half of the stroke.
       outlineWidth: outline ? 2 * Number(outline.attributes.width ?? 1) : style.outlineWidth,
       italic: Boolean(last('i')),
       underline: Boolean(last('u')),
@@ -43,7 +45,7 @@ function runOf(text: string, open: readonly Tag[], styleOf: StyleOf): Run {
   };
 }
 
-/** Reads the tags of a rich text. Those it does not know are left out, and whatever is no tag is text. */
+/** Parses rich-text markup. Unknown tags are dropped, and anything that isn't a tag is text. */
 export function parseMarkup(source: string, styleOf: StyleOf): Run[] {
   const runs: Run[] = [];
   let open: Tag[] = [];
@@ -70,7 +72,7 @@ export function parseMarkup(source: string, styleOf: StyleOf): Run[] {
   return runs;
 }
 
-/** A picture is as high as the letters beside it, unless it says otherwise. */
+/** An image's height defaults to the font size. */
 function pictureOf({ attributes }: Tag, run: Run): Run {
   const height = Number(attributes.height) || run.style.size;
   const width = Number(attributes.width) || height;

@@ -3,8 +3,8 @@ import { parseMarkup } from './markup';
 import { Text } from './text';
 
 /**
- * A text whose parts look different: `<color=#FFE36B>`, `<outline color=#000000 width=3>`, `<size=40>`, `<b>`,
- * `<i>`, `<u>`, `<br/>` and `<img src="bundle/path" width=40 height=40/>`.
+ * A text with markup: `<color=#FFE36B>`, `<outline color=#000000 width=3>`, `<size=40>`, `<b>`, `<i>`, `<u>`,
+ * `<br/>` and `<img src="bundle/path" width=40 height=40/>`.
  */
 export class RichText extends Text {
   protected override runs(): Run[] {

@@ -7,28 +7,28 @@ import { faceFor, type Language } from './faces';
 import { clamp, flow, type Flow, type Run, type TextStyle } from './flow';
 
 /**
- * What happens when a text and its node's size differ: it shrinks, it is cut, the node takes the text's size,
- * or the node keeps its width and takes the height.
+ * How a text and its node's size are reconciled: shrink the text, truncate it, resize the node to the text,
+ * or keep the node's width and adjust its height.
  */
 export type Overflow = 'shrink' | 'clamp' | 'grow' | 'height';
 
-/** A text as it is given, or a way to compose it in whatever language is spoken. */
+/** A text key, or a function that composes the text in the current language. */
 export type Words = string | (() => string);
 
 export const spell = (words: Words): string => (typeof words === 'string' ? words : words());
 
-/** The language of all texts, and where a given text finds what is shown for it. */
+/** The current language and its translation function. */
 const speech = {
   language: 'zh' as Language,
   translate: (text: string): string => text,
-  /** Counts the changes: a text that was away reads itself again when it is back. */
+  /** Incremented at each language switch, so that a detached text can catch up when it is enabled. */
   version: 0,
 };
 
-/** Wrapped texts don't shrink further to save a line. */
+/** The smallest scale at which wrapped text is laid out again. */
 const SMALLEST = 0.5;
 
-/** What plain and rich texts share. Their size is known at once, also without a screen. */
+/** The base of plain and rich text. Its size is available immediately, also in headless runs. */
 export abstract class Text extends Component {
   static override readonly authored: readonly string[] = [
     'color',
@@ -47,28 +47,28 @@ export abstract class Text extends Component {
   ];
 
   declare fontSize: number;
-  /** 0 follows the type size. */
+  /** 0 derives it from the font size. */
   declare lineHeight: number;
-  /** The colour of the stroke under the letters; null draws none. */
+  /** The outline colour; null draws none. */
   declare outline: ColorLike | null;
-  /** Its full width, of which half shows; 0 takes a fifth of the type size. */
+  /** The full stroke width, of which half is visible. 0 uses a fifth of the font size. */
   declare outlineWidth: number;
-  /** How far down a hard shadow in the outline's colour falls. */
+  /** The downward offset of a hard shadow in the outline's colour. */
   declare shadow: number;
   declare align: 'left' | 'center' | 'right';
   declare valign: 'top' | 'middle' | 'bottom';
   /** Breaks lines at the node's width, or at the width given here. */
   declare wrap: boolean | number;
-  /** Heavy letters also below the size of headings. Outlined texts always have them. */
+  /** Uses the heavy font even below heading size. Outlined text always does. */
   declare bold: boolean;
-  /** The letters of popup titles and banners. */
+  /** Uses the font of popup titles and banners. */
   declare title: boolean;
   /**
-   * Left alone, it follows the node: a text shrinks into a node with a size; a node with only a width takes the
-   * height, one without a size takes both from the text.
+   * By default this follows from the node: 'shrink' if it has a size, 'height' if it has only a width, else
+   * 'grow'.
    */
   declare overflow: Overflow | null;
-  /** The text as it was given; what is shown for it depends on the language. */
+  /** The untranslated text, which is its localization key. */
   declare _i18nKey: string;
 
   static {
@@ -91,7 +91,7 @@ export abstract class Text extends Component {
     fields(this, { shadow: 0, valign: 'middle' }, (text) => text.touched());
   }
 
-  /** Makes a composed text anew when the language changes. It goes with its text. */
+  /** Recomposes the text when the language changes. Setting `string` clears it. */
   i18nData: { getText(): string } | null = null;
 
   private readonly fill = new Color(0xffffff, () => this.touched(), this);
@@ -101,7 +101,7 @@ export abstract class Text extends Component {
   private boxWidth = 0;
   private boxHeight = 0;
 
-  /** Changes the language of every text. `translate` answers what is shown for a text as it was given. */
+  /** Switches the language of every text. `translate` maps a key to the text to show. */
   static speak(language: Language, translate: (text: string) => string): void {
     speech.language = language;
     speech.translate = translate;
@@ -113,7 +113,7 @@ export abstract class Text extends Component {
     return speech.language;
   }
 
-  /** Reading answers what is shown. */
+  /** Set the key; reading returns its translation. */
   get string(): string {
     return speech.translate(this._i18nKey);
   }
@@ -123,7 +123,7 @@ export abstract class Text extends Component {
     this._i18nKey = text;
   }
 
-  /** Like setting `string`, but a composed text too follows a change of language. */
+  /** Like setting `string`, but also keeps a composed text up to date when the language changes. */
   say(words: Words): void {
     this.string = spell(words);
     if (typeof words !== 'string') this.i18nData = { getText: words };
@@ -137,7 +137,7 @@ export abstract class Text extends Component {
     this.fill.set(value);
   }
 
-  /** The text in lines, at its authored size; `shrink` says how much smaller it is drawn. */
+  /** The text laid out in lines at its full font size. `shrink` is the scale at which it is drawn. */
   get flow(): Flow {
     this.settle();
     return this.flowed!;
@@ -152,7 +152,7 @@ export abstract class Text extends Component {
     if (this.version !== speech.version) this.reread();
   }
 
-  /** The pieces of the text with their looks. */
+  /** The text as styled runs. */
   protected abstract runs(): Run[];
 
   protected styleOf(text: string, size = this.fontSize, bold = this.bold): TextStyle {
@@ -168,7 +168,7 @@ export abstract class Text extends Component {
     };
   }
 
-  /** The text, its type or its language changed. */
+  /** Called when the text, its style or the language has changed. */
   protected reflow(): void {
     this.flowed = null;
     this.touched();
@@ -190,7 +190,7 @@ export abstract class Text extends Component {
     return size.height === 0 ? 'height' : 'shrink';
   }
 
-  /** Lays the text out, unless nothing changed since. */
+  /** Lays the text out if anything has changed. */
   private settle(): void {
     const size = this.getComponent(Size) ?? this.addComponent(Size);
     if (this.flowed && size.width === this.boxWidth && size.height === this.boxHeight) return;
@@ -206,7 +206,7 @@ export abstract class Text extends Component {
     let text = lay(1);
     let scale = 1;
     if (overflow === 'shrink') {
-      // Smaller letters may break into other lines, so a wrapped text is tried in steps.
+      // A smaller font may wrap differently, so try the sizes step by step.
       const smallest = limit < Infinity ? SMALLEST : 1;
       while (scale > smallest && (text.cut || fit(text, size) < scale)) text = lay((scale -= 0.05));
       scale = Math.min(scale, fit(text, size));
@@ -220,12 +220,12 @@ export abstract class Text extends Component {
   }
 }
 
-/** How much a text must shrink to fit into a box. The room between lines may stand out. */
+/** The scale at which a text fits a box. The last line's leading may overflow. */
 function fit(text: Flow, box: Size): number {
   const last = text.lines[text.lines.length - 1];
   const height = text.height - last.height + last.tallest;
   return Math.min(1, box.width / (text.width || 1), box.height / height);
 }
 
-/** The house rule for outlines. */
+/** The default outline width of the game's style. */
 const outlineFor = (size: number) => Math.max(5, size * 0.2);

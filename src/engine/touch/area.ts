@@ -2,14 +2,14 @@ import { Rect } from '../math';
 import type { Node } from '../node';
 import { Size } from '../size';
 
-/** A finger needs this much room, whatever is drawn. */
+/** The minimum touch target size, however small the node is. */
 const FINGER = 84;
 
 const area = new Rect();
 
 /**
- * A node's content in its own space, widened where it is too small for a finger. A node that is drawn
- * smaller while it is pressed names the `factor`: its edges must not slip away from under the finger.
+ * A node's content rectangle in local space, enlarged to the minimum touch size. `factor` is the node's scale
+ * while pressed, which is compensated so that its edges don't slip from under the finger.
  */
 export function fingerArea(node: Node, factor = 1): Readonly<Rect> | null {
   const size = node.getComponent(Size);

@@ -1,7 +1,7 @@
 import { Component } from '../component';
 import type { Touch } from './touch';
 
-/** Lets no touch through to what lies below its node. */
+/** Stops touches from reaching anything behind its node. */
 export class BlockInput extends Component {
   override onEnable(): void {
     this.node.on('touchstart', this.keep, this);

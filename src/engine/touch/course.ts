@@ -2,26 +2,26 @@ import type { Node } from '../node';
 import { isTouching } from './hit';
 import { Touch, type TouchKind } from './touch';
 
-/** A node that was chosen for a touch, with everybody above it who heard of the start. */
+/** A node that receives a touch, with the ancestors that its start event bubbled to. */
 interface Receiver {
   readonly target: Node;
   readonly path: Node[];
-  /** It passed the touch on, so it has no claim on the finger. */
+  /** The node passed the touch on, so it may take other touches at the same time. */
   open: boolean;
 }
 
 /**
- * The way of one finger from its start to its end. Who receives it is settled at the start; later events
- * go to the same nodes, wherever they have moved since.
+ * Routes one touch from its start to its end. The receivers are chosen at the start, and later events go to
+ * the same nodes wherever they have moved.
  */
 export class Course {
   private readonly touch: Touch;
   private receivers: Receiver[] = [];
-  /** Listeners of "finger" on the receivers and above them. */
-  private ears: Node[] = [];
+  /** The receivers and their ancestors that listen for "finger". */
+  private observers: Node[] = [];
   private owner: Node | null = null;
 
-  /** @param porous remembers which nodes let touches through. */
+  /** @param porous records which nodes pass touches on. */
   constructor(
     id: number,
     x: number,
@@ -34,7 +34,7 @@ export class Course {
   /** Offers the touch to the nodes under it, topmost first, until one keeps it. */
   begin(nodes: Node[], isTaken: (node: Node) => boolean): void {
     for (const node of nodes) {
-      // An earlier listener may have hidden it, or it heard already what came up from a node in it.
+      // Skip a node that an earlier listener has hidden, or that the event has already bubbled to.
       if (!node.activeInTree || this.receivers.some((one) => one.path.includes(node))) continue;
       if (isTaken(node)) return;
       this.offer(node, isTaken);
@@ -45,7 +45,7 @@ export class Course {
   move(x: number, y: number): void {
     this.goTo(x, y);
     this.listen('move');
-    for (const one of [...this.receivers]) this.tell(one, 'move');
+    for (const one of [...this.receivers]) this.dispatch(one, 'move');
   }
 
   end(x: number, y: number): void {
@@ -53,24 +53,26 @@ export class Course {
     this.listen('end');
     for (const one of this.receivers) {
       const over = one.target.activeInTree && isTouching(one.target, this.touch.position);
-      this.tell(one, over ? 'end' : 'cancel');
+      this.dispatch(one, over ? 'end' : 'cancel');
     }
   }
 
   cancel(): void {
     this.listen('cancel');
-    for (const one of this.receivers) this.tell(one, 'cancel');
+    for (const one of this.receivers) this.dispatch(one, 'cancel');
   }
 
-  /** Cancels the touch for receivers that were hidden, taken out or destroyed; others above them still hear it. */
+  /**
+   * Cancels the touch for receivers that have been hidden, detached or destroyed. "finger" listeners keep it.
+   */
   dropLost(): void {
     if (this.receivers.every((one) => one.target.activeInTree)) return;
     const lost = this.receivers.filter((one) => !one.target.activeInTree);
     this.receivers = this.receivers.filter((one) => one.target.activeInTree);
-    for (const one of lost) this.tell(one, 'cancel');
+    for (const one of lost) this.dispatch(one, 'cancel');
   }
 
-  /** Whether the node follows this finger, and so no other one. */
+  /** Whether the node is busy with this touch, and so ignores other ones. */
   holds(node: Node): boolean {
     return this.owner === node || this.receivers.some((one) => !one.open && one.path.includes(node));
   }
@@ -80,13 +82,13 @@ export class Course {
     for (let at: Node | null = target; at; at = at.parent) line.push(at);
     this.touch.target = target;
     this.touch.passes = false;
-    const fresh = line.filter((one) => one.hasListener('finger') && !this.ears.includes(one));
-    this.ears.push(...fresh);
+    const fresh = line.filter((one) => one.hasListener('finger') && !this.observers.includes(one));
+    this.observers.push(...fresh);
     this.listen('start', fresh);
     if (this.owner) return;
     const receiver = { target, path: line.filter((one) => !isTaken(one)), open: false };
     this.receivers.push(receiver);
-    this.tell(receiver, 'start');
+    this.dispatch(receiver, 'start');
     receiver.open = this.touch.passes;
     if (receiver.open) this.porous.add(target);
     else this.porous.delete(target);
@@ -97,11 +99,11 @@ export class Course {
     this.touch.position = { x, y };
   }
 
-  private listen(kind: TouchKind, ears = [...this.ears]): void {
-    for (const ear of ears) {
-      if (!ear.activeInTree) continue;
+  private listen(kind: TouchKind, observers = [...this.observers]): void {
+    for (const observer of observers) {
+      if (!observer.activeInTree) continue;
       this.touch.kind = kind;
-      ear.emit('finger', this.touch);
+      observer.emit('finger', this.touch);
       if (this.touch.claimant && !this.owner) {
         this.yieldTo(this.touch.claimant);
         return;
@@ -111,17 +113,17 @@ export class Course {
 
   private yieldTo(owner: Node): void {
     this.owner = owner;
-    const { receivers, ears } = this;
+    const { receivers, observers } = this;
     this.receivers = [];
-    this.ears = [owner];
+    this.observers = [owner];
     this.listen(
       'cancel',
-      ears.filter((one) => one !== owner),
+      observers.filter((one) => one !== owner),
     );
-    for (const one of receivers) this.tell(one, 'cancel');
+    for (const one of receivers) this.dispatch(one, 'cancel');
   }
 
-  private tell(receiver: Receiver, kind: TouchKind): void {
+  private dispatch(receiver: Receiver, kind: TouchKind): void {
     const { touch } = this;
     touch.kind = kind;
     touch.target = receiver.target;

@@ -3,28 +3,28 @@ import type { Touch } from './touch';
 
 declare module '../node' {
   interface NodeEvents {
-    /** A finger came down on the node; on what lies below it only if the node passes the touch on. */
+    /** A touch began on the node. Nodes behind it only get the touch if this one passes it on. */
     touchstart: [touch: Touch];
     touchmove: [touch: Touch];
     /** The finger was lifted over the node. */
     touchend: [touch: Touch];
-    /** The finger was lifted elsewhere, got lost, or somebody else took the touch over. */
+    /** The finger was lifted elsewhere, the touch was lost, or another node claimed it. */
     touchcancel: [touch: Touch];
     /**
-     * Every step of a touch on the node or anything in it, before its receiver hears of it and whether
-     * or not that one stops it. Here a list finds out that it is being dragged, and claims the touch.
+     * Every event of a touch on the node or a descendant, emitted before the receiver's event and regardless
+     * of `stop`. A scroll view uses it to detect a drag and claim the touch.
      */
     finger: [touch: Touch];
-    /** A mouse's wheel turned over the node or anything in it. */
+    /** The mouse wheel was turned over the node or a descendant. */
     wheel: [wheel: Wheel];
   }
 }
 
-/** How far a wheel wants to scroll, in the world's units: to the right and down. */
+/** The scroll distance in world units, positive to the right and down. */
 export interface Wheel {
   readonly x: number;
   readonly y: number;
-  /** Set by who scrolled: the parents don't hear of it then. */
+  /** Set this to stop the event from bubbling. */
   taken: boolean;
 }
 

@@ -4,20 +4,20 @@ import { world } from '../scene';
 import { Size } from '../size';
 import { touchEvents } from './events';
 
-/** What a component may tell about touches on its node. */
+/** Optional methods through which a component customises hit testing. */
 export interface Tactile {
-  /** Where a finger counts as on the node, in the node's space, if not just on its content. */
+  /** The touchable area in local space, if it differs from the content size. */
   touchArea?(): Readonly<Rect> | null;
-  /** A mask: neither its node nor anything in it can be touched at this point of the world. */
+  /** For masks: whether the node and its subtree can't be touched at this world position. */
   hides?(at: Point): boolean;
 }
 
-/** Whether a finger at this point of the world is on the node. */
+/** Whether a touch at this world position hits the node. */
 export function isTouching(node: Node, at: Point): boolean {
   const widget = node.components.find((one) => one.enabled && (one as Tactile).touchArea);
   if (!widget) return isOn(node, at);
   const { a, b, c, d } = node.world;
-  // What is flattened can't be seen, so nobody can mean it.
+  // A node at scale 0 is invisible, so it can't be touched.
   if (a * d === b * c) return false;
   return (widget as Tactile).touchArea!()?.contains(node.toLocal(at)) ?? false;
 }
@@ -43,10 +43,10 @@ function search(node: Node, at: Point, found: Node[]): void {
   if (touchEvents.some((type) => node.hasListener(type)) && isTouching(node, at)) found.push(node);
 }
 
-/** What is wider or higher is a surface to lie under things, not a thing to aim at. */
+/** A node larger than this is a background, not a target. */
 const LARGEST_TARGET = 300;
 
-/** A finger just beside a small node means it, unless it lies right on another thing to aim at. */
+/** A touch in a small node's enlarged area goes to that node, unless it is directly on another target. */
 function wins(other: Node, beside: Node, at: Point): boolean {
   const size = other.getComponent(Size);
   if (!size || Math.max(size.width, size.height) > LARGEST_TARGET) return false;

@@ -3,10 +3,10 @@ import type { Node } from '../node';
 
 export type TouchKind = 'start' | 'move' | 'end' | 'cancel';
 
-/** A finger on the screen, one object from its start to its end. All positions are in the world. */
+/** One touch, represented by the same object from start to end. Positions are in world space. */
 export class Touch {
   kind: TouchKind = 'start';
-  /** The node that was chosen for the touch; listeners on its parents find here where it began. */
+  /** The node on which the touch began, for listeners on its ancestors. */
   target: Node | null = null;
   readonly start: Readonly<Point>;
   position: Readonly<Point>;
@@ -29,17 +29,17 @@ export class Touch {
     return point(this.position.x - this.previous.x, this.position.y - this.previous.y);
   }
 
-  /** Called at the start: what lies below the node gets the touch too. */
+  /** Call this in the start event to let nodes behind this one receive the touch too. */
   passOn(): void {
     this.passes = true;
   }
 
-  /** The node's parents don't hear of this event; called at the start, of none that follows either. */
+  /** Stops this event from bubbling. In the start event, this also applies to the rest of the touch. */
   stop(): void {
     this.stopped = true;
   }
 
-  /** Called by a listener of "finger" on `node`: from now on the touch is its alone, all others are cancelled. */
+  /** For "finger" listeners: gives the touch to `node` alone, and cancels it for all other receivers. */
   claim(node: Node): void {
     this.claimant ??= node;
   }

@@ -12,23 +12,23 @@ interface Fed {
   readonly y: number;
 }
 
-/** Takes what the page tells about fingers and deals it out in the next update. */
+/** Queues pointer input from the page, and dispatches it in the next update. */
 class Touches {
   private fed: Fed[] = [];
   private readonly courses = new Map<number, Course>();
   private readonly porous = new WeakSet<Node>();
 
-  /** The page calls it for every pointer event, with the finger's place in the world. */
+  /** Called by the page for every pointer event, with a world position. */
   feed(kind: TouchKind, id: number, x: number, y: number): void {
     this.fed.push({ kind, id, x, y });
   }
 
-  /** The page calls it when a mouse's wheel turns, with how far it wants to scroll to the right and down. */
+  /** Called by the page for mouse wheel events, with the scroll distance to the right and down. */
   turnWheel(x: number, y: number, right: number, down: number): void {
     const wheel = { x: right, y: down, taken: false };
     for (const node of nodesAt(point(x, y))) {
       for (let at: Node | null = node; at && !wheel.taken; at = at.parent) at.emit('wheel', wheel);
-      // Behind what takes the touches lies another screen.
+      // A node that blocks touches also blocks the wheel, since another screen may be behind it.
       if (wheel.taken || !this.porous.has(node)) return;
     }
   }
@@ -48,7 +48,7 @@ class Touches {
   private take({ kind, id, x, y }: Fed): void {
     const course = this.courses.get(id);
     if (kind === 'start') {
-      // Its end got lost on the way.
+      // The previous touch with this id never got its end event.
       course?.cancel();
       this.begin(id, x, y);
     } else if (kind === 'move') course?.move(x, y);

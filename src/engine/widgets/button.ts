@@ -19,25 +19,25 @@ declare module '../node' {
 
 export type ButtonState = 'normal' | 'pressed' | 'off';
 
-/** A node that can be tapped. Its press belongs to it: its parents' touch events stay silent. */
+/** Makes a node tappable. Its touches don't bubble to its ancestors. */
 export class Button extends Component implements Tactile {
   static override readonly authored: readonly string[] = [
     ...['target', 'transition', 'zoom', 'duration', 'colors', 'pictures', 'interactable', 'clicks'],
   ];
 
-  /** What shows the press; the button's own node, if not set. */
+  /** The node that shows the transition, by default the button's own. */
   target: Node | null = null;
   transition: 'none' | 'scale' | 'color' | 'picture' = 'none';
   /** The scale while pressed. */
   zoom = 0.94;
-  /** Seconds until a press is fully seen; the way back takes twice as long. */
+  /** The duration of the press animation in seconds. The release takes twice as long. */
   duration = 0.08;
   colors: Readonly<Record<ButtonState, ColorLike>> = {
     normal: '#FFFFFF',
     pressed: '#D2D2D2',
     off: '#8C8C8C',
   };
-  /** By "bundle/path". */
+  /** Image paths as "bundle/path". */
   pictures: Readonly<Record<ButtonState, string>> = { normal: '', pressed: '', off: '' };
   clicks: readonly Handler<Button>[] = [];
 
@@ -45,7 +45,7 @@ export class Button extends Component implements Tactile {
   private pressed = false;
   private squeeze: Squeeze | null = null;
 
-  /** A button that is not interactable still takes its touches, and does nothing. */
+  /** A button that isn't interactable still swallows its touches. */
   get interactable(): boolean {
     return this.usable;
   }
@@ -83,7 +83,6 @@ export class Button extends Component implements Tactile {
     return fingerArea(this.node, this.squeeze?.node === this.node ? this.squeeze.factor : 1);
   }
 
-  /** What a tap does. */
   protected click(): void {
     callAll(this.clicks, this);
     this.node.emit('click', this);
@@ -104,7 +103,7 @@ export class Button extends Component implements Tactile {
 
   private onEnd(): void {
     if (!this.usable) return;
-    // The listeners may measure or copy the node: they find it as it is when nobody presses it.
+    // Listeners may measure or clone the node, so restore its unpressed state first.
     const shown = this.squeeze?.factor ?? 1;
     this.halt();
     this.showState();
@@ -121,7 +120,7 @@ export class Button extends Component implements Tactile {
     else this.zoomBack(this.zooming());
   }
 
-  /** The shortest tap is seen as a whole press. */
+  /** Even the shortest tap plays the whole press animation. */
   private bounce(from: number): void {
     const motion = this.zooming();
     motion.target.factor = from;

@@ -6,7 +6,7 @@ import type { Tactile } from '../touch/hit';
 import type { Touch } from '../touch/touch';
 import { keyboard } from './keyboard';
 
-/** A line that the player writes. `prompt` is shown while it is empty. */
+/** A single-line text input. `prompt` is shown while it is empty. */
 export class EditBox extends Component implements Tactile {
   static override readonly authored: readonly string[] = [
     ...['label', 'prompt', 'maxLength', 'digitsOnly', 'string'],
@@ -33,14 +33,14 @@ export class EditBox extends Component implements Tactile {
     return this.text;
   }
 
-  /** Also called with what the player has typed so far: what doesn't fit is left out. */
+  /** Drops characters that aren't allowed or exceed the maximum length. */
   set string(text: string) {
     const allowed = this.digitsOnly ? text.replace(/\D/g, '') : text;
     this.text = [...allowed].slice(0, this.maxLength).join('');
     this.show();
   }
 
-  /** While the page's own field lies over the node, the labels are hidden. */
+  /** True while the page's input element covers the node, during which the labels are hidden. */
   get edited(): boolean {
     return this.writing;
   }

@@ -1,24 +1,24 @@
 import { easings } from '../easing';
 
-/** Beyond an end the content follows the finger more and more reluctantly, up to half a window. */
+/** Overscroll meets increasing resistance, up to this fraction of the viewport. */
 const SLACK = 0.5;
 const GIVE = 0.55;
-/** What is left of the speed after a second. */
+/** The fraction of the speed that remains after a second. */
 const COASTING = 0.135;
-/** How fast content returns from beyond an end. */
+/** The stiffness of the spring that pulls overscrolled content back. */
 const SPRING = 14;
 const FASTEST = 9000;
-/** An end is hit with at most this speed, or a long list would shoot far beyond it. */
+/** The speed limit when hitting an end, so that a long list doesn't overshoot far. */
 const FASTEST_BEYOND = 2500;
-/** In pixels a second: below it nobody sees a movement. */
+/** Below this many pixels a second, the content stops. */
 const REST = 12;
 
 const between = (value: number, low: number, high: number) => Math.max(low, Math.min(high, value));
 
-/** One direction of a scrolled content: where it is between 0 and `max`, and how it moves on by itself. */
+/** One axis of a scroll view: the offset between 0 and `max`, with inertia and bounce. */
 export class Glide {
   at = 0;
-  /** How far the content can go, and how much of it is seen. */
+  /** The maximum offset, and the viewport's length. */
   private max = 0;
   private window = 0;
   private speed = 0;
@@ -36,7 +36,7 @@ export class Glide {
     return Math.abs(this.speed) > REST * 10 || this.trip !== null;
   }
 
-  /** Content that became shorter ends at its end. */
+  /** Updates the limits, and clamps the offset if the content has shrunk. */
   fit(content: number, window: number): void {
     const before = this.max;
     this.max = Math.max(0, content - window);
@@ -73,14 +73,14 @@ export class Glide {
     this.at = between(to, 0, this.max);
   }
 
-  /** Goes to a share of the way; what the content grows meanwhile is allowed for. */
+  /** Scrolls to a fraction of the range, allowing for content that grows meanwhile. */
   travel(share: number, seconds: number): void {
     this.stop();
     if (seconds > 0) this.trip = { from: this.at, share, seconds, time: 0 };
     else this.at = share * this.max;
   }
 
-  /** Moves on a little, from where earlier pushes lead. Whether there is anything to move. */
+  /** Scrolls by a distance, adding to any scroll in progress. Returns false if there is nothing to scroll. */
   push(by: number): boolean {
     if (by === 0 || this.max === 0) return false;
     const from = this.trip ? this.trip.share * this.max : this.at;
@@ -90,7 +90,7 @@ export class Glide {
 
   advance(dt: number): void {
     if (this.held) {
-      // Half of the old speed stays: a finger that rests before it lets go leaves nothing to coast on.
+      // Average with the previous speed, so that a finger that rests before lifting causes no fling.
       this.speed = between((this.speed + this.dragged / dt) / 2, -FASTEST, FASTEST);
       this.dragged = 0;
     } else if (this.trip) this.travelOn(this.trip, dt);
@@ -116,7 +116,7 @@ export class Glide {
     else this.jump(this.at);
   }
 
-  /** A spring that just doesn't swing, solved exactly for the time that passed. */
+  /** A critically damped spring, solved exactly for the time step. */
   private springBack(dt: number): void {
     const end = between(this.at, 0, this.max);
     const off = this.at - end;
@@ -128,7 +128,7 @@ export class Glide {
   }
 }
 
-/** How far content gives way when the finger pulls it `by` beyond its end, and the way back. */
+/** Maps a drag of `by` beyond the end to the content's displacement. `taut` is the inverse. */
 function slack(by: number, limit: number): number {
   return limit === 0 ? 0 : (Math.sign(by) * limit * Math.abs(by) * GIVE) / (Math.abs(by) * GIVE + limit);
 }

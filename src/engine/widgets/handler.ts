@@ -3,12 +3,12 @@ import type { Component } from '../component';
 import { fault } from '../faults';
 import { part } from '../prefab';
 
-/** What a prefab has a widget of kind W call when the player used it: a component's method, with a text. */
+/** A prefab's binding from a widget of type W to a component's method, with a text argument. */
 export interface Handler<W extends Component> {
   readonly component: Component;
   readonly method: string;
   readonly text: string;
-  /** Never there; it lets the compiler refuse a method that expects another kind of widget. */
+  /** Never set. It lets the compiler reject a method that expects another widget type. */
   readonly takes?: (widget: W) => void;
 }
 

@@ -1,15 +1,18 @@
 import type { EditBox } from './edit-box';
 
-/** Whoever lets the player type: the page has an input field for it, which alone raises a phone's keyboard. */
+/**
+ * Text input for edit boxes. The page implements it with an input element, the only way to open a phone's
+ * keyboard.
+ */
 export interface Keyboard {
-  /** A finger lies on the box and may open it when it lifts; null: it won't. */
+  /** Announces the box that the current touch may open when it ends, or null for none. */
   expect(box: EditBox | null): void;
-  /** Takes what is typed into the box from now on; another box is closed. */
+  /** Directs typing into this box, and closes any other. */
   open(box: EditBox): void;
   close(): void;
 }
 
-/** Without a page nobody types but a test. */
+/** The headless keyboard, on which tests type. */
 export class KeyboardTwin implements Keyboard {
   private box: EditBox | null = null;
 
@@ -27,7 +30,7 @@ export class KeyboardTwin implements Keyboard {
     if (box) box.edited = false;
   }
 
-  /** Adds to the open box, key by key as it would come. */
+  /** Types into the open box, one character at a time. */
   type(text: string): void {
     for (const key of text) if (this.box) this.box.string += key;
   }
@@ -35,7 +38,7 @@ export class KeyboardTwin implements Keyboard {
 
 let used: Keyboard = new KeyboardTwin();
 
-/** The page puts its own in place when it opens. */
+/** The page installs its own keyboard when it opens. */
 export function useKeyboard(own: Keyboard): void {
   used = own;
 }

@@ -3,15 +3,15 @@ import { fields } from '../fields';
 import { Size } from '../size';
 import type { Sprite } from '../sprite';
 
-/** Shows a share of something: its bar grows, or more and more of the bar's picture is seen. */
+/** Shows progress by stretching the bar sprite or by filling it. */
 export class ProgressBar extends Component {
   static override readonly authored: readonly string[] = ['bar', 'mode', 'length', 'progress'];
 
   declare bar: Sprite | null;
   declare mode: 'stretch' | 'fill';
-  /** The bar's width when it is full; 0 takes the width it was given. */
+  /** The bar's width when full. 0 uses its initial width. */
   declare length: number;
-  /** 0 to 1. More is kept, and shown as full. */
+  /** From 0 to 1. Larger values are kept, and shown as full. */
   declare progress: number;
 
   static {
@@ -29,7 +29,7 @@ export class ProgressBar extends Component {
     const size = bar.getComponent(Size);
     if (!size) return;
     this.length ||= size.width;
-    // A little progress still shows a bar with both its ends.
+    // Even a little progress must be wide enough for both end caps.
     const [left, , right] = bar.picture?.insets ?? [0, 0, 0];
     size.width = share === 0 ? 0 : Math.max(left + right, share * this.length);
   }

@@ -11,17 +11,17 @@ import { Glide } from './glide';
 
 declare module '../node' {
   interface NodeEvents {
-    /** The content moved: under a finger, by itself or because somebody sent it. */
+    /** The content has moved, by dragging, inertia or code. */
     scrolling: [view: ScrollView];
   }
 }
 
-/** A finger that went farther than this means to scroll, not to tap. */
+/** A finger that moves further than this scrolls instead of tapping. */
 const TAP_SLACK = 16;
 
 /**
- * Shows a part of a longer content, which the finger moves. The content's parent is the window: the view's
- * own node, or one inside it. What it shows is cut by a mask on that node; touches end there by themselves.
+ * Scrolls content within a viewport. The viewport is the content's parent: this node or a descendant. Add a
+ * `Mask` to it to clip the drawing.
  */
 export class ScrollView extends Component implements Arranger, Tactile {
   static override readonly authored: readonly string[] = [
@@ -31,9 +31,9 @@ export class ScrollView extends Component implements Arranger, Tactile {
   content: Node | null = null;
   vertical = true;
   horizontal = false;
-  /** Goes on by itself when the finger lets go. */
+  /** Keeps scrolling after a fling. */
   inertia = true;
-  /** Can be pulled beyond its ends, and returns. */
+  /** Allows overscroll, and springs back from it. */
   bounce = true;
 
   private readonly across = new Glide(this);
@@ -62,7 +62,7 @@ export class ScrollView extends Component implements Arranger, Tactile {
     this.arrange();
   }
 
-  /** How far the content is scrolled to the right and down from its start. Setting it ends any movement. */
+  /** The scroll offset to the right and down. Setting it stops any movement. */
   get offset(): Point {
     return point(this.across.at, this.down.at);
   }
@@ -82,14 +82,14 @@ export class ScrollView extends Component implements Arranger, Tactile {
     this.scrollTo(0, seconds);
   }
 
-  /** To a share of the height, 0 at the bottom and 1 at the top. A later call takes the place of this one. */
+  /** Scrolls to a fraction of the height: 0 is the bottom and 1 the top. Replaces a scroll in progress. */
   scrollTo(share: number, seconds = 0): void {
     this.measure();
     this.down.travel(1 - share, seconds);
     this.arrange();
   }
 
-  /** Ends every movement where it is. */
+  /** Stops any movement immediately. */
   stop(): void {
     this.across.stop();
     this.down.stop();
@@ -99,7 +99,7 @@ export class ScrollView extends Component implements Arranger, Tactile {
     return this.content?.parent === this.node && !this.getComponent(Size)?.covers(at);
   }
 
-  /** Puts the content where the scrolling says, whatever its size and anchor have become. */
+  /** Positions the content for the current offset, size and anchor. */
   arrange(): boolean {
     const { content } = this;
     const size = content?.getComponent(Size);
@@ -120,7 +120,7 @@ export class ScrollView extends Component implements Arranger, Tactile {
     return moved;
   }
 
-  /** Rows that were added in this update count already. */
+  /** Applies the layout first, so that rows added in this update count. */
   private measure(): void {
     this.content?.getComponent(Layout)?.updateLayout();
     this.arrange();
@@ -150,7 +150,7 @@ export class ScrollView extends Component implements Arranger, Tactile {
     this.finger = touch;
     const moving = this.across.moving || this.down.moving;
     this.stop();
-    // A tap on a gliding list halts it and presses nothing.
+    // A tap on a moving list stops it without pressing anything.
     if (moving) this.drag(touch);
   }
 
@@ -166,7 +166,7 @@ export class ScrollView extends Component implements Arranger, Tactile {
     this.arrange();
   }
 
-  /** Whether the finger left the place of a tap in a direction in which there is something to scroll. */
+  /** Whether the finger has moved far enough, and in a direction that can scroll. */
   private isMeant({ start, position }: Touch): boolean {
     const x = Math.abs(position.x - start.x);
     const y = Math.abs(position.y - start.y);

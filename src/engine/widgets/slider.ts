@@ -14,7 +14,7 @@ declare module '../node' {
   }
 }
 
-/** A handle on a track as long as the node is wide. A finger anywhere on the track takes it along. */
+/** A handle on a track as wide as the node. Touching anywhere on the track moves the handle there. */
 export class Slider extends Component implements Tactile {
   static override readonly authored: readonly string[] = ['handle', 'progress', 'slides'];
 
@@ -64,7 +64,7 @@ export class Slider extends Component implements Tactile {
     if (this.finger && touch !== this.finger) return;
     if (touch.kind === 'start') {
       this.finger = touch;
-      // A list around it must not scroll with the same finger.
+      // Keep a surrounding scroll view from scrolling with this touch.
       touch.claim(this.node);
     }
     if (touch.kind !== 'cancel') this.slideTo(touch);

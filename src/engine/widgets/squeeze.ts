@@ -1,8 +1,8 @@
 import type { Node } from '../node';
 
 /**
- * Scales a node by a factor, on top of whatever else moves its scale meanwhile: a button may be pressed
- * while it pops in or pulses, and ends where the others wanted it.
+ * Multiplies a node's scale by a factor on top of other scale animations, so that a button can be pressed
+ * while it pops in or pulses and still ends at the right scale.
  */
 export class Squeeze {
   private value = 1;
@@ -18,7 +18,7 @@ export class Squeeze {
   set factor(value: number) {
     const { node, rest, set } = this;
     if (node.scaleX !== set.x || node.scaleY !== set.y) {
-      // Somebody else has set the scale since.
+      // Other code has set the scale since the last call.
       rest.x = node.scaleX;
       rest.y = node.scaleY;
     }

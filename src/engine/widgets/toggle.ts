@@ -5,12 +5,12 @@ import { callAll, type Handler } from './handler';
 
 declare module '../node' {
   interface NodeEvents {
-    /** The player switched the toggle on this node; with a group, raised on the group's node too. */
+    /** The player switched the toggle on this node. Also emitted on the node of its group, if any. */
     toggle: [toggle: Toggle];
   }
 }
 
-/** A button that is on or off. Only the player's taps are told; what code sets, it knows. */
+/** A button that is on or off. Only taps emit the event; setting `checked` doesn't. */
 export class Toggle extends Button {
   static override readonly authored: readonly string[] = [...Button.authored, 'mark', 'checked'];
 
@@ -31,7 +31,7 @@ export class Toggle extends Button {
     return this.lit;
   }
 
-  /** In a group the others go off. */
+  /** In a group, checking one toggle unchecks the others. */
   set checked(value: boolean) {
     this.lit = value;
     if (this.sign) this.sign.active = value;
@@ -40,7 +40,7 @@ export class Toggle extends Button {
 
   protected override click(): void {
     const { group } = this;
-    // The one that is on in a group stays on.
+    // Tapping a group's checked toggle leaves it checked.
     if (!group || !this.lit) {
       this.checked = !this.lit;
       this.node.emit('toggle', this);
@@ -54,7 +54,7 @@ export class Toggle extends Button {
   }
 }
 
-/** Of the toggles among the children of its node exactly one is on. */
+/** Keeps exactly one of the toggles among its node's children checked. */
 export class ToggleGroup extends Component {
   static override readonly authored: readonly string[] = ['choices'];
 

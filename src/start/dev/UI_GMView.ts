@@ -9,6 +9,7 @@ import { CacheMgr } from '@/save/CacheMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { bindings } from '@/ui/BaseUIBindings';
+import { ShowGetitemsView } from '@/ui/showReward';
 import { TipMgr } from '@/ui/TipMgr';
 import { UIView } from '@/ui/UIView';
 
@@ -112,11 +113,10 @@ export class UI_GMView extends UIView<UI_GMView_UIBindings> {
   }
 
   private grantAll(): void {
-    const ids = [...Excel.gameProp_all.values()]
+    const reward = [...Excel.gameProp_all.values()]
       .filter(({ type }) => type !== PropType.宝箱 && type !== PropType.藏品碎片)
-      .map(({ id }) => id);
-    const counts = ids.map((id) => this.addRichCount * (id === PropId.金币 ? 10 : 1));
-    CommonUtils.ShowGetitemsView(ids, counts);
+      .map(({ id }) => ({ id, count: this.addRichCount * (id === PropId.金币 ? 10 : 1) }));
+    ShowGetitemsView(reward);
   }
 
   private askToWipe(): void {

@@ -11,6 +11,7 @@ import {
   type RichText,
 } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
+import { getI18NText } from '@/core/LocalizationManager';
 import { ResKeeper } from '@/core/ResKeeper';
 import { TipMgr } from '../TipMgr';
 import { GuideShou } from './GuideShou';
@@ -54,6 +55,10 @@ const SET_UP_SECONDS = 0.5;
 const HAND = { x: 130, y: 150 };
 
 const framing = ({ width, height }: Extent): Extent => ({ width: width + 43, height: height + 40 });
+
+/** Guide texts are marked up for a dark ground. On the cream bubble they need no outline and a dark highlight. */
+const forPaper = (markup: string): string =>
+  markup.replace(/<\/?outline[^>]*>/g, '').replace(/<color=[^>]*>/g, '<color=#17803A>');
 
 function resize(node: Node, { width, height }: Extent): Size {
   const size = node.getComponent(Size)!;
@@ -121,7 +126,7 @@ export class GuideMask extends ResKeeper {
     const { sayNode } = this;
     sayNode.active = sayStr !== undefined || sayRichStr !== undefined;
     this.sayLabel.string = sayStr ?? '';
-    this.sayRichLabel.string = sayRichStr ?? '';
+    this.sayRichLabel.say(() => (sayRichStr ? forPaper(getI18NText(sayRichStr, false)) : ''));
     sayNode.position = sayNodePos ?? point();
     stopTweens(sayNode);
     const grows = sayNodePos && !noMaskTween;

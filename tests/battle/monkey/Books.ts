@@ -1,7 +1,8 @@
 import { expect, vi } from 'vitest';
 import { PropId } from '@/core/Const_Common';
-import { ports } from '@/core/ports';
 import { ADMgr } from '@/platform/ADMgr';
+import { GameStatistics } from '@/platform/GameStatistics';
+import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { Logic_Game } from '@/battle/Logic_Game';
 
@@ -30,11 +31,13 @@ export class Books {
       this.page.ends.push(end);
       this.page.goldDue = goldDue();
     };
-    Object.assign(ports.statistics, {
+    Object.assign(TdanalyticsMgr, {
       track_stage_suc: decided('win'),
       track_stage_fail: decided('defeat'),
       track_stage_quit: () => this.page.ends.push('quit'),
       track_stage_restart: () => this.page.revives++,
+    });
+    Object.assign(GameStatistics, {
       item_get: (id: number, n: number) => (this.page.gold += id === PropId.金币 ? n : 0),
       item_cost: (id: number, n: number) => (this.page.stamina += id === PropId.体力 ? n : 0),
     });

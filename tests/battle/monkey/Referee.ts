@@ -57,7 +57,10 @@ export class Referee {
     passes('A bubble explains nothing', 0, hasBubble && !open.includes('UI_GameWin'));
     passes('The retreat has no end', 20, status === GameStatus.fuhuo);
     if (isLoading) return;
-    passes('The battle stands still without a menu', 0.7, battle?.isReady && !runs && !isExcused);
+    const isFalling = battle?.gamePlayer.playerAni.animation === 'defeated';
+    const isStill = battle?.isReady && !runs && !isExcused;
+    passes('The battle stands still without a menu', 0.7, isStill && !isFalling);
+    passes('No menu follows the defeat', 1.6, isStill);
     passes('The battle never gets ready', 3, battle && !battle.isReady);
     passes('The overlay stays', 10, LoadingMgr.loadingComp?.node.active);
     passes('A block stays', 1, blocks().length > 0);

@@ -3,16 +3,18 @@
  * A longer run, or another one: MONKEY_BATTLES=200 MONKEY_SEED=7 npx vitest run monkey
  */
 import '@/bundles';
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { clock, faults, JsonAsset, loadBundle, random, step, world, type Node } from '@/engine';
 import { PropId } from '@/core/Const_Common';
-import { ports } from '@/core/ports';
 import { Excel } from '@/excel';
+import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
+import { HallWelcome } from '@/hall/HallWelcome';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { launch } from '@/start/launch';
 import { UIManager } from '@/ui/UIManager';
 import { Logic_Game } from '@/battle/Logic_Game';
+import { reportStart } from '@/battle/results';
 import { Watch } from '../../../tools/battle/Watch';
 import { until } from '../../time';
 import { Books } from './Books';
@@ -47,7 +49,21 @@ async function startGame(): Promise<void> {
   await until(() => UIManager.getViewByName('game', 'UI_Game')?.isReady === true);
 }
 
-/** The waiting room leads to the next level only. This is every battle that the hall will offer, with any weapons. */
+/** The hall has tests of its own: here it has no news and only leads on to the next battle. */
+function silenceHall(): void {
+  vi.spyOn(HallWelcome.prototype, 'prepare').mockImplementation(() => {});
+  vi.spyOn(HallWelcome.prototype, 'present').mockImplementation(() => {});
+}
+
+async function leaveHall(): Promise<void> {
+  Logic_Game.levelId = 1;
+  reportStart();
+  await new Promise<void>((later) => clock.after(1000, later));
+  while (!(await UIManager.open('game', 'UI_Game')));
+  UIManager.closeView('home', 'UI_Hall');
+}
+
+/** Any battle that the hall can offer, with any weapons. */
 function chooseBattle(): void {
   const isCoins = oneIn(4);
   Logic_Game._levelModel = isCoins ? 1 : 0;
@@ -62,18 +78,20 @@ function chooseBattle(): void {
 
 const nodesIn = (node: Node): number => node.children.reduce((sum, child) => sum + nodesIn(child), 1);
 
-/** Without what is made once and kept: the overlay, the guide, toasts and sparkles. */
+/** Without what is made once and kept: the overlay, the guide, toasts and sparkles. Without the hall, too. */
 function nodesOfScreens(): number {
   const kept = [
     UIManager.getUILoading(),
     UIManager.getUIGuide(),
     UIManager.getUITips(),
     UIManager.getUIBlock(),
+    UIManager.getViewByName('home', 'UI_Hall')!.node,
   ];
   return kept.reduce((sum, layer) => sum - nodesIn(layer), nodesIn(world));
 }
 
 test(`a monkey can't upset ${BATTLES} battles in a row`, { timeout: 10_000 * (BATTLES + MORE) }, async () => {
+  silenceHall();
   await startGame();
   random.seed(SEED);
   const [watch, hands, mishaps, referee, books] = [
@@ -85,7 +103,7 @@ test(`a monkey can't upset ${BATTLES} battles in a row`, { timeout: 10_000 * (BA
   ];
   onTestFinished(() => watch.stop());
   faults.sink = (message, error) => console.error(message, error);
-  ports.statistics.track_stage_start = () => {
+  TdanalyticsMgr.track_stage_start = () => {
     // His first road is that of every player.
     if (books.battles < 3) return;
     chooseBattle();
@@ -103,13 +121,14 @@ test(`a monkey can't upset ${BATTLES} battles in a row`, { timeout: 10_000 * (BA
       if (updates > STUCK) expect.fail(`He is stuck in ${screens()}.`);
       HallMgr.playerBaseAttribute!.attack = attack;
       for (const chain of Logic_Game.dragonView) chain.kuaiSpeed = HASTE;
-      hands.play();
+      if (!screens().includes('UI_Hall')) hands.play();
       await mishaps.play();
       await step();
       referee.look(mishaps.late > 0);
       if (wasInHall || String(screens()) !== 'UI_Hall') continue;
       wasInHall = true;
       hallNodes.add(nodesOfScreens());
+      void leaveHall();
     }
     const problems = [...watch.problems].filter((one) => mishaps.failed === 0 || !OF_FAILED_LOADS.test(one));
     expect(problems, `in battle ${books.battles}`).toEqual([]);

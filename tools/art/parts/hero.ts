@@ -1,5 +1,5 @@
 /* The hero, cut from his drawing, and his cannon. */
-import { gun, INK, lin, rad } from '../art';
+import { gun, heart, INK, lin, rad } from '../art';
 import { piece, type Drawings } from './piece';
 
 const arm =
@@ -49,7 +49,7 @@ export const hero = {
     piece(
       `<path d="M40 150 V108 A62 62 0 0 1 164 108 V150 Z" fill="url(#w)"/><path d="M40 148 V190 A62 62 0 0 0 164 190 V148 Z" fill="url(#r)"/><path d="M40 146 H164 V155 H40 Z" fill="#8F1046" opacity=".35"/><path d="M40 142 H164 V146 H40 Z" fill="#fff" opacity=".8"/>
       <path d="M56 168 V192 Q58 220 78 234" fill="none" stroke="#fff" stroke-width="10" stroke-linecap="round" opacity=".5"/><path d="M150 214 Q140 236 116 243" fill="none" stroke="#FF9DB0" stroke-width="6" stroke-linecap="round" opacity=".55"/>
-      <path d="M96 178 H110 V192 H124 V206 H110 V220 H96 V206 H82 V192 H96 Z" fill="#fff"/><path d="M82 202 H96 V216 H110 V202 H124 V206 H110 V220 H96 V206 H82 Z" fill="#E9A9BC"/><ellipse cx="60" cy="126" rx="17" ry="12" fill="url(#c)"/><ellipse cx="146" cy="126" rx="17" ry="12" fill="url(#c)"/>`,
+      ${heart(103, 202, 46, '#E9A9BC')}${heart(103, 198, 46, '#fff')}<ellipse cx="60" cy="126" rx="17" ry="12" fill="url(#c)"/><ellipse cx="146" cy="126" rx="17" ry="12" fill="url(#c)"/>`,
       rad(
         'w',
         [
@@ -92,6 +92,20 @@ export const hero = {
         )
         .join(''),
     ),
+  eyesScared: () =>
+    piece(
+      [79, 126]
+        .map(
+          (x) =>
+            `<ellipse cx="${x}" cy="108" rx="16" ry="18" fill="#fff" stroke="${INK}" stroke-width="5"/><circle cx="${x}" cy="104" r="6" fill="${INK}"/>`,
+        )
+        .join('') +
+        `<path d="M59 88 L86 77 M146 88 L119 77" stroke="${INK}" stroke-width="7" stroke-linecap="round"/>`,
+    ),
+  wail: () =>
+    piece(
+      '<path d="M82 148 Q84 126 103 126 Q122 126 124 148 Q103 142 82 148 Z" fill="#8F1046" stroke="#8F1046" stroke-width="4" stroke-linejoin="round"/><path d="M94 145 Q103 135 112 145 Q103 143 94 145 Z" fill="#FF7A93"/>',
+    ),
   brows: () =>
     piece(
       `<path d="M62 84 L88 91 M143 84 L117 91" stroke="${INK}" stroke-width="8" stroke-linecap="round"/>`,
@@ -110,7 +124,7 @@ export const hero = {
     ),
   cap: () =>
     piece(
-      `<g transform="rotate(-7 101 50)"><path d="M50 72 Q101 60 152 72 L150 80 Q101 68 52 80 Z" fill="#B06A86" opacity=".28"/><path d="M49 70 L38 30 Q35 14 52 14 L150 14 Q167 14 164 30 L153 70 Q101 56 49 70 Z" fill="url(#c)"/><path d="M46 60 Q101 46 156 60 L153 70 Q101 56 49 70 Z" fill="#FF4E63"/><path d="M94 18 h14 v8 h8 v13 h-8 v8 h-14 v-8 h-8 v-13 h8 Z" fill="#FF4E63"/><path d="M50 22 Q46 24 48 32 L52 46" stroke="#fff" stroke-width="6" fill="none" stroke-linecap="round"/></g>`,
+      `<g transform="rotate(-7 101 50)"><path d="M50 72 Q101 60 152 72 L150 80 Q101 68 52 80 Z" fill="#B06A86" opacity=".28"/><path d="M49 70 L38 30 Q35 14 52 14 L150 14 Q167 14 164 30 L153 70 Q101 56 49 70 Z" fill="url(#c)"/><path d="M46 60 Q101 46 156 60 L153 70 Q101 56 49 70 Z" fill="#FF4E63"/>${heart(101, 33, 35, '#FF4E63')}<path d="M50 22 Q46 24 48 32 L52 46" stroke="#fff" stroke-width="6" fill="none" stroke-linecap="round"/></g>`,
       lin('c', [
         [0, '#FFFFFF'],
         [0.6, '#F1F7FF'],

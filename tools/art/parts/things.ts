@@ -1,5 +1,5 @@
 /* Weapons, tools and toys. */
-import { fx, head, INK, lin, rad, weapon } from '../art';
+import { fx, heart, INK, lin, rad, weapon } from '../art';
 import { ACROSS, onCircle, piece, round, stops, times, type Drawings } from './piece';
 
 const BANDS = [
@@ -203,7 +203,7 @@ export const things = {
       ]),
     );
   },
-  dragon: () => head('snot', ['snot'], 'happy'),
+  dragon: () => weapon.pet(),
   cotton: () =>
     piece(
       '<path d="M50 6 C64 -2 82 10 80 24 C98 28 100 50 88 58 C94 76 78 90 64 86 C54 100 34 96 32 84 C14 86 4 68 14 56 C0 46 6 24 22 24 C22 8 40 0 50 6 Z" fill="url(#c)"/><path d="M30 34 Q38 22 52 24 M62 40 Q76 40 76 54 M30 62 Q40 74 54 68" stroke="#B9CCE6" stroke-width="5" fill="none" stroke-linecap="round"/>',
@@ -306,7 +306,7 @@ export const things = {
   },
   bin: () =>
     piece(
-      `<path d="M14 44 H106 L98 118 Q97 128 86 128 H34 Q23 128 22 118 Z" fill="url(#b)"/><rect x="4" y="24" width="112" height="26" rx="12" fill="url(#l)"/><rect x="14" y="28" width="80" height="6" rx="3" fill="#fff" opacity=".7"/><circle cx="60" cy="86" r="25" fill="#fff"/><path d="M54 70 H66 V80 H76 V92 H66 V102 H54 V92 H44 V80 H54 Z" fill="#F7475F"/>`,
+      `<path d="M14 44 H106 L98 118 Q97 128 86 128 H34 Q23 128 22 118 Z" fill="url(#b)"/><rect x="4" y="24" width="112" height="26" rx="12" fill="url(#l)"/><rect x="14" y="28" width="80" height="6" rx="3" fill="#fff" opacity=".7"/><circle cx="60" cy="86" r="25" fill="#fff"/>${heart(60, 87, 33, '#F7475F')}`,
       lin(
         'b',
         [
@@ -406,8 +406,7 @@ export const things = {
   seal: (c = '2CC9B0') => {
     const signs = times(
       8,
-      (i) =>
-        `<path transform="rotate(${i * 45} 200 200) translate(200 40)" d="M-6 -18 H6 V-6 H18 V6 H6 V18 H-6 V6 H-18 V-6 H-6 Z"/>`,
+      (i) => `<g transform="rotate(${i * 45} 200 200)">${heart(200, 40, 38, 'inherit')}</g>`,
     );
     return piece(
       `<circle cx="200" cy="200" r="194" fill="url(#z)"/><circle cx="200" cy="200" r="190" fill="none" stroke="#${c}" stroke-width="12"/><circle cx="200" cy="200" r="190" fill="none" stroke="#fff" stroke-width="4"/><circle cx="200" cy="200" r="128" fill="none" stroke="#fff" stroke-width="5" stroke-dasharray="26 14" opacity=".9"/><g fill="#fff" stroke="#${c}" stroke-width="7" stroke-linejoin="round" paint-order="stroke">${signs}</g>`,

@@ -69,12 +69,18 @@ export async function drawFullBattle(draw: () => void) {
   return { ours: middle(times.ours), plain: middle(times.plain), sent, away: middle(away), unseen };
 }
 
-/** Answers what plays so many frames of a usual battle, and tells the milliseconds of one. */
+/** Starts a usual battle. The two returned functions play frames of it or of its plain PixiJS baseline. */
 export async function usualBattle(draw: () => void) {
   const siege = await warmSiege(USUAL, draw);
-  return async (count: number) => {
+  const baseline = await PlainScene.open(siege.bodies + USUAL.bullets, siege.labels + siege.numbers);
+  const changedNumbers = watchNumbers(siege.fight.screen.node);
+  let changesPerFrame = 0;
+
+  /** Milliseconds per frame and per update, and the mean number of bullets. */
+  async function playOurs(count: number) {
     const times = { update: [] as number[], frame: [] as number[] };
     let bullets = 0;
+    let changed = 0;
     for (let i = 0; i < count; i++) {
       siege.steer();
       const start = performance.now();
@@ -83,9 +89,27 @@ export async function usualBattle(draw: () => void) {
       draw();
       times.frame.push(performance.now() - start);
       bullets += siege.bullets / count;
+      changed += changedNumbers();
       await breathe();
     }
-    const median = (all: number[]) => all.sort((a, b) => a - b)[count >> 1];
-    return { update: median(times.update), frame: median(times.frame), bullets };
-  };
+    changesPerFrame = Math.round(changed / count);
+    return { update: middle(times.update), frame: middle(times.frame), bullets };
+  }
+
+  /** Milliseconds per frame. As many numbers change as did in the battle's last round. */
+  async function playPlain(count: number): Promise<number> {
+    const times: number[] = [];
+    for (let i = 0; i < count; i++) {
+      times.push(
+        timed(() => {
+          baseline.move(changesPerFrame);
+          baseline.draw();
+        }),
+      );
+      await breathe();
+    }
+    return middle(times);
+  }
+
+  return { playOurs, playPlain };
 }

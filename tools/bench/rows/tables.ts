@@ -1,9 +1,10 @@
-import { allFiles } from '@/excel';
+import { PACKS, tablesIn } from '@/excel';
 import type { BrowserHost } from '../../browser';
 import { atRest } from '../atRest';
 import type { BrowserRow } from '../row';
 import { benchSite, TABLES_PAGE } from '../site';
 import type { Way } from '../tables/page';
+import { median } from '../timing';
 
 const VISITS = 5;
 
@@ -17,10 +18,8 @@ async function visit(host: BrowserHost, way: Way): Promise<number> {
   return milliseconds;
 }
 
-const median = (times: number[]) => times.sort((a, b) => a - b)[times.length >> 1];
-
 export default {
-  title: `loading the ${allFiles.length} tables from a built site on localhost`,
+  title: `loading the ${tablesIn(PACKS.main).length} start-up tables from a built site on localhost`,
   site: benchSite,
   async measureIn(host) {
     const times = { ours: [] as number[], plain: [] as number[] };

@@ -1,7 +1,7 @@
 import { Loop } from '@/engine/draw/loop';
 import '@/bundles';
 import { LogMgr } from '@/core/LogMgr';
-import { Excel, ExcelLoader } from '@/excel';
+import { Excel, ExcelLoader, PACKS, tablesIn } from '@/excel';
 
 const [address] = Object.values(
   import.meta.glob<string>('/.content/excel/tables.json', {
@@ -14,7 +14,7 @@ const [address] = Object.values(
 const ways = {
   /** With updates at the pace of the display, as at the game's start. */
   async ours(): Promise<void> {
-    const missing = await ExcelLoader.loadAll();
+    const missing = await ExcelLoader.loadAll(tablesIn(PACKS.main));
     if (missing.length > 0 || !Excel.dragonlevel(1)) throw new Error(`Not loaded: ${missing.join(', ')}`);
   },
   /** The same file, fetched and parsed and no more. */

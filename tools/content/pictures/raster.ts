@@ -107,6 +107,9 @@ export function tint({ data }: Raster, color: string): void {
   for (let i = 0; i < data.length; i += 4) for (let c = 0; c < 3; c++) data[i + c] *= factors[c];
 }
 
+/** Transparent pixels kept around a trimmed image, so that filtering smooths its edges when it is tilted. */
+const CLEAR_BORDER = 2;
+
 /** The part of a raster that shows, with one clear pixel around it so that turned pictures keep soft edges. */
 export function shownPart({ data, width, height }: Raster): [x: number, y: number, w: number, h: number] {
   let [left, top, right, bottom] = [width, height, 0, 0];
@@ -120,6 +123,11 @@ export function shownPart({ data, width, height }: Raster): [x: number, y: numbe
     }
   }
   if (right === 0) throw new Error('Nothing of it shows');
-  [left, top] = [Math.max(0, left - 1), Math.max(0, top - 1)];
-  return [left, top, Math.min(width, right + 1) - left, Math.min(height, bottom + 1) - top];
+  [left, top] = [Math.max(0, left - CLEAR_BORDER), Math.max(0, top - CLEAR_BORDER)];
+  return [
+    left,
+    top,
+    Math.min(width, right + CLEAR_BORDER) - left,
+    Math.min(height, bottom + CLEAR_BORDER) - top,
+  ];
 }

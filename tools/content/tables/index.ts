@@ -1,7 +1,9 @@
-/* The design tables, packed into one file, and the paths of the levels. */
+/* The design tables, in their packs, and the paths of the levels. */
 import { writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
+import { PACKS, packTable, tablesIn } from '@/excel/packs';
 import { filesOf, hash, hashFiles } from '../files';
+import { asciiJson } from '../json';
 import { type Kind, type Unit } from '../kind';
 
 /** All that rules and sheets are made of. */
@@ -23,8 +25,14 @@ const unit = (bundle: string, source: string): Unit => ({
 export const tables: Kind = {
   name: 'tables',
   units: async () => [unit('excel', 'bundles/excel')],
-  make: async () => (await import('../../tables')).allTables(),
-  join: ([{ list }]) => list as object,
+  async make(_, folder) {
+    const all = (await import('../../tables')).allTables();
+    for (const pack of Object.values(PACKS)) {
+      const packed = Object.fromEntries(tablesIn(pack).map((name) => [name, packTable(all[name])]));
+      await writeFile(join(folder, `${pack}.json`), asciiJson(packed));
+    }
+    return null;
+  },
 };
 
 /** `game/pathConfig/level1.json`: a list of points for each chain. */

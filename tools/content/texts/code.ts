@@ -9,6 +9,8 @@ export interface CodeText extends Written {
   file: string;
 }
 
+/** The app SDK shows nothing itself: its texts are log lines and protocol values. */
+const SDK = 'src/lib-sdk/';
 const CACHE = '.cache/texts.json';
 const HAN = /[\u3400-\u9fff]/;
 
@@ -39,7 +41,9 @@ export async function stringsOfCode(): Promise<CodeText[]> {
 
 /** The Chinese texts that a player can see. */
 export const textsOfCode = async (): Promise<CodeText[]> =>
-  (await stringsOfCode()).filter(({ text, hidden }) => !hidden && HAN.test(text) && !UNSHOWN.has(text));
+  (await stringsOfCode()).filter(
+    ({ text, hidden, file }) => !hidden && !file.startsWith(SDK) && HAN.test(text) && !UNSHOWN.has(text),
+  );
 
 function readCache(): Record<string, Known> {
   try {

@@ -1,19 +1,22 @@
 import { readFileSync } from 'node:fs';
-import { ExcelUtil, layouts, type Row, type TableName } from '@/excel';
+import { ExcelUtil, layouts, type Row } from '@/excel';
+import { packOf, unpackTable, type Pack, type PackName } from '@/excel/packs';
 
 export type Language = 'zh' | 'hk' | 'en' | 'ja' | 'ko';
 
-const TABLES = '.content/excel/tables.json';
 const WANTED = ['i18n', 'dragonlevel', 'dragonskill', 'dragonword'] as const;
 
 export type ReadTables = { [T in (typeof WANTED)[number]]: Row<T>[] };
 
-/** The tables that texts are taken from, as the game will read them. They are built before. */
+/** A pack that the tables stage of the build has written. */
+export const readPack = (pack: PackName): Pack =>
+  JSON.parse(readFileSync(`.content/excel/${pack}.json`, 'utf8')) as Pack;
+
+/** The tables that texts are taken from, as the game will read them. */
 export function readTables(): ReadTables {
-  const file = JSON.parse(readFileSync(TABLES, 'utf8')) as Record<TableName, unknown>;
-  const rows = WANTED.map((name) => [
-    name,
-    [...(ExcelUtil.convert(file[name], layouts[name])?.values() ?? [])],
-  ]);
+  const rows = WANTED.map((name) => {
+    const file = unpackTable(readPack(packOf(name))[name]!);
+    return [name, [...(ExcelUtil.convert(file, layouts[name])?.values() ?? [])]];
+  });
   return Object.fromEntries(rows) as ReadTables;
 }

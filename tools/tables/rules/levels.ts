@@ -118,7 +118,7 @@ function plan(): Level[] {
           : hitPoints(id, bodies / cut, paths.length, ease * courses[pathFile - 1].load),
       boxes: boxes[i],
       hellBoxes: hellBoxes[i],
-      skin: id === 1 ? 45 : skinOf(colours[(id + i) % colours.length], Math.floor(id / 8) + i),
+      skin: id === 1 ? 40 : skinOf(colours[(id + i) % colours.length], Math.floor(id / 8) + i),
     }));
     return { id, pathFile, track, paths, chains, floor };
   });

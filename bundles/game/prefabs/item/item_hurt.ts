@@ -3,15 +3,18 @@ import { Digits, has, node, part, prefab } from '@/engine';
 
 const picture = (kind: string) => `game/res/hurt/${kind}`;
 
-/** The number with its icon. It is made large and drawn small, so that it stays sharp while it pops. */
+/** Keeps even critical hits smaller than the HP numbers, which matter more. */
+const SCALE = 0.36;
+
+/** A damage number with its icon. */
 export default prefab(
   'item_hurt',
   { opacity: 255 },
   has(Item_Hurt, { txt_hurt: part('txt_hurt', Digits), iconLb: part('iconLb', Digits) }),
-  node('txt_hurt', { scale: 0.6 }, has(Digits, { style: 'damage' })),
+  node('txt_hurt', { scale: SCALE }, has(Digits, { style: 'damage' })),
   node(
     'iconLb',
-    { scale: 0.6 },
+    { scale: SCALE },
     has(Digits, { fontSize: 70, signs: { b: picture('b'), z: picture('z'), h: picture('h') } }),
   ),
 );

@@ -1,7 +1,7 @@
 import { COLUMNS, UI_GameWin, UI_GameWin_UIBindings } from '@/battle/ui/pop/UI_GameWin';
 import { Animation, has, Layout, Mask, node, part, ScrollView, Skeleton } from '@/engine';
-import item from '../../../home/item/item_iconItem';
 import { clips } from '../../../kit/clips';
+import { itemIcon } from '../../../kit/itemIcon';
 import { button, line, screen, shape, text } from '../../../kit/ui';
 import { figures } from '../../ani/figures';
 import { levelTitle } from '../../levelTitle';
@@ -48,7 +48,7 @@ const panel = shape(
 
 export default screen(
   'UI_GameWin',
-  { view: UI_GameWin, ui: UI_GameWin_UIBindings, prefabs: { item } },
+  { view: UI_GameWin, ui: UI_GameWin_UIBindings, prefabs: { item: itemIcon } },
   node('winSpine', { y: 186, active: false }, has(Skeleton, { data: figures.winSpine })),
   node('failSpine', { y: 186, active: false }, has(Skeleton, { data: figures.failSpine })),
   node(

@@ -1,6 +1,6 @@
 import { Button, Label, Node, RichText, type Words } from '@/engine';
 import { composed } from '@/core/LocalizationManager';
-import { ports } from '@/core/ports';
+import { ADMgr } from '@/platform/ADMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import type { PopupArgs } from '../BattlePopups';
 import { UI_BasePop } from '../UI_BasePop';
@@ -44,8 +44,8 @@ export abstract class ChoicePopup<T = unknown> extends UI_BasePop<Choice_UIBindi
     super._show(args);
     const ui = this.auto_ui;
     ui.cards.onPick = (index) => this.onSelectItem(index);
-    ports.statistics.addVideoNode(ui.refreshBtn.node, REFRESH);
-    ports.statistics.addVideoNode(ui.allBtn.node, TAKE_ALL);
+    ADMgr.addVideoNode(ui.refreshBtn.node, REFRESH);
+    ADMgr.addVideoNode(ui.allBtn.node, TAKE_ALL);
   }
 
   override _clickListener(button: Button): void {

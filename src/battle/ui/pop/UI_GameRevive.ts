@@ -3,14 +3,14 @@ import { AudioMgr } from '@/core/AudioMgr';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { composed } from '@/core/LocalizationManager';
-import { ports } from '@/core/ports';
+import { ADMgr } from '@/platform/ADMgr';
 import { bindings } from '@/ui/BaseUIBindings';
+import { playBanner } from '@/ui/playBanner';
 import { GameResultType } from '../../Const_Game';
 import { Logic_Game } from '../../Logic_Game';
 import { clearedShare, spendRevive } from '../../results';
 import type { PopupArgs } from '../BattlePopups';
 import { UI_BasePop } from '../UI_BasePop';
-import { playBanner } from './playBanner';
 
 declare module '@/ui/Views' {
   interface Views {
@@ -41,16 +41,15 @@ export class UI_GameRevive extends UI_BasePop<UI_GameRevive_UIBindings> {
     super._show(args);
     const ui = this.auto_ui;
     const share = clearedShare();
-    ui.lastBoShuLabel.say(
-      composed('只差 <size=60><color=#F7475F>{1}%</color></size> 通关', [percent(1 - share)]),
-    );
+    const cleared = percent(share);
+    ui.lastBoShuLabel.say(composed('只差 <size=60><color=#F7475F>{1}%</color></size> 通关', [100 - cleared]));
     ui.lastCountLabel.say(composed('剩余次数x{1}', [Logic_Game.reviveCount]));
     ui.progressBar.progress = share;
-    ui.progressLabel.string = `${percent(share)}%`;
+    ui.progressLabel.say(composed('进度:{1}%', [cleared]));
     playBanner(ui.ani, 'idle2');
     AudioMgr.playEffect('fuhuo');
     this.shield(ARRIVED);
-    ports.statistics.addVideoNode(ui.ReviveBtn.node, REVIVE);
+    ADMgr.addVideoNode(ui.ReviveBtn.node, REVIVE);
   }
 
   override _clickListener(button: Button): void {

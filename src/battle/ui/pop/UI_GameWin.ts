@@ -2,18 +2,18 @@ import { Button, instantiate, Label, Node, Size, Skeleton, tween, type Prefab } 
 import { AudioMgr } from '@/core/AudioMgr';
 import { BundleNames } from '@/core/BundleNames';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { ports } from '@/core/ports';
 import { ADMgr } from '@/platform/ADMgr';
+import type { Reward } from '@/save/rewards';
 import { bindings } from '@/ui/BaseUIBindings';
 import { Item_IconItem } from '@/ui/Item_IconItem';
 import { LittleRuleMgr } from '@/ui/LittleRuleMgr';
+import { playBanner } from '@/ui/playBanner';
 import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
 import { GameResultType } from '../../Const_Game';
-import { doubled, isFeedDue, settle, type Reward } from '../../results';
+import { doubled, isFeedDue, settle } from '../../results';
 import type { PopupArgs } from '../BattlePopups';
 import { UI_BasePop } from '../UI_BasePop';
-import { playBanner } from './playBanner';
 
 declare module '@/ui/Views' {
   interface Views {
@@ -61,7 +61,7 @@ export class UI_GameWin extends UI_BasePop<UI_GameWin_UIBindings, Result> {
     AudioMgr.playEffect(isWin ? 'win' : 'lose');
     this.initAward();
     this.shield(FIRST_ITEM);
-    ports.statistics.addVideoNode(ui.playerAwardBtn.node, DOUBLE);
+    ADMgr.addVideoNode(ui.playerAwardBtn.node, DOUBLE);
     if (isWin && isFeedDue()) void UIManager.open(BundleNames.Home, UIView_Home.UI_DingYue);
     if (GameGlobalVariable.isLaJiLao) ADMgr.showInterstitialAd('主玩法结算');
   }

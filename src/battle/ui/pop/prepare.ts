@@ -1,6 +1,7 @@
 /* A battle stands still from the moment a popup is asked for, so their pictures are fetched while the player fights. */
 import { fetchPicture, Prefab } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
+import { fetchImages } from '@/core/Downloads';
 import { ResLoader } from '@/core/ResLoader';
 import { UIConfig_Game } from '@/ui/UIConfig_Game';
 import { Logic_BuffControl } from '../../Logic_BuffControl';
@@ -15,5 +16,5 @@ export function preparePopups(...keys: (keyof typeof UIConfig_Game)[]): void {
 export async function preparePerkPictures(weaponId: number): Promise<void> {
   const word = Logic_BuffControl.getMyAllWords(weaponId).at(0);
   const picture = word && (await fetchPicture(wordFace(word).icon));
-  await picture?.fetch?.();
+  if (picture) await fetchImages(picture);
 }

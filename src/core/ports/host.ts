@@ -1,0 +1,61 @@
+import type { GameHelper } from '@/lib-sdk/core/GameHelper';
+
+/** The services of the Android or iOS app that the settings use: legal pages, feedback, consent and the device id. */
+export type NativeApp = Pick<typeof GameHelper, 'App' | 'AppUtil'>;
+
+/** The connection to the game's own servers. */
+export interface PlatformClient {
+  readonly isConnected: boolean;
+  apiRequest(path: string, parameters: object): Promise<{ isSuccess(): boolean; data: unknown }>;
+}
+
+/** A touch in the units of the host's screen, from its upper left corner. */
+export interface HostTouch {
+  readonly changedTouches: readonly { screenX: number; screenY: number }[];
+}
+
+/** A button that the host draws over the game. */
+export interface HostButton {
+  show(): void;
+  hide(): void;
+  destroy?(): void;
+}
+
+/** The app that hosts the game as a mini-game. Optional members are missing on some hosts. */
+export interface MiniGameHost {
+  readonly name: 'tt' | 'bl' | 'ks' | 'wx';
+  /** The id that the host has issued for the game's share image. */
+  readonly shareImageId?: string;
+  getSystemInfoSync(): { screenWidth: number; screenHeight: number };
+  addShortcut?(call: { success(): void; fail(): void }): void;
+  checkShortcut?(call: {
+    success(result: { status: { exist: boolean } }): void;
+    fail(error: { errMsg: string }): void;
+  }): void;
+  shareAppMessage(share: { title?: string; imageUrl?: string; imageUrlId?: string; success?(): void }): void;
+  onShow(listener: () => void): void;
+  offShow(listener: () => void): void;
+  getUpdateManager?(): {
+    onCheckForUpdate(listener: (result: { hasUpdate: boolean }) => void): void;
+    onUpdateReady(listener: () => void): void;
+    onUpdateFailed(listener: (reason: unknown) => void): void;
+    /** Restarts the game in its new version. */
+    applyUpdate(): void;
+  };
+  showModal?(dialog: { title: string; content?: string; success?(answer: { confirm: boolean }): void }): void;
+  reportEvent?(name: string, data: object): void;
+  triggerGC?(): void;
+  onTouchEnd?(listener: (touch: HostTouch) => void): void;
+  offTouchEnd?(listener: (touch: HostTouch) => void): void;
+  openCustomerServiceConversation?(call: { type: number }): void;
+  createGameClubButton?(look: { type: string; text: string; style: object; icon: string }): HostButton;
+}
+
+/** All of these stay null in the web release. */
+export const hostPorts = {
+  app: null as NativeApp | null,
+  client: null as PlatformClient | null,
+  miniGameHost: null as MiniGameHost | null,
+  /** Resolves to whether the player subscribes to feed messages, or undefined if the host doesn't say. */
+  feedSubscribed: null as (() => Promise<boolean | undefined>) | null,
+};

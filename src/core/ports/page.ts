@@ -1,0 +1,11 @@
+/** Services of the web page that the game runs in. */
+export const pagePorts = {
+  /** Restarts the game. Null where only the player can do that. */
+  restart: null as (() => void) | null,
+  /** Restarts with freshly downloaded code. Does nothing while the server is unreachable. */
+  refetch: async (): Promise<void> => {},
+  /** Called when the first screen is up, so that the page can remove its splash. */
+  launched: (): void => {},
+  /** Called when another window has taken over the save: from then on, progress in this one is not stored. */
+  savesTaken: (): void => {},
+};

@@ -1,0 +1,73 @@
+import { Component, type Button, type Label, type Point, type Sprite } from '@/engine';
+import { BundleNames } from '@/core/BundleNames';
+import { PropId } from '@/core/Const_Common';
+import { EVENT_TYPE, type ShopScroll } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { UIView_Home } from '@/ui/UIConfig_Home';
+import { UIManager } from '@/ui/UIManager';
+import { UITools } from '@/ui/UITools';
+import { hasScreen, hasTab } from './availability';
+import { ModuleIndexs } from './Const_Module';
+import { flyIcons } from './flyIcons';
+
+/** Where a currency's plus button leads. */
+interface Source {
+  exists(): boolean;
+  open(): void;
+}
+
+const shopAt = (scroll: ShopScroll): Source => ({
+  exists: () => hasTab(ModuleIndexs.Shop),
+  open() {
+    // The first event scrolls a shop page that it builds, the second one a page that is already built.
+    EventMgr.dispatchEvent(EVENT_TYPE.Hall_ChangeModule, ModuleIndexs.Shop, true, scroll);
+    EventMgr.dispatchEvent(EVENT_TYPE.HallScrollShop, scroll);
+  },
+});
+
+const SOURCES: Readonly<Partial<Record<PropId, Source>>> = {
+  [PropId.金币]: shopAt({ isBottom: true }),
+  [PropId.钻石]: shopAt({ isUp: true }),
+  [PropId.体力]: {
+    exists: () => hasScreen(UIView_Home.UI_AddPower),
+    open: () => void UIManager.open(BundleNames.Home, UIView_Home.UI_AddPower, true),
+  },
+};
+
+/** The counter of one currency. The voucher counter is hidden while the player has none. */
+export class Item_RichComp extends Component {
+  richId = PropId.金币;
+  declare readonly richSprite: Sprite;
+  declare readonly richLabel: Label;
+  addBtn: Button | null = null;
+
+  override onLoad(): void {
+    const source = SOURCES[this.richId];
+    if (this.addBtn) {
+      this.addBtn.node.active = source?.exists() ?? false;
+      if (source) UITools.addClickEvent(this.addBtn, source.open, source);
+    }
+    EventMgr.addEventListener(EVENT_TYPE.ResetRich, this.ResetLabel, this);
+    this.ResetLabel();
+  }
+
+  override onDestroy(): void {
+    EventMgr.rmEventListener(EVENT_TYPE.ResetRich, this.ResetLabel, this);
+  }
+
+  ResetLabel(): void {
+    const { richId } = this;
+    const amount = PlayerDataMgr.GetPropById(richId);
+    this.richLabel.string = richId === PropId.体力 ? `${amount}/${PlayerDataMgr.maxPower}` : String(amount);
+    if (richId === PropId.免广卡) this.node.active = amount > 0;
+  }
+
+  /** Sends icons from a point of the world to the topmost visible counter of the item, if it has one. */
+  static collect(id: number, from: Point): void {
+    const counter = UIManager.getUIRoot()
+      .getComponentsInChildren(Item_RichComp)
+      .findLast(({ richId, node }) => richId === id && node.activeInTree);
+    if (counter) flyIcons(counter.richSprite, from);
+  }
+}

@@ -1,0 +1,68 @@
+import { clock, Prefab, type Node } from '@/engine';
+import { BundleNames } from '@/core/BundleNames';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
+import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { Downloads } from '@/core/Downloads';
+import { ResLoader } from '@/core/ResLoader';
+import { ResUtil } from '@/core/ResUtil';
+import { SingletonMgr } from '@/core/SingletonMgr';
+import { LoadingMgr } from '@/ui/LoadingMgr';
+import { BaseModule } from './BaseModule';
+import { pagePath, type TabData } from './Const_Module';
+
+/** Gives the first page time to settle behind the closed iris after a battle. */
+export const REVEAL_DELAY_MS = 450;
+
+/** Builds the hall's tab pages on demand, caches them and keeps exactly one active. */
+class ModuleManager extends SingletonMgr {
+  private readonly _modules = new Map<string, Node>();
+  /** The request that is waiting for its prefab. A later request replaces it, so page and tab bar always agree. */
+  private pending: object | null = null;
+
+  /**
+   * Shows the page `name`. A cached page is shown within the call. `data` reaches a page only if this request
+   * builds it. With `hideLoadingLater` the loading overlay opens as an iris instead of vanishing.
+   */
+  async show(name: string, parent: Node, data: TabData = {}, hideLoadingLater = false): Promise<void> {
+    const request = (this.pending = {});
+    EventMgr.dispatchEvent(EVENT_TYPE.Game_Load_View, true);
+    const cached = this._modules.get(name);
+    const prefab = cached ? null : await loadPage(name);
+    if (this.pending !== request) return;
+    this.pending = null;
+
+    // Release the overlay first: the page's own hooks may raise it again.
+    if (hideLoadingLater) clock.after(REVEAL_DELAY_MS, () => LoadingMgr.hide(false));
+    else EventMgr.dispatchEvent(EVENT_TYPE.Game_Load_View, false);
+
+    for (const page of this._modules.values()) if (page !== cached) page.active = false;
+    if (prefab) this.build(name, prefab, parent, data);
+    if (!cached) return;
+    cached.active = true;
+    if (name === 'Module_Fighting' && data.isGuide) GameGlobalVariable.selfMap.GuideFunction?.();
+  }
+
+  /** Forgets the pages, which are destroyed with the hall, and abandons a page that is still loading. */
+  cleanModule(): void {
+    this._modules.clear();
+    this.pending = null;
+  }
+
+  private build(name: string, prefab: Prefab, parent: Node, data: TabData): void {
+    const node = ResUtil.instantiate(prefab);
+    const page = node.getComponent(BaseModule)!;
+    page.auto_ui?.addClickListener(page._clickListener, page);
+    this._modules.set(name, node);
+    parent.addChild(node);
+    page.show(data);
+  }
+}
+
+async function loadPage(name: string): Promise<Prefab | null> {
+  const prefab = await ResLoader.loadRes(BundleNames.Home, pagePath(name), Prefab);
+  if (prefab) await Downloads.requireImages(prefab);
+  return prefab;
+}
+
+export const ModuleMgr = ModuleManager.getInstance();

@@ -1,0 +1,106 @@
+import { ModuleUnlockType } from '@/core/Const_Common';
+import { RedPointType } from '@/core/RedPointType';
+import { serverClock } from '@/core/serverClock';
+import { Excel } from '@/excel';
+import { isCardActive } from '@/save/attributes';
+import { HallMgr } from '@/save/HallMgr';
+import { Logic_GameDataSearch } from '@/save/Logic_GameDataSearch';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { isModuleUnlocked } from './unlocks';
+
+/** The column `dayType` of "taskPointBox". */
+const DAY_BOX = 0;
+const WEEK_BOX = 1;
+
+const owns = (item: number, count: number): boolean => PlayerDataMgr.GetPropById(item) >= count;
+
+function CheckCanUpEquip(): boolean {
+  if (PlayerDataMgr.dressUpArray.includes(0)) return true;
+  return [...Excel.dragonskill_all.values()].some(({ id, isshow }) => {
+    const { isUnLock, level } = PlayerDataMgr.GetEquipDataById(id);
+    const next = Logic_GameDataSearch.weaponLevelMap.get(id)?.[level];
+    return isshow !== -1 && isUnLock && next !== undefined && owns(next.needPropId, next.shengjixiaohao);
+  });
+}
+
+function CheckCanUpPlayer(index: number): boolean {
+  if (!isModuleUnlocked(ModuleUnlockType.Module_UpLevel)) return false;
+  const level = PlayerDataMgr.GetPlayerAttributeLevel(index);
+  const next = Logic_GameDataSearch.playerUpLevel.get(index + 1)?.[level];
+  if (!next) return false;
+  return next.dengjie <= PlayerDataMgr.playerJieJi + 1 && owns(next.richType, next.richNum);
+}
+
+const CheckNewGongGao = (): boolean =>
+  [...Excel.dragongongao_all.keys()].some((id) => !HallMgr.getGongGao(id));
+
+/** The last box of a list never lights the dot; the claim-all buttons leave it out too. */
+function hasPointBox(dayType: number, points: number, claimed: readonly number[]): boolean {
+  const boxes = [...Excel.taskPointBox_all.values()].filter((box) => box.dayType === dayType);
+  return boxes.slice(0, -1).some(({ id, needPoint }) => needPoint <= points && !claimed.includes(id));
+}
+
+function CheckHaveTask(): boolean {
+  if (!isModuleUnlocked(ModuleUnlockType.UI_TaskView)) return false;
+  // A page left open overnight must not advertise yesterday's tasks.
+  HallMgr.CheckTaskTime();
+  return (
+    hasPointBox(DAY_BOX, HallMgr.taskDayExp, HallMgr.dayBoxIds) ||
+    hasPointBox(WEEK_BOX, HallMgr.taskWeekExp, HallMgr.weekBoxIds) ||
+    [...Excel.taskReward_all.values()].some(
+      ({ id, taskType, needValue }) =>
+        HallMgr.GetTaskDataByType(taskType, false) >= needValue && !HallMgr.dayGetFinishIds.includes(id),
+    )
+  );
+}
+
+function CheckZhanLing(): boolean {
+  if (!isModuleUnlocked(ModuleUnlockType.UI_ZhanLingView)) return false;
+  const isPremium = PlayerDataMgr.GetZhanLingEndTime() > serverClock.now();
+  let points = PlayerDataMgr.getZhanLingPoint();
+  for (const { id, needpoint } of Excel.zhanLing_all.values()) {
+    if (points < needpoint) continue;
+    points -= needpoint;
+    if (!PlayerDataMgr.GetZhanLingIdIsGet(id, false)) return true;
+    if (isPremium && !PlayerDataMgr.GetZhanLingIdIsGet(id, true)) return true;
+  }
+  return false;
+}
+
+function CheckJiJin(): boolean {
+  if (!isModuleUnlocked(ModuleUnlockType.UI_JiJinView)) return false;
+  const isBought = PlayerDataMgr.GetJiJinBuyTime() > 0;
+  return [...Excel.jiJin_all.values()].some(
+    ({ id, level }) =>
+      level <= PlayerDataMgr.playerLevel &&
+      (!PlayerDataMgr.GetJiJinIdIsGet(id, false) || (isBought && !PlayerDataMgr.GetJiJinIdIsGet(id, true))),
+  );
+}
+
+function CheckYueKa(): boolean {
+  if (!isModuleUnlocked('UI_YueKaView')) return false;
+  const claimed = HallMgr.hallDayResetData.getYueKaRewardIds;
+  const now = serverClock.now();
+  return [...Excel.yuekaconfig_all.keys()].some((id) => isCardActive(id, now) && !claimed.includes(id));
+}
+
+const RULES: Readonly<Record<RedPointType, () => boolean>> = {
+  [RedPointType.freeDiamond]: () => HallMgr.shopData.todayBuyDiamondCount === 0,
+  [RedPointType.freeGold]: () => HallMgr.shopData.videoBuyGoldCount === 0,
+  [RedPointType.upEquip]: CheckCanUpEquip,
+  [RedPointType.taskViewFinish]: CheckHaveTask,
+  [RedPointType.signin]: () => !HallMgr.hallDayResetData.isSigninEnd,
+  [RedPointType.canUpPlayerAtt1]: () => CheckCanUpPlayer(0),
+  [RedPointType.canUpPlayerAtt2]: () => CheckCanUpPlayer(1),
+  [RedPointType.canUpPlayerAtt3]: () => CheckCanUpPlayer(2),
+  [RedPointType.newgonggao]: CheckNewGongGao,
+  [RedPointType.zhanLing]: CheckZhanLing,
+  [RedPointType.jiJin]: CheckJiJin,
+  [RedPointType.yueKa]: CheckYueKa,
+};
+
+/** Decides red points from the save and the tables. Nothing is cached. */
+export const RedPointCtrl = {
+  /** Types also come from table cells, so an unknown one is simply not due. */
+  GetRedPointByType: (type: RedPointType): boolean => type in RULES && RULES[type](),
+};

@@ -1,0 +1,50 @@
+import { clock } from '@/engine';
+import { BundleNames } from '@/core/BundleNames';
+import { LoadingMgr } from '@/ui/LoadingMgr';
+import { TipMgr } from '@/ui/TipMgr';
+import { UIView_Game } from '@/ui/UIConfig_Game';
+import { UIView_Home } from '@/ui/UIConfig_Home';
+import { UIManager } from '@/ui/UIManager';
+import { enterChapter, entryRefusal, isUnderpowered, refundEntry } from './chapterEntry';
+import { ZhanLiAnswer } from './UI_ZhanLi';
+
+/** The time that the loading cover takes to close. */
+const COVER_MS = 350;
+
+/** Leads from the start button into a battle: the checks, the power warning, the cover and the change of screens. */
+export class BattleLauncher {
+  /** From the payment until the battle screen is open, further starts are ignored. */
+  private isLaunching = false;
+
+  start(chapter: number): void {
+    if (this.isLaunching) return;
+    const refusal = entryRefusal(chapter);
+    if (refusal) TipMgr.showToast(refusal);
+    else if (!isUnderpowered(chapter)) this.launch(chapter);
+    else {
+      const back = (answer: ZhanLiAnswer) => {
+        if (answer === ZhanLiAnswer.fight) this.launch(chapter);
+      };
+      void UIManager.open(BundleNames.Home, UIView_Home.UI_ZhanLi, false, { back });
+    }
+  }
+
+  private launch(chapter: number): void {
+    if (this.isLaunching || !enterChapter(chapter)) return;
+    this.isLaunching = true;
+    LoadingMgr.show(false);
+    // Not a timer of the tab, which would stand still if another tab were shown meanwhile.
+    clock.after(COVER_MS, () => void this.openBattle(chapter));
+  }
+
+  /** The hall closes only once the battle is open, so that a failed download leaves the player somewhere. */
+  private async openBattle(chapter: number): Promise<void> {
+    if (await UIManager.open(BundleNames.Game, UIView_Game.UI_Game)) {
+      UIManager.closeView(BundleNames.Home, UIView_Home.UI_Hall);
+      return;
+    }
+    refundEntry(chapter);
+    TipMgr.showToast('游戏资源加载失败，请检查网络后重试');
+    this.isLaunching = false;
+  }
+}

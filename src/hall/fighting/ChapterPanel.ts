@@ -1,0 +1,81 @@
+import { Sprite, type Button } from '@/engine';
+import { BundleNames } from '@/core/BundleNames';
+import { composed, getI18NText, getI18NText2 } from '@/core/LocalizationManager';
+import { qualityInk } from '@/ui/tones';
+import { hasReadyBox, hasReadyBoxBetween } from './chapterBoxes';
+import { difficultyRefusal } from './chapterEntry';
+import {
+  chapterRow,
+  hasCleared,
+  isChapterUnlocked,
+  lastViewableChapter,
+  newestChapter,
+  pickedDifficulty,
+  recommendedPower,
+} from './chapters';
+import { ALL_DIFFICULTIES, DIFFICULTIES } from './difficulties';
+import type { Module_Fighting_UIBindings } from './Module_Fighting_UIBindings';
+import { canSweep, nextSweepPayment, sweepsLeft } from './sweep';
+
+/** Where the start button stands when the sweep button is beside it. */
+const START_BESIDE_SWEEP = 150;
+
+/** The labels and buttons that describe the shown chapter at its picked difficulty. */
+export class ChapterPanel {
+  constructor(private readonly ui: Module_Fighting_UIBindings) {}
+
+  show(chapter: number): void {
+    const { ui } = this;
+    const { levelname, needtili } = chapterRow(chapter);
+    const waitsForDifficulty = difficultyRefusal(chapter);
+    const lockText = isChapterUnlocked(chapter)
+      ? waitsForDifficulty
+      : composed('通关关卡{1}后解锁', [chapter - 1]);
+    ui.chapterLabel.say(() => `${getI18NText2('第{1}章', [chapter])}   ${getI18NText(levelname)}`);
+    ui.needPowerLabel.string = String(recommendedPower(chapter, pickedDifficulty(chapter)));
+    ui.powerLabel1.string = ui.powerLabel2.string = `x${needtili}`;
+    ui.unlockLabel.say(lockText ?? '');
+    ui.unlockLabel.node.parent!.active = lockText !== null;
+    ui.startBtn.node.active = waitsForDifficulty === null;
+    ui.startBtn.getComponent(Sprite)!.grey = !isChapterUnlocked(chapter);
+    ui.leftBtn.node.active = chapter > 1;
+    ui.rightBtn.node.active = chapter < lastViewableChapter();
+    this.ShowNanDu(chapter);
+    this.showSweep(chapter);
+    this.CheckArrow(chapter);
+  }
+
+  showSweep(chapter: number): void {
+    const { ui } = this;
+    const isOffered = canSweep(chapter, pickedDifficulty(chapter)) && !difficultyRefusal(chapter);
+    ui.saoDangBtn.node.active = isOffered;
+    ui.startNode.x = isOffered ? START_BESIDE_SWEEP : 0;
+    if (!isOffered) return;
+    ui.saoDangTiLi.active = nextSweepPayment() === 'stamina';
+    ui.saoDangVideo.active = !ui.saoDangTiLi.active;
+    ui.saoDangBtn.getComponent(Sprite)!.grey = sweepsLeft() === 0;
+    ui.saoDangCountLabel.say(composed('今日剩{1}次', [sweepsLeft()]));
+  }
+
+  private ShowNanDu(chapter: number): void {
+    const { nanDuBtn, nanDuLabel, nanDuSprite } = this.ui;
+    const difficulty = pickedDifficulty(chapter);
+    nanDuLabel.string = DIFFICULTIES[difficulty].name;
+    nanDuLabel.outline = qualityInk(DIFFICULTIES[difficulty].quality);
+    nanDuSprite.path = `${BundleNames.Home}/res/fighting/kulou_${difficulty + 1}`;
+    nanDuBtn.getComponent(Sprite)!.path = `${BundleNames.Home}/res/fighting/nanDuBtn_${difficulty + 1}`;
+  }
+
+  /** Puts red dots on the ways to boxes that are ready elsewhere. Of other chapters only cleared ones count. */
+  private CheckArrow(chapter: number): void {
+    const { leftBtn, rightBtn, nanDuRedPoint } = this.ui;
+    const lastCleared = hasCleared(newestChapter()) ? newestChapter() : newestChapter() - 1;
+    dotOf(leftBtn).active = hasReadyBoxBetween(1, Math.min(chapter - 1, lastCleared));
+    dotOf(rightBtn).active = hasReadyBoxBetween(chapter + 1, lastCleared);
+    nanDuRedPoint.active = ALL_DIFFICULTIES.some(
+      (difficulty) => difficulty !== pickedDifficulty(chapter) && hasReadyBox(chapter, difficulty),
+    );
+  }
+}
+
+const dotOf = (arrow: Button) => arrow.node.getChildByName('redPoint')!;

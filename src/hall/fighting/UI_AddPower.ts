@@ -1,0 +1,74 @@
+import { Button, Label } from '@/engine';
+import { composed, getI18NText } from '@/core/LocalizationManager';
+import { ADMgr } from '@/platform/ADMgr';
+import { bindings } from '@/ui/BaseUIBindings';
+import { showReward } from '@/ui/showReward';
+import { TipMgr } from '@/ui/TipMgr';
+import { UIView } from '@/ui/UIView';
+import {
+  buyStamina,
+  STAMINA_OFFERS,
+  staminaPurchasesLeft,
+  staminaRefusal,
+  type StaminaPayment,
+} from './staminaOffers';
+
+declare module '@/ui/Views' {
+  interface Views {
+    UI_AddPower: UI_AddPower;
+  }
+}
+
+const AD_PLACE = '视频购买体力';
+
+export class UI_AddPower_UIBindings extends bindings({
+  videoAddCountLabel: Label,
+  videoLastCountLabel: Label,
+  videoAddBtn: Button,
+  addCountLabel: Label,
+  lastCountLabel: Label,
+  addBtn: Button,
+  priceLabel: Label,
+  closeBtn: Button,
+}) {}
+
+/** Sells stamina ("power") for diamonds or for a video. */
+export class UI_AddPower extends UIView<UI_AddPower_UIBindings> {
+  override _show(): void {
+    const ui = this.auto_ui;
+    const { diamonds, video } = STAMINA_OFFERS;
+    ui.addCountLabel.string = `X${diamonds.stamina}`;
+    ui.priceLabel.string = `x${diamonds.price}`;
+    ui.videoAddCountLabel.string = `X${video.stamina}`;
+    this.showPurchasesLeft();
+  }
+
+  override _clickListener(button: Button): void {
+    if (button === this.auto_ui.closeBtn) this.CloseView();
+    else this.BuyThis(button === this.auto_ui.videoAddBtn ? 'video' : 'diamonds');
+  }
+
+  private BuyThis(payment: StaminaPayment): void {
+    const refusal = staminaRefusal(payment);
+    if (refusal) TipMgr.showToast(refusal);
+    else if (payment === 'diamonds') this.deliver(payment);
+    else {
+      ADMgr.addVideoNode(this.auto_ui.videoAddBtn.node, AD_PLACE);
+      void ADMgr.showRewardedVideo(AD_PLACE, () => this.deliver(payment));
+    }
+  }
+
+  private deliver(payment: StaminaPayment): void {
+    const reward = buyStamina(payment);
+    if (!reward) return;
+    if (this.isValid) this.showPurchasesLeft();
+    const { stamina } = STAMINA_OFFERS[payment];
+    showReward(reward, () => TipMgr.showToast(() => `${getI18NText('体力')} +${stamina}`));
+  }
+
+  private showPurchasesLeft(): void {
+    const ui = this.auto_ui;
+    ui.lastCountLabel.say(composed('今日剩余{1}次', [staminaPurchasesLeft('diamonds')]));
+    ui.videoLastCountLabel.say(composed('今日剩余{1}次', [staminaPurchasesLeft('video')]));
+  }
+}

@@ -1,0 +1,42 @@
+/* Which rows of "hallBtnConfig" get a button beside the fighting tab. */
+import { GameStatistics } from '@/platform/GameStatistics';
+import { Excel, type Row } from '@/excel';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { hasCleared } from './chapters';
+
+export type SideButtonRow = Row<'hallBtnConfig'>;
+
+/** The column `leftOrRight`; 0 places no button. */
+export enum Side {
+  left = 1,
+  right = 2,
+}
+
+const PAID_SCREENS = ['UI_JiJinView', 'UI_ZhanLingView', 'UI_ShouChongGift', 'UI_YueKaView'];
+/** The value of `showrule` for a button that goes once the first-purchase gift is bought. */
+const FIRST_PURCHASE_RULE = 1;
+
+export const isSideButtonUnlocked = ({ unlock }: SideButtonRow): boolean => hasCleared(unlock);
+
+/** The first-purchase gift, if the player has bought it. */
+function boughtFirstGift(): Row<'shouchonggift'> | null {
+  const gift = Excel.shouchonggift(1);
+  return gift && gift.count <= PlayerDataMgr.firstGiftBuyTime ? gift : null;
+}
+
+/** Makes sure that a buyer of the first-purchase gift owns its weapons. */
+export function restoreFirstGiftWeapons(): void {
+  for (const weapon of boughtFirstGift()?.weapon ?? []) {
+    if (Excel.dragonskill(weapon) && !PlayerDataMgr.GetEquipDataById(weapon).isUnLock)
+      PlayerDataMgr.AddWeapon(weapon);
+  }
+}
+
+function CheckCblBtnShow(row: SideButtonRow): boolean {
+  if (GameStatistics.purchase_Config === 0 && PAID_SCREENS.includes(row.viewName)) return false;
+  return row.showrule !== FIRST_PURCHASE_RULE || (isSideButtonUnlocked(row) && !boughtFirstGift());
+}
+
+/** From top to bottom. A locked button is listed too: it tells the player how to unlock it. */
+export const sideButtonRows = (side: Side): SideButtonRow[] =>
+  [...Excel.hallBtnConfig_all.values()].filter((row) => row.leftOrRight === side && CheckCblBtnShow(row));

@@ -1,0 +1,89 @@
+import { clock, type Alarm } from '@/engine';
+import { log, warn } from '../core/Console';
+
+const INTERVAL_MS = 30_000;
+/** The check stops once this many lists have been handled. */
+const MAX_LISTS = 10;
+/** A request that the store never answers pauses the check no longer than this. */
+const MAX_PAUSE_MS = 120_000;
+
+export enum OrderType {
+  Failed,
+  Fix,
+  Gift,
+}
+
+/** An order that the store still holds as undelivered. */
+export interface UnfinishedOrder {
+  readonly orderNo: string;
+  readonly prodId: string;
+  readonly order_type: OrderType;
+  readonly quantity?: number;
+}
+
+/** Must return true once the goods are granted and saved; only then is the order acknowledged. */
+export type DeliverOrder = (order: UnfinishedOrder) => boolean;
+
+/** One of the store's lists of unfinished orders. */
+export interface OrderList {
+  query(callback: (orders: UnfinishedOrder[]) => void): void;
+  acknowledge(orderNo: string): void;
+}
+
+/** Polls the store for unfinished orders, except while another store request is running. */
+export class OrderCheck {
+  private deliver: DeliverOrder | null = null;
+  private timer: Alarm | null = null;
+  private handledLists = 0;
+  private readonly pauses = new Map<unknown, Alarm>();
+
+  constructor(private readonly lists: readonly OrderList[]) {}
+
+  get isPaused(): boolean {
+    return this.pauses.size > 0;
+  }
+
+  pause(reason: unknown): void {
+    this.resume(reason);
+    this.pauses.set(
+      reason,
+      clock.after(MAX_PAUSE_MS, () => this.resume(reason)),
+    );
+  }
+
+  resume(reason: unknown): void {
+    this.pauses.get(reason)?.cancel();
+    this.pauses.delete(reason);
+  }
+
+  start(deliver: DeliverOrder): void {
+    this.deliver = deliver;
+    this.timer?.cancel();
+    this.run();
+    this.timer = clock.every(INTERVAL_MS, () => {
+      if (this.handledLists >= MAX_LISTS) this.timer?.cancel();
+      else this.run();
+    });
+  }
+
+  /** Starts over, because an order was left for this check to deliver. */
+  restart(): void {
+    this.handledLists = 0;
+    if (this.deliver) this.start(this.deliver);
+  }
+
+  private run(): void {
+    if (this.isPaused) return log('Pay 暂停核查');
+    for (const list of this.lists) list.query((orders) => this.handle(list, orders));
+  }
+
+  private handle(list: OrderList, orders: readonly UnfinishedOrder[]): void {
+    if (this.isPaused) return log('Pay 暂停核查 暂时不发送核查奖励');
+    for (const order of orders) {
+      log('未完成订单', order.order_type, order.orderNo, order.prodId);
+      if (this.deliver?.(order)) list.acknowledge(order.orderNo);
+      else warn('未完成订单 奖励发送失败');
+    }
+    this.handledLists++;
+  }
+}

@@ -1,0 +1,80 @@
+import { EquipSaveData } from '@/core/Const_Common';
+import {
+  HallSaveData,
+  ShopItemSaveData,
+  type HallDayResetData,
+  type ShopSaveData,
+  type TaskSaveData,
+  type WuYongMap,
+} from './Const_Hall';
+import type { IapGlobalData, PlayerGlobalData } from './Const_Player';
+import { listOf, mapOf, number, numbers, recordOf, string, type FieldReaders } from './readers';
+
+/* The types of the lists, maps and nested records in each save record. They are checked on load. */
+
+const counters = mapOf(number);
+
+export const globalFields: FieldReaders<PlayerGlobalData> = {
+  propMap: counters,
+  upLevels: numbers,
+  collectiblesLevel: counters,
+  dressUpArray: numbers,
+  equipSaveData: mapOf(recordOf(() => new EquipSaveData(), {})),
+  unLockSkinId: numbers,
+  guideMap: counters,
+};
+
+export const iapFields: FieldReaders<IapGlobalData> = {
+  jiJinGetIds: numbers,
+  jiJinVipGetIds: numbers,
+  zhanLingGetIds: numbers,
+  zhanLingVipGetIds: numbers,
+  yueKaEndTime: counters,
+  deliveredOrders: listOf(string),
+};
+
+const shopSlots = listOf(recordOf(() => new ShopItemSaveData(), { shopId: number }));
+
+export const shopFields: FieldReaders<ShopSaveData> = {
+  todayShopArray: shopSlots,
+  diameondShopArray: shopSlots,
+  goldShopArray: shopSlots,
+  boxShopArray: shopSlots,
+};
+
+export const hallFields: FieldReaders<HallSaveData> = {
+  _wuYongMap: recordOf<WuYongMap>(() => ({}), { lastPickLevel: number, isClickMoreGame: number }),
+  hallIconCDTime: counters,
+  unlockIds: numbers,
+  chatperRewardIds: mapOf(mapOf(numbers)),
+  boxSaveData: recordOf(() => new HallSaveData().boxSaveData, {}),
+  levelNanDu: mapOf(recordOf(() => ({ lastPick: 0, finish: 0 }), {})),
+  getLevelRewardIds: numbers,
+  duihuanjilu: mapOf(string),
+  cblRewardGetIds: numbers,
+  tableRewardGetIds: numbers,
+  dingYueIds: numbers,
+  gameVideoCount: mapOf(counters),
+  levelFirst: mapOf(counters),
+  zhibolevel: counters,
+  gongShow: mapOf(string),
+  fubennandu: counters,
+};
+
+export const taskFields: FieldReaders<TaskSaveData> = {
+  dayMap: counters,
+  weekMap: counters,
+  dayBoxIds: numbers,
+  weekBoxIds: numbers,
+  dayGetFinishIds: numbers,
+  weekGetFinishIds: numbers,
+  todayOpenView: listOf(string),
+};
+
+export const dayFields: FieldReaders<HallDayResetData> = {
+  isSendDingYueIds: numbers,
+  fubencount: counters,
+  fuBenSaoDangCount: counters,
+  adFuBenSaoDangCount: counters,
+  getYueKaRewardIds: numbers,
+};

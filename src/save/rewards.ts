@@ -1,0 +1,69 @@
+import { ArrayUtils } from '@/core/ArrayUtils';
+import { PropId } from '@/core/Const_Common';
+import { Excel } from '@/excel';
+import type { itemData } from '@/excel/itemData';
+import { PlayerDataMgr } from './PlayerDataMgr';
+
+export interface RewardItem {
+  /** A row of the table "gameProp". */
+  readonly id: number;
+  readonly count: number;
+}
+
+/** The one form in which rules, screens and bots pass rewards around. */
+export type Reward = readonly RewardItem[];
+
+/** Converts a table cell, whether it holds [id, count] pairs or key-value items. */
+export const rewardOf = (cell: readonly (itemData | readonly number[])[]): Reward =>
+  cell.map((item) => ('key' in item ? { id: item.key, count: item.value } : { id: item[0], count: item[1] }));
+
+/** Items that stand for shards of a random weapon, by quality from 1 upwards. */
+const RANDOM_SHARDS = [
+  PropId.绿色武器碎片,
+  PropId.蓝色武器碎片,
+  PropId.紫色武器碎片,
+  PropId.橙色武器碎片,
+  PropId.红色武器碎片,
+];
+
+/** Each pack turns into one of the item that it contains. */
+const PACK_CONTENTS: Readonly<Record<number, PropId>> = {
+  [PropId.免广卡礼包]: PropId.免广卡,
+  [PropId.钻石礼包]: PropId.钻石,
+  [PropId.充值钻石礼包]: PropId.钻石,
+};
+
+const add = (totals: Map<number, number>, id: number, count: number) =>
+  totals.set(id, (totals.get(id) ?? 0) + count);
+
+/**
+ * Grants a reward and returns what the player got: packs opened, random shards drawn, equal items summed, sorted
+ * by id. With `grant` false it only converts. Converting a result again leaves it unchanged.
+ */
+export function GetPropRewardByID(reward: Reward, grant = true): Reward {
+  const shards = RANDOM_SHARDS.map(() => 0);
+  const totals = new Map<number, number>();
+  for (const { id, count } of reward) {
+    if (RANDOM_SHARDS.includes(id)) shards[RANDOM_SHARDS.indexOf(id)] += count;
+    else add(totals, PACK_CONTENTS[id] ?? id, count);
+  }
+  for (const [weapon, count] of GetSuiPian(shards)) add(totals, weapon, count);
+  const items = Array.from(totals, ([id, count]) => ({ id, count })).sort((a, b) => a.id - b.id);
+  if (grant) for (const { id, count } of items) PlayerDataMgr.AddPropById(id, count);
+  return items;
+}
+
+/** Draws shards among the player's weapons, by weapon id. A quality in which they own no weapon gives nothing. */
+export function GetSuiPian(countsByQuality: readonly number[]): Map<number, number> {
+  const drawn = new Map<number, number>();
+  countsByQuality.forEach((count, i) => {
+    if (count <= 0) return;
+    const pool = [...Excel.dragonskill_all.values()].filter(
+      ({ id, quality, isshow }) =>
+        quality === i + 1 && isshow !== -1 && PlayerDataMgr.GetEquipDataById(id).isUnLock,
+    );
+    if (pool.length === 0) return;
+    for (let n = 0; n < count; n++) add(drawn, ArrayUtils.randomArrayOne(pool)!.id, 1);
+  });
+  return drawn;
+}

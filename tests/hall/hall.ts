@@ -1,0 +1,56 @@
+/* Opens the real hall in Node with a prepared save. */
+import { beforeAll, beforeEach } from 'vitest';
+import { loadBundle } from '@/engine';
+import { hallModuleData, ModuleIndexs } from '@/hall/Const_Module';
+import type { UI_Hall } from '@/hall/UI_Hall';
+import { GuideCtrl } from '@/ui/guide/GuideCtrl';
+import { UIManager } from '@/ui/UIManager';
+import { prepareSave, type HallSave } from '../../tools/prepareSave';
+import { loadGame, newPlayer } from '../battle/popupStage';
+import { seen } from '../eyes';
+import { tap } from '../finger';
+import { steps, until, wait } from '../time';
+
+export { prepareSave, type HallSave };
+export { press, slowVideos, toasts } from '../battle/popupStage';
+
+/** Call once at the top of a test file: loads the game, and starts every test with a new player. */
+export function useHall(): void {
+  beforeAll(async () => {
+    await Promise.all(['animation', 'audio'].map((name) => loadBundle(name)));
+    await loadGame();
+  });
+  beforeEach(async () => {
+    GuideCtrl.cleanGuide();
+    await newPlayer();
+  });
+}
+
+/** Resolves once the tab's page is shown and its opening animations have ended. */
+export async function openHall({ tab, ...save }: HallSave & { tab?: ModuleIndexs } = {}): Promise<UI_Hall> {
+  prepareSave(save);
+  void UIManager.open('home', 'UI_Hall');
+  await pageShown(ModuleIndexs.Fighting);
+  const hall = UIManager.getViewByName('home', 'UI_Hall')!;
+  if (tab !== undefined) {
+    void hall.ShowViewByType(tab, true);
+    await pageShown(tab);
+  }
+  await wait(1);
+  return hall;
+}
+
+const pageShown = (tab: ModuleIndexs) => until(() => seen(hallModuleData[tab].viewName), 10);
+
+/** The keys of the screens above the hall, bottom first. */
+export const overHall = (): string[] =>
+  UIManager.getAllViews()
+    .map(({ uiName }) => uiName)
+    .filter((name) => name !== 'UI_Hall');
+
+/** Waits until the popup accepts taps, then taps beside its panel. */
+export async function tapBackdrop(): Promise<void> {
+  await wait(0.7);
+  await tap({ x: 20, y: 20 });
+  await steps(5);
+}

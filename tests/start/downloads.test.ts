@@ -1,0 +1,158 @@
+import { describe, expect, test, vi } from 'vitest';
+import type { PicturePage } from '@/engine';
+import { install } from './game';
+
+/** The game on a network that refuses the atlas pages in `blocked`. */
+async function installOnline() {
+  const game = await install();
+  const { reportMissingPages, useScreen } = await import('@/engine/screen');
+  const { Logic_Game } = await import('@/battle/Logic_Game');
+  const requested = new Set<string>();
+  const network = { blocked: (_url: string) => false };
+  useScreen({
+    async preloadPage({ url }) {
+      requested.add(url);
+      return !network.blocked(url);
+    },
+  });
+  game.faults.sink = () => {};
+  const isAsking = () => game.world.find('btn_confirm') !== null;
+  const headIndex = () => Logic_Game.dragonView[0]?.head?.moveIndex ?? 0;
+  return { ...game, network, requested, reportMissingPages, isAsking, headIndex };
+}
+
+async function inFirstBattle() {
+  const game = await installOnline();
+  await game.start();
+  await game.until('UI_Game');
+  await game.play(4);
+  return game;
+}
+
+test('with any one atlas page of the first battle blocked, the player is asked and a retry starts the battle', async () => {
+  const reference = await installOnline();
+  await reference.start();
+  await reference.until('UI_Game');
+  // Without the pages of the built-in bundle the splash screen asks instead.
+  const urls = [...reference.requested].filter((url) => !url.includes('/resources/'));
+  expect(urls.length).toBeGreaterThan(4);
+
+  for (const blocked of urls) {
+    const game = await installOnline();
+    game.network.blocked = (url) => url === blocked;
+    await game.start();
+    await game.play(3);
+    expect([game.isAsking(), game.screens()[0]], blocked).toEqual([true, 'UI_Entry']);
+    game.network.blocked = () => false;
+    game.tap('btn_confirm');
+    await game.until('UI_Game');
+    expect(game.isAsking()).toBe(false);
+  }
+});
+
+describe('a screen whose images fail', () => {
+  test('opens without a question if the silent retry succeeds', async () => {
+    const game = await inFirstBattle();
+    game.network.blocked = () => true;
+    game.tap('pauseBtn');
+    await game.play(0.2);
+    game.network.blocked = () => false;
+    await game.play(0.5);
+    expect([game.screens(), game.isAsking()]).toEqual([['UI_Game', 'UI_GamePause'], false]);
+  });
+
+  test('stays closed behind the dialog, and opens by itself when the network is back', async () => {
+    const game = await inFirstBattle();
+    game.network.blocked = () => true;
+    game.tap('pauseBtn');
+    await game.play(20);
+    expect([game.screens(), game.isAsking(), game.world.find('btn_cancel')!.active]).toEqual([
+      ['UI_Game'],
+      true,
+      false,
+    ]);
+    game.network.blocked = () => false;
+    await game.until('UI_Game', 'UI_GamePause');
+    expect(game.isAsking()).toBe(false);
+  });
+
+  test('can be cancelled if it is an optional popup', async () => {
+    const game = await inFirstBattle();
+    game.network.blocked = () => true;
+    const opening = game.UIManager.open('common', 'UI_UseAdvoucher', false, {} as never);
+    await game.play(2);
+    game.tap('btn_cancel');
+    await game.play(0.1);
+    expect([await opening, game.screens(), game.isAsking()]).toEqual([null, ['UI_Game'], false]);
+    expect(game.world.find('common_UI_UseAdvoucher_block')).toBeNull();
+  });
+
+  test('reloads the page after three retries in vain', async () => {
+    const game = await inFirstBattle();
+    const refetch = vi.spyOn(game.ports, 'refetch');
+    game.network.blocked = () => true;
+    game.tap('pauseBtn');
+    const reloads = [];
+    for (let i = 0; i < 3; i++) {
+      await game.play(1);
+      game.tap('btn_confirm');
+      await game.play(1);
+      reloads.push(refetch.mock.calls.length);
+    }
+    expect(reloads).toEqual([0, 0, 1]);
+  });
+});
+
+test('an image that goes missing in a battle stops it; after "cancel" it goes on and is not asked for again', async () => {
+  const game = await inFirstBattle();
+  const page: PicturePage = { url: 'bullets.webp', scale: 2 };
+  game.network.blocked = (url) => url === page.url;
+  game.clock.every(200, () => game.reportMissingPages([page]));
+  await game.play(1);
+  const stoppedAt = game.headIndex();
+  await game.play(2);
+  expect([game.isAsking(), game.headIndex()]).toEqual([true, stoppedAt]);
+  game.tap('btn_cancel');
+  await game.play(2);
+  expect(game.isAsking()).toBe(false);
+  expect(game.headIndex()).toBeGreaterThan(stoppedAt);
+});
+
+describe('texts and tables', () => {
+  const HALL_TEXT = '商城';
+
+  test("the hall's are missing in the first battle, and present when the hall opens", async () => {
+    const game = await installOnline();
+    const { getI18NText } = await import('@/core/LocalizationManager');
+    const { Logic_Game } = await import('@/battle/Logic_Game');
+    const hallData = () => [
+      getI18NText(HALL_TEXT, false) !== HALL_TEXT,
+      game.Excel.bouncePlayer_all.size > 0,
+    ];
+    game.setPlatform({ language: 'en-us' });
+    await game.start();
+    await game.until('UI_Game');
+    expect(hallData()).toEqual([false, false]);
+    Logic_Game.backHome();
+    await game.until('UI_Hall');
+    expect([hallData(), game.errors]).toEqual([[true, true], []]);
+  });
+
+  test('a language switch downloads its texts; if that fails, the old language stays', async () => {
+    const game = await installOnline();
+    const { getLocal, setLocal } = await import('@/core/LocalizationManager');
+    const { ResLoader } = await import('@/core/ResLoader');
+    const state = () => [getLocal(), game.disk.getItem('local_key'), game.labelOf('levelLb')];
+    game.setPlatform({ language: 'en-us' });
+    await game.start();
+    await game.until('UI_Game');
+
+    vi.spyOn(ResLoader, 'loadRes').mockResolvedValueOnce(null);
+    setLocal('zh');
+    await game.play(0.2);
+    expect(state()).toEqual(['en', null, expect.stringContaining('Stage 1')]);
+    setLocal('zh');
+    await game.play(0.2);
+    expect(state()).toEqual(['zh', 'zh', expect.stringContaining('第1关')]);
+  });
+});

@@ -1,0 +1,40 @@
+/* Advances a new player's save to a later point of the game, for tests, screenshots and the bench. */
+import { GuideName } from '@/core/Const_Common';
+import { Excel } from '@/excel';
+import { HallMgr } from '@/save/HallMgr';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+
+export interface HallSave {
+  /** The furthest unlocked chapter. Earlier ones count as won on normal difficulty. */
+  chapter?: number;
+  /** Item counts by id. They replace what a new player starts with. */
+  items?: Readonly<Record<number, number>>;
+  /** Leaves the chapters' unlocks unannounced, so that the hall opens its unlock popup. */
+  announce?: boolean;
+  /** Further changes to the save, made last. */
+  prepare?: () => void;
+}
+
+export function prepareSave({ chapter = 1, items = {}, announce = false, prepare }: HallSave = {}): void {
+  HallMgr.CheckNextResetTime();
+  for (let id = 1; id < chapter; id++) {
+    const chains = Excel.dragonlevel(id)!.dragonId.map((chain) => Excel.dragoninfo(chain)!);
+    const segments = chains.reduce((sum, { allbody, cutbody }) => sum + allbody / cutbody, 0);
+    HallMgr.updateLevelPro(id, 0, segments);
+    HallMgr.SaveLevelNanDuData(id, 0, 1);
+    HallMgr.addLevel(id + 1);
+  }
+  Object.assign(PlayerDataMgr.globalData.propMap, items);
+  if (!announce) markAnnounced(chapter - 1);
+  prepare?.();
+}
+
+function markAnnounced(cleared: number): void {
+  for (const { id, unlock } of Excel.module_unlock_all.values()) {
+    if (cleared >= unlock) HallMgr.hallData.unlockIds.push(id);
+  }
+  for (const { id, unlockchatper } of Excel.dragonskill_all.values()) {
+    if (unlockchatper > 0 && cleared >= unlockchatper) PlayerDataMgr.AddWeapon(id);
+  }
+  Object.assign(PlayerDataMgr.globalData.guideMap, { [GuideName.武器升级]: 3, [GuideName.人物升级]: 3 });
+}

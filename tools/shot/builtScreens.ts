@@ -1,0 +1,15 @@
+import { existsSync } from 'node:fs';
+import { BundleNames } from '@/core/BundleNames';
+import { catalogue, type Screens } from '@/ui/catalogue';
+
+/** These screens show nothing on their own; the scenes in `tools/shots/` cover them. */
+const IN_SCENES = ['UI_Game', 'UI_Toast', 'UI_Loading', 'UI_Debug'];
+
+/** Every catalogued screen that has a prefab, as "bundle/key". */
+export const builtScreens = Object.entries(catalogue).flatMap(([bundle, entries]) => {
+  const folder = `bundles/${bundle === BundleNames.Resouce ? 'resources' : bundle}`;
+  return Object.entries(entries as Screens)
+    .filter(([key]) => !IN_SCENES.includes(key))
+    .filter(([, { prefab, dev }]) => existsSync(`${dev ? 'bundles/dev' : folder}/${prefab}.ts`))
+    .map(([key]) => `${bundle}/${key}`);
+});

@@ -1,0 +1,3 @@
+import type { Sample } from '../../shot/screens';
+
+export default (() => [{ back: () => {} }]) satisfies Sample<'UI_ZhanLi'>;
