@@ -7,7 +7,7 @@ const addresses = import.meta.glob<string>('/.content/fonts/*.woff2', {
   query: '?url&no-inline',
 });
 
-/** The fonts of the game, cut to the characters of its texts. */
+/** The game's fonts, subset to the characters that its texts use. */
 export const fonts: FontFile[] = Object.values(lists)
   .flat()
   .map((font) => ({ ...font, file: addresses[`/.content/fonts/${font.file}`] }));

@@ -3,7 +3,7 @@ import type { Loop } from '@/engine/draw/loop';
 
 const { Digits, point, Size, Text, view, world } = engine;
 
-/** What a test sees of a node: its place is that of its middle, in page pixels. */
+/** A node as a test sees it. `x` and `y` are its centre, in page pixels. */
 export interface Seen {
   readonly path: string;
   readonly text: string;
@@ -18,47 +18,47 @@ function textOf(node: engine.Node): string {
 }
 
 /**
- * Lets a test in a browser look into the running game. Built in by the flag VITE_HOOK, which changes nothing
- * else and is never set for players.
+ * Lets browser tests inspect the running game. Included only when VITE_HOOK is set, which changes nothing else and
+ * is never set for players.
  */
 class Hook {
   readonly engine = engine;
 
   constructor(private readonly loop: Loop) {}
 
-  /** The uppermost node in sight of that name, or with that text. */
-  find(what: string): engine.Node | null {
+  /** The topmost visible node with that name or text. */
+  find(nameOrText: string): engine.Node | null {
     const search = (node: engine.Node): engine.Node | null => {
       if (!node.active) return null;
       for (const child of node.children.toReversed()) {
         const found = search(child);
         if (found) return found;
       }
-      return node.name === what || textOf(node) === what ? node : null;
+      return node.name === nameOrText || textOf(node) === nameOrText ? node : null;
     };
     return search(world);
   }
 
-  see(what: string): Seen | null {
-    const node = this.find(what);
+  see(nameOrText: string): Seen | null {
+    const node = this.find(nameOrText);
     if (!node) return null;
     const canvas = document.querySelector('canvas')!.getBoundingClientRect();
     const unit = canvas.width / view.width;
     const bounds = node.getComponent(Size)?.worldBounds;
-    const middle = bounds
+    const centre = bounds
       ? point(bounds.x + bounds.width / 2, bounds.y + bounds.height / 2)
       : node.worldPosition;
     return {
       path: node.path,
       text: textOf(node),
-      x: canvas.left + middle.x * unit,
-      y: canvas.bottom - middle.y * unit,
+      x: canvas.left + centre.x * unit,
+      y: canvas.bottom - centre.y * unit,
       width: (bounds?.width ?? 0) * unit,
       height: (bounds?.height ?? 0) * unit,
     };
   }
 
-  /** Plays so many seconds of the game as fast as it goes, without drawing them. */
+  /** Fast-forwards the game without rendering. */
   skip(seconds: number): Promise<void> {
     return this.loop.skip(seconds);
   }

@@ -5,18 +5,20 @@ import { openSpeaker } from '@/engine/speaker';
 import { LogMgr } from '@/core/LogMgr';
 import './bundles';
 import { fonts } from './fonts';
-import { servePage } from './page';
+import { connectPage } from './page';
 import { headStart } from './start/headStart';
 import { launch } from './start/launch';
 
 async function main(): Promise<void> {
   setPlatform({ ...deviceProfile(), devTools: import.meta.env.MODE === 'development' });
-  servePage();
+  connectPage();
   openSpeaker();
   useFonts(fonts);
   const hook = import.meta.env.VITE_HOOK ? import('./hook') : null;
   const resources = await headStart();
-  const loop = await openPage().catch((error: unknown) => LogMgr.error('The game cannot be drawn:', error));
+  const loop = await openPage().catch((error: unknown) =>
+    LogMgr.error('The renderer failed to start:', error),
+  );
   if (!loop) return splash.fail('graphics');
   (await hook)?.openHook(loop);
   if (!(await launch(resources))) splash.fail();

@@ -27,7 +27,7 @@ export interface OpenPage {
 }
 
 /** Milliseconds that anything in a page may take: a busy machine without a graphics card is slow. */
-export const PATIENCE = 120_000;
+export const PAGE_TIMEOUT_MS = 120_000;
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'msedge'];
 const ENDINGS = process.platform === 'win32' ? ['.exe'] : [''];
@@ -116,7 +116,7 @@ export class BrowserHost {
       deviceScaleFactor: ratio,
       hasTouch: touch,
     });
-    page.context().setDefaultTimeout(PATIENCE);
+    page.context().setDefaultTimeout(PAGE_TIMEOUT_MS);
     await options.prepare?.(page);
     const errors: string[] = [];
     page.on('pageerror', (error) => errors.push(String(error)));

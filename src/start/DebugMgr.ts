@@ -7,7 +7,7 @@ import { UIConfig_Entry } from '@/ui/UIConfig_Entry';
 import { UIManager } from '@/ui/UIManager';
 import type { UIDebug } from './dev/UIDebug';
 
-/** Lines on the screen, for a device without a console. Only the developer profile shows them. */
+/** An on-screen log for devices without a console. Only the developer profile shows it. */
 class Debug extends SingletonMgr {
   private _logs: unknown[] = [];
   private _debug: UIDebug | null = null;
@@ -26,14 +26,14 @@ class Debug extends SingletonMgr {
     this._doDebug();
   }
 
-  /** For a new scene: the panel went with the last one. */
+  /** Call when a new scene opens: the panel was destroyed with the old one. */
   clean(): void {
     this._logs = [];
     this._debug = null;
     this._isLoadRes = false;
   }
 
-  /** The panel reports when it is on the screen. So its code stays in its bundle, which no player loads. */
+  /** The panel registers itself, so that its code can stay in the bundle "dev", which players never load. */
   showOn(panel: UIDebug): void {
     this._debug = panel;
     this._doDebug();

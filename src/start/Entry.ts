@@ -16,7 +16,7 @@ import { DebugMgr } from './DebugMgr';
 import { loadHallData } from './hallData';
 import { savedMaxLevel } from './savedMaxLevel';
 
-/** The root of the only scene. It opens the loading screen, and lives as long as the game. */
+/** The root of the game's only scene. Opens the loading screen. */
 export class Entry extends UIScene {
   override onLoad(): void {
     DebugMgr.clean();
@@ -36,7 +36,7 @@ export class Entry extends UIScene {
     else LoadingMgr.hide();
   }
 
-  /** For the builds of mini-game hosts that want it: offers a restart once a newer version has come. */
+  /** Offers a restart once a mini-game host has downloaded a newer version. Called by builds that want this. */
   checkUpdate(): void {
     const host = ports.miniGameHost;
     const updates = host?.getUpdateManager?.();
@@ -60,7 +60,7 @@ export class Entry extends UIScene {
   }
 }
 
-/** Toast, overlay and dialog must be at hand when the network is not. */
+/** The toast, overlay and dialog must work when the network is down. */
 function preloadScreens(): void {
   const paths = Object.values<ScreenEntry>(UIConfig_Entry).flatMap(({ prefab, dev }) => (dev ? [] : prefab));
   const failed = (error: unknown) => LogMgr.error('preload common prefabs error: ', error);

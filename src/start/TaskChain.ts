@@ -1,7 +1,7 @@
 import { DOWNLOAD_FAILED } from '@/core/Downloads';
 import type { ProgressMonitor } from '@/core/ProgressMonitor';
 
-/** Why the start can't go on, in words for the player. */
+/** A start-up error with a message for the player. `key` and `args` are a translatable text. */
 export class StartFailure extends Error {
   constructor(
     readonly key = DOWNLOAD_FAILED,
@@ -12,33 +12,33 @@ export class StartFailure extends Error {
 }
 
 export interface Task {
-  /** Its share of the bar, against the others: about its kilobytes. */
+  /** The task's relative share of the progress bar: roughly its download in kilobytes. */
   readonly weight: number;
-  /** Fails by throwing. It may be run again after that. */
+  /** Throws on failure, and must be safe to run again afterwards. */
   run(progress: ProgressMonitor): Promise<void>;
 }
 
-/** Tasks of which each needs those before it. */
+/** Tasks that run in order, because each depends on the earlier ones. */
 export class TaskChain {
-  private readonly left: { task: Task; progress: ProgressMonitor }[];
+  private readonly remaining: { task: Task; progress: ProgressMonitor }[];
   private running: Promise<void> | null = null;
 
-  constructor(tasks: readonly Task[], whole: ProgressMonitor) {
-    this.left = tasks.map((task) => {
-      const progress = whole.addChild();
+  constructor(tasks: readonly Task[], parent: ProgressMonitor) {
+    this.remaining = tasks.map((task) => {
+      const progress = parent.addChild();
       progress.weight = task.weight;
       return { task, progress };
     });
   }
 
-  /** Stops at the first failure; the next call goes on with that task. A task is never run twice at a time. */
+  /** Stops at the first failure; the next call resumes at that task. Concurrent calls share one run. */
   run(): Promise<void> {
-    return (this.running ??= this.runLeft().finally(() => (this.running = null)));
+    return (this.running ??= this.runRemaining().finally(() => (this.running = null)));
   }
 
-  private async runLeft(): Promise<void> {
-    for (; this.left.length > 0; this.left.shift()) {
-      const { task, progress } = this.left[0];
+  private async runRemaining(): Promise<void> {
+    for (; this.remaining.length > 0; this.remaining.shift()) {
+      const { task, progress } = this.remaining[0];
       await task.run(progress);
       progress.complete();
     }

@@ -22,29 +22,29 @@ declare module '@/ui/Views' {
   }
 }
 
-type Work = Promise<StartFailure | null>;
+type Outcome = Promise<StartFailure | null>;
 
-/** Seconds without news after which the start counts as failed. */
-const STALLED = 25;
-/** Between two pieces of news the bar creeps over so much of what is left, most of it within so many seconds. */
+/** Start-up counts as failed after this long without progress. */
+const STALL_TIMEOUT_SECONDS = 25;
+/** Between progress reports the bar creeps over this share of the remainder, with this time constant. */
 const CREEP = { share: 0.4, seconds: 6 };
-/** The share of its way that the bar makes in an update. */
-const GLIDE = 0.2;
+/** The share of the distance to its target that the bar moves per update. */
+const SMOOTHING = 0.2;
 const FADE_SECONDS = 0.15;
 
-/** The loading screen. It brings the game up, and leaves when the first battle or the hall stands behind it. */
+/** The loading screen. Runs the start-up tasks and fades out once the first battle or the hall is open behind it. */
 export class UI_Entry extends UIView<null> {
   static readonly parts = { progress_loading: ProgressBar, lab_progress: Label };
   declare readonly progress_loading: ProgressBar;
   declare readonly lab_progress: Label;
 
-  private readonly progress = new ProgressMonitor(() => (this.waited = 0));
+  private readonly progress = new ProgressMonitor(() => (this.secondsWithoutProgress = 0));
   private chains: TaskChain[] = [];
   private last!: TaskChain;
-  /** Seconds since the last news, counted in updates: time out of sight is not held against the start. */
-  private waited = 0;
-  /** Ends the running attempt; null while the player is being asked. */
-  private giveUp: ((failure: StartFailure) => void) | null = null;
+  /** Accumulated in updates, so that time in a hidden tab doesn't count as a stall. */
+  private secondsWithoutProgress = 0;
+  /** Fails the running attempt. Null while the retry dialog is open. */
+  private failAttempt: ((failure: StartFailure) => void) | null = null;
   private wasHidden = false;
 
   override async _show(plan: StartPlan = START): Promise<void> {
@@ -55,25 +55,26 @@ export class UI_Entry extends UIView<null> {
     this.last = new TaskChain(plan.last, this.progress);
     this._setProgress(0);
     await this._loading();
-    if (this.isValid) this.leave();
+    if (this.isValid) this.fadeOut();
   }
 
   override onEnable(): void {
-    hostEvents.on('hide', this.noteHidden, this);
+    hostEvents.on('hide', this.onPageHidden, this);
   }
 
   override onDisable(): void {
-    hostEvents.off('hide', this.noteHidden, this);
+    hostEvents.off('hide', this.onPageHidden, this);
   }
 
   override update(dt: number): void {
-    if (!this.giveUp || Downloads.isBlocking) return;
-    this.waited += dt;
+    if (!this.failAttempt || Downloads.isBlocking) return;
+    this.secondsWithoutProgress += dt;
     const done = this.progress.percentage;
-    const aim = done + (1 - done) * CREEP.share * (1 - Math.exp(-this.waited / CREEP.seconds));
+    const target =
+      done + (1 - done) * CREEP.share * (1 - Math.exp(-this.secondsWithoutProgress / CREEP.seconds));
     const shown = this.progress_loading.progress;
-    if (aim > shown) this._setProgress(shown + (aim - shown) * GLIDE);
-    if (this.waited > STALLED) this.giveUp(new StartFailure());
+    if (target > shown) this._setProgress(shown + (target - shown) * SMOOTHING);
+    if (this.secondsWithoutProgress > STALL_TIMEOUT_SECONDS) this.failAttempt(new StartFailure());
   }
 
   private _setProgress(share: number): void {
@@ -81,27 +82,27 @@ export class UI_Entry extends UIView<null> {
     this.lab_progress.string = `${Math.floor(100 * share)}%`;
   }
 
-  /** Ends only when all is done. */
+  /** Resolves once every task has succeeded, however many retries that takes. */
   private async _loading(): Promise<void> {
     for (let isRetry = false; ;) {
-      const work = this.work();
-      const failure = await this.watch(work);
+      const outcome = this.runTasks();
+      const failure = await this.awaitUnlessStalled(outcome);
       if (!failure) return;
-      LogMgr.warn('The start has failed:', failure.message);
-      // A phone cuts off the requests of a page that is out of sight: that is nothing to trouble the player with.
+      LogMgr.warn('Start-up failed:', failure.message);
+      // Phones abort the requests of a hidden page, so retry without asking.
       if (this.wasHidden) {
         await nextUpdate();
         continue;
       }
-      // A browser remembers code that it could not fetch, until the page is loaded anew.
+      // Browsers cache a failed module import until the page is reloaded.
       if (isRetry) await ports.refetch();
-      await askToRetry(failure, work);
+      await askToRetry(failure, outcome);
       isRetry = true;
     }
   }
 
-  /** Does what is left to do. Answers what has kept it from the end, if anything. */
-  private async work(): Work {
+  /** Runs the remaining tasks. Resolves to the failure that stopped them, or null. */
+  private async runTasks(): Outcome {
     try {
       await Promise.all(this.chains.map((chain) => chain.run()));
       await this.last.run();
@@ -113,23 +114,23 @@ export class UI_Entry extends UIView<null> {
     }
   }
 
-  /** Lets the bar run until the work is over, or has stood still for too long. */
-  private async watch(work: Work): Work {
-    this.waited = 0;
+  /** Animates the bar until the tasks end or stall. */
+  private async awaitUnlessStalled(outcome: Outcome): Outcome {
+    this.secondsWithoutProgress = 0;
     this.wasHidden = false;
     const failure = await Promise.race([
-      work,
-      new Promise<StartFailure>((stalled) => (this.giveUp = stalled)),
+      outcome,
+      new Promise<StartFailure>((stalled) => (this.failAttempt = stalled)),
     ]);
-    this.giveUp = null;
+    this.failAttempt = null;
     return failure;
   }
 
-  private noteHidden(): void {
+  private onPageHidden(): void {
     this.wasHidden = true;
   }
 
-  private leave(): void {
+  private fadeOut(): void {
     this._setProgress(1);
     tween(this.getComponent(Opacity) ?? this.addComponent(Opacity), this.node)
       .to(FADE_SECONDS, { opacity: 0 }, { easing: 'quadIn' })
@@ -138,12 +139,12 @@ export class UI_Entry extends UIView<null> {
   }
 }
 
-/** Ends when the player wants to try again, or when work that was only slow has come to its end after all. */
-function askToRetry({ key, args }: StartFailure, work: Work): Promise<void> {
+/** Resolves when the player asks for a retry, or when stalled tasks finish after all. */
+function askToRetry({ key, args }: StartFailure, outcome: Outcome): Promise<void> {
   const content = getI18NText2(key, args);
   return new Promise((confirm) => {
     TipMgr.showDialog({ ...RETRY_DIALOG, content, onlyConfirm: true, confirm });
-    void work.then((failure) => {
+    void outcome.then((failure) => {
       if (failure) return;
       UIManager.getViewByName(BundleNames.Resouce, UIView_Entry.UI_Dialog)?.CloseView();
       confirm();

@@ -37,7 +37,7 @@ function firstBattlePrefabs(): string[] {
   return [UI_Game.prefab, UI_BossComming.prefab, ...(level ? sceneryOf(level, NORMAL) : [])];
 }
 
-/** Fetches its pictures while the bar is still there to tell of it. */
+/** Downloads the first screen's images while the progress bar is still shown. */
 export async function prepareFirstScreen(progress: ProgressMonitor): Promise<void> {
   GameGlobalVariable.GetAnimationClip(ConstName.window_in);
   const [bundle, prefabs] = isNewPlayer()
@@ -58,7 +58,7 @@ export async function openFirstScreen(): Promise<void> {
   if (!opened) throw new StartFailure();
 }
 
-/** The loading screen stays in front until it leaves. False where the screen has not opened. */
+/** Moves the screen behind the loading screen. Returns false if the screen failed to open. */
 function putBehind(view: UIView | null): boolean {
   if (view) view.node.siblingIndex = 0;
   return view !== null;
@@ -69,7 +69,7 @@ async function openFirstBattle(): Promise<boolean> {
   Logic_Game.levelNanDu = NORMAL;
   if (!putBehind(await UIManager.open(BundleNames.Game, UIView_Game.UI_Game))) return false;
   reportStart();
-  // One that can't build its level says so itself, and leaves for the hall.
+  // If the level can't be built, the battle reports that itself and returns to the hall.
   const battle = UIManager.getViewByName(BundleNames.Game, UIView_Game.UI_Game)!;
   while (battle.isValid && !battle.isReady) await nextUpdate();
   clock.after(HALL_PREFETCH_DELAY_MS, prefetchHall);

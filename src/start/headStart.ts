@@ -8,7 +8,7 @@ import { UIConfig_Game } from '@/ui/UIConfig_Game';
 import { RemoteUrl } from '../../bundles/resources/config/GameConfig.json';
 import { savedMaxLevel } from './savedMaxLevel';
 
-/** The code and lists that every start needs. */
+/** The bundles that every start needs. */
 export const MAIN_BUNDLES: readonly string[] = [
   BundleNames.Animation,
   BundleNames.Audio,
@@ -16,35 +16,35 @@ export const MAIN_BUNDLES: readonly string[] = [
   BundleNames.Game,
 ];
 
-/** The start asks for the same things again, and tells of those that can't be had. */
-const QUIETLY = { failed: () => {} };
+/** Prefetches fail silently: the start-up tasks load the same files again and report failures. */
+const IGNORE_FAILURE = { failed: () => {} };
 
 /**
- * Sends for what the start will ask for, so that it comes while the graphics are set up: asked for in their turn,
- * each would cost another way to the server and back. Answers the built-in bundle once the requests are out.
+ * Prefetches the start-up files while WebGL initialises, which saves a round trip for each. Resolves to the built-
+ * in bundle once the requests are sent.
  */
 export async function headStart(): Promise<Bundle | null> {
   const [resources, excel] = await Promise.all([
     loadBundle('resources'),
-    loadBundle(BundleNames.Excel, QUIETLY),
+    loadBundle(BundleNames.Excel, IGNORE_FAILURE),
   ]);
-  void resources?.preload([UIConfig_Entry.UI_Entry.prefab, 'config/GameConfig'], QUIETLY);
-  void fetchGame(RemoteUrl ? null : excel);
+  void resources?.preload([UIConfig_Entry.UI_Entry.prefab, 'config/GameConfig'], IGNORE_FAILURE);
+  void prefetchGame(RemoteUrl ? null : excel);
   await settle();
   return resources;
 }
 
 /** `excel` is null where the tables come from a server. */
-async function fetchGame(excel: Bundle | null): Promise<void> {
+async function prefetchGame(excel: Bundle | null): Promise<void> {
   const isReturning = savedMaxLevel() > 0;
-  for (const name of MAIN_BUNDLES) void loadBundle(name, QUIETLY);
-  if (isReturning) void loadBundle(BundleNames.Home, QUIETLY);
+  for (const name of MAIN_BUNDLES) void loadBundle(name, IGNORE_FAILURE);
+  if (isReturning) void loadBundle(BundleNames.Home, IGNORE_FAILURE);
   const language = preferredLanguage();
   const files = [PACKS.main, textFileOf(language, 'battle')];
   if (isReturning) files.push(PACKS.sideGames, textFileOf(language, 'hall'));
   // The battle's images come last, so that they don't compete with those of the loading screen.
-  await (excel?.preload(files, QUIETLY) ?? nextUpdate());
+  await (excel?.preload(files, IGNORE_FAILURE) ?? nextUpdate());
   if (isReturning) return;
-  const game = await loadBundle(BundleNames.Game, QUIETLY);
-  await game?.preload(UIConfig_Game.UI_Game.prefab, QUIETLY);
+  const game = await loadBundle(BundleNames.Game, IGNORE_FAILURE);
+  await game?.preload(UIConfig_Game.UI_Game.prefab, IGNORE_FAILURE);
 }

@@ -6,8 +6,8 @@ import { UIConfig_Entry } from '@/ui/UIConfig_Entry';
 import { installProfile } from './profiles';
 
 /**
- * Opens the one scene of the game, out of the built-in bundle. False where not even the loading screen can be had:
- * then the game has no means to tell the player.
+ * Opens the game's scene from the built-in bundle. Resolves to false if not even the loading screen could be
+ * loaded; the splash screen must then report the failure.
  */
 export async function launch(resources: Bundle | null): Promise<boolean> {
   const { UI_Dialog, UI_Entry } = UIConfig_Entry;

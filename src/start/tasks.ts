@@ -17,7 +17,7 @@ import { openFirstScreen, prepareFirstScreen } from './firstScreen';
 import { MAIN_BUNDLES } from './headStart';
 import { StartFailure, type Task } from './TaskChain';
 
-/** What the loading screen works through: its chains side by side, then the last tasks. */
+/** The loading screen's tasks: the chains run in parallel, then `last`. */
 export interface StartPlan {
   readonly chains: readonly (readonly Task[])[];
   readonly last: readonly Task[];
@@ -40,13 +40,12 @@ export const START: StartPlan = {
   ],
 };
 
-/** Without these there is no game. */
-const VITAL_BUNDLES: readonly string[] = [BundleNames.Common, BundleNames.Game];
-/** Milliseconds that the game waits for what it can do without. */
-const AD_CONFIG_PATIENCE = 5000;
-/** So many of the tables that failed are named. */
-const NAMED_TABLES = 3;
-const NO_LOGIN = '登录失败，请检查网络后重试';
+/** Start-up fails if one of these bundles can't be loaded. */
+const REQUIRED_BUNDLES: readonly string[] = [BundleNames.Common, BundleNames.Game];
+/** The game can start without the ad config, so don't wait long for it. */
+const AD_CONFIG_TIMEOUT_MS = 5000;
+const MAX_NAMED_TABLES = 3;
+const LOGIN_FAILED = '登录失败，请检查网络后重试';
 
 async function readConfig(name: string): Promise<object | null> {
   const asset = await ResLoader.loadRes(BundleNames.Resouce, `config/${name}`, JsonAsset);
@@ -67,7 +66,7 @@ async function _getRemoteConfig(): Promise<void> {
   const { RemoteUrl } = GameConfig.appConfig!;
   if (!RemoteUrl || platform.isBrowser) return;
   const address = `${RemoteUrl.replace(/\/$/, '')}/ADConfig.json`;
-  const asset = await ResLoader.loadRemote(address, { ext: '.json', timeout: AD_CONFIG_PATIENCE });
+  const asset = await ResLoader.loadRemote(address, { ext: '.json', timeout: AD_CONFIG_TIMEOUT_MS });
   if (asset instanceof JsonAsset) GameConfig.adConfig = asset.json as AdConfig;
   LogMgr.debug('Load remote ADConfig:', GameConfig.adConfig);
 }
@@ -82,7 +81,8 @@ async function _loadExcelData(): Promise<void> {
     RemoteUrl || loadTexts('battle'),
   ]);
   if (failed.length > 0) {
-    const names = failed.slice(0, NAMED_TABLES).join(', ') + (failed.length > NAMED_TABLES ? ', ...' : '');
+    const names =
+      failed.slice(0, MAX_NAMED_TABLES).join(', ') + (failed.length > MAX_NAMED_TABLES ? ', ...' : '');
     throw new StartFailure('游戏数据（{1}）加载失败，请检查网络后重试', [names]);
   }
   if (!hasTexts) throw new StartFailure();
@@ -91,16 +91,16 @@ async function _loadExcelData(): Promise<void> {
   GameStatistics.loadProductInfo();
 }
 
-/** Only the hosts of mini-games have a login. */
+/** Only mini-game hosts have a login. */
 async function _serverLogin(): Promise<void> {
   const analytics = platform.isMiniGame && (await readConfig('Tdanalytics'));
-  if (analytics && !(await VsNetMgr.init(analytics))) throw new StartFailure(NO_LOGIN);
+  if (analytics && !(await VsNetMgr.init(analytics))) throw new StartFailure(LOGIN_FAILED);
 }
 
 async function _getUserData(): Promise<void> {
-  if (!(await VsNetMgr.getStorage())) throw new StartFailure(NO_LOGIN);
+  if (!(await VsNetMgr.getStorage())) throw new StartFailure(LOGIN_FAILED);
   await NewNetstorageMgr.GetServerTime();
-  // An archive that can't be read is locked against uploads, and the game goes on with this device's records.
+  // If the cloud archive can't be read, uploads stay locked and the game uses this device's records.
   const code = await NewNetstorageMgr.getNetStorage();
   if (code === 2) LogMgr.error('云存档数据读取出问题');
   try {
@@ -108,24 +108,24 @@ async function _getUserData(): Promise<void> {
     await AudioMgr.init();
     await HallMgr.init();
   } catch (error) {
-    // To play on with empty records would mean to save them over the player's.
+    // Continuing with empty records would overwrite the player's save.
     LogMgr.error('load user data error:', error);
     throw new StartFailure('存档读取失败，你的进度没有被改动');
   }
 }
 
 /**
- * Only code and lists: pictures and sounds come when they are needed. The battle's are among them, since code that
- * can't be fetched once can't be fetched again without loading the page anew.
+ * Loads code and manifests; images and sounds load when they are needed. Returning players get the battle too,
+ * because a failed import can only be retried by reloading the page, which is harmless now but not later.
  */
 async function _loadMainBundle(progress: ProgressMonitor): Promise<void> {
-  const pictures = getLocal() === 'zh' ? [] : [getLocal()];
-  const names = [...MAIN_BUNDLES, ...pictures];
-  let arrived = 0;
+  const languageBundles = getLocal() === 'zh' ? [] : [getLocal()];
+  const names = [...MAIN_BUNDLES, ...languageBundles];
+  let loaded = 0;
   await Promise.all(
     names.map(async (name) => {
-      if (await ResLoader.loadBundle(name)) progress.update(++arrived, names.length);
-      else if (VITAL_BUNDLES.includes(name)) throw new StartFailure();
+      if (await ResLoader.loadBundle(name)) progress.update(++loaded, names.length);
+      else if (REQUIRED_BUNDLES.includes(name)) throw new StartFailure();
     }),
   );
 }

@@ -1,25 +1,25 @@
 import type { Seen } from '../../src/hook';
-import { PATIENCE, type BrowserHost } from '../../tools/browser';
+import { PAGE_TIMEOUT_MS, type BrowserHost } from '../../tools/browser';
 import { Player } from './game';
 
-/** Seconds of the game in which a popup has come in, and in which any battle is over. */
-const SETTLED = 1;
-const LONGEST = 1200;
+/** Both in game time: enough for a popup to finish opening, and for any battle to end. */
+const SETTLE_SECONDS = 1;
+const MAX_BATTLE_SECONDS = 1200;
 
-/** What a test reads of a saved record. */
+/** The part of a saved record that tests read. */
 interface Saved {
   readonly propMap: Readonly<Record<number, number>>;
 }
 
 /**
- * Plays battles on the game's page. His taps are the browser's own. He waits in the game's time, so that a slow machine
- * changes nothing but how long it takes.
+ * Plays battles in the browser with real taps. Waits in game time, so a slow machine only makes a test take
+ * longer.
  */
 export class Fighter extends Player {
-  /** Cards that he has taken. */
+  /** The number of perk cards taken. */
   choices = 0;
 
-  /** A new player, in his first battle. The window is small: without a graphics card every pixel counts. */
+  /** Starts the first battle of a new player. The window is small because software rendering is slow. */
   static async arrive(host: BrowserHost): Promise<Fighter> {
     const { page, errors } = await host.open('', { width: 375, height: 667 });
     const fighter = new Fighter(page, errors);
@@ -27,7 +27,7 @@ export class Fighter extends Player {
     return fighter;
   }
 
-  /** Opens the game anew, with that level unlocked. */
+  /** Reloads the game with that level unlocked. */
   async comeBackAt(levelId: number): Promise<void> {
     const record = { versionCount: 1e6, levelInfo: { [levelId]: { levelId, levelpro: {} } } };
     await this.page.addInitScript(
@@ -46,7 +46,7 @@ export class Fighter extends Player {
     return this.page.evaluate((name) => window.hook!.find(name) !== null, what);
   }
 
-  /** How far the first head is from the hero. */
+  /** The distance between the first chain's head and the hero. */
   danger(): Promise<number> {
     return this.page.evaluate(() => {
       const head = window.hook!.find('dragonContent')!.find('head')!.world;
@@ -55,35 +55,35 @@ export class Fighter extends Player {
     });
   }
 
-  /** Lets the game run until a node of that name or text is in sight. */
+  /** Advances the game until a node with that name or text is visible. */
   async notice(what: string): Promise<Seen> {
     await this.page.waitForFunction(() => window.hook);
-    const end = Date.now() + PATIENCE;
+    const end = Date.now() + PAGE_TIMEOUT_MS;
     while (!(await this.sees(what))) {
-      if (Date.now() > end) throw new Error(`"${what}" did not come. ${this.errors.join('\n')}`);
+      if (Date.now() > end) throw new Error(`"${what}" did not appear. ${this.errors.join('\n')}`);
       await this.skip(0.1);
     }
     return (await this.page.evaluate((name) => window.hook!.see(name), what))!;
   }
 
-  /** Taps it once it has come to rest. */
+  /** Taps the node once its opening animation has ended. */
   async press(what: string): Promise<void> {
     await this.notice(what);
-    await this.skip(SETTLED);
+    await this.skip(SETTLE_SECONDS);
     await this.tap(what);
     await this.skip(0.2);
   }
 
-  /** Taps a button that costs a video, or a voucher if he has one. */
+  /** Taps a rewarded-video button, and pays with a voucher if the player has one. */
   async pay(what: string): Promise<void> {
     const hasVoucher = (await this.saved('playerData-release-global')).propMap[1004] > 0;
     await this.press(what);
     if (hasVoucher) await this.press('voucherBtn');
   }
 
-  /** Answers how far the hero has followed, in page pixels. */
+  /** Resolves to how far the hero moved, in page pixels. */
   async drag(by: number): Promise<number> {
-    await this.skip(SETTLED);
+    await this.skip(SETTLE_SECONDS);
     const { x, y } = await this.notice('gamePlayer');
     await this.page.mouse.move(x, y);
     await this.page.mouse.down();
@@ -93,9 +93,9 @@ export class Fighter extends Player {
     return (await this.notice('gamePlayer')).x - x;
   }
 
-  /** Whatever is in the way: an overlay, the banner, or a choice. */
+  /** Opens the pause menu, first getting past any overlay, banner or perk choice. */
   async openPause(): Promise<void> {
-    await this.skip(SETTLED);
+    await this.skip(SETTLE_SECONDS);
     while (!(await this.sees('continueBtn'))) {
       if (await this.sees('slot1')) await this.choose();
       else await this.press('pauseBtn');
@@ -103,20 +103,20 @@ export class Fighter extends Player {
     }
   }
 
-  /** Fights and takes cards until a revive is offered or the result is there. */
+  /** Fights and takes cards until the revive offer or the result opens. */
   async fight(): Promise<string> {
     for (;;) {
-      const met = await this.page.evaluate(steer, {
+      const visible = await this.page.evaluate(steer, {
         until: ['slot1', 'ReviveBtn', 'backBtn'],
-        most: LONGEST,
+        maxSeconds: MAX_BATTLE_SECONDS,
       });
-      if (met !== 'slot1') return met;
+      if (visible !== 'slot1') return visible;
       await this.choose();
     }
   }
 
   private async choose(): Promise<void> {
-    await this.skip(2 * SETTLED);
+    await this.skip(2 * SETTLE_SECONDS);
     if (await this.sees('shouZhiNode')) await this.press('refreshBtn');
     await this.press('slot1');
     await this.skip(0.4);
@@ -125,22 +125,24 @@ export class Fighter extends Player {
 }
 
 /**
- * Runs in the page, for a mouse is too slow to steer a whole battle from outside: a finger follows the number that is
- * nearest to the hero, until one of these nodes is in sight.
+ * Keeps a finger on the HP label nearest to the hero until one of the `until` nodes is visible. Runs inside the
+ * page, because mouse events from outside are too slow for a whole battle.
  */
-async function steer({ until, most }: { until: string[]; most: number }): Promise<string> {
+async function steer({ until, maxSeconds }: { until: string[]; maxSeconds: number }): Promise<string> {
   const hook = window.hook!;
   const { touches } = hook.engine;
   const FINGER = 77;
   const hero = hook.find('gamePlayer')!;
   const numbers = hook.find('dragonHpNode')!;
-  const away = ({ x, y }: { x: number; y: number }) => Math.hypot(x - hero.world.x, y - hero.world.y);
-  for (let tenths = 0; tenths < 10 * most; tenths++) {
-    const met = until.find((name) => hook.find(name));
-    if (met) return met;
+  const distance = ({ x, y }: { x: number; y: number }) => Math.hypot(x - hero.world.x, y - hero.world.y);
+  for (let tenths = 0; tenths < 10 * maxSeconds; tenths++) {
+    const visible = until.find((name) => hook.find(name));
+    if (visible) return visible;
     const { x, y } = hero.worldPosition;
-    const places = numbers.getComponentsInChildren(hook.engine.Digits).map(({ node }) => node.worldPosition);
-    const target = places.sort((a, b) => away(a) - away(b)).at(0) ?? { x, y: y + 100 };
+    const positions = numbers
+      .getComponentsInChildren(hook.engine.Digits)
+      .map(({ node }) => node.worldPosition);
+    const target = positions.sort((a, b) => distance(a) - distance(b)).at(0) ?? { x, y: y + 100 };
     touches.feed('start', FINGER, x, y);
     touches.feed('move', FINGER, target.x, target.y);
     touches.feed('end', FINGER, target.x, target.y);

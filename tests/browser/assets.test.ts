@@ -13,21 +13,21 @@ describe.skipIf(cantBrowse)('in a built page', () => {
   beforeAll(async () => {
     host = await hostSite('pages');
     ({ page, errors } = await host.open('tests/browser/page.html'));
-    await page.waitForFunction(() => window.hands);
+    await page.waitForFunction(() => window.probe);
   });
 
   afterAll(() => host?.close());
 
-  test('a bundle arrives when it is asked for, and its assets as they are needed', async () => {
+  test('a bundle loads on request, and its assets on first use', async () => {
     const fetched: string[] = [];
     page.on('request', (request) => fetched.push(request.url().replace(/.*\/(\w+)-[^/]+\./, '$1.')));
     const seen = await page.evaluate(async () => {
-      const { engine } = window.hands!;
+      const { engine } = window.probe!;
       const toys = (await engine.loadBundle('toys'))!;
       const updates = async (load: Promise<unknown>): Promise<number> => {
-        const before = window.hands!.updates;
+        const before = window.probe!.updates;
         await load;
-        return window.hands!.updates - before;
+        return window.probe!.updates - before;
       };
       return {
         prefab: await updates(toys.load('Coin', engine.Prefab)),
@@ -42,24 +42,24 @@ describe.skipIf(cantBrowse)('in a built page', () => {
     expect(errors).toEqual([]);
   });
 
-  test('the pixels of pictures go when they are not drawn for long, and come back', async () => {
+  test('an atlas page is unloaded when it is not drawn for a while, and reloaded on use', async () => {
     const middle = () => colorAt(page, 375, 667);
     const pages: string[] = [];
     page.on('request', (request) => pages.push(request.url()));
     const minuteLater = async (): Promise<void> => {
       const from = await page.evaluate(() => {
-        window.hands!.skip(60_000);
-        return window.hands!.updates;
+        window.probe!.skip(60_000);
+        return window.probe!.updates;
       });
-      await page.waitForFunction((before) => window.hands!.updates > before + 30, from);
+      await page.waitForFunction((before) => window.probe!.updates > before + 30, from);
     };
     const show = (shown: boolean) =>
-      page.evaluate((active) => void (window.hands!.engine.scene()!.find('coin')!.active = active), shown);
+      page.evaluate((active) => void (window.probe!.engine.scene()!.find('coin')!.active = active), shown);
     await page.evaluate(async () => {
-      const { engine } = window.hands!;
+      const { engine } = window.probe!;
       const toys = (await engine.loadBundle('toys'))!;
       const scene = engine.openScene(engine.instantiate((await toys.load('Coin', engine.Prefab))!));
-      // Something else that moves, so that the page goes on drawing.
+      // Keep another node moving, so that the page keeps rendering.
       const other = scene.addChild(new engine.Node());
       engine.tween(other).by(1, { x: 1 }).forever().start();
     });
@@ -73,7 +73,7 @@ describe.skipIf(cantBrowse)('in a built page', () => {
     expect(pages).toEqual([expect.stringContaining('page-')]);
   });
 
-  test('a page of pictures that fails is told once and asked for again until it comes', async () => {
+  test('a failed atlas page is logged once and retried until it loads', async () => {
     const { page, errors } = await host.open('tests/browser/page.html');
     const warnings: string[] = [];
     page.on('console', (line) => line.text().includes("can't be had") && warnings.push(line.text()));
@@ -81,14 +81,14 @@ describe.skipIf(cantBrowse)('in a built page', () => {
     await page.route('**/*.webp', (route) =>
       refusals-- > 0 ? route.fulfill({ body: 'no picture' }) : route.continue(),
     );
-    await page.waitForFunction(() => window.hands);
+    await page.waitForFunction(() => window.probe);
     await page.evaluate(async () => {
-      const { engine } = window.hands!;
+      const { engine } = window.probe!;
       const toys = (await engine.loadBundle('toys'))!;
       engine.openScene(engine.instantiate((await toys.load('Coin', engine.Prefab))!));
     });
     const later = async () => {
-      await page.evaluate(() => window.hands!.engine.clock.advance(5000));
+      await page.evaluate(() => window.probe!.engine.clock.advance(5000));
       return colorAt(page, 375, 667);
     };
     await expect.poll(later, soon).toBe('ffc31f');
@@ -96,9 +96,9 @@ describe.skipIf(cantBrowse)('in a built page', () => {
     await page.close();
   });
 
-  test('a figure wears its pictures where its bones are, in the colours of the moment', async () => {
+  test('the parts of a skeleton are drawn at their bones, with the current tint', async () => {
     await page.evaluate(() => {
-      const { engine } = window.hands!;
+      const { engine } = window.probe!;
       const figure: import('@/engine').Figure = {
         bones: { arm: [0, 100, 0], hand: ['arm', 50, 0, 'toys/coin', 40] },
         anims: { wave: { len: 0.1, keys: { arm: { r: '0 0, .1 90' }, hand: { c: '0 FFFFFF, .1 FF0000' } } } },
@@ -113,7 +113,7 @@ describe.skipIf(cantBrowse)('in a built page', () => {
     });
     await expect.poll(() => colorAt(page, 525, 667), soon).toBe('ffc31f');
     await page.evaluate(() => {
-      const { Skeleton, scene } = window.hands!.engine;
+      const { Skeleton, scene } = window.probe!.engine;
       scene()!.find('figure')!.getComponent(Skeleton)!.setAnimation('wave');
     });
     await expect.poll(() => colorAt(page, 475, 617), soon).toBe('ff0000');
@@ -126,7 +126,7 @@ describe.skipIf(cantBrowse)('in a built page', () => {
     const body = gzipSync(Uint8Array.of(...head, ...green, ...green));
     await page.route('**/sky.astc.gz', (route) => route.fulfill({ body }));
     await page.evaluate(async () => {
-      const { loadRemote, Node, openScene, Sprite } = window.hands!.engine;
+      const { loadRemote, Node, openScene, Sprite } = window.probe!.engine;
       const sky = openScene(new Node()).addChild(new Node('sky'));
       sky.scale = 10;
       sky.addComponent(Sprite).picture = (await loadRemote('sky.astc.gz')) as import('@/engine').Picture;
@@ -134,12 +134,12 @@ describe.skipIf(cantBrowse)('in a built page', () => {
     await expect.poll(() => colorAt(page, 375, 667), soon).toBe('00ff00');
   });
 
-  test('a socket carries texts and bytes until one side closes it', async () => {
+  test('a socket carries text and bytes until either side closes it', async () => {
     await page.routeWebSocket('wss://game.example/line', (line) => {
       line.onMessage((message) => (message === 'bye' ? line.close({ code: 4500 }) : line.send(message)));
     });
     const heard = await page.evaluate(async () => {
-      const socket = window.hands!.engine.sockets.open('wss://game.example/line');
+      const socket = window.probe!.engine.sockets.open('wss://game.example/line');
       const log: unknown[] = [];
       socket.on('open', () => {
         socket.send('hello');
@@ -153,28 +153,28 @@ describe.skipIf(cantBrowse)('in a built page', () => {
     expect(heard).toEqual(['hello', [1, 2], 4500]);
   });
 
-  test('music waits for the first touch, jumps back at its mark and can be paused', async () => {
+  test('music waits for the first touch, loops at its loop mark and can be paused', async () => {
     const { page } = await host.open('tests/browser/page.html');
-    // The test's own calls count as touches, those of the developer tools don't.
+    // Playwright's calls count as user gestures; DevTools protocol calls don't.
     const tools = await page.context().newCDPSession(page);
     const ask = async (expression: string): Promise<unknown> =>
       (await tools.send('Runtime.evaluate', { expression, awaitPromise: true, returnByValue: true })).result
         .value;
-    const loudness = () => ask('hands.loudness()');
-    await expect.poll(() => ask('!!window.hands'), soon).toBe(true);
-    await ask(`hands.engine.loadBundle('toys')
-      .then((toys) => toys.load('tune', hands.engine.SoundClip))
-      .then((tune) => hands.engine.sound.playMusic(tune))`);
+    const loudness = () => ask('probe.loudness()');
+    await expect.poll(() => ask('!!window.probe'), soon).toBe(true);
+    await ask(`probe.engine.loadBundle('toys')
+      .then((toys) => toys.load('tune', probe.engine.SoundClip))
+      .then((tune) => probe.engine.sound.playMusic(tune))`);
     await page.waitForTimeout(300);
     expect(await loudness()).toBe(0);
     await page.mouse.click(5, 5);
     await expect.poll(loudness, soon).toBeGreaterThan(0.001);
-    // Longer than the file: it goes round.
+    // Wait longer than the track lasts, so that it must have looped.
     await page.waitForTimeout(1000);
     await expect.poll(loudness, soon).toBeGreaterThan(0.001);
-    await ask('hands.engine.sound.pauseMusic()');
+    await ask('probe.engine.sound.pauseMusic()');
     await expect.poll(loudness, soon).toBe(0);
-    await ask('hands.engine.sound.resumeMusic()');
+    await ask('probe.engine.sound.resumeMusic()');
     await expect.poll(loudness, soon).toBeGreaterThan(0.001);
   });
 });

@@ -7,12 +7,12 @@ import { playBattle, type Outcome } from '../../tools/battle/play';
 declare global {
   interface Window {
     playBattle?: (options: BattleOptions) => Promise<Outcome>;
-    /** The test looks at what has been drawn. */
+    /** Lets the test inspect the rendered frame. */
     lookAtBattle: () => Promise<void>;
   }
 }
 
-/** Of each minute of the battle, every update of half a second is drawn. */
+/** In updates: only half a second of each minute is rendered. */
 const MINUTE = 3600;
 const DRAWN = { from: 1200, to: 1230 };
 

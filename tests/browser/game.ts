@@ -4,21 +4,21 @@ import type { Seen } from '../../src/hook';
 import { BrowserHost, builtSite, type PageOptions } from '../../tools/browser';
 import { SITES } from './sites';
 
-/** One of the built sites in a real browser. */
+/** Serves one of the built sites and starts a browser. */
 export const hostSite = (name: keyof typeof SITES): Promise<BrowserHost> =>
   BrowserHost.start(() => builtSite(SITES[name]));
 
-/** Of a page's pixel, as "ffc31f". */
+/** The colour of a pixel, such as "ffc31f". */
 export async function colorAt(page: Page, x: number, y: number): Promise<string> {
   const png = await page.screenshot({ clip: { x, y, width: 1, height: 1 } });
   return (await sharp(png).removeAlpha().raw().toBuffer()).subarray(0, 3).toString('hex');
 }
 
-/** Keeps the game at its loading screen, for tests that need its page and no battle on it. */
+/** Keeps the game on its loading screen, for tests that need the page but no battle. */
 export const holdStart = (page: Page): Promise<unknown> =>
   page.context().route(/GameConfig[^/?]*\.json(\?no-inline)?$/, () => {});
 
-/** Eyes and hands on the game's page. */
+/** Looks at and taps the game's page. */
 export class Player {
   constructor(
     readonly page: Page,
@@ -31,13 +31,13 @@ export class Player {
     return new Player(page, errors);
   }
 
-  /** The uppermost node in sight of that name, or with that text. */
+  /** Waits for the topmost visible node with that name or text. */
   async see(what: string): Promise<Seen> {
     const seen = await this.page.waitForFunction((name) => window.hook?.see(name), what);
     return (await seen.jsonValue())!;
   }
 
-  /** Waits until the start is over, and that screen stands in its place. */
+  /** Waits until the screen is open and the loading screen has closed. */
   async arriveAt(screen: string): Promise<void> {
     await this.page.waitForFunction(
       (name) => window.hook?.find(name) && !window.hook.find('resouce_UI_Entry'),
@@ -50,7 +50,7 @@ export class Player {
     await this.page.mouse.click(x, y);
   }
 
-  /** Plays so many seconds ahead, as fast as it goes. */
+  /** Fast-forwards the game without rendering. */
   async skip(seconds: number): Promise<void> {
     await this.page.evaluate((time) => window.hook!.skip(time), seconds);
   }

@@ -1,6 +1,6 @@
-import { findBrowser, PATIENCE } from '../../tools/browser';
+import { findBrowser, PAGE_TIMEOUT_MS } from '../../tools/browser';
 
-export const soon = { timeout: PATIENCE };
+export const soon = { timeout: PAGE_TIMEOUT_MS };
 
-/** Without a browser these tests are skipped; where it must not be missing they fail. */
+/** Browser tests are skipped if no browser is installed, except in CI, where they fail. */
 export const cantBrowse = !findBrowser() && !process.env.CI;

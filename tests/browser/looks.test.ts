@@ -11,7 +11,7 @@ const GROUND: Color = [0, 0, 255];
 const RED: Color = [255, 0, 0];
 const WHITE: Color = [255, 255, 255];
 
-describe.skipIf(cantBrowse)('on the screen', () => {
+describe.skipIf(cantBrowse)('rendering', () => {
   let host: BrowserHost;
   let page: Page;
   let errors: readonly string[];
@@ -19,12 +19,12 @@ describe.skipIf(cantBrowse)('on the screen', () => {
   beforeAll(async () => {
     host = await hostSite('pages');
     ({ page, errors } = await host.open('tests/browser/page.html'));
-    await page.waitForFunction(() => window.hands);
+    await page.waitForFunction(() => window.probe);
   });
 
   afterAll(() => host?.close());
 
-  /** The pixels of a part of the canvas, in design pixels from its upper left corner. */
+  /** Reads a rectangle of the canvas, given in design pixels from the top left corner. */
   async function pixels(left: number, top: number, width: number, height: number): Promise<Color[]> {
     const clip = (await page.locator('canvas').boundingBox())!;
     const picture = await page.screenshot({ clip: { x: clip.x + left, y: clip.y + top, width, height } });
@@ -34,9 +34,9 @@ describe.skipIf(cantBrowse)('on the screen', () => {
 
   const near = (a: Color, b: Color) => a.every((channel, i) => Math.abs(channel - b[i]) < 8);
 
-  test('pictures take their colours and masks cut them', async () => {
+  test('sprites are tinted, and masks clip them', async () => {
     await page.evaluate(() => {
-      const { has, instantiate, Mask, node, openScene, prefab, ScratchMask, Sprite } = window.hands!.engine;
+      const { has, instantiate, Mask, node, openScene, prefab, ScratchMask, Sprite } = window.probe!.engine;
       const red = { color: '#FF0000' };
       const scene = instantiate(
         prefab(
@@ -81,10 +81,10 @@ describe.skipIf(cantBrowse)('on the screen', () => {
     expect(errors).toEqual([]);
   });
 
-  test('a camera enlarges what it shows, and shows nothing when it is off', async () => {
+  test('a camera zooms its subtree, and draws nothing while it is off', async () => {
     await page.evaluate(() => {
       const { Camera, has, instantiate, node, openScene, part, prefab, ShownBy, Sprite } =
-        window.hands!.engine;
+        window.probe!.engine;
       const shown = has(ShownBy, { camera: part('near', Camera) });
       openScene(
         instantiate(
@@ -107,15 +107,15 @@ describe.skipIf(cantBrowse)('on the screen', () => {
       Promise.all([100, 215].map(async (x) => near((await pixels(375 + x, 667, 1, 1))[0], RED)));
     await expect.poll(boxAt, soon).toEqual([false, true]);
     await page.evaluate(() => {
-      const { Camera, world } = window.hands!.engine;
+      const { Camera, world } = window.probe!.engine;
       world.find('near')!.getComponent(Camera)!.enabled = false;
     });
     await expect.poll(boxAt, soon).toEqual([false, false]);
   });
 
-  test('texts come in their colours, and come back when nobody saw them for minutes', async () => {
+  test('texts are drawn in their colours, and redrawn after being hidden for minutes', async () => {
     await page.evaluate(() => {
-      const { Digits, has, instantiate, Label, node, openScene, prefab, Sprite } = window.hands!.engine;
+      const { Digits, has, instantiate, Label, node, openScene, prefab, Sprite } = window.probe!.engine;
       const look = { string: '888', fontSize: 80, color: '#FF0000', outline: '#FFFFFF' };
       openScene(
         instantiate(
@@ -150,7 +150,7 @@ describe.skipIf(cantBrowse)('on the screen', () => {
     await expect.poll(counts, soon).toEqual(all);
     const show = (active: boolean) =>
       page.evaluate((active) => {
-        const { engine, skip } = window.hands!;
+        const { engine, skip } = window.probe!;
         engine.world.find('texts')!.active = active;
         skip(100_000);
         engine.changes.any = true;

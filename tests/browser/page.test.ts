@@ -6,30 +6,30 @@ import { cantBrowse, soon } from './limits';
 
 declare global {
   interface Window {
-    /** What the scene of a test has heard. */
-    heard: string[];
+    /** The events that the test's scene has received. */
+    received: string[];
   }
 }
 
 const PHONE = { width: 390, height: 844, ratio: 3, touch: true, prepare: holdStart };
 
-/** A red field over the whole scene that notes every touch. */
+/** Covers the scene with a red node that records every touch. */
 async function openField(player: Player): Promise<void> {
   await player.see('resouce_UI_Entry');
   await player.page.locator('#splash').waitFor({ state: 'detached' });
   await player.page.evaluate(() => {
     const { engine } = window.hook!;
-    window.heard = [];
+    window.received = [];
     const field = engine.openScene(new engine.Node('field'));
     field.addComponent(engine.Size).setSize(engine.view.width, engine.view.height);
     field.addComponent(engine.Sprite).color.set('#ff0000');
     for (const kind of ['touchstart', 'touchend', 'touchcancel'] as const) {
-      field.on(kind, () => window.heard.push(kind.slice('touch'.length)));
+      field.on(kind, () => window.received.push(kind.slice('touch'.length)));
     }
   });
 }
 
-const heard = (player: Player) => player.page.evaluate(() => window.heard);
+const received = (player: Player) => player.page.evaluate(() => window.received);
 
 describe.skipIf(cantBrowse)('the page', () => {
   let host: BrowserHost;
@@ -48,13 +48,13 @@ describe.skipIf(cantBrowse)('the page', () => {
       const { page } = player;
       onTestFinished(() => page.close());
       fingers = await player.page.context().newCDPSession(player.page);
-      // A page that fingers may zoom, as on a real phone.
+      // Allow pinch zoom, as a real phone does.
       const metrics = { width: 390, height: 844, deviceScaleFactor: 3, mobile: true };
       await fingers.send('Emulation.setDeviceMetricsOverride', metrics);
       await openField(player);
     });
 
-    test('draws every pixel of the screen, and again when it is turned', async () => {
+    test('renders at the device resolution, also after a rotation', async () => {
       const sizes = () =>
         player.page.evaluate(() => {
           const { width, height } = document.querySelector('canvas')!;
@@ -66,7 +66,7 @@ describe.skipIf(cantBrowse)('the page', () => {
       await expect.poll(sizes, soon).toEqual({ canvas: [657, 1170], view: [750, 1336] });
     });
 
-    test('neither scrolls nor zooms under fingers', async () => {
+    test('neither scrolls nor zooms on touch', async () => {
       const rest = () => player.page.evaluate(() => [scrollX, scrollY, visualViewport!.scale]);
       await touch('touchStart', [200, 300]);
       for (let y = 300; y <= 700; y += 50) await touch('touchMove', [200, y]);
@@ -79,31 +79,31 @@ describe.skipIf(cantBrowse)('the page', () => {
       await touch('touchEnd');
       expect(await rest()).toEqual([0, 0, 1]);
       await player.skip(0.1);
-      expect(await heard(player)).toEqual(['start', 'end', 'start', 'end']);
+      expect(await received(player)).toEqual(['start', 'end', 'start', 'end']);
     });
 
-    test('loses its fingers when it goes out of sight, and tells at once', async () => {
+    test('cancels touches and reports it at once when it is hidden', async () => {
       await touch('touchStart', [200, 300]);
       await player.page.evaluate(() => {
         const { clock, hostEvents } = window.hook!.engine;
-        hostEvents.on('hide', () => window.heard.push('hide'));
-        hostEvents.on('show', () => window.heard.push('show'));
-        clock.after(400, () => window.heard.push('alarm'));
+        hostEvents.on('hide', () => window.received.push('hide'));
+        hostEvents.on('show', () => window.received.push('show'));
+        clock.after(400, () => window.received.push('alarm'));
       });
       const turn = (hidden: boolean) =>
         player.page.evaluate((now) => {
           Object.defineProperty(document, 'hidden', { value: now, configurable: true });
           document.dispatchEvent(new Event('visibilitychange'));
-          return window.heard.at(-1);
+          return window.received.at(-1);
         }, hidden);
-      await expect.poll(() => heard(player), soon).toEqual(['start']);
+      await expect.poll(() => received(player), soon).toEqual(['start']);
       expect(await turn(true)).toBe('hide');
-      await expect.poll(() => heard(player), soon).toEqual(['start', 'hide', 'alarm']);
+      await expect.poll(() => received(player), soon).toEqual(['start', 'hide', 'alarm']);
       expect(await turn(false)).toBe('show');
-      await expect.poll(() => heard(player), soon).toEqual(['start', 'hide', 'alarm', 'show', 'cancel']);
+      await expect.poll(() => received(player), soon).toEqual(['start', 'hide', 'alarm', 'show', 'cancel']);
     });
 
-    test('goes on loading while it is out of sight', async () => {
+    test('keeps loading while it is hidden', async () => {
       const loaded = await player.page.evaluate(async () => {
         const { loadBundle, JsonAsset } = window.hook!.engine;
         Object.defineProperty(document, 'hidden', { value: true });
@@ -113,7 +113,7 @@ describe.skipIf(cantBrowse)('the page', () => {
       expect(loaded).toBe(true);
     });
 
-    test('draws all of it again after the graphics memory was taken away', async () => {
+    test('redraws everything after the WebGL context was lost', async () => {
       await player.page.evaluate(async () => {
         const { engine } = window.hook!;
         const common = await engine.loadBundle('common');
@@ -128,7 +128,7 @@ describe.skipIf(cantBrowse)('the page', () => {
       await expect.poll(() => colorAt(player.page, 195, 400), soon).not.toBe('ff0000');
       const picture = () => player.page.screenshot({ clip: { x: 95, y: 322, width: 200, height: 200 } });
       let before = await picture();
-      // The text waits for its font.
+      // The text appears only once its font has loaded.
       await expect
         .poll(async () => {
           const last = before;
@@ -148,7 +148,7 @@ describe.skipIf(cantBrowse)('the page', () => {
     });
   });
 
-  test('a drag out of the game ends where it ends, and the frame around it is no part of it', async () => {
+  test('a drag is tracked outside the canvas, but the frame around the canvas starts no touch', async () => {
     const player = await Player.sitDown(host, { width: 1920, height: 1080, prepare: holdStart });
     await openField(player);
     const { mouse } = player.page;
@@ -156,10 +156,10 @@ describe.skipIf(cantBrowse)('the page', () => {
     await mouse.down();
     await mouse.move(200, 500, { steps: 4 });
     await mouse.up();
-    await expect.poll(() => heard(player), soon).toEqual(['start', 'cancel']);
+    await expect.poll(() => received(player), soon).toEqual(['start', 'cancel']);
     await mouse.click(200, 500);
     await mouse.click(960, 500);
-    await expect.poll(() => heard(player), soon).toEqual(['start', 'cancel', 'start', 'end']);
+    await expect.poll(() => received(player), soon).toEqual(['start', 'cancel', 'start', 'end']);
     await expect.poll(() => colorAt(player.page, 960, 500), soon).toBe('ff0000');
     expect(await colorAt(player.page, 200, 500)).not.toBe('ff0000');
   });

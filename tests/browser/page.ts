@@ -5,35 +5,35 @@ import { openSpeaker } from '@/engine/speaker';
 import '@/bundles';
 import '@/core/EngineMgr';
 
-/** Milliseconds that the page's time runs ahead. */
-let ahead = 0;
+/** Milliseconds added to the page's clock. */
+let clockOffset = 0;
 const now = performance.now.bind(performance);
-performance.now = () => now() + ahead;
+performance.now = () => now() + clockOffset;
 
-/** The engine for the test outside, and what it can't see itself. */
-const hands = {
+/** Exposes the engine and a few probes to the test. */
+const probe = {
   engine,
   /** Updates since the page opened. */
   updates: 0,
   skip(milliseconds: number): void {
-    ahead += milliseconds;
+    clockOffset += milliseconds;
   },
-  /** How loud it is, 0 to 1. */
+  /** The peak audio level, from 0 to 1. */
   async loudness(): Promise<number> {
     if (!Howler.ctx) return 0;
-    const ear = Howler.ctx.createAnalyser();
-    Howler.masterGain.connect(ear);
+    const analyser = Howler.ctx.createAnalyser();
+    Howler.masterGain.connect(analyser);
     await new Promise((resolve) => setTimeout(resolve, 60));
-    const samples = new Float32Array(ear.fftSize);
-    ear.getFloatTimeDomainData(samples);
-    Howler.masterGain.disconnect(ear);
+    const samples = new Float32Array(analyser.fftSize);
+    analyser.getFloatTimeDomainData(samples);
+    Howler.masterGain.disconnect(analyser);
     return Math.max(...samples.map(Math.abs));
   },
 };
 
 declare global {
   interface Window {
-    hands?: typeof hands;
+    probe?: typeof probe;
   }
 }
 
@@ -41,12 +41,12 @@ engine.addBundles(
   import.meta.glob<engine.BundleParts>('/tests/browser/toys/index.ts', { import: 'default' }),
 );
 
-engine.addSystem('touches', () => hands.updates++);
+engine.addSystem('touches', () => probe.updates++);
 
 async function open(): Promise<void> {
   openSpeaker();
   const draw = await openStage(document.querySelector('canvas')!);
-  window.hands = hands;
+  window.probe = probe;
   for (;;) {
     await engine.step();
     draw();

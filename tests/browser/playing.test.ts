@@ -6,7 +6,7 @@ import { cantBrowse } from './limits';
 
 const GOLD = 1001;
 const STAMINA = 1003;
-/** No new player stands a chance in it, however levels are balanced. */
+/** A level that a new player always loses, however levels are balanced. */
 const HOPELESS = 60;
 
 describe.skipIf(cantBrowse)('a battle in the built game', () => {
@@ -33,11 +33,11 @@ describe.skipIf(cantBrowse)('a battle in the built game', () => {
     await player.notice('pauseBtn');
   }
 
-  test('a new player wins his first one, doubles the reward and comes to the hall with it', async () => {
+  test('a new player wins the first battle, doubles the reward and keeps it in the hall', async () => {
     player = await Fighter.arrive(host);
     const before = await held(GOLD);
     expect(await player.drag(-80)).toBeLessThan(-40);
-    // Bad luck with the cards is no failure of the game.
+    // A loss through unlucky cards is not a failure of the game.
     while ((await player.fight()) === 'ReviveBtn') await player.pay('ReviveBtn');
     await player.notice('winSpine');
     expect(player.choices).toBeGreaterThanOrEqual(3);
@@ -53,7 +53,7 @@ describe.skipIf(cantBrowse)('a battle in the built game', () => {
     expect((await player.notice('chapterLabel')).text).toContain('2');
   });
 
-  test('the pause holds it, keeps the settings, restarts it and leaves it', async () => {
+  test('the pause menu stops the battle, saves the settings, restarts and quits', async () => {
     player = await Fighter.arrive(host);
     await player.openPause();
     const paused = await player.danger();
@@ -93,7 +93,7 @@ describe.skipIf(cantBrowse)('a battle in the built game', () => {
     expect((await player.notice('lastCountLabel')).text).toContain('2');
   });
 
-  test('whoever gives up has lost, and stays at his level', async () => {
+  test('giving up counts as a loss and unlocks no level', async () => {
     await beginHopelessBattle();
     expect(await player.fight()).toBe('ReviveBtn');
     await player.press('giveUpBtn');

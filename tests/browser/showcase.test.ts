@@ -12,7 +12,7 @@ describe.skipIf(cantBrowse)("the developer's page", () => {
   beforeAll(async () => (host = await BrowserHost.start()));
   afterAll(() => host?.close());
 
-  /** Whatever a test does, it leaves no error and no warning of ours in the log. */
+  /** Every test also checks that the page logs no error and none of our warnings. */
   async function visit(query: string, work: (player: Player) => Promise<void>, options: PageOptions = {}) {
     const player = await Player.sitDown(host, { ...PHONE, ...options }, PAGE + query);
     const warnings: string[] = [];
@@ -48,19 +48,19 @@ describe.skipIf(cantBrowse)("the developer's page", () => {
       expect(await said(player)).toBe('sun was tapped');
     }));
 
-  test("a tap on an edit box opens the page's own field over it", () =>
+  test('a tap on an edit box opens an HTML input over it', () =>
     visit('', async (player) => {
       const { page } = player;
       await touch(player, 'chapter');
       await expect.poll(() => page.evaluate('document.activeElement.inputMode'), soon).toBe('numeric');
-      // The field opens with the finger, the game hears of the tap in its next update.
+      // The input opens during the touch; the game handles the tap in its next update.
       await player.skip(0.1);
       await page.keyboard.type('1a23');
       await page.keyboard.press('Enter');
       expect([(await player.see('typed')).text, await page.locator('input').count()]).toEqual(['123', 0]);
     }));
 
-  test('every figure, effect, picture and sound has its card', () =>
+  test('every skeleton, effect, image and sound has a card', () =>
     visit('', async (player) => {
       for (const tab of ['figures', 'effects', 'pictures', 'sounds']) {
         await touch(player, tab);
@@ -80,7 +80,7 @@ describe.skipIf(cantBrowse)("the developer's page", () => {
       }
     }));
 
-  test('a figure is found by its name and plays its animations from close up', () =>
+  test('a skeleton is found by name and plays its animations in the close-up view', () =>
     visit('?tab=figures', async (player) => {
       await touch(player, 'search');
       await player.page.locator('input').fill('game/ani/hero');
@@ -93,7 +93,7 @@ describe.skipIf(cantBrowse)("the developer's page", () => {
       await expect.poll(async () => (await player.see('note')).text, soon).toMatch(/^gongji: /);
     }));
 
-  test('it goes on in a browser without sound and storage', () =>
+  test('it works in a browser without audio and storage', () =>
     visit(
       '?tab=sounds&find=Click',
       async (player) => {

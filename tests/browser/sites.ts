@@ -3,13 +3,13 @@ import { buildRelease } from '../../tools/releaseSite';
 import { cantBrowse } from './limits';
 
 export const SITES = {
-  /** The game as players get it, with the hook. */
+  /** The release build, with the test hook. */
   game: '.cache/test-game',
-  /** The tests' own pages, built as the game is: minified, and its bundles fetched. */
+  /** The tests' own pages, built like the game: minified, with lazily loaded bundles. */
   pages: '.cache/test-pages',
 };
 
-/** Vitest calls it once, before the first test in a browser. */
+/** Vitest calls this once, before the first browser test. */
 export async function setup(): Promise<void> {
   if (cantBrowse) return;
   await buildRelease(SITES.game);

@@ -28,7 +28,7 @@ describe.skipIf(cantBrowse)('the start', () => {
 
   const without = (files: RegExp) => (page: Page) => page.route(files, (route) => route.abort());
 
-  test('a new player sees the bar fill, then fights; its music is fetched last; he comes back to the hall', async () => {
+  test('a new player sees the bar fill and starts in a battle, whose music loads last; a reload opens the hall', async () => {
     let letThrough = () => {};
     const held = new Promise<void>((resolve) => (letThrough = resolve));
     const requests: string[] = [];
@@ -60,10 +60,10 @@ describe.skipIf(cantBrowse)('the start', () => {
 
   test.each([
     ['the tables', /tables-.*\.json/, /data \(\w+, /],
-    ['the list of the tables', /excel-.*\.js/, /data \(\w+, /],
+    ['the bundle "excel"', /excel-.*\.js/, /data \(\w+, /],
     ["the battle's bundle", /game-.*\.js/, /Part of the game/],
-    ["the battle's pictures", /battle-.*\.webp/, /Part of the game/],
-  ])('without %s the game says so, and its retry works', async (_, files, message) => {
+    ["the battle's images", /battle-.*\.webp/, /Part of the game/],
+  ])('without %s the game shows an error, and a retry works', async (_, files, message) => {
     const player = await visit(without(files));
     expect((await player.see('txt_desc')).text).toMatch(message);
     await player.page.unroute(files);
@@ -88,7 +88,7 @@ describe.skipIf(cantBrowse)('the start', () => {
     await player.page.waitForFunction(() => !window.hook!.find('Try again'));
   });
 
-  test('without any network a retry keeps the page, and asks again', async () => {
+  test('while offline, a retry does not reload the page but asks again', async () => {
     const player = await visit(without(/game-.*\.js/));
     await player.see('Try again');
     await player.page.context().setOffline(true);
@@ -100,10 +100,10 @@ describe.skipIf(cantBrowse)('the start', () => {
   });
 
   test.each([
-    ['its first code', /index-.*\.js/],
+    ['the entry script', /index-.*\.js/],
     ['the built-in bundle', /resources-.*\.js/],
-    ['the pictures of the loading screen', /launch-.*\.webp/],
-  ])('without %s the page itself says so, and its retry works', async (_, files) => {
+    ['the images of the loading screen', /launch-.*\.webp/],
+  ])('without %s the splash screen shows an error, and a retry works', async (_, files) => {
     const player = await visit(without(files));
     await player.page.getByText("The game isn't loading").waitFor();
     await player.page.unroute(files);

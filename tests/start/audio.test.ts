@@ -7,38 +7,42 @@ async function listen(saved?: object) {
   const game = await install();
   if (saved) game.disk.setItem(RECORD, JSON.stringify(saved));
   await game.AudioMgr.init();
-  const played = vi.spyOn(game.output.speaker, 'play');
-  const heard = () => played.mock.calls.map(([clip]) => clip.name);
+  const playSpy = vi.spyOn(game.output.speaker, 'play');
+  const played = () => playSpy.mock.calls.map(([clip]) => clip.name);
   const music = async () => {
     await game.play(0.1);
     return game.sound.musicPlays ? game.sound.music?.name : null;
   };
-  return { ...game, heard, music };
+  return { ...game, played, music };
 }
 
 describe('effects', () => {
   test.each<[string, Record<number, string>, string[]]>([
-    ['one in 100 ms', { 0: 'atk_A', 50: 'atk_hq', 99: 'atk_hq', 100: 'atk_zhen' }, ['atk_A', 'atk_zhen']],
     [
-      'shots swallow no victory',
+      'at most one effect plays per 100 ms',
+      { 0: 'atk_A', 50: 'atk_hq', 99: 'atk_hq', 100: 'atk_zhen' },
+      ['atk_A', 'atk_zhen'],
+    ],
+    [
+      'shots do not suppress the victory sound',
       { 0: 'atk_A', 10: 'death', 20: 'win', 30: 'atk_A' },
       ['atk_A', 'death', 'win'],
     ],
     [
-      'nor a click or the boss',
+      'a death does not suppress a click or the boss',
       { 0: 'death', 10: 'Click', 20: 'Boss_appear' },
       ['death', 'Click', 'Boss_appear'],
     ],
-    ['a choice stands for its click', { 0: 'atk_A', 10: '3xua1', 11: 'Click' }, ['atk_A', '3xua1']],
+    ['the choice sound replaces its click', { 0: 'atk_A', 10: '3xua1', 11: 'Click' }, ['atk_A', '3xua1']],
   ])('%s', async (_, requests, expected) => {
-    const { AudioMgr, clock, play, heard } = await listen();
+    const { AudioMgr, clock, play, played } = await listen();
     for (const [at, name] of Object.entries(requests))
       clock.after(Number(at), () => AudioMgr.playEffect(name));
     await play(0.3);
-    expect(heard()).toEqual(expected);
+    expect(played()).toEqual(expected);
   });
 
-  test('one that loops is stopped by its id, and all by the switch', async () => {
+  test('a looping effect is stopped by its id, and all effects by the setting', async () => {
     const { AudioMgr, play, sound } = await listen();
     let id = 0;
     AudioMgr.playEffect('atk_fz', true, 'audio', (given) => (id = given));
@@ -55,7 +59,7 @@ describe('effects', () => {
   });
 });
 
-test('the saved settings hold from the start, and changes are saved', async () => {
+test('the saved settings apply from the start, and changes are saved', async () => {
   const { AudioMgr, sound, disk, play } = await listen({ musicVolume: 0.7, effectVolume: 0.4 });
   expect([sound.musicVolume, sound.effectVolume, AudioMgr.shakeOn]).toEqual([0.7, 0.4, true]);
   AudioMgr.switchShake(false);
@@ -69,8 +73,8 @@ test('the saved settings hold from the start, and changes are saved', async () =
 });
 
 describe('music', () => {
-  test('the last request wins, and the current track is never begun anew', async () => {
-    const { AudioMgr, music, heard } = await listen();
+  test('the last request wins, and the current track is never restarted', async () => {
+    const { AudioMgr, music, played } = await listen();
     AudioMgr.playMusic('dt_bgm');
     AudioMgr.playMusic('fight_bgm');
     expect(await music()).toBe('fight_bgm');
@@ -79,10 +83,10 @@ describe('music', () => {
     AudioMgr.playMusic('fight_bgm');
     expect(await music()).toBeNull();
     AudioMgr.switchMusic(true);
-    expect([await music(), heard()]).toEqual(['fight_bgm', ['fight_bgm']]);
+    expect([await music(), played()]).toEqual(['fight_bgm', ['fight_bgm']]);
   });
 
-  test('switched on, it is what was asked for while it was off', async () => {
+  test('switching it on plays the track that was requested while it was off', async () => {
     const { AudioMgr, music } = await listen({ musicOn: false });
     for (const track of ['dt_bgm', 'fight_bgm']) {
       AudioMgr.playMusic(track);
@@ -93,7 +97,7 @@ describe('music', () => {
     }
   });
 
-  test('rests while the page is out of sight, also a track that arrives then; not back at volume 0', async () => {
+  test('pauses while the page is hidden, even if the track loads then; does not resume at volume 0', async () => {
     const { AudioMgr, hostEvents, music } = await listen();
     AudioMgr.playMusic('dt_bgm');
     hostEvents.emit('hide');
@@ -106,7 +110,7 @@ describe('music', () => {
     expect(await music()).toBeNull();
   });
 
-  test('a track that could not be had is tried again', async () => {
+  test('a track that failed to load is retried', async () => {
     const { AudioMgr, music } = await listen();
     const { ResLoader } = await import('@/core/ResLoader');
     vi.spyOn(ResLoader, 'loadRes').mockResolvedValueOnce(null);
@@ -117,7 +121,7 @@ describe('music', () => {
   });
 });
 
-test('music that is asked for while the page is out of sight waits until it is back', async () => {
+test('music requested while the page is hidden starts when it is shown', async () => {
   const { AudioMgr, hostEvents, music } = await listen();
   hostEvents.emit('hide');
   AudioMgr.playMusic('dt_bgm');

@@ -87,7 +87,7 @@ describe('a screen whose images fail', () => {
     expect(game.world.find('common_UI_UseAdvoucher_block')).toBeNull();
   });
 
-  test('reloads the page after three retries in vain', async () => {
+  test('reloads the page after three retries have failed', async () => {
     const game = await inFirstBattle();
     const refetch = vi.spyOn(game.ports, 'refetch');
     game.network.blocked = () => true;

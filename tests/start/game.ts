@@ -1,7 +1,7 @@
 import { onTestFinished, vi } from 'vitest';
 import { MemoryDisk } from '@/engine/storage';
 
-/** The whole game without a screen, with modules of its own: every test is a first start on its disk. */
+/** Loads a fresh, headless copy of every module, so that each test is a first start on its own storage. */
 export async function install(disk = new MemoryDisk()) {
   vi.resetModules();
   vi.stubGlobal('window', { localStorage: disk });
@@ -30,7 +30,7 @@ export async function install(disk = new MemoryDisk()) {
   LogMgr.quiet = true;
   LogMgr.warn = () => {};
   LogMgr.error = (...words) => void errors.push(words.join(' '));
-  // Code arrives in the machine's time, not in the game's.
+  // Dynamic imports take real time, not game time, so they are done up front.
   await Promise.all(
     ['resources', 'excel', 'animation', 'audio', 'common', 'game', 'home'].map((name) => loadBundle(name)),
   );
@@ -38,7 +38,7 @@ export async function install(disk = new MemoryDisk()) {
   const screens = () => UIManager.getAllViews().map(({ uiName }) => uiName);
   const labelOf = (name: string) => world.find(name)?.getComponent(Label)?.string;
 
-  /** Plays until just these screens are open. */
+  /** Advances the game until exactly these screens are open. */
   const until = (...wanted: string[]) => time.until(() => String(screens()) === String(wanted));
 
   const start = async () => void launch(await loadBundle('resources'));

@@ -46,14 +46,14 @@ test.each([
   ['ja', null, 'ja'],
   ['de', null, 'en'],
   ['en-us', 'ja', 'ja'],
-])('a device that speaks %s, with the pick %s, gets %s', (language, picked, expected) => {
+])('device language %s with the saved choice %s gives %s', (language, picked, expected) => {
   setPlatform({ language });
   if (picked) storage.set('local_key', picked);
   LoadLocal();
   expect([getLocal(), storage.get('local_key')]).toEqual([expected, picked]);
 });
 
-test('texts are found by either key; places are filled as they are given, keys among them translated', () => {
+test('texts are found by either key; placeholders are filled verbatim, except that keys are translated', () => {
   const { strkey } = [...Excel.i18n_all.values()].find(({ zh }) => zh === '金币')!;
   expect([getI18NText(strkey), getLocalAniStr()]).toEqual(['Gold', '_en']);
   expect(getI18NText2('拥有数量：{1}', ['金币'])).toBe('Owned: Gold');
@@ -62,7 +62,7 @@ test('texts are found by either key; places are filled as they are given, keys a
   expect(logged).toHaveBeenCalledOnce();
 });
 
-test('a switch changes texts, composed texts and pictures at once, also those that were hidden', async () => {
+test('a switch changes texts, composed texts and images at once, including hidden ones', async () => {
   await Promise.all(['home', 'en', 'ja'].map((name) => loadBundle(name)));
   const root = openScene(
     instantiate(
@@ -83,13 +83,13 @@ test('a switch changes texts, composed texts and pictures at once, also those th
     expect(labels.map((label) => label!.string)).toEqual(texts);
     expect(words.getComponent(Sprite)!.picture).toBe(findPicture(`${bundle}/kaishi_1`));
   };
-  // Once it is replaced, a composed text doesn't come back.
+  // A composed text that was overwritten stays overwritten.
   plain.getComponent(Label)!.say(composed('第{1}关', [9]));
   plain.getComponent(Label)!.string = '金币';
   expectShown(['Gold', 'Cancel', 'Stage 3'], 'en');
   setLocal('ja');
   expectShown(['ゴールド', 'キャンセル', 'ステージ3'], 'ja');
-  // The Korean picture has to be fetched, and comes too late.
+  // The Korean image must be downloaded first, and arrives after the next switch.
   setLocal('ko');
   setLocal('zh');
   await loadBundle('ko');

@@ -5,20 +5,20 @@ import { install, type Game } from './game';
 const LEVELS = 'hallSaveData-release-levelData';
 const PLAYER = 'playerData-release-global';
 
-const textsOn = (disk: MemoryDisk) =>
+const contentsOf = (disk: MemoryDisk) =>
   Object.fromEntries(
     Array.from({ length: disk.length }, (_, i) => [disk.key(i), disk.getItem(disk.key(i)!)]),
   );
 
-/** The disk of a player who has done that. */
-async function diskAfter(deeds: (game: Game) => void): Promise<MemoryDisk> {
+/** The storage left behind by these actions. */
+async function diskAfter(actions: (game: Game) => void): Promise<MemoryDisk> {
   const game = await install();
   const tables = game.ExcelLoader.loadAll();
   await game.play(0.1);
   await tables;
   await game.PlayerDataMgr.init();
   await game.HallMgr.init();
-  deeds(game);
+  actions(game);
   await game.play(0.1);
   return game.disk;
 }
@@ -29,14 +29,14 @@ describe('the first screen', () => {
     ['has seen the guide', 'UI_Hall', (game) => game.PlayerDataMgr.SetGuideIndex('gamePlay' as never, 1)],
     ['has hit something', 'UI_Hall', (game) => game.HallMgr.updateLevelPro(1, 0, 3)],
     ['has reached level 2', 'UI_Hall', (game) => game.HallMgr.addLevel(2)],
-  ])('of a player who %s is %s', async (_, screen, deeds) => {
-    const game = await install(await diskAfter(deeds));
+  ])('of a player who %s is %s', async (_, screen, actions) => {
+    const game = await install(await diskAfter(actions));
     await game.start();
     await game.until(screen);
     expect([game.errors, game.faults.count]).toEqual([[], 0]);
   });
 
-  test('comes after a bar that only rises, with tuning values, texts and a first stage reported', async () => {
+  test('opens after a bar that never falls, with config and texts loaded and the first stage reported', async () => {
     const game = await install();
     const reported = vi.spyOn(game.TdanalyticsMgr, 'track_stage_start');
     game.setPlatform({ language: 'en-us' });
@@ -55,12 +55,12 @@ describe('the first screen', () => {
     expect(reported.mock.calls).toMatchObject([[{ stage_id: 1, is_first: true }]]);
   });
 
-  test('comes with a damaged record of levels too', async () => {
+  test('opens even if the level record is damaged', async () => {
     const game = await install();
     game.disk.setItem(LEVELS, '{"levelInfo":');
     await game.start();
     await game.until('UI_Game');
-    expect(Object.values(textsOn(game.disk))).toContain('{"levelInfo":');
+    expect(Object.values(contentsOf(game.disk))).toContain('{"levelInfo":');
   });
 
   test('the hall leads into the furthest level, and the battle back to the hall', async () => {
@@ -96,18 +96,18 @@ test.each([
 });
 
 describe('a start that fails', () => {
-  test('names the table, touches no record, and goes on when it is tried again', async () => {
+  test('names the table, writes no record, and continues after a retry', async () => {
     const game = await install();
     vi.spyOn(game.ExcelLoader, 'loadAll').mockResolvedValueOnce(['dragonskill']);
     await game.start();
     await game.until('UI_Entry', 'UI_Dialog');
     expect(game.labelOf('txt_desc')).toContain('dragonskill');
-    expect(textsOn(game.disk)).toEqual({});
+    expect(contentsOf(game.disk)).toEqual({});
     game.tap('btn_confirm');
     await game.until('UI_Game');
   });
 
-  test('saves nothing over records that it could not read, and loads the page anew when a retry is in vain', async () => {
+  test('never overwrites unreadable records, and reloads the page when a retry fails too', async () => {
     const game = await install(await diskAfter(({ PlayerDataMgr }) => PlayerDataMgr.AddPropById(1001, 777)));
     const before = [game.disk.getItem(PLAYER), game.disk.getItem(LEVELS)];
     expect(before[0]).toContain('777');
@@ -124,7 +124,7 @@ describe('a start that fails', () => {
     expect([game.disk.getItem(PLAYER), game.disk.getItem(LEVELS)]).toEqual(before);
   });
 
-  test('by standing still moves its bar, then says so, and goes on by itself when the wait ends', async () => {
+  test('by stalling keeps the bar moving, then shows an error, and continues by itself when the download ends', async () => {
     const game = await install();
     let arrive = () => {};
     const common = await game.loadBundle('common');
@@ -143,7 +143,7 @@ describe('a start that fails', () => {
     await game.until('UI_Game');
   });
 
-  test('while the page is out of sight is tried again without a word', async () => {
+  test('while the page is hidden is retried silently', async () => {
     const game = await install();
     vi.spyOn(game.ExcelLoader, 'loadAll').mockImplementationOnce(async () => {
       game.hostEvents.emit('hide');

@@ -1,7 +1,7 @@
 import type { HeapProfiler } from 'node:inspector';
 import { Session } from 'node:inspector/promises';
 
-/** Bytes from sample to sample. What has gone again by the end counts too. */
+/** The interval is in bytes. Objects that were collected before the end count too. */
 const SAMPLING = {
   samplingInterval: 512,
   includeObjectsCollectedByMajorGC: true,
@@ -11,7 +11,7 @@ const SAMPLING = {
 const bytesBelow = ({ selfSize, children }: HeapProfiler.SamplingHeapProfileNode): number =>
   children.reduce((sum, child) => sum + bytesBelow(child), selfSize);
 
-/** The bytes that are allocated in a call, on average over so many. */
+/** Mean bytes allocated per call. */
 export async function allocation(work: () => unknown, calls: number): Promise<number> {
   const session = new Session();
   session.connect();

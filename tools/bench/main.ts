@@ -1,5 +1,5 @@
 import { BrowserHost, findBrowser } from '../browser';
-import { met, type BrowserRow, type Figure, type Row } from './row';
+import { meetsBudget, type BrowserRow, type Figure, type Row } from './row';
 
 const files = import.meta.glob<{ default: Row | BrowserRow }>('./rows/*.ts', { eager: true });
 const args = process.argv.slice(2);
@@ -13,11 +13,11 @@ if (wanted.some((name) => !names.includes(name))) {
   process.exit(2);
 }
 
-/** Null where there is no browser for it. */
-async function measured(row: Row | BrowserRow): Promise<Figure[] | null> {
+/** Resolves to null if the row needs a browser and none is installed. */
+async function runRow(row: Row | BrowserRow): Promise<Figure[] | null> {
   if ('measure' in row) return row.measure();
   if (!findBrowser()) return null;
-  // Pages of an earlier row would go on drawing beside this one.
+  // Each row gets a new browser: an earlier row's pages would keep rendering.
   const host = await BrowserHost.start(row.site);
   try {
     return await row.measureIn(host);
@@ -26,29 +26,29 @@ async function measured(row: Row | BrowserRow): Promise<Figure[] | null> {
   }
 }
 
-function told({ what, value, unit, most, least }: Figure): string {
+function format({ what, value, unit, most, least }: Figure): string {
   const budget = most ?? least;
   const limit =
     budget === undefined ? '' : `  ${most === undefined ? 'at least' : 'at most'} ${budget} ${unit}`;
   return `  ${(value < 100 ? value.toPrecision(3) : value.toFixed(0)).padStart(8)} ${unit.padEnd(2)} ${what}${limit}`;
 }
 
-const say = (line: string) => json || console.log(line);
+const print = (line: string) => json || console.log(line);
 const all: object[] = [];
 let missed = 0;
 
 for (const [file, { default: row }] of Object.entries(files)) {
   const name = nameOf(file);
   if (wanted.length > 0 && !wanted.includes(name)) continue;
-  say(`${name}: ${row.title}`);
+  print(`${name}: ${row.title}`);
   try {
-    const figures = await measured(row);
-    if (!figures) say('  skipped: there is no browser');
+    const figures = await runRow(row);
+    if (!figures) print('  skipped: there is no browser');
     for (const figure of figures ?? []) {
-      const ok = met(figure);
+      const ok = meetsBudget(figure);
       if (!ok) missed++;
       all.push({ row: name, ...figure, ok });
-      say(told(figure) + (ok ? '' : '  MISSED'));
+      print(format(figure) + (ok ? '' : '  MISSED'));
     }
   } catch (error) {
     missed++;

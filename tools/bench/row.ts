@@ -1,6 +1,6 @@
 import type { BrowserHost, Site } from '../browser';
 
-/** One measured figure beside its budget. */
+/** One measurement with its budget. */
 export interface Figure {
   readonly what: string;
   readonly value: number;
@@ -11,8 +11,8 @@ export interface Figure {
 }
 
 /**
- * A row of the bench: the default export of a file in `rows`. Where a budget is relative, the row measures its
- * yardstick as well, in turns with what it is held against.
+ * A benchmark: the default export of a file in `rows/`. If its budget is a ratio, it also measures the baseline,
+ * in alternating rounds.
  */
 export interface Row {
   readonly title: string;
@@ -22,11 +22,11 @@ export interface Row {
 /** A row that needs the project's pages in a real browser. */
 export interface BrowserRow {
   readonly title: string;
-  /** Where its pages come from, if not from the project as it is being written. */
+  /** The site to open. Defaults to the development server. */
   site?(): Promise<Site>;
   measureIn(host: BrowserHost): Promise<Figure[]>;
 }
 
-export function met({ value, most = Infinity, least = -Infinity }: Figure): boolean {
+export function meetsBudget({ value, most = Infinity, least = -Infinity }: Figure): boolean {
   return value <= most && value >= least;
 }

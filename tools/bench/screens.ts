@@ -7,8 +7,8 @@ import { UIManager } from '@/ui/UIManager';
 import '@/bundles';
 import { openStage } from '../stage';
 
-/** Done to each screen before it closes. */
-type Meanwhile = (screen: Node) => void;
+/** Called with each screen before it closes. */
+type BeforeClose = (screen: Node) => void;
 
 const countNodes = (node: Node): number =>
   node.children.reduce((count, child) => count + countNodes(child), 1);
@@ -21,7 +21,7 @@ function heapInUse(): number {
   return process.memoryUsage().heapUsed;
 }
 
-async function openAndClose(meanwhile?: Meanwhile): Promise<void> {
+async function openAndClose(beforeClose?: BeforeClose): Promise<void> {
   TipMgr.showDialog({
     title: '提示',
     content: '加载中。。',
@@ -29,20 +29,20 @@ async function openAndClose(meanwhile?: Meanwhile): Promise<void> {
     ItemList_counts: [5, 1],
   });
   while (!UIManager.getViewByName('resouce', 'UI_Dialog')) await step();
-  // It comes in, and its icons arrive.
+  // Wait for the opening animation and the item icons.
   for (let i = 0; i < 20; i++) await step();
-  meanwhile?.(UIManager.getViewByName('resouce', 'UI_Dialog')!.node);
+  beforeClose?.(UIManager.getViewByName('resouce', 'UI_Dialog')!.node);
   UIManager.closeAll();
 }
 
 /**
- * How many nodes and what share of the heap are left behind when so many screens have opened and closed. The engine
- * that runs the code takes and returns memory of its own: only what every round adds was left by a screen.
+ * Opens and closes `count` screens per round; returns the leaked nodes and the relative heap growth. The
+ * JavaScript engine allocates and frees memory of its own, so only growth that occurs in every round counts.
  */
 export async function screens(
   count: number,
   rounds = 4,
-  meanwhile?: Meanwhile,
+  beforeClose?: BeforeClose,
 ): Promise<{ nodes: number; heap: number }> {
   LogMgr.quiet = true;
   await Promise.all(['resources', 'home', 'common'].map((name) => loadBundle(name)));
@@ -52,7 +52,7 @@ export async function screens(
   const growth: number[] = [];
   let before = Infinity;
   for (let round = 0; round < rounds; round++) {
-    for (let i = 0; i < count; i++) await openAndClose(meanwhile);
+    for (let i = 0; i < count; i++) await openAndClose(beforeClose);
     const now = heapInUse();
     if (round > 0) growth.push(now / before - 1);
     before = now;

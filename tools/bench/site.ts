@@ -1,6 +1,6 @@
 import { build } from 'vite';
 import { builtSite, type BrowserHost, type OpenPage, type Site } from '../browser';
-import { atRest } from './atRest';
+import { browserIdle } from './browserIdle';
 
 export const BATTLE_PAGE = 'tools/bench/battle/index.html';
 export const TABLES_PAGE = 'tools/bench/tables/index.html';
@@ -9,7 +9,7 @@ export const PAGES_FOLDER = '.cache/bench-pages';
 
 let built: Promise<unknown> | null = null;
 
-/** The bench's own pages, built once. Their functions keep their names, so that a profile can tell them. */
+/** The bench's pages, built once and unminified, so that profiles show function names. */
 export async function benchSite(): Promise<Site> {
   await (built ??= build({
     logLevel: 'error',
@@ -23,12 +23,12 @@ export async function benchSite(): Promise<Site> {
   return builtSite(PAGES_FOLDER);
 }
 
-/** Works with the page of battles, on a screen as fine as a phone's. An error in its console fails the work. */
+/** Runs `work` on the battle page at a pixel ratio of 2. Throws if the page logs an error. */
 export async function withBattles<T>(
   host: BrowserHost,
   work: (page: OpenPage['page']) => Promise<T>,
 ): Promise<T> {
-  const { page, errors } = await host.open(BATTLE_PAGE, { ratio: 2, prepare: atRest });
+  const { page, errors } = await host.open(BATTLE_PAGE, { ratio: 2, prepare: browserIdle });
   await page.waitForFunction(() => window.battles);
   const result = await work(page);
   if (errors.length > 0) throw new Error(errors.join('\n'));

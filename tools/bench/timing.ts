@@ -4,7 +4,7 @@ export interface Timing {
 }
 
 interface Options {
-  /** Comes before each call and is not measured. */
+  /** Runs before each call and is not measured. */
   before?: () => void;
 }
 
@@ -16,8 +16,8 @@ const ROUNDS = 5;
 const CALLS = 300;
 
 /**
- * Milliseconds a call. Other programs slow a machine down for seconds on end, so it is measured in several
- * rounds, and the quietest one counts.
+ * Milliseconds per call. Other programs can slow the machine down for seconds, so the fastest of several rounds
+ * counts.
  */
 export function timing(work: () => void, { before }: Options = {}): Timing {
   const times = new Float64Array(WARM_UP + ROUNDS * CALLS);
@@ -27,11 +27,11 @@ export function timing(work: () => void, { before }: Options = {}): Timing {
     work();
     times[i] = performance.now() - start;
   }
-  return quietest(times);
+  return fastestRound(times);
 }
 
-/** The same for work that must be waited for. */
-export async function timingAwaited(work: () => Promise<void>, { before }: Options = {}): Promise<Timing> {
+/** `timing` for asynchronous work. */
+export async function timingAsync(work: () => Promise<void>, { before }: Options = {}): Promise<Timing> {
   const times = new Float64Array(WARM_UP + ROUNDS * CALLS);
   for (let i = 0; i < times.length; i++) {
     before?.();
@@ -39,10 +39,10 @@ export async function timingAwaited(work: () => Promise<void>, { before }: Optio
     await work();
     times[i] = performance.now() - start;
   }
-  return quietest(times);
+  return fastestRound(times);
 }
 
-function quietest(times: Float64Array): Timing {
+function fastestRound(times: Float64Array): Timing {
   const rounds = Array.from({ length: ROUNDS }, (_, i) => {
     const round = times.subarray(WARM_UP + i * CALLS, WARM_UP + (i + 1) * CALLS).sort();
     return { median: round[CALLS >> 1], p99: round[Math.floor(CALLS * 0.99)] };
@@ -50,7 +50,7 @@ function quietest(times: Float64Array): Timing {
   return rounds.reduce((best, one) => (one.median < best.median ? one : best));
 }
 
-/** Bytes in use after all that can go has gone. */
+/** Heap bytes in use after a full garbage collection. */
 export function heap(): number {
   if (!globalThis.gc) throw new Error('Memory is measured with --expose-gc.');
   globalThis.gc();

@@ -54,7 +54,7 @@ function watch(): void {
 
 /** Sets up the canvas, touch and keyboard input, and starts the main loop. */
 export async function openPage(): Promise<Loop> {
-  const room = document.querySelector<HTMLElement>('#room')!;
+  const room = document.querySelector<HTMLElement>('#stage')!;
   const canvas = room.querySelector('canvas')!;
   const sharpness = new Sharpness();
   fit(room, canvas);

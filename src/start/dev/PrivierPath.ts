@@ -3,15 +3,15 @@ import { Logic_Game } from '@/battle/Logic_Game';
 import { Logic_Math } from '@/battle/Logic_Math';
 import { LogMgr } from '@/core/LogMgr';
 
-/** The walker's way in an update, and how far the second marker is ahead of it. */
-const PACE = 1;
-const AHEAD = 40;
+/** The distance that the walker moves per update, and the lead of the look-ahead marker. */
+const STEP = 1;
+const LOOK_AHEAD = 40;
 
-/** Numbers the points of the present level's last path, and walks along it as a chain does. */
+/** Path preview: numbers the points of the current level's last path and walks along it like a chain. */
 export class PrivierPath extends Component {
-  /** Its first child is copied for as many points as there are. */
+  /** The first child is the template, cloned once per point. */
   declare readonly markers: Node;
-  /** The walker, and what looks ahead of it. */
+  /** `test1` is the walker, `test2` the look-ahead marker. */
   declare readonly test1: Node;
   declare readonly test2: Node;
 
@@ -28,14 +28,14 @@ export class PrivierPath extends Component {
 
   override update(dt: number): void {
     if (!this.isrun) return;
-    const { at, index } = this.along(PACE);
+    const { at, index } = this.along(STEP);
     this.test1.position = at;
     this.moveIndex = index;
     this.isrun = index < this.nowPoints.length;
     if (!this.isrun) LogMgr.debug('没有位置了，可能已到达路径终点');
     this.waittime -= dt;
     if (this.waittime > 0) return;
-    const ahead = this.along(AHEAD);
+    const ahead = this.along(LOOK_AHEAD);
     if (ahead.index < this.nowPoints.length) this.test2.position = ahead.at;
   }
 
@@ -54,7 +54,10 @@ export class PrivierPath extends Component {
     this.isrun = true;
   }
 
-  /** So far along the path from the walker, and the next point after that; the path's end if it is nearer. */
+  /**
+   * The position at that distance ahead of the walker and the index of the next point, clamped to the end of the
+   * path.
+   */
   private along(distance: number): { at: Point; index: number } {
     let at = this.test1.position;
     let index = this.moveIndex;

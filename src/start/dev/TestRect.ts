@@ -4,7 +4,10 @@ import { Logic_Game } from '@/battle/Logic_Game';
 /** The cell whose lower left corner is marked. */
 const MARKED = 2;
 
-/** Draws the four cells into which a battle cuts the box around its chains. Without chains the last drawing stays. */
+/**
+ * Draws the four cells into which the battle divides its chains' bounding box. Without chains the last drawing
+ * stays.
+ */
 export class TestRect extends Component {
   declare readonly cells: readonly Node[];
   declare readonly corner: Node;

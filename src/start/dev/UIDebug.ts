@@ -13,7 +13,7 @@ export class Item_Log extends ScrollListItem {
   }
 }
 
-/** The panel of `DebugMgr`: the newest line is in sight, and without a line it is out of the way. */
+/** The panel of `DebugMgr`. Scrolls to the newest line, and hides while it is empty. */
 export class UIDebug extends Component {
   declare readonly list_logs: ScrollList;
 

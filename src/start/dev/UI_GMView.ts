@@ -35,7 +35,7 @@ export class UI_GMView_UIBindings extends bindings({
   btn10: Button,
 }) {}
 
-/** At most so many of each. */
+/** The maximum granted of each chest. */
 const CHESTS = [
   [PropId.绿色宝箱, 99],
   [PropId.蓝色宝箱, 9],
@@ -49,7 +49,7 @@ const PASS_POINTS = 100_000;
 
 /** The developer's panel: its buttons change the save directly. */
 export class UI_GMView extends UIView<UI_GMView_UIBindings> {
-  /** Of each item; ten times as much gold. */
+  /** The amount granted of each item; gold gets ten times as much. */
   readonly addRichCount = 100_000;
 
   override _show(): void {

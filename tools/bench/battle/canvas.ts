@@ -4,29 +4,29 @@ import { openStage } from '@/engine/draw/stage';
 import { fonts } from '@/fonts';
 
 /**
- * Everything is still sent to the graphics card, but no pixel is filled: the bench measures the page's own thread,
- * and a processor that stands in for the card would hold that up.
+ * Keeps every draw call but skips rasterisation. The bench measures the main thread, which software rendering
+ * would stall.
  */
-export function fillNothing(canvas: HTMLCanvasElement): void {
+export function discardPixels(canvas: HTMLCanvasElement): void {
   const gl = canvas.getContext('webgl2')!;
   gl.enable(gl.RASTERIZER_DISCARD);
 }
 
-/** Answers what draws the game once, as large as on a phone. */
+/** Returns a function that renders one frame at the design size. */
 export async function openCanvas(): Promise<() => void> {
   const canvas = document.createElement('canvas');
   useFonts(fonts);
   view.setPage(DESIGN.width, DESIGN.height);
   const draw = await openStage(canvas);
-  fillNothing(canvas);
+  discardPixels(canvas);
   return draw;
 }
 
-/** Lets the other process draw, or its queue would fill and we would wait for it. */
-export const breathe = () => new Promise((resolve) => setTimeout(resolve, 4));
+/** Lets the GPU process drain its queue, so that later draw calls do not block on it. */
+export const yieldToGpu = () => new Promise((resolve) => setTimeout(resolve, 4));
 
-/** The quads that a picture sends to the graphics card, and in how many calls: who draws less has not been quicker. */
-export function sentBy(draw: () => void): { quads: number; calls: number } {
+/** Counts the quads and draw calls of one frame, to show that compared scenes draw equally much. */
+export function countDraws(draw: () => void): { quads: number; calls: number } {
   const gl = WebGL2RenderingContext.prototype;
   const { drawElements } = gl;
   const sent = { quads: 0, calls: 0 };
@@ -46,8 +46,8 @@ export function timed(work: () => void): number {
   return performance.now() - start;
 }
 
-/** The mean of the middle half. A page's clock ticks in tenths: a median would be that coarse. */
-export function middle(times: readonly number[]): number {
+/** The interquartile mean. A browser's clock has a resolution of 0.1 ms, too coarse for a median. */
+export function trimmedMean(times: readonly number[]): number {
   const half = times.toSorted((a, b) => a - b).slice(times.length / 4, -times.length / 4);
   return half.reduce((sum, time) => sum + time) / half.length;
 }

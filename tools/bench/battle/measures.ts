@@ -1,37 +1,37 @@
-/* The updates of real battles, measured in Node. */
+/* Measures the updates of real battles in Node. */
 import { UPDATE } from '@/engine';
 import { DragonNewFenDun } from '@/battle/chains/DragonNewFenDun';
 import type { Figure } from '../row';
-import { timingAwaited } from '../timing';
-import { change } from './change';
-import type { Siege } from './Siege';
+import { timingAsync } from '../timing';
+import { override } from './override';
+import type { StressBattle } from './StressBattle';
 
-const COUNTED = 300;
+const SAMPLED_UPDATES = 300;
 
-/** What goes on in it, on average: a measure of an empty field would say nothing. */
-export async function loadOf(siege: Siege, before?: () => void) {
+/** Mean hits per second, bullets and damage numbers: proof that the measured battle was under load. */
+export async function measureLoad(battle: StressBattle, before?: () => void) {
   const load = { hits: 0, bullets: 0, numbers: 0 };
   const { beHitBy } = DragonNewFenDun.prototype;
-  const undo = change(DragonNewFenDun.prototype, {
+  const undo = override(DragonNewFenDun.prototype, {
     beHitBy(this: DragonNewFenDun, ...args) {
-      load.hits += 1 / (COUNTED * UPDATE);
+      load.hits += 1 / (SAMPLED_UPDATES * UPDATE);
       beHitBy.apply(this, args);
     },
   });
-  for (let i = 0; i < COUNTED; i++) {
+  for (let i = 0; i < SAMPLED_UPDATES; i++) {
     before?.();
-    await siege.play();
-    load.bullets += siege.bullets / COUNTED;
-    load.numbers += siege.numbers / COUNTED;
+    await battle.play();
+    load.bullets += battle.bullets / SAMPLED_UPDATES;
+    load.numbers += battle.numbers / SAMPLED_UPDATES;
   }
   undo();
   return load;
 }
 
-export async function updateOf(siege: Siege, before?: () => void): Promise<Figure[]> {
-  const { median, p99 } = await timingAwaited(() => siege.update(), {
+export async function measureUpdate(battle: StressBattle, before?: () => void): Promise<Figure[]> {
+  const { median, p99 } = await timingAsync(() => battle.update(), {
     before() {
-      siege.steer();
+      battle.steer();
       before?.();
     },
   });

@@ -1,8 +1,8 @@
 import { loadBundle } from '@/engine';
 import { openCanvas } from './canvas';
-import { evening } from './evening';
-import { longestFrames } from './moments';
-import { drawFullBattle, usualBattle } from './pictures';
+import { battleSeries } from './battleSeries';
+import { longestFrames } from './longestFrames';
+import { drawFullBattle, usualBattle } from './rendering';
 
 await Promise.all(['resources', 'animation', 'home'].map((name) => loadBundle(name)));
 const draw = await openCanvas();
@@ -10,7 +10,7 @@ const draw = await openCanvas();
 const battles = {
   drawFull: () => drawFullBattle(draw),
   usual: () => usualBattle(draw),
-  evening: () => evening(draw),
+  battleSeries: () => battleSeries(draw),
   longestFrames: () => longestFrames(draw),
 };
 

@@ -1,8 +1,8 @@
 import { BitmapFont, BitmapText, Container, Sprite, Texture, WebGLRenderer } from 'pixi.js';
 import { DESIGN } from '@/engine';
-import { fillNothing } from './canvas';
+import { discardPixels } from './canvas';
 
-/** The yardstick: so many pictures and numbers in PixiJS alone, all moving and all on the screen. */
+/** The baseline: sprites and bitmap texts in plain PixiJS, all moving and all on screen. */
 export class PlainScene {
   private readonly root = new Container();
   private readonly numbers: BitmapText[];
@@ -11,26 +11,26 @@ export class PlainScene {
 
   private constructor(
     private readonly renderer: WebGLRenderer,
-    pictures: number,
+    sprites: number,
     numbers: number,
   ) {
     const style = { fontFamily: 'digits', fontSize: 33 };
     BitmapFont.install({ name: 'digits', style: { ...style, fill: '#fff' }, chars: '0123456789' });
-    for (let i = 0; i < pictures; i++) {
+    for (let i = 0; i < sprites; i++) {
       this.root.addChild(new Sprite({ texture: Texture.WHITE, anchor: 0.5, width: 40, height: 40 }));
     }
     this.numbers = Array.from({ length: numbers }, (_, i) => new BitmapText({ text: 1000 + i, style }));
     this.root.addChild(...this.numbers);
   }
 
-  static async open(pictures: number, numbers: number): Promise<PlainScene> {
+  static async open(sprites: number, numbers: number): Promise<PlainScene> {
     const renderer = new WebGLRenderer();
     await renderer.init({ canvas: document.createElement('canvas'), ...DESIGN });
-    fillNothing(renderer.canvas);
-    return new PlainScene(renderer, pictures, numbers);
+    discardPixels(renderer.canvas);
+    return new PlainScene(renderer, sprites, numbers);
   }
 
-  /** What is the game's update in our scene, in which so many numbers have changed. */
+  /** The counterpart of a game update: moves everything and rewrites `changed` numbers. */
   move(changed: number): void {
     const round = ++this.round;
     this.root.children.forEach((one, i) => {

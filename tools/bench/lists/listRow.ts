@@ -1,5 +1,5 @@
 import type { BrowserHost } from '../../browser';
-import { atRest } from '../atRest';
+import { browserIdle } from '../browserIdle';
 import type { BrowserRow, Figure } from '../row';
 import { benchSite, LISTS_PAGE } from '../site';
 import type { ListFrames, ListTarget } from './page';
@@ -9,7 +9,7 @@ const LONGEST_FRAME_MS = 33;
 const ROUNDS = 3;
 
 async function measureOnce(host: BrowserHost, target: ListTarget): Promise<ListFrames> {
-  const { page, errors } = await host.open(LISTS_PAGE, { ratio: 2, prepare: atRest });
+  const { page, errors } = await host.open(LISTS_PAGE, { ratio: 2, prepare: browserIdle });
   await page.waitForFunction(() => window.measureList);
   const frames = await page.evaluate((one) => window.measureList!(one), target);
   await page.close();

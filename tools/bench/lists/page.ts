@@ -9,7 +9,7 @@ import { UIManager } from '@/ui/UIManager';
 import { prepareSave } from '../../prepareSave';
 import { openStage, patiently, screenOpener } from '../../shot/screens';
 import type { Setting } from '../../shot/shot';
-import { breathe, openCanvas } from '../battle/canvas';
+import { yieldToGpu, openCanvas } from '../battle/canvas';
 
 /** A screen by its catalogue key, or a tab of the hall. */
 export type ListTarget = { readonly screen: string } | { readonly tab: ModuleIndexs };
@@ -39,7 +39,7 @@ async function longestOf(frames: number, act?: (frame: number) => void): Promise
     await step();
     draw();
     longest = Math.max(longest, performance.now() - start);
-    await Promise.all([pagesArrived(), breathe()]);
+    await Promise.all([pagesArrived(), yieldToGpu()]);
   }
   return longest;
 }

@@ -32,13 +32,13 @@ export default {
     for (const bullet of bullets) bullet.getComponent(BoxCollider)!.on('begin', () => begun++);
 
     let time = 0;
-    /** Chains wind down the screen in lines, one over the other; bullets fly up through all of them. */
+    /** Overlapping chains zigzag down the screen; bullets fly up through all of them. */
     const move = () => {
       time++;
       bodies.forEach((body, i) => {
-        const way = Math.floor(i / 5) * 40 + time;
-        const line = Math.floor(way / 700);
-        const along = way % 700;
+        const distance = Math.floor(i / 5) * 40 + time;
+        const line = Math.floor(distance / 700);
+        const along = distance % 700;
         body.setPosition(25 + (line % 2 ? 700 - along : along), 1300 - line * 50 - (i % 5) * 33);
         body.angle = line % 2 ? 180 : 0;
       });
@@ -48,7 +48,7 @@ export default {
       });
     };
     const { median, p99 } = timing(update, { before: move });
-    if (begun === 0) throw new Error('Nothing touched.');
+    if (begun === 0) throw new Error('No contact was reported.');
     world.destroyAllChildren();
     return [
       { what: 'an update', value: median, unit: 'ms', most: 0.5 },

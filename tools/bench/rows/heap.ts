@@ -23,8 +23,8 @@ class Busy extends Component {
 
 const busy = prefab('busy', { w: 10, h: 10 }, has(Busy), node('inner', {}, has(Sprite)));
 
-/** Lives of a few updates, ten pairs of nodes at a time. */
-function live(nodes: number): void {
+/** Creates nodes in batches of twenty and destroys each batch two updates later. */
+function churn(nodes: number): void {
   for (let i = 0; i < nodes; i += 20) {
     const some = Array.from({ length: 10 }, () => world.addChild(instantiate(busy)));
     update();
@@ -35,12 +35,12 @@ function live(nodes: number): void {
 }
 
 export default {
-  title: `memory after ${NODES} nodes made and destroyed, with listeners, timers and tweens`,
+  title: `memory after ${NODES} nodes were created and destroyed, with listeners, timers and tweens`,
   measure() {
-    live(NODES / 10);
+    churn(NODES / 10);
     const before = heap();
-    live(NODES);
+    churn(NODES);
     const more = heap() / before - 1;
-    return [{ what: 'more than before', value: more * 100, unit: '%', most: 5 }];
+    return [{ what: 'heap growth', value: more * 100, unit: '%', most: 5 }];
   },
 } satisfies Row;

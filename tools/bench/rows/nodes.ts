@@ -13,7 +13,7 @@ class Body extends Piece {}
 
 const piece = prefab('piece', { w: 40, h: 40 }, has(Body), node('skin', {}, has(Sprite)));
 
-/** The scene's own share of a full battle: what moves, what comes out of pools and returns, what is looked up. */
+/** The scene graph's share of a full battle: moving nodes, component lookups and pooling. */
 export default {
   title: `${BODIES} bodies and ${BULLETS} pooled bullets in the scene`,
   measure() {
@@ -35,11 +35,16 @@ export default {
       for (const bullet of pool) shots.addChild(bullet);
       for (const bullet of pool) bullet.removeFromParent();
     });
-    if (Number.isNaN(sum)) throw new Error('The places are no numbers.');
+    if (Number.isNaN(sum)) throw new Error('A position is NaN.');
     layer.destroy();
     shots.destroy();
     return [
-      { what: 'to move the bodies and ask for their places', value: move.median, unit: 'ms', most: 0.5 },
+      {
+        what: 'to move the bodies and read their world positions',
+        value: move.median,
+        unit: 'ms',
+        most: 0.5,
+      },
       { what: 'to find two components of each', value: find.median, unit: 'ms', most: 0.5 },
       { what: 'to attach and detach the bullets', value: attach.median, unit: 'ms', most: 0.5 },
     ];

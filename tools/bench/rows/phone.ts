@@ -1,4 +1,4 @@
-import { BODIES, USUAL } from '../battle/Siege';
+import { BODIES, USUAL } from '../battle/StressBattle';
 import { causesIn } from '../causes';
 import type { BrowserRow, Figure } from '../row';
 import { benchSite, withBattles } from '../site';

@@ -7,7 +7,7 @@ const BODIES = 5 * 420;
 
 export default {
   title: `skeletons of ${BODIES} bodies in one skin`,
-  /** An update in which every one of them is looked at. */
+  /** One update in which every pose is read. */
   measure() {
     const data: SkeletonData = figures['ani/body/st_01'];
     const chain = world.addChild(new Node('chain'));
@@ -22,7 +22,7 @@ export default {
       update();
       for (const body of bodies) body.pose();
     });
-    if (new Set(bodies.map((body) => body.pose())).size < 10) throw new Error('The bodies stand still.');
+    if (new Set(bodies.map((body) => body.pose())).size < 10) throw new Error('The bodies are not animated.');
     chain.destroy();
     return [
       { what: 'an update', value: median, unit: 'ms', most: 0.5 },

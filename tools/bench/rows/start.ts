@@ -2,7 +2,7 @@ import type { CDPSession } from 'playwright-core';
 import type { BrowserHost } from '../../browser';
 import { FIRST_BATTLE_MAX_BYTES, firstVisit } from '../../firstVisit';
 import { releaseSite } from '../../releaseSite';
-import { atRest } from '../atRest';
+import { browserIdle } from '../browserIdle';
 import type { BrowserRow, Figure } from '../row';
 
 const SITE = '.cache/bench-site';
@@ -17,7 +17,7 @@ async function visit(host: BrowserHost, language: keyof typeof LANGUAGES) {
     async prepare(page) {
       devtools = await page.context().newCDPSession(page);
       await devtools.send('Performance.enable', { timeDomain: 'threadTicks' });
-      await atRest(page);
+      await browserIdle(page);
     },
     async inspect() {
       const { metrics } = await devtools.send('Performance.getMetrics');

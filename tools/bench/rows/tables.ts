@@ -1,18 +1,18 @@
 import { PACKS, tablesIn } from '@/excel';
 import type { BrowserHost } from '../../browser';
-import { atRest } from '../atRest';
+import { browserIdle } from '../browserIdle';
 import type { BrowserRow } from '../row';
 import { benchSite, TABLES_PAGE } from '../site';
-import type { Way } from '../tables/page';
+import type { LoadMethod } from '../tables/page';
 import { median } from '../timing';
 
 const VISITS = 5;
 
-/** Each visit is a first one: a page of its own has nothing in its cache, and no code that has run before. */
-async function visit(host: BrowserHost, way: Way): Promise<number> {
-  const { page, errors } = await host.open(TABLES_PAGE, { prepare: atRest });
+/** Opens a new page each time, so that the cache is empty and the code is cold. */
+async function visit(host: BrowserHost, method: LoadMethod): Promise<number> {
+  const { page, errors } = await host.open(TABLES_PAGE, { prepare: browserIdle });
   await page.waitForFunction(() => window.loadTables);
-  const milliseconds = await page.evaluate((way) => window.loadTables!(way), way);
+  const milliseconds = await page.evaluate((method) => window.loadTables!(method), method);
   await page.close();
   if (errors.length > 0) throw new Error(errors.join('\n'));
   return milliseconds;
@@ -24,7 +24,7 @@ export default {
   async measureIn(host) {
     const times = { ours: [] as number[], plain: [] as number[] };
     for (let i = 0; i < VISITS; i++) {
-      for (const way of ['ours', 'plain'] as const) times[way].push(await visit(host, way));
+      for (const method of ['ours', 'plain'] as const) times[method].push(await visit(host, method));
     }
     return [
       { what: 'a first visit', value: median(times.ours), unit: 'ms', most: 150 },

@@ -3,15 +3,15 @@ import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { Excel } from '@/excel';
 import { BaseBullet } from '@/battle/bullets/BaseBullet';
 import { BulletFactory } from '@/battle/factories/BulletFactory';
-import { loadOf, updateOf } from '../battle/measures';
-import { FULL, Siege } from '../battle/Siege';
+import { measureLoad, measureUpdate } from '../battle/measures';
+import { FULL, StressBattle } from '../battle/StressBattle';
 import type { Row } from '../row';
 
-/** Those that hit most often: the flood, the seal, the storm, the tablets and the tornados. */
+/** The ultimates that hit most often: flood, seal, storm, tablets and tornados. */
 const ULTIMATES = [48, 46, 44, 45, 50];
 
-/** Answers what sends each of them again as soon as it is over, in the name of the hero's first weapon. */
-async function endlessUltimates({ fight: { screen } }: Siege): Promise<() => void> {
+/** Returns a function that refires every finished ultimate on behalf of the hero's first weapon. */
+async function endlessUltimates({ fight: { screen } }: StressBattle): Promise<() => void> {
   const [weapon] = screen.gamePlayer.instanceMap.values();
   const pools = ULTIMATES.map((id) => Excel.dragonbullet(id)!.attackres);
   for (const name of pools) void BulletFactory.prepare(name);
@@ -32,11 +32,11 @@ async function endlessUltimates({ fight: { screen } }: Siege): Promise<() => voi
 export default {
   title: `the full battle under ${ULTIMATES.length} ultimates at once, without a break`,
   async measure() {
-    const siege = await Siege.begin(FULL);
-    const ultimates = await endlessUltimates(siege);
-    const update = await updateOf(siege, ultimates);
-    const { hits } = await loadOf(siege, ultimates);
-    siege.end();
+    const battle = await StressBattle.begin(FULL);
+    const ultimates = await endlessUltimates(battle);
+    const update = await measureUpdate(battle, ultimates);
+    const { hits } = await measureLoad(battle, ultimates);
+    battle.end();
     return [{ what: 'hits a second', value: hits, unit: '', least: 2000 }, ...update];
   },
 } satisfies Row;

@@ -11,24 +11,24 @@ const [address] = Object.values(
   }),
 );
 
-const ways = {
-  /** With updates at the pace of the display, as at the game's start. */
+const methods = {
+  /** Through the game's loader, with the game loop running as it does at start-up. */
   async ours(): Promise<void> {
     const missing = await ExcelLoader.loadAll(tablesIn(PACKS.main));
     if (missing.length > 0 || !Excel.dragonlevel(1)) throw new Error(`Not loaded: ${missing.join(', ')}`);
   },
-  /** The same file, fetched and parsed and no more. */
+  /** The baseline: only fetches and parses the same file. */
   plain: async (): Promise<void> => (await fetch(address)).json(),
 };
 
-export type Way = keyof typeof ways;
+export type LoadMethod = keyof typeof methods;
 
-/** Answers the milliseconds from the first request to the last record. */
-async function loadTables(way: Way): Promise<number> {
+/** Resolves to the milliseconds from the first request until the last row is stored. */
+async function loadTables(method: LoadMethod): Promise<number> {
   LogMgr.quiet = true;
   new Loop(() => {}).start();
   const start = performance.now();
-  await ways[way]();
+  await methods[method]();
   return performance.now() - start;
 }
 

@@ -1,27 +1,27 @@
-/* The drawing of real battles, measured in a page. */
+/* Measures the rendering of real battles in the browser. */
 import { changes } from '@/engine/changes';
 import { Digits, type Node } from '@/engine';
 import { pagesArrived } from '@/engine/draw/textures';
-import { breathe, middle, sentBy, timed } from './canvas';
+import { yieldToGpu, trimmedMean, countDraws, timed } from './canvas';
 import { PlainScene } from './plain';
-import { FULL, Siege, USUAL, type SiegeSize } from './Siege';
+import { FULL, StressBattle, USUAL, type BattleLoad } from './StressBattle';
 
 const WARM_UP = 240;
 const ROUNDS = 200;
 const FAR_AWAY = 10_000;
 
-/** With all its pictures, and code that has run for a while. */
-async function warmSiege(size: SiegeSize, draw: () => void): Promise<Siege> {
-  const siege = await Siege.begin(size);
+/** Starts a battle and plays it until its textures are loaded and its code is optimised. */
+async function warmBattle(size: BattleLoad, draw: () => void): Promise<StressBattle> {
+  const battle = await StressBattle.begin(size);
   for (let i = 0; i < WARM_UP; i++) {
-    await siege.play();
+    await battle.play();
     draw();
-    await Promise.all([pagesArrived(), document.fonts.ready, breathe()]);
+    await Promise.all([pagesArrived(), document.fonts.ready, yieldToGpu()]);
   }
-  return siege;
+  return battle;
 }
 
-/** Answers how many numbers below the node read differently since it was last asked. */
+/** Returns a function that counts the number labels under `root` that changed since its last call. */
 function watchNumbers(root: Node): () => number {
   const before = new Map<Digits, string>();
   return () =>
@@ -32,20 +32,20 @@ function watchNumbers(root: Node): () => number {
     }).length;
 }
 
-/** Milliseconds a picture. The two scenes take turns, so that whatever else happens hits both. */
+/** Milliseconds per frame. The two scenes alternate, so that background load affects both alike. */
 export async function drawFullBattle(draw: () => void) {
-  const siege = await warmSiege(FULL, draw);
-  const { field, node: screen } = siege.fight.screen;
-  const yardstick = await PlainScene.open(siege.bodies + FULL.bullets, siege.labels + siege.numbers);
+  const battle = await warmBattle(FULL, draw);
+  const { field, node: screen } = battle.fight.screen;
+  const baseline = await PlainScene.open(battle.bodies + FULL.bullets, battle.labels + battle.numbers);
   const changedNumbers = watchNumbers(screen);
   const times = { ours: [] as number[], plain: [] as number[] };
   for (let i = -WARM_UP / 2; i < ROUNDS; i++) {
-    await siege.play();
-    yardstick.move(changedNumbers());
+    await battle.play();
+    baseline.move(changedNumbers());
     const ours = timed(draw);
-    await breathe();
-    const plain = timed(() => yardstick.draw());
-    await breathe();
+    await yieldToGpu();
+    const plain = timed(() => baseline.draw());
+    await yieldToGpu();
     if (i < 0) continue;
     times.ours.push(ours);
     times.plain.push(plain);
@@ -54,26 +54,32 @@ export async function drawFullBattle(draw: () => void) {
     changes.any = true;
     draw();
   };
-  const sent = { ours: sentBy(again), plain: sentBy(() => yardstick.draw()) };
+  const sent = { ours: countDraws(again), plain: countDraws(() => baseline.draw()) };
 
   field.node.x += FAR_AWAY;
   const away: number[] = [];
   for (let i = 0; i < ROUNDS / 2; i++) {
-    await siege.play();
+    await battle.play();
     away.push(timed(draw));
-    await breathe();
+    await yieldToGpu();
   }
-  const sentAway = sentBy(again);
+  const sentAway = countDraws(again);
   field.node.active = false;
-  const unseen = sentAway.quads - sentBy(again).quads;
-  return { ours: middle(times.ours), plain: middle(times.plain), sent, away: middle(away), unseen };
+  const unseen = sentAway.quads - countDraws(again).quads;
+  return {
+    ours: trimmedMean(times.ours),
+    plain: trimmedMean(times.plain),
+    sent,
+    away: trimmedMean(away),
+    unseen,
+  };
 }
 
 /** Starts a usual battle. The two returned functions play frames of it or of its plain PixiJS baseline. */
 export async function usualBattle(draw: () => void) {
-  const siege = await warmSiege(USUAL, draw);
-  const baseline = await PlainScene.open(siege.bodies + USUAL.bullets, siege.labels + siege.numbers);
-  const changedNumbers = watchNumbers(siege.fight.screen.node);
+  const battle = await warmBattle(USUAL, draw);
+  const baseline = await PlainScene.open(battle.bodies + USUAL.bullets, battle.labels + battle.numbers);
+  const changedNumbers = watchNumbers(battle.fight.screen.node);
   let changesPerFrame = 0;
 
   /** Milliseconds per frame and per update, and the mean number of bullets. */
@@ -82,18 +88,18 @@ export async function usualBattle(draw: () => void) {
     let bullets = 0;
     let changed = 0;
     for (let i = 0; i < count; i++) {
-      siege.steer();
+      battle.steer();
       const start = performance.now();
-      await siege.update();
+      await battle.update();
       times.update.push(performance.now() - start);
       draw();
       times.frame.push(performance.now() - start);
-      bullets += siege.bullets / count;
+      bullets += battle.bullets / count;
       changed += changedNumbers();
-      await breathe();
+      await yieldToGpu();
     }
     changesPerFrame = Math.round(changed / count);
-    return { update: middle(times.update), frame: middle(times.frame), bullets };
+    return { update: trimmedMean(times.update), frame: trimmedMean(times.frame), bullets };
   }
 
   /** Milliseconds per frame. As many numbers change as did in the battle's last round. */
@@ -106,9 +112,9 @@ export async function usualBattle(draw: () => void) {
           baseline.draw();
         }),
       );
-      await breathe();
+      await yieldToGpu();
     }
-    return middle(times);
+    return trimmedMean(times);
   }
 
   return { playOurs, playPlain };

@@ -5,50 +5,50 @@ import { GameStatus } from '@/battle/Const_Game';
 import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { clearStage } from '../../battle/stage';
-import { Visit } from './Visit';
+import { Playthrough } from './Playthrough';
 
 const WEAPONS = [1, 6, 13, 9];
-/** The thunder and its satellite. */
+/** The lightning weapon and the perk that unlocks its ultimate. */
 const ULTIMATE = { weapon: 6, perk: 77 };
-/** Updates: how long a moment lasts, and how long the battle is played before the ultimate comes. */
-const MOMENT = 2 / UPDATE;
-const BEFORE = 30 / UPDATE;
+const PHASE_UPDATES = 2 / UPDATE;
+const UPDATES_BEFORE_ULTIMATE = 30 / UPDATE;
 
-const filesAsked = () => performance.getEntriesByType('resource').map(({ name }) => name.split('/').at(-1)!);
+const requestedFiles = () =>
+  performance.getEntriesByType('resource').map(({ name }) => name.split('/').at(-1)!);
 
 /**
- * A new player's first battle in code that has never run. Answers the longest frame of each kind of moment, in
- * milliseconds, and the files that came only when a weapon of a choice was already firing.
+ * Plays a new player's first battle with cold code. Returns the longest frame of each phase in milliseconds, and
+ * the files that were requested only after a newly chosen weapon had started firing.
  */
 export async function longestFrames(draw: () => void) {
   await clearStage();
-  const visit = await Visit.begin({ level: 1, seed: 7, weapons: WEAPONS });
-  const { instanceMap: carried } = visit.fight.screen.gamePlayer;
+  const playthrough = await Playthrough.begin({ level: 1, seed: 7, weapons: WEAPONS });
+  const { instanceMap: carried } = playthrough.fight.screen.gamePlayer;
   const longest: Record<string, number> = {};
-  async function frame(moment: string): Promise<void> {
-    visit.act();
+  async function frame(phase: string): Promise<void> {
+    playthrough.act();
     const start = performance.now();
     await step();
     draw();
-    const name = Logic_Game.status === GameStatus.pause ? 'while a popup comes, stands and goes' : moment;
+    const name = Logic_Game.status === GameStatus.pause ? 'while a popup is open' : phase;
     longest[name] = Math.max(longest[name] ?? 0, performance.now() - start);
     await Promise.all([pagesArrived(), new Promise((later) => setTimeout(later))]);
   }
-  async function frames(moment: string): Promise<void> {
-    for (let i = 0; i < MOMENT; i++) await frame(moment);
+  async function frames(phase: string): Promise<void> {
+    for (let i = 0; i < PHASE_UPDATES; i++) await frame(phase);
   }
 
-  await frame('in the first picture, which the loading screen covers');
+  await frame('in the first frame, which the loading screen covers');
   await frames("at the battle's start");
   let count = carried.size;
   const late: string[] = [];
-  for (let i = 0; i < BEFORE || count < 2; i++) {
+  for (let i = 0; i < UPDATES_BEFORE_ULTIMATE || count < 2; i++) {
     await frame('in the fight');
     if (carried.size === count || Logic_Game.status !== GameStatus.playing) continue;
     count = carried.size;
-    const asked = filesAsked();
+    const requested = requestedFiles();
     await frames("at a weapon's first shots");
-    late.push(...filesAsked().slice(asked.length));
+    late.push(...requestedFiles().slice(requested.length));
   }
   Logic_BuffControl.addSkillIds([Excel.dragonskill(ULTIMATE.weapon)!]);
   Logic_BuffControl.addWords([Excel.dragonword(ULTIMATE.perk)!]);
