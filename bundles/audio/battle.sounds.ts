@@ -2,7 +2,7 @@ import { bass, brush, drum, heart, horn, mallets, pills, twang, worm } from '../
 import type { Sounds } from '../../tools/sound/recipe';
 
 export default {
-  /** The battle: visiting hours are over. The same five notes, in a hurry; 1 to 4 kHz belong to the effects. */
+  /** Battle music: the five-note theme at a fast tempo. It leaves 1 to 4 kHz free for the effects. */
   fight_bgm: {
     beat: 0.45,
     form: 'ABCDE',

@@ -1,11 +1,14 @@
-/* What a battle turns on. Ours ring on C D E G A; theirs are wet, low and slide between the notes. */
+/*
+ * Sounds of battle events. The player's sounds use the pentatonic scale C D E G A; the enemy's are low, wet
+ * and glide in pitch.
+ */
 import { effects, type Sounds } from '../../tools/sound/recipe';
 import { type Part, mix, run, slide, tone, voice } from '../../tools/sound/synth';
 import { SOFT, REED, marimba, bell, chord, thump, beep, whoosh, wet } from '../../tools/sound/things';
 
 export default {
   ...effects('event', {
-    /** A toy ambulance, and what it comes for. */
+    /** A toy ambulance siren, then the worm. */
     Boss_appear: () =>
       mix(
         ...['D5', 'A4', 'D5', 'A4'].map((n, i): Part => [
@@ -23,7 +26,7 @@ export default {
           }),
         ],
       ),
-    /** A roar with a cold: it ends in the nose. */
+    /** A congested roar with a nasal ending. */
     Boss_anger: () =>
       mix(
         [
@@ -38,7 +41,7 @@ export default {
         [0.5, 0.45, whoosh(0.25, 900, 2600, 0.3)],
         [0.3, 0.3, wet(12, 0.5)],
       ),
-    /** The whole chain slides back, and doesn't like it. */
+    /** The chain slides back with a groan. */
     huitui: () =>
       mix(
         [
@@ -54,14 +57,14 @@ export default {
         ],
         [0.05, 1.3, voice(slide(320, 140, 0.7), 0.8, 'ah', 'oo', { growl: 0.5, attack: 0.03, hold: 0.5 })],
       ),
-    /** The monitor still beeps: there is hope. */
+    /** The beeps of a heart monitor. */
     fuhuo: () =>
       mix(
         ...[0, 0.42].map((t): Part => [t, 1, mix([0, 0.6, beep('A5', 0.18)], [0, 0.7, thump('C4', 0.16)])]),
         [0.84, 0.9, run('C5 E5 G5 A5', 0.09, (n) => marimba(n, 0.7))],
         [1.11, 0.4, chord('C6 E6', 0.8, bell)],
       ),
-    /** The five notes of the music come to a good end, and the cured worm joins in. */
+    /** The five-note theme resolves, and the cured worm joins in. */
     win: () =>
       mix(
         [0, 0.9, marimba('G4', 0.3)],
@@ -76,7 +79,7 @@ export default {
         [0.96, 0.9, thump('C4', 0.3)],
         [1.2, 2.4, voice(slide(260, 520, 0.2), 0.4, 'oo', 'ah', { growl: 0.2, attack: 0.03, hold: 0.2 })],
       ),
-    /** They come home tired; the last two get up again. */
+    /** A weary version of the theme whose last two notes rise again. */
     lose: () =>
       mix(
         ...['E5', 'D5', 'C5'].map((n, i): Part => [i * 0.26, 0.8, marimba(n, 0.45)]),

@@ -12,7 +12,9 @@ import {
 import type { Sounds } from '../../tools/sound/recipe';
 
 export default {
-  /** The hall: waiting-room music at its best hour. The mallets tell, the whistle dreams, the worm grumbles back. */
+  /**
+   * Hall music in a waiting-room style: mallets and a whistle carry the tune, and the worm grumbles in reply.
+   */
   dt_bgm: {
     beat: 0.48,
     form: 'ABCDE',

@@ -1,4 +1,4 @@
-/* The sounds of buttons and gains. Ours ring on C D E G A; theirs are wet, low and slide between the notes. */
+/* Sounds of buttons and rewards, on the pentatonic scale C D E G A. */
 import { effects, type Sounds } from '../../tools/sound/recipe';
 import { bubble, hz, mix, run, slide, tone } from '../../tools/sound/synth';
 import {
@@ -73,7 +73,7 @@ export default {
         [0.24, 0.5, thump('C4')],
         [0.64, 0.7, thump('C4', 0.25)],
       ),
-    /** A lock, twice, and what was behind it. */
+    /** Two clicks of a lock, then the reveal. */
     Unlock: () =>
       mix(
         [0, 0.8, wood('E5')],

@@ -1,4 +1,4 @@
-/* The ultimates. Ours ring on C D E G A; theirs are wet, low and slide between the notes. */
+/* Sounds of the ultimate attacks, on the pentatonic scale C D E G A. Timings match the animations. */
 import { effects, type Sounds } from '../../tools/sound/recipe';
 import { type Part, bubble, hz, mix, run, scatter, slide, swell, tone, voice } from '../../tools/sound/synth';
 import {
@@ -43,7 +43,7 @@ export default {
           ),
         ]),
       ),
-    /** The tadpoles' mother calls, and out they come. */
+    /** The mother tadpole calls, and the shoal follows. */
     atk_kedoumama: () =>
       mix(
         [0, 1.4, voice(slide(170, 290, 0.22), 0.32, 'oh', 'eh', { growl: 0.5, attack: 0.02, hold: 0.2 })],
@@ -78,7 +78,7 @@ export default {
         [0, 0.6, wet(34, 1.8, 400, 1700)],
       ),
     wq_fengdz: () => mix(whoosh(1.3, 350, 1700, 0.45, 1.8), [0.1, 0.5, whoosh(1.1, 900, 2800, 0.5, 3)]),
-    /** The stroke falls after 1.5 s. */
+    /** The strike lands after 1.5 s. */
     atk_ldz: () =>
       mix(
         [0, 0.3, tone(slide('C4', 'C6', 1.45, 2), 1.5, { wave: SOFT, attack: 0.5, hold: 0.95 })],
@@ -91,7 +91,7 @@ export default {
         ...['C5', 'D5', 'E5', 'G5', 'A5'].map((n, i): Part => [[0, 0.6, 1.1, 1.45, 1.7][i], 0.7, beep(n)]),
         [0, 0.25, tone(slide('C4', 'C5', 1.9, 2), 2, { wave: REED, attack: 0.8, hold: 1.1 })],
       ),
-    /** Rings until it is stopped; one heartbeat every 0.4 s. */
+    /** Plays until stopped, with one heartbeat every 0.4 s. */
     atk_fz: () =>
       mix(
         [

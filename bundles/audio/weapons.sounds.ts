@@ -1,4 +1,7 @@
-/* The weapons, and what they hit. Ours ring on C D E G A; theirs are wet, low and slide between the notes. */
+/*
+ * Sounds of weapons and hits. The player's sounds use the pentatonic scale C D E G A; the enemy's are low,
+ * wet and glide in pitch.
+ */
 import { effects, type Sounds } from '../../tools/sound/recipe';
 import {
   type Part,
@@ -75,7 +78,7 @@ export default {
   }),
 
   ...effects('weapon', {
-    /** The ill bubble bursts, three drops hop up, something rings: cured. */
+    /** A segment dies: a bubble bursts, three drops splash, and a chime rings. */
     death: () =>
       mix(
         [0, 0.9, tone(slide(900, 220, 0.05), 0.1, { wave: SOFT })],
@@ -84,7 +87,7 @@ export default {
         [0.12, 0.4, bell('C6', 0.25)],
         [0.12, 0.2, bell('G6', 0.2)],
       ),
-    /** The snot dragon is ours: a small cheeky roar. */
+    /** The snot dragon's small, friendly roar. */
     launch_btl: () =>
       mix(
         [0, 1.4, voice(slide('A3', 'E4', 0.2), 0.34, 'oo', 'ah', { growl: 0.3, attack: 0.02, hold: 0.17 })],
@@ -111,7 +114,7 @@ export default {
         [0.07, 0.7, wood('C5', 0.1)],
         [0.07, 0.8, puff(1800)],
       ),
-    /** The blow falls after 0.65 s. */
+    /** The blow lands after 0.65 s. */
     atk_mq2: () => mix(spin(whoosh(0.68, 450, 2400, 0.93), 6, 18), [0.65, 1.1, boom('C4', 0.35)]),
     atk_bcgm: () =>
       mix(
@@ -123,14 +126,14 @@ export default {
         [0, 0.7, whoosh(0.8, 1200, 3200, 0.25)],
         [0.05, 0.3, run('E7 C7 A6 G6', 0.1, (n) => bell(n, 0.4))],
       ),
-    /** The box grows for 0.5 s and stands. */
+    /** The needle case grows for 0.5 s. */
     atk_zhenEX: () =>
       mix(
         run('C5 D5 E5 G5 A5 C6 D6 E6', 0.06, (n) => bone(n, 0.07)),
         [0.5, 1, bubble('G5', 0.1)],
         [0.5, 0.8, wood('G5', 0.09)],
       ),
-    /** A push on the pump, and out comes a bubble. */
+    /** A pump stroke, then a bubble. */
     launch_xds: () =>
       mix(
         [0, 0.5, tone(slide('A4', 'E5', 0.09), 0.12, { wave: REED, attack: 0.01, hold: 0.05 })],
@@ -138,7 +141,7 @@ export default {
         [0.1, 0.8, puff(2400, 0.08, 0.01)],
         [0.13, 0.4, wet(5, 0.12, 700, 1900)],
       ),
-    /** It swells for 0.5 s and bursts. */
+    /** The bubble swells for 0.5 s and bursts. */
     atk_shuibao: () =>
       mix(
         [
@@ -155,7 +158,7 @@ export default {
         [0.53, 0.7, wet(9, 0.25, 700, 2200)],
       ),
     atk_xuanwo: () => mix(whoosh(0.85, 450, 1500, 0.35, 2), [0, 0.9, wet(20, 0.7, 400, 1700)]),
-    /** Charging, clear, go. */
+    /** The defibrillator charges and discharges. */
     atk_ccy: () =>
       mix(
         [0, 0.4, tone(slide('C6', 'C7', 0.06), 0.07, { wave: SOFT, hold: 0.05 })],
@@ -169,7 +172,7 @@ export default {
       mix(whoosh(0.3, 600, 2600, 0.55), [0.16, 1.6, puff(1900, 0.07)], [0.16, 0.8, boing('G4', 0.3)]),
     launch_ckt: () =>
       mix(rip(0.2, 1200, 3200, 85), [0.2, 1.2, puff(1400, 0.07)], [0.2, 0.7, wood('G4', 0.11)]),
-    /** It comes off for 0.7 s, then bursts. */
+    /** The plaster peels for 0.7 s, then bursts. */
     atk_ckt2: () =>
       mix(rip(0.68, 700, 3000, 42), [0.7, 1.1, boom('C4', 0.35)], [0.71, 0.5, chord('C5 G5', 0.4)]),
     atk_bs: () =>
@@ -192,7 +195,10 @@ export default {
         0.5,
         scatter(9, 0.6, 1000, 2400, (f) => strike('glass', f, 0.2)),
       ]),
-    /** The pointer turns for 3 s, 0.9 s faster and faster, then slower and slower: a tick for each of its 33 sectors. */
+    /**
+     * The pointer spins for 3 s, accelerating for the first 0.9 s, with a tick for each of the 33 sectors it
+     * passes.
+     */
     zp_zp: () =>
       mix(
         ...Array.from({ length: 33 }, (_, i): Part => {

@@ -1,4 +1,4 @@
-/* What the figures of this bundle are made of. */
+/* The images used by this bundle's skeletons. */
 import { partPictures } from '../../tools/art/figures';
 import figures from './ani/figures';
 

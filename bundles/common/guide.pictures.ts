@@ -1,4 +1,4 @@
-/* What the tutorial shows: the frame around its hole, and who speaks. */
+/* Tutorial images: the frame around the highlighted control, and the speaker. */
 import { hero, svg } from '../../tools/art/art';
 import { drawn, type Pictures, sticker } from '../../tools/art/recipe';
 

@@ -1,4 +1,4 @@
-/* The shapes that only the hall and its popups show. */
+/* UI shapes used only by the hall and its popups. */
 import { arrow, plus, slot, tabBar, upgrade } from '../../tools/art/pieces';
 import { drawn, each, type Pictures, shape } from '../../tools/art/recipe';
 import { ui } from '../../tools/art/ui';

@@ -1,11 +1,11 @@
-/* Icons of the interface that stand for a thing or a place. */
+/* General UI icons. */
 import { shard } from '../../tools/art/art';
 import { drawn, each, icon, type Pictures, type Recipe, sticker } from '../../tools/art/recipe';
 
 const small = (name: string): Recipe => sticker(icon(name, 52), 1.5);
 const large = (name: string): Recipe => sticker(icon(name, 92));
 
-/** The nine attributes of the role. */
+/** Icons of the nine role attributes. */
 const ATTRIBUTES = ['2694-fe0f', '23f1-fe0f', '1f3af', '1f4a5', '1f340', '1f40c', '1f4b0', '1f489', '1f504'];
 
 export default {

@@ -1,4 +1,4 @@
-/* Items: weapons, currencies, chests, shards, collectibles, and the frames they lie in. */
+/* Item icons (weapons, currencies, chests, shards, collectibles) and their quality frames. */
 import { chest, shard } from '../../tools/art/art';
 import {
   drawn,
@@ -37,7 +37,7 @@ const COLLECTIBLES = [
   '1f45f',
 ];
 
-/** Weapons are seen in the first battle, the others later. */
+/** Weapon icons get their own atlas page because the first battle needs them. */
 export const sheets: Sheets = (path) => (/wuqi|Quality/.test(path) ? 'weapons' : '');
 
 export default {

@@ -1,4 +1,4 @@
-/* Sliders and switches, which battle and hall both show. */
+/* Slider and toggle images, used in both the battle and the hall. */
 import { knob, switchTrack } from '../../tools/art/pieces';
 import { drawn, type Pictures } from '../../tools/art/recipe';
 

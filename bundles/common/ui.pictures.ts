@@ -1,4 +1,4 @@
-/* The shapes and signs that every screen is made of. */
+/* UI shapes and symbols shared by all screens. */
 import {
   back,
   bubble,
@@ -32,7 +32,7 @@ import { type Tone, ui } from '../../tools/art/ui';
 const BUTTONS: Tone[] = ['sun', 'sky', 'leaf', 'coral', 'off'];
 const QUALITIES = ['q1', 'q2', 'q3', 'q4'] as const;
 
-/** A square button that always bears the same sign. */
+/** A square button with a fixed symbol. */
 const signed = (tone: Tone, sign: string): Recipe =>
   layers(84, 89, at(42, 44.5, shape(ui.square(tone))), at(42, 38, drawn(sign)));
 

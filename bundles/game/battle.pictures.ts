@@ -1,4 +1,4 @@
-/* What the battle shows besides its figures: pad, boxes, cards, and the line at the top. */
+/* Battle images other than skeleton parts: pad, chests, cards and HUD. */
 import { chest } from '../../tools/art/art';
 import { aimArrow, aimDot, fastForward, pad, title } from '../../tools/art/battle';
 import { crosshair } from '../../tools/art/pieces';
@@ -31,7 +31,7 @@ export default {
   'res/box/box_2': box('red', 'heart'),
   'res/box/box_3': box('gold', 'star'),
 
-  /** Before the number: critical, burning, a share of the HP. */
+  /** Icons in front of a damage number: critical, burn, and percentage of HP. */
   'res/hurt/b': hurt('1f4a5'),
   'res/hurt/z': hurt('1f525'),
   'res/hurt/h': hurt('1fa78'),

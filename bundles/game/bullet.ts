@@ -12,19 +12,19 @@ import {
 } from '@/engine';
 import { figures } from './ani/figures';
 
-/** The box or the circle that hits, before the bullet's own scale. */
+/** The collider's box or circle, before the bullet's scale is applied. */
 type Shape = { w: number; h: number } | { radius: number };
 
 interface Looks {
-  /** What plays by itself. */
+  /** The animation that starts automatically. */
   autoplay?: string;
-  /** Bones that carry a node of their own name. */
+  /** Bones that get a child node of the same name attached. */
   sockets?: readonly string[];
 }
 
 /**
- * The prefab of a bullet that is one figure with one collider: its class and whatever it has besides. Bullets of a
- * kind play their loop in step, from frames worked out once.
+ * A bullet prefab with one skeleton and one collider; `parts` adds its class and any other components or
+ * children. Bullets of one kind loop in sync and share baked frames.
  */
 export const bullet = (
   name: keyof typeof figures,

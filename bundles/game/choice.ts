@@ -1,4 +1,4 @@
-/* What the choices of perks and of weapons are both made of. */
+/* Prefab parts shared by the perk and weapon choices. */
 import { ChoiceCard } from '@/battle/ui/pop/ChoiceCard';
 import { ChoiceCards } from '@/battle/ui/pop/ChoiceCards';
 import {
@@ -20,13 +20,13 @@ import { badge, button, capsule, inkOn, picture, plaster, shape, text, whole } f
 import { bursts } from './ani/clips';
 import { figures } from './ani/figures';
 
-const PLACES = [-250, 0, 250];
+const SLOT_X = [-250, 0, 250];
 
 /** Darkens its parent. */
 export const shade = (): NodeSpec =>
   node('shade', { w: 750, h: 1334, opacity: 200 }, whole(), has(Sprite, { color: '#140E38' }));
 
-/** What makes a node a card. */
+/** The components and children of a card node. */
 export const cardParts = () => [
   has(ChoiceCard),
   node(
@@ -79,9 +79,9 @@ const caption = (name: string, string: string): NodeSpec =>
   );
 
 /** Narrow enough for the guide's frame around a button to stay on the screen. */
-const BUTTON = 296;
+const BUTTON_WIDTH = 296;
 
-/** A button that stands alone moves to the middle. */
+/** The layout centres a button that is shown alone. */
 const extras = node(
   'extras',
   { y: -284, w: 750, h: 111 },
@@ -89,9 +89,9 @@ const extras = node(
   has(Layout, { align: 'center', spacingX: 46 }),
   node(
     'refreshNode',
-    { w: BUTTON, h: 111 },
+    { w: BUTTON_WIDTH, h: 111 },
     button('refreshBtn', 'sky', '刷新', {
-      w: BUTTON,
+      w: BUTTON_WIDTH,
       video: true,
       label: 'refreshLabel',
       inside: [badge('refreshBadge', { x: 112, y: 50, scale: 1.2 }, '', 'refreshCount')],
@@ -100,8 +100,8 @@ const extras = node(
   ),
   node(
     'allNode',
-    { w: BUTTON, h: 111 },
-    button('allBtn', 'sun', '获得全部', { w: BUTTON, video: true }),
+    { w: BUTTON_WIDTH, h: 111 },
+    button('allBtn', 'sun', '获得全部', { w: BUTTON_WIDTH, video: true }),
     caption('allCount', ''),
   ),
 );
@@ -111,8 +111,8 @@ export const choice = (title: string): NodeSpec[] => [
     'cards',
     { y: 87 },
     has(ChoiceCards, { card }),
-    node('glories', {}, ...PLACES.map(glory)),
-    node('slots', {}, ...PLACES.map((x, i) => node(`slot${i + 1}`, { x, w: 232, h: 456 }))),
+    node('glories', {}, ...SLOT_X.map(glory)),
+    node('slots', {}, ...SLOT_X.map((x, i) => node(`slot${i + 1}`, { x, w: 232, h: 456 }))),
   ),
   node(
     'head',

@@ -1,11 +1,11 @@
-/* The field of the battle: floors and walls. A floor is scaled until it covers the screen. */
+/* Floors and walls of the battle. A floor is scaled to cover the screen. */
 import { drawn, each, type Pictures, type Sheets, soft } from '../../tools/art/recipe';
 import { floor, wall } from '../../tools/art/floors';
 import { FLOORS, type Floor } from '../kit/floors';
 
 const names = Object.keys(FLOORS) as Floor[];
 
-/** A battle stands on one floor, so each has a page of its own. */
+/** One atlas page per floor, since a battle uses only one. */
 export const sheets: Sheets = (path) => path.replace(/_.*$/, '').at(-1)!;
 
 export default {

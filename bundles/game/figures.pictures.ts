@@ -1,10 +1,10 @@
-/* What the figures of this bundle are made of. */
+/* The images used by this bundle's skeletons. */
 import { partPictures, partSheets } from '../../tools/art/figures';
 import figures from './ani/figures';
 
 export default partPictures(figures);
 
-/** "start" is all that the first battle waits for; "early" follows within seconds, the others when needed. */
+/** The first battle waits only for "start"; "early" follows within seconds, the others when needed. */
 export const sheets = partSheets(figures, {
   start: /hero|head|aixin|effect_|item_|GuideShou/,
   warning: /bossComming/,

@@ -11,7 +11,7 @@ const difficulty = (string: string, color: string, ink: string): NodeSpec =>
     text('name', string, 21, { y: 1, w: 64, h: 30, color: ink, bold: true }),
   );
 
-/** The running battle's name and difficulty in one line, no wider than `w`. */
+/** The current level's name and difficulty on one line, at most `w` wide. */
 export const levelTitle = ({ y = 0, w }: { y?: number; w: number }, color: string): NodeSpec =>
   node(
     'name',

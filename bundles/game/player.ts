@@ -2,15 +2,15 @@ import { UI_GamePlayer } from '@/battle/ui/UI_GamePlayer';
 import { has, node, part, Skeleton, Sprite, type NodeSpec, type Place } from '@/engine';
 import { figures } from './ani/figures';
 
-/** What he takes up at the lower edge, and how near he may come to the sides; the pad reaches farther. */
-const ROOM = { w: 190, h: 132 };
+/** The nurse's size, which sets her distance from the screen edges. The pad is wider. */
+const SIZE = { w: 190, h: 132 };
 
 const picture = (name: string, path: string, place: Place): NodeSpec =>
   node(name, place, has(Sprite, { path: `game/res/player/${path}` }));
 
 const hero = figures.hero.rig;
 
-/** A tank with nitrogen beside the hero, hidden until its weapon shows it. */
+/** A nitrogen tank beside the nurse, hidden until its weapon is taken. */
 const tank = (name: string, x: number): NodeSpec =>
   node(
     name,
@@ -19,13 +19,15 @@ const tank = (name: string, x: number): NodeSpec =>
     node('muzzle', {}),
   );
 
-/** The hero with his pad and what shows where he aims, and his tanks, in one space with him. */
+/**
+ * The tanks, and the nurse with her pad and aiming aids. They are siblings and share one coordinate space.
+ */
 export const player = (): NodeSpec[] => [
   tank('jiguangpao', -320),
   tank('jiguangpao-001', 320),
   node(
     'gamePlayer',
-    ROOM,
+    SIZE,
     has(UI_GamePlayer, {
       playerAni: part('hero', Skeleton),
       turret: figures.heroTurret,

@@ -4,7 +4,7 @@ import { figures } from './ani/figures';
 
 type Name = keyof typeof figures;
 
-/** The prefab of an ultimate that is one figure, played once. */
+/** The prefab of an ultimate that plays a single skeleton once. */
 export const ultimate = (name: Name, autoplay = 'animation') =>
   prefab(
     name,
@@ -13,6 +13,6 @@ export const ultimate = (name: Name, autoplay = 'animation') =>
     has(Skeleton, { data: figures[name], autoplay }),
   );
 
-/** One of an ultimate's several figures. It plays when it is first shown in a flight. */
+/** One skeleton of a multi-part ultimate. It starts playing when it is first activated in each use. */
 export const act = (name: string, figure: Name, autoplay = 'animation'): NodeSpec =>
   node(name, {}, has(Skeleton, { data: figures[figure], autoplay }));

@@ -1,7 +1,6 @@
 /* The idle-box screen. */
 import { chest } from '../../tools/art/art';
-import { glow } from '../../tools/art/pieces';
-import { drawn, each, icon, type Pictures, shape, soft, sticker, tinted } from '../../tools/art/recipe';
+import { drawn, each, icon, type Pictures, shape, sticker, tinted } from '../../tools/art/recipe';
 import { COLORS, ui } from '../../tools/art/ui';
 
 /** The same looks as the items have. */
@@ -25,7 +24,6 @@ export default {
   ...each(BOXES, ([, , tone], i) => [`${DIR}/qizhi_${i + 1}`, shape(ui.item(tone))]),
   'res/boxInfo/badge': sticker(icon('1f3c5', 60), 1.5),
   'res/boxInfo/goal': shape(ui.row('lilac')),
-  'res/boxInfo/halo': tinted(soft(drawn(glow(200))), COLORS.sun[1]),
   'res/boxInfo/empty': shape(ui.item('off')),
   'res/boxInfo/chosen': tinted(shape(ui.item('paper')), COLORS.sun[1]),
 } satisfies Pictures;

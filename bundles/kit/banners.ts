@@ -3,12 +3,12 @@ import { cured, furious } from './dragon';
 import { spray } from './figures';
 import { beats, each, loop, M, once, swing, type Bones, type Keyed } from './moves';
 
-/* Banners: a plaster ribbon with a text, and who stands behind it. */
+/* Banner skeletons: a plaster ribbon with a title, and characters behind it. */
 
-/** Each animation exists once for every language; they share their movement. */
+/** Each animation exists once per language suffix; only the title image differs. */
 const LANGUAGES = ['', '_hk', '_en', '_ja', '_ko'];
 
-function spoken(text: string, motions: Readonly<Record<string, Motion>>): Record<string, Motion> {
+function localised(text: string, motions: Readonly<Record<string, Motion>>): Record<string, Motion> {
   const all = Object.entries(motions).flatMap(([name, motion]) =>
     LANGUAGES.map((language): [string, Motion] => {
       const title = { ...motion.keys?.title, p: `0 t/${text}${language}` };
@@ -23,8 +23,8 @@ const ribbon = (colour: string, text: string, r = -2): Bones => ({
   title: ['ribbon', 0, 4, `t/${text}`, 430],
 });
 
-/** The ribbon falls into the picture and lands with a squash. */
-const fallen: Keyed = {
+/** The ribbon drops in from above and lands with a squash. */
+const ribbonDrop: Keyed = {
   ribbon: {
     y: '0 420, in .2 0',
     r: '0 -9, .2 3, .36 -2, .5 0',
@@ -33,7 +33,7 @@ const fallen: Keyed = {
   },
   title: { s: '.2 .8, .26 1.14, .42 1' },
 };
-/** Somebody jumps up behind it. */
+/** A character jumps up behind the ribbon. */
 const rise = (t: number) => ({
   y: beats([t], '0 -70, out .3 46, in .46 0'),
   s: beats([t], '0 .25, out .26 1'),
@@ -42,7 +42,7 @@ const rise = (t: number) => ({
 
 type Mood = 'cheer' | 'calm' | 'dizzy';
 
-/** The hero without his cannon. */
+/** The nurse without her cannon. */
 function hero(y: number, s: number, mood: Mood): Bones {
   const [arm, side] = mood === 'cheer' ? ['armUp+', -1] : ['armDown+', 1];
   const dizzy = mood === 'dizzy';
@@ -91,10 +91,10 @@ export const winSpine = (): Figure => ({
     ...ribbon('gold', 'win'),
     ...party.bones,
   },
-  anims: spoken('win', {
+  anims: localised('win', {
     off: once(
       1.7,
-      fallen,
+      ribbonDrop,
       M.pop('rays', 0.16, 0.4),
       {
         hero: rise(0.2),
@@ -139,10 +139,10 @@ export const failSpine = (): Figure => ({
     s1: ['trunk', 78, 214, 'star', 52],
     ...ribbon('dusk', 'loss', 1),
   },
-  anims: spoken('loss', {
+  anims: localised('loss', {
     off: once(
       1.2,
-      fallen,
+      ribbonDrop,
       { hero: rise(0.2), trunk: { r: '.5 0, .72 -9, .95 5, 1.2 0' }, cap: { r: '.4 0, .6 18, .9 8' } },
       M.pop('s0 s1', 0.6, 0.3),
     ),
@@ -154,7 +154,7 @@ export const failSpine = (): Figure => ({
   }),
 });
 
-/** The heart line starts to beat again. */
+/** The revive banner: a heartbeat line starts up again. */
 export const reviveAni = (): Figure => ({
   bones: {
     glow: [0, 0, 150, 'glow:FF9DB3', 420, { o: 0.6 }],
@@ -162,8 +162,8 @@ export const reviveAni = (): Figure => ({
     ...hero(40, 0.95, 'calm'),
     ...ribbon('pink', 'revive', -1),
   },
-  anims: spoken('revive', {
-    off: once(1, fallen, {
+  anims: localised('revive', {
+    off: once(1, ribbonDrop, {
       hero: rise(0.2),
       ecg: { sx: '.3 0, out .7 1', sy: '.3 .1, .6 .1, out .7 1.4, .9 1' },
       glow: { s: '.3 0, .9 1' },
@@ -190,7 +190,7 @@ export const bossComming = (): Figure => ({
     ...menace.bones,
     title: [0, 112, 0, 't/boss', 500],
   },
-  anims: spoken('boss', {
+  anims: localised('boss', {
     animation: once(
       2,
       {
@@ -212,13 +212,16 @@ export const bossComming = (): Figure => ({
   }),
 });
 
-/** A new weapon or feature. */
+/** The banner for a new weapon or feature. */
 export const titleAnimation = (): Figure => ({
   bones: ribbon('mint', 'unlock', -1.5),
-  anims: spoken('unlock', { animation: once(0.55, fallen), daiji: loop(2, M.pulse('ribbon', 2, 0.02)) }),
+  anims: localised('unlock', {
+    animation: once(0.55, ribbonDrop),
+    daiji: loop(2, M.pulse('ribbon', 2, 0.02)),
+  }),
 });
 
-/** More power: the numbers are the screen's; then the banner keeps a gleam. */
+/** The banner for a power increase. The screen supplies the numbers. */
 export const zhanliUpSpine = (): Figure => ({
   bones: {
     rays: [0, 0, 0, 'rays:FFE36B:16', 620, { o: 0 }],
@@ -227,7 +230,7 @@ export const zhanliUpSpine = (): Figure => ({
     sheen: [0, 0, 0, 'sheen', 30, { o: 0, r: -14, sy: 0.8 }],
   },
   anims: {
-    animation: once(0.55, { ribbon: fallen.ribbon }, M.pop('up', 0.26, 0.26), {
+    animation: once(0.55, { ribbon: ribbonDrop.ribbon }, M.pop('up', 0.26, 0.26), {
       rays: { o: '.18 0, .26 .9, .55 .5', s: '.18 .3, .4 1.05, .55 1' },
     }),
     daiji: loop(1.6, {

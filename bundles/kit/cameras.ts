@@ -1,7 +1,7 @@
 import { MultiCameraComponet } from '@/battle/MultiCameraComponet';
 import { Camera, has, node, part, type ComponentSpec, type NodeSpec } from '@/engine';
 
-/** What a scene needs to show battles nearer or farther away than its screens. */
+/** The cameras that let a scene zoom the battle independently of the UI. */
 export const cameras = (): (ComponentSpec | NodeSpec)[] => [
   has(MultiCameraComponet, {
     mainCamera: part('mainCamera', Camera),

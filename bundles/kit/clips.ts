@@ -1,28 +1,28 @@
 import { ClipData, type Clip, type Moves } from '@/engine';
 
-/** A movement of the node that plays it. */
+/** A clip that animates the node playing it. */
 const clip = (title: string, len: number, moves: Moves, more: Partial<Clip> = {}) =>
   new ClipData(title, { len, keys: { '': moves }, ...more });
 
-/** Movements that prefabs give to their nodes: `has(Animation, { clips: [clips.skill_in] })`. */
+/** Shared node animations: `has(Animation, { clips: [clips.skill_in] })`. */
 export const clips = {
-  /** Rows and tabs pop in, popups too, and go. */
+  /** Opening and closing animations of rows, tabs and popups. */
   common_in: clip('common_in', 0.3, { s: '0 0, out .16 1.1, .24 .97, .3 1', o: '0 0, lin .08 1' }),
   common_out: clip('common_out', 0.18, { s: '0 1, out .06 1.06, in .18 .5', o: '.08 1, lin .18 0' }),
   window_in: clip('window_in', 0.3, { s: '0 .8, out .16 1.04, .3 1', o: '0 0, lin .1 1' }),
-  /** The plaster of a popup falls into its place and swings out. */
+  /** A popup's title ribbon drops into place and swings. */
   title_in: clip('title_in', 0.5, {
     y: '0 34, out .2 -3, .3 0',
     r: '.08 5, out .22 -3, .36 1.5, .5 0',
     o: '.06 0, lin .12 1',
   }),
-  /** A message comes in and stays to be read. */
+  /** A toast appears and stays long enough to be read. */
   toast: clip('toast', 1.7, {
     y: '0 -46, out .18 6, .28 0',
     s: '0 .7, out .16 1.05, .28 1',
     o: '0 0, lin .08 1',
   }),
-  /** Cards of a choice: dealt, taken, and left. */
+  /** Choice cards: dealt, taken and discarded. */
   skill_in: clip('skill_in', 0.36, {
     y: '0 -70, out .2 8, .36 0',
     s: '0 .7, out .2 1.05, .36 1',
@@ -35,7 +35,7 @@ export const clips = {
     o: '.4 1, lin .5 0',
   }),
   skill_out: clip('skill_out', 0.22, { s: '0 1, in .22 .85', y: '0 0, in .22 -50', o: '0 1, lin .22 0' }),
-  /** Boxes: they land, wait and open; at 0.3 their content shows. */
+  /** Chests: landing, idle and opening. The contents appear at 0.3 s. */
   box_in: clip('box_in', 0.5, {
     y: '0 240, in .18 0',
     sy: '0 1.12, .171 1.16, out .23 .7, .35 1.12, .5 1',

@@ -3,9 +3,9 @@ import { puppet, type PuppetBones } from './figures';
 import { each, loop, M, once, swing, type Bones, type Clip, type Keyed } from './moves';
 import type { Skin, Worn } from './skins';
 
-/* The ill dragon-worm: its head in battle, the pieces behind it, and the same face as the boss of the hall. */
+/* Skeletons of the dragon-worm: head, body and tail for the battle, and the boss shown in the hall. */
 
-/** A face cut from the drawing of the head, with what it wears; `root` brings the bone "all". */
+/** The bones of a face with its accessories. `root` must provide the bone "all". */
 function face(skin: Skin, worn: readonly Worn[], root: PuppetBones): PuppetBones {
   const things: Record<Worn, PuppetBones> = {
     snot: { snot: ['skull', 'snot'] },
@@ -32,8 +32,8 @@ function face(skin: Skin, worn: readonly Worn[], root: PuppetBones): PuppetBones
   };
 }
 
-/** Leaves out the moves of what a head does not wear. */
-const dressed = (bones: PuppetBones, motion: Motion): Motion => ({
+/** Drops the timelines of accessories that this head doesn't have. */
+const onlyExistingBones = (bones: PuppetBones, motion: Motion): Motion => ({
   ...motion,
   keys: Object.fromEntries(Object.entries(motion.keys ?? {}).filter(([bone]) => bone in bones)),
 });
@@ -43,14 +43,14 @@ const blink = (skin: Skin, t: number): Keyed => {
   return { lidL: lid, lidR: lid };
 };
 const look = M.key('pupL pupR', { x: '0 0, .6 0, .75 -5, 1.3 -5, 1.45 5, 2 5, 2.15 0' });
-/** The bubble at the nose grows, bursts and begins anew. */
+/** The snot bubble grows, bursts and starts again. */
 const bubble: Keyed = {
   snot: {
     s: '0 .7, 1 1.15, 1.5 1.05, out 2.4 1.9, out 2.44 2.3, hold 2.5 .2, out 3 .7',
     o: '0 1, hold 2.44 0, hold 2.55 1',
   },
 };
-/** Frown and open mouth for a while. */
+/** A frown and an open mouth between two times. */
 const roar = (skin: Skin, from: number, to: number): Keyed => {
   const between = (calm: string, wild: string) => ({
     p: `0 ${calm}, hold ${from} ${wild}, hold ${to} ${calm}`,
@@ -58,7 +58,7 @@ const roar = (skin: Skin, from: number, to: number): Keyed => {
   const lid = between(`lid:${skin}`, `lid:${skin}:24:6`);
   return { mouth: between(`mouth:${skin}`, `roar:${skin}`), lidL: lid, lidR: lid };
 };
-/** The same for good, and flushed with anger. */
+/** A permanent roar, with the skin flushed red. */
 const rage = (skin: Skin): Keyed => {
   const eye = { p: `0 eye:${skin}!` };
   const lid = { p: `0 lid:${skin}!:24:6` };
@@ -78,10 +78,10 @@ const steam = (side: number) => ({
   y: '0 0, .46 34',
 });
 
-/** Head of the battle, 148 px wide; it looks down and is turned by the game. */
+/** The head in battle, 148 px wide. It faces down; the chain's code rotates it. */
 export function head(skin: Skin, worn: readonly Worn[]): Figure {
   const bones = face(skin, worn, { all: [0, 0, 0, '', 0, { s: 0.617, at: [120, 120] }] });
-  const turning = (len: number, ...clips: Clip[]) => dressed(bones, loop(len, ...clips));
+  const turning = (len: number, ...clips: Clip[]) => onlyExistingBones(bones, loop(len, ...clips));
   return {
     bones: puppet(bones),
     anims: {
@@ -130,7 +130,7 @@ export function head(skin: Skin, worn: readonly Worn[]): Figure {
   };
 }
 
-/** Body piece. `tone` tells odd segments from even ones, the first piece of a segment wears a bandage. */
+/** A body piece. `tone` alternates between segments; a segment's first piece has a bandage. */
 export const body = (skin: Skin, tone: 0 | 1 = 0, bandage = false): Figure => ({
   bones: { b: [0, 0, 0, `body:${skin}:${tone}:${Number(bandage)}`] },
   anims: { daiji: loop(0.9, M.pulse('b', 0.9, 0.07)), shou: once(0.24, M.squash('b', 0, 0.14, 0.24)) },
@@ -141,7 +141,7 @@ export const tail = (skin: Skin): Figure => ({
   anims: { daiji: loop(0.9, M.sway('b', 0.9, 7), M.breathe('b', 0.9, -0.05)) },
 });
 
-/* The boss's body comes out of the tunnel: place and width of its pieces, from the far end. */
+/* Position and width of the boss's body pieces, starting deepest in the tunnel. */
 const COIL = [
   [122, 82, 60],
   [146, 48, 72],
@@ -163,7 +163,7 @@ function coil(skin: Skin): PuppetBones {
   });
 }
 
-/** Boss of the hall. It roars at its event. */
+/** The boss shown in the hall. An animation event marks its roar. */
 export function boss(skin: Skin, worn: readonly Worn[]): Figure {
   const bones: PuppetBones = {
     far: [0, 0, 0, '', 0, { at: [120, 120] }],
@@ -173,7 +173,7 @@ export function boss(skin: Skin, worn: readonly Worn[]): Figure {
   return {
     bones: puppet(bones),
     anims: {
-      chu: dressed(
+      chu: onlyExistingBones(
         bones,
         once(
           1.25,
@@ -198,7 +198,7 @@ export function boss(skin: Skin, worn: readonly Worn[]): Figure {
           M.say(0.46, 'hou'),
         ),
       ),
-      daiji: dressed(
+      daiji: onlyExistingBones(
         bones,
         loop(
           6,
@@ -230,13 +230,13 @@ export function boss(skin: Skin, worn: readonly Worn[]): Figure {
   };
 }
 
-/** A head in a rage for a banner, which moves its bone "all". */
+/** An angry head for a banner. The banner animates its bone "all". */
 export const furious = (skin: Skin, x: number, y: number): { bones: Bones; keys: Keyed } => ({
   bones: puppet(face(skin, ['icebag'], { all: [0, x, y, '', 0, { s: 1.05, at: [120, 120] }] })),
   keys: rage(skin),
 });
 
-/** A cured one that peeps out behind a banner. */
+/** A cured worm that peeks out from behind a banner. */
 export const cured = (name: string, skin: Skin, x: number, r: number): Bones => ({
   [name]: [0, x, 58, '', 0, { r, s: 0.9 }],
   [`${name}Horns`]: [name, 0, 80, `horns:${skin}`],

@@ -2,19 +2,19 @@ import { SkeletonData, type Bone, type BoneSetup, type Figure, type MotionEvent,
 import { each, mix, type Bones, type Clip, type Keyed } from './moves';
 import { partsIn, windowOf } from './parts';
 
-/* Ways to write figures in a few lines. */
+/* Helpers for defining skeletons (`Figure`) concisely. */
 
 interface Spray {
-  /** Start and duration. */
+  /** Start time and duration, in seconds. */
   t?: number;
   d?: number;
-  /** Reach, and the width of the bits. */
+  /** Flight distance and particle width. */
   R?: number;
   w?: number;
-  /** How high they go, and how far they sink. */
+  /** How far the particles rise, and how far they then fall. */
   up?: number;
   fall?: number;
-  /** From which angle, over how many degrees. */
+  /** Start angle and spread, in degrees. */
   a?: number;
   arc?: number;
   spin?: number;
@@ -26,7 +26,7 @@ interface Piece {
   readonly keys: Keyed;
 }
 
-/** `n` bits that fly out of a point. They are hidden until then. */
+/** Bones and timelines for `n` particles that fly out from a point. They are hidden before the start time. */
 export function spray(
   name: string,
   parent: string | 0,
@@ -37,19 +37,19 @@ export function spray(
   { t = 0, d = 0.5, R = 80, w = 18, up = 0, fall = 20, a = 0, arc = 360, spin = 120, flat = 1 }: Spray = {},
 ): Piece {
   const all = [pictures].flat();
-  // Spread evenly, then moved a little each: the same for every spray, so that figures stay comparable.
-  const uneven = (i: number, step: number, range: number) => (i * step) % range;
+  // Deterministic jitter, so that a skeleton looks the same on every run.
+  const jitter = (i: number, step: number, range: number) => (i * step) % range;
   const spread = (i: number) => (arc === 360 ? i / n : n > 1 ? i / (n - 1) : 0.5);
   const bones = each(name, n, (one, i): Bones => {
-    const width = w * (0.75 + uneven(i, 17, 50) / 100);
+    const width = w * (0.75 + jitter(i, 17, 50) / 100);
     return { [one]: [parent, x, y, all[i % all.length], width, { o: 0 }] };
   });
   const keys = each(name, n, (one, i): Keyed => {
-    const angle = ((a + arc * spread(i) + uneven(i, 37, 19) - 9) * Math.PI) / 180;
-    const reach = R * (0.72 + uneven(i, 53, 29) / 100);
+    const angle = ((a + arc * spread(i) + jitter(i, 37, 19) - 9) * Math.PI) / 180;
+    const reach = R * (0.72 + jitter(i, 53, 29) / 100);
     const dx = Math.cos(angle) * reach;
     const dy = Math.sin(angle) * reach * flat;
-    const end = t + d * Math.min(1, 0.8 + uneven(i, 31, 21) / 100);
+    const end = t + d * Math.min(1, 0.8 + jitter(i, 31, 21) / 100);
     const life = end - t;
     return {
       [one]: {
@@ -64,7 +64,7 @@ export function spray(
   return { bones, keys };
 }
 
-/** The same number of things on a circle; `one` gives a bone for an angle in degrees and its place. */
+/** `n` bones on a circle. `one` creates each from its index, angle in degrees and position. */
 export const around = (
   name: string,
   n: number,
@@ -78,11 +78,11 @@ export const around = (
     return { [key]: one(i, angle, radius * Math.cos(radians), radius * Math.sin(radians)) };
   });
 
-/** A clip of a bone: timelines, or a move that wants the bone's name. */
-type Own = Moves | ((bone: string) => Clip);
+/** A bone's animation: timelines, or a function from the bone's name to a clip. */
+type BoneClip = Moves | ((bone: string) => Clip);
 
-/** A bone of an effect with its name and moves, or a spray. */
-export type FigurePiece = Piece | readonly [name: string, bone: Bone, ...moves: Own[]];
+/** Part of an effect: a named bone with its animations, or a spray. */
+export type FigurePiece = Piece | readonly [name: string, bone: Bone, ...moves: BoneClip[]];
 
 interface EffectOptions {
   loop?: boolean;
@@ -91,7 +91,7 @@ interface EffectOptions {
   node?: number;
 }
 
-/** A figure of one animation, from bones with their moves and from sprays. */
+/** A skeleton with a single animation, built from animated bones and sprays. */
 export function fx(
   len: number,
   pieces: readonly FigurePiece[],
@@ -112,7 +112,7 @@ export function fx(
   return { node, bones, anims: { [name]: { len, loop, ...mix(...clips) } } };
 }
 
-/** The same, playing round and round. */
+/** Like `fx`, but looping. */
 export const fxLoop = (
   len: number,
   pieces: readonly FigurePiece[],
@@ -120,9 +120,9 @@ export const fxLoop = (
 ): Figure => fx(len, pieces, { ...options, loop: true });
 
 type Place = readonly [x: number, y: number];
-/** Placed by its picture: each part has its place in the drawing that it was cut from. */
+/** A bone placed where its part lies in the drawing it was cut from. */
 type CutBone = readonly [parent: string, picture: string, more?: BoneSetup];
-/** Placed by hand; `at` says which point of the drawing the bone is, if others hang on it. */
+/** A bone placed by hand. `at` is its position in the drawing, needed if cut bones are attached to it. */
 type FreeBone = readonly [
   parent: string | 0,
   x: number,
@@ -135,7 +135,7 @@ export type PuppetBones = Readonly<Record<string, CutBone | FreeBone>>;
 
 const isCut = (bone: CutBone | FreeBone): bone is CutBone => typeof bone[1] === 'string';
 
-/** The bones of a puppet that is cut from one drawing. */
+/** Resolves the bone positions of a character whose parts are cut from one drawing. */
 export function puppet(bones: PuppetBones): Bones {
   const at = (name: string): Place => {
     const bone = bones[name];
@@ -154,16 +154,19 @@ export function puppet(bones: PuppetBones): Bones {
   );
 }
 
-/** Figures by name. Each is asked for when it is first seen: a player never meets most of them. */
+/** Skeleton definitions by name. They are built lazily, as a player never sees most of them. */
 export type Figures = Readonly<Record<string, () => Figure>>;
 
-/** Figures as prefabs wear them, `has(Skeleton, { data: figures.hero })`; their pictures lie in that bundle. */
+/**
+ * Wraps definitions for use in prefabs: `has(Skeleton, { data: figures.hero })`. Their images belong to
+ * `bundle`.
+ */
 export const skeletons = <T extends Figures>(bundle: string, figures: T): Record<keyof T, SkeletonData> =>
   Object.fromEntries(
     Object.entries(figures).map(([name, figure]) => [name, new SkeletonData(figure, partsIn(bundle))]),
   ) as Record<keyof T, SkeletonData>;
 
-/** Gives every figure its path in the bundle, as a module of a bundle exports it. */
+/** Prefixes each name with `folder`, giving the record of assets that a bundle module exports. */
 export const under = (
   folder: string,
   list: Readonly<Record<string, SkeletonData>>,

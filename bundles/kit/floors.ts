@@ -1,4 +1,4 @@
-/** The floors of the battle, each with its wall: top, bottom, skirting. */
+/** Colours of the battle's floors. `wall` lists the wall's top, bottom and skirting colours. */
 export const FLOORS = {
   mint: {
     top: '#93DED0',

@@ -2,7 +2,7 @@ import type { Figure } from '@/engine';
 import { fxLoop } from './figures';
 import { M } from './moves';
 
-/** The hand that shows where to tap: the tip of its finger is the origin, it presses at 0.45. */
+/** The tutorial hand. Its origin is the fingertip, and it presses at 0.45 s. */
 export const guideHand = (): Figure =>
   fxLoop(1.2, [
     ['ring', [0, 0, 0, 'ring:FFE36B:10', 90, { o: 0 }], (n) => M.ring(n, 0.45, 0.55, 0.3, 1.4)],

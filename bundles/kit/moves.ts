@@ -1,13 +1,13 @@
 import type { Ease, Figure, Motion, MotionEvent, Moves } from '@/engine';
 
 /*
- * The shared moves. Each gives timelines for one or several bones ('armL armR'); `once` and `loop` put them
- * together into an animation. Times are seconds; px, degrees and shares are how far things move.
+ * Reusable animation clips. Each returns timelines for one or more bones ('armL armR'); `once` and `loop`
+ * combine clips into an animation. Times are in seconds, distances in pixels and angles in degrees.
  */
 
 /** Timelines by bone. */
 export type Keyed = Readonly<Record<string, Moves>>;
-/** What an animation is put together from: timelines, events, or several of them. */
+/** A building block of an animation: timelines, an event, or a list of clips. */
 export type Clip = Keyed | MotionEvent | readonly Clip[];
 
 type Line = (number | string | Ease)[];
@@ -15,14 +15,14 @@ type Line = (number | string | Ease)[];
 const on = (bones: string, moves: Moves): Keyed =>
   Object.fromEntries(bones.split(' ').map((one) => [one, moves]));
 
-/** There and back, `times` times in `length`; a loop closes by itself. */
+/** Oscillates between `from` and `to`, `times` times within `length`, and ends at `from`. */
 export function swing(length: number, from: number, to: number, times = 1): number[] {
   const line: number[] = [];
   for (let i = 0; i < times; i++) line.push((length * i) / times, from, (length * (i + 0.5)) / times, to);
   return [...line, length, from];
 }
 
-/** To both sides of the rest, beginning and ending in it: another animation may follow at the seam. */
+/** Oscillates around 0, starting and ending at 0, so that another animation can follow without a jump. */
 export function wave(length: number, size: number, times = 1): Line {
   const one = length / times;
   const line: Line = [0, 0];
@@ -33,12 +33,12 @@ export function wave(length: number, size: number, times = 1): Line {
   return line;
 }
 
-/** Seconds as a timeline writes them. */
+/** Formats seconds for a timeline string. */
 const seconds = (value: number) => String(+value.toFixed(3));
 
 /**
- * The same keys around each of several moments: `beats([0.4, 0.8], '-.01 0, .02 1, in .3 0')`. A function may
- * write others for each.
+ * Repeats keys relative to each of `times`: `beats([0.4, 0.8], '-.01 0, .02 1, in .3 0')`. Pass a function to
+ * vary the keys by index.
  */
 export function beats(times: readonly number[], keys: string | ((i: number) => string)): string {
   const shifted = (key: string, by: number) => {
@@ -52,7 +52,7 @@ export function beats(times: readonly number[], keys: string | ((i: number) => s
   return times.flatMap(around).join(', ');
 }
 
-/** Trembles to both sides, weaker towards the end. */
+/** A shake that weakens towards the end. */
 function tremble(start: number, duration: number, px: number): Line {
   const line: Line = [start, 0];
   for (let i = 1; i * 0.04 < duration; i++) {
@@ -86,7 +86,7 @@ export const M = {
     return on(b, { p: [...line.flat(), len, pictures[0]] });
   },
 
-  // Coming and going.
+  // Appearing and disappearing.
   pop: (b: string, t = 0, d = 0.3) =>
     on(b, { s: [t, 0, 'out', t + d * 0.5, 1.2, t + d * 0.78, 0.94, t + d, 1] }),
   gone: (b: string, t: number, d = 0.2) => on(b, { s: [t, 1, 'out', t + d * 0.35, 1.14, 'in', t + d, 0] }),
@@ -125,7 +125,7 @@ export const M = {
         1,
       ],
     }),
-  /** A hit taken. */
+  /** Squash and stretch on impact. */
   squash: (b: string, t: number, k = 0.2, d = 0.3) =>
     on(b, {
       sy: [t, 1, 'out', t + d * 0.2, 1 - k, t + d * 0.55, 1 + k * 0.45, t + d, 1],
@@ -148,7 +148,7 @@ export const M = {
     const keys = on(b, { r: [...r, at + end * 0.4, hit, at + end, rest] });
     return event ? [keys, M.say(+at.toFixed(3), event)] : keys;
   },
-  /** Recoil; at its peak in one frame, since the shot is already out. */
+  /** Recoil. It peaks almost at once because the shot has already left. */
   kick: (b: string, px: number, t = 0, d = 0.26) =>
     on(b, { y: [t, 0, 'out', t + 0.035, -px, t + d * 0.6, px * 0.3, t + d, 0] }),
 
@@ -161,7 +161,7 @@ export const M = {
 
 const isEvent = (clip: Clip): clip is MotionEvent => Array.isArray(clip) && typeof clip[0] === 'number';
 
-/** Puts clips together; two that move the same thing of the same bone are a mistake. */
+/** Merges clips. Throws if two of them animate the same channel of one bone. */
 export function mix(...clips: readonly Clip[]): Required<Pick<Motion, 'keys' | 'events'>> {
   const keys: Record<string, Record<string, Moves[keyof Moves]>> = {};
   const events: MotionEvent[] = [];
@@ -189,7 +189,7 @@ export const loop = (len: number, ...clips: readonly Clip[]): Motion => ({
   ...mix(...clips),
 });
 
-/** Joins what `one` gives for each of `count` things named `name0`, `name1` ... */
+/** Merges the records that `one` returns for the names `name0`, `name1` and so on. */
 export const each = <T>(
   name: string,
   count: number,

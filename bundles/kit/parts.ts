@@ -1,11 +1,8 @@
 import type { PartShelf } from '@/engine';
 
-/*
- * The pictures of the moving figures: how large each is drawn and which point of it sits on its bone. What they
- * show stands in tools/art/parts.
- */
+/* Size and pivot of every skeleton part. The artwork is in tools/art/parts. */
 
-/** Size and pin, and where the window lies in the drawing that the part was cut from. */
+/** A part's size, its pivot, and its offset in the drawing it was cut from. */
 export interface Window {
   readonly w: number;
   readonly h: number;
@@ -17,7 +14,7 @@ export interface Window {
 
 const pinned = (w: number, h: number, px: number, py: number): Window => ({ w, h, px, py, x: 0, y: 0 });
 const centred = (w: number, h = w): Window => pinned(w, h, w / 2, h / 2);
-/** A window in a larger drawing, pinned at a point of that drawing. */
+/** A rectangle of a larger drawing, with the pivot given in that drawing's coordinates. */
 const cut = (x: number, y: number, w: number, h: number, pinX: number, pinY: number): Window => ({
   w,
   h,
@@ -28,7 +25,7 @@ const cut = (x: number, y: number, w: number, h: number, pinX: number, pinY: num
 });
 
 const WINDOWS: Readonly<Record<string, Window | ((...words: string[]) => Window)>> = {
-  // The hero, who is drawn 214 x 274.
+  // The nurse; the full drawing is 214 x 274.
   foot: cut(50, 238, 52, 36, 76, 250),
   armLift: cut(134, 4, 76, 198, 152, 184),
   armUp: cut(132, 92, 76, 106, 152, 180),
@@ -45,7 +42,7 @@ const WINDOWS: Readonly<Record<string, Window | ((...words: string[]) => Window)
   cap: cut(26, 4, 146, 84, 101, 70),
   gun: pinned(120, 220, 60, 184),
 
-  // The chain; its head is drawn 240 x 240 and looks down.
+  // The chain; the full head is 240 x 240 and faces down.
   horns: cut(10, 20, 220, 80, 120, 90),
   crest: cut(84, 4, 72, 68, 120, 64),
   skull: cut(20, 44, 200, 188, 120, 150),
@@ -62,7 +59,7 @@ const WINDOWS: Readonly<Record<string, Window | ((...words: string[]) => Window)
   body: centred(72),
   tail: pinned(120, 72, 104, 36),
 
-  // Light and matter.
+  // Effects.
   ring: centred(128),
   zone: centred(256),
   glow: centred(128),
@@ -89,7 +86,7 @@ const WINDOWS: Readonly<Record<string, Window | ((...words: string[]) => Window)
   swirl: centred(200),
   shout: centred(256),
 
-  // Things.
+  // Weapons and props.
   capsule: centred(64, 96),
   tablet: cut(16, 36, 96, 92, 64, 82),
   spike: pinned(64, 153, 32, 144),
@@ -142,7 +139,7 @@ const WINDOWS: Readonly<Record<string, Window | ((...words: string[]) => Window)
   toyEyes: centred(64, 30),
   tear: pinned(16, 22, 8, 4),
 
-  // What the screens show.
+  // UI parts.
   hand: pinned(130, 150, 22, 14),
   arrow: centred(90, 104),
   chest: pinned(160, 160, 80, 146),
@@ -155,10 +152,13 @@ const WINDOWS: Readonly<Record<string, Window | ((...words: string[]) => Window)
 };
 
 const ICON = centred(128);
-/** Texts of every language fit into the same window. */
+/** Banner titles have the same size in every language. */
 const WORDS = centred(440, 116);
 
-/** `ring:FFE36B:9`: the part's name with its arguments; `i/1f9bf` is an icon of the set, `t/win_en` a text. */
+/**
+ * Looks up a part by name: `ring:FFE36B:9` is a drawn part with arguments, `i/1f9bf` an icon and `t/win_en` a
+ * title.
+ */
 export function windowOf(name: string): Window {
   if (name.startsWith('i/')) return ICON;
   if (name.startsWith('t/')) return WORDS;
@@ -169,28 +169,28 @@ export function windowOf(name: string): Window {
 }
 
 const WHITE = 'FFFFFF';
-/** Soft light of a single colour is drawn once, in white, and tinted. */
+/** Single-colour effects are rendered once in white and tinted at run time. */
 const TINTED = new Set(['glow', 'zone', 'rays', 'spark', 'plus']);
 
-/** Widths of white edges in a part's own pixels; a few steps, so that figures share them. */
+/** Allowed outline widths, in the part's own pixels. Few steps let skeletons share outline images. */
 const EDGES = [1.5, 2, 3, 4, 6, 8, 11, 16, 23, 30];
 const EDGE_WIDE = 2.5;
 const EDGE_NARROW = 1.6;
-/** Pixels around an edge for its soft rim. */
+/** Extra margin around an outline for its anti-aliased edge. */
 export const EDGE_ROOM = 1;
 
-/** The shelf of a bundle's figures: their pictures lie there under "ani/part". */
+/** Resolves part names to the images under "ani/part" in the given bundle. */
 export const partsIn =
   (bundle: string): PartShelf =>
   (name, width, scale) => {
-    const ours = name.endsWith('+');
-    const bare = ours ? name.slice(0, -1) : name;
+    const outlined = name.endsWith('+');
+    const bare = outlined ? name.slice(0, -1) : name;
     const { w, h, px, py } = windowOf(bare);
     const k = width > 0 ? width / w : 1;
     const [kind, colour = WHITE, ...rest] = bare.split(':');
     const soft = TINTED.has(kind);
     const path = `${bundle}/ani/part/`;
-    const radius = ours ? edgeOf(w, scale * k) : 0;
+    const radius = outlined ? edgeOf(w, scale * k) : 0;
     return {
       picture: path + (soft ? [kind, WHITE, ...rest].join(':') : bare),
       width: w * k,
@@ -199,11 +199,11 @@ export const partsIn =
       pinY: py * k,
       shown: w * k * scale,
       tint: soft ? parseInt(colour, 16) : 0xffffff,
-      edge: ours ? { picture: `${path}${bare}+${radius}`, margin: (radius + EDGE_ROOM) * k } : null,
+      edge: outlined ? { picture: `${path}${bare}+${radius}`, margin: (radius + EDGE_ROOM) * k } : null,
     };
   };
 
-/** How far the white edge of a part reaches, in the part's own pixels. */
+/** The width of a part's white outline, in the part's own pixels. */
 function edgeOf(width: number, shown: number): number {
   const wanted = (width * shown > 60 ? EDGE_WIDE : EDGE_NARROW) / (shown || 1);
   return EDGES.find((one) => one * 1.2 >= wanted) ?? EDGES.at(-1)!;

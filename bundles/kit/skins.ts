@@ -1,8 +1,8 @@
-/** The colours of the chains; their tones stand with the drawings. */
+/** Names of the chain colours. Their palettes are in tools/art/drawings/dragon.ts. */
 export const SKINS = ['snot', 'fever', 'chill', 'gummy', 'vapour', 'mould', 'honey', 'berry'] as const;
 export type Skin = (typeof SKINS)[number];
 
-/** What an ill head may wear. */
+/** Accessories that a head can have. */
 export type Worn = 'plaster' | 'thermo' | 'snot' | 'icebag';
 
 const WORN: readonly (readonly Worn[])[] = [
@@ -14,7 +14,7 @@ const WORN: readonly (readonly Worn[])[] = [
   ['icebag', 'snot', 'thermo'],
 ];
 
-/** Skin numbers of the tables begin at 1; colours change first, then what is worn. */
+/** Skin numbers in the tables start at 1 and run through all colours before the accessories change. */
 export const SKIN_COUNT = SKINS.length * WORN.length;
 
 export function skinOf(number: number): { skin: Skin; worn: readonly Worn[] } {
@@ -22,7 +22,7 @@ export function skinOf(number: number): { skin: Skin; worn: readonly Worn[] } {
   return { skin: SKINS[i % SKINS.length], worn: WORN[Math.floor(i / SKINS.length) % WORN.length] };
 }
 
-/** One thing for each skin number, named as the tables count: `bd_01`, `bd_02` ... */
+/** One value per skin number, keyed as in the tables: `bd_01`, `bd_02` and so on. */
 export const numbered = <T>(name: string, one: (number: number) => T): Record<string, T> =>
   Object.fromEntries(
     Array.from({ length: SKIN_COUNT }, (_, i) => [name + String(i + 1).padStart(2, '0'), one(i + 1)]),

@@ -1,4 +1,4 @@
-/** What screens are put together from, in the look of the game. Each function makes a node of a prefab. */
+/** Builders for UI prefabs in the game's style. Each function returns a node specification. */
 export * from './ui/bars';
 export * from './ui/buttons';
 export * from './ui/early';

@@ -1,4 +1,4 @@
-/* What the very first screen shows, and what a message needs before anything else is loaded. */
+/* Images for the start screen, and for dialogs shown before any other bundle has loaded. */
 import { svg } from '../../tools/art/art';
 import { backdrop, irisRim, logo, scene } from '../../tools/art/loading';
 import { drawn, type Pictures, shape, soft } from '../../tools/art/recipe';

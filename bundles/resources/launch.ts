@@ -2,5 +2,5 @@ import { has, prefab } from '@/engine';
 import { Entry } from '@/start/Entry';
 import { cameras } from '../kit/cameras';
 
-/** The only scene. Its root adds the layers in which all screens live. */
+/** The game's only scene. `Entry` adds the layers that hold all screens. */
 export default prefab('Canvas', {}, ...cameras(), has(Entry));

@@ -4,13 +4,13 @@ import { clock, loadBundle, random, spell, step, storage } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
-import { ports } from '@/core/ports';
 import { ExcelLoader } from '@/excel';
 import { ADMgr, type VideoEnd } from '@/platform/ADMgr';
 import { VipAttribute } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { LoadingMgr } from '@/ui/LoadingMgr';
+import { TipMgr } from '@/ui/TipMgr';
 import { UIManager } from '@/ui/UIManager';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { UI_GamePlayer } from '@/battle/ui/UI_GamePlayer';
@@ -46,9 +46,10 @@ export async function newPlayer(): Promise<void> {
   PlayerDataMgr.globalData.guideMap.gamePlay = 1;
   HallMgr.vipAttribute = new VipAttribute();
   HallMgr.hallData.unlockIds.push(GameGlobalVariable.gameWordGuideIndex);
+  HallMgr.SaveHallData();
   ADMgr.provider = null;
   toasts.length = 0;
-  ports.toast = (text) => void toasts.push(spell(text));
+  vi.spyOn(TipMgr, 'showToast').mockImplementation((text) => void toasts.push(spell(text)));
 }
 
 /** A real battle in which no weapon fires, from the moment in which it runs and nothing is over it. */

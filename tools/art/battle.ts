@@ -1,7 +1,7 @@
-/* What stands in the battle and does not move. Each returns SVG text. */
+/* Static battle art. Each function returns an SVG string. */
 import { INK, svg } from './art';
 
-/** The red and white pad of the hero, seen from above. */
+/** The nurse's red and white pad. */
 export const pad = () =>
   svg(
     300,
@@ -17,7 +17,7 @@ export const aimDot = () =>
     '<circle cx="11" cy="11" r="11" fill="#174A60" opacity=".22"/><circle cx="11" cy="11" r="7.500" fill="#fff"/>',
   );
 
-/** Points where the hero aims; stands upright. */
+/** The aiming arrow, pointing up. */
 export const aimArrow = () =>
   svg(
     90,
@@ -25,7 +25,7 @@ export const aimArrow = () =>
     '<path d="M45 10 L80 54 Q60 46 45 46 Q30 46 10 54 Z" fill="#F7475F" stroke="#fff" stroke-width="9" stroke-linejoin="round" paint-order="stroke"/><path d="M45 58 L68 88 Q56 82 45 82 Q34 82 22 88 Z" fill="#FF9A94" stroke="#fff" stroke-width="7" stroke-linejoin="round" paint-order="stroke" opacity=".85"/>',
   );
 
-/** The dark frame of the level's title, its lower line free for the progress. */
+/** The dark frame behind the level's title and progress bar. */
 export const title = () =>
   svg(
     200,

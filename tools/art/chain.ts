@@ -1,10 +1,10 @@
-/* A chain as a still picture: bodies laid along a path, the piece in front over the one behind. */
+/* A chain as a still image: body pieces laid along a path, each overlapping the one behind. */
 import { body, type Skin } from './art';
 import { at, drawn, type Part } from './recipe';
 
 type Point = readonly [x: number, y: number];
 
-/** Points a few pixels apart along `M x y C ...`, cubic curves only. */
+/** Samples an SVG path of the form `M x y C ...` (cubic curves only) every few pixels. */
 function sample(path: string): Point[] {
   const [x, y, ...rest] = (path.match(/-?[\d.]+/g) ?? []).map(Number) as [number, number, ...number[]];
   const points: Point[] = [[x, y]];
@@ -20,7 +20,10 @@ function sample(path: string): Point[] {
   return points;
 }
 
-/** The bodies between the path's start and `length`, the front one last; `perSegment` share a tone. */
+/**
+ * The body pieces on the first `length` pixels of the path, front piece last. The tone changes every
+ * `perSegment` pieces.
+ */
 export function chainParts(
   path: string,
   skin: Skin,

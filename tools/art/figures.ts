@@ -1,4 +1,4 @@
-/* Which pictures the figures of a bundle are made of; the picture build lays them on pages. */
+/* Collects the images that a bundle's skeletons use, for the content build to pack into atlas pages. */
 import { SkeletonData } from '@/engine';
 import { SKINS } from './art';
 import { EDGE_ROOM, windowOf } from '../../bundles/kit/parts';
@@ -16,11 +16,11 @@ import {
   type Sheets,
 } from './recipe';
 
-/** Larger than this a part is light or a plain shape, and stays good when it is drawn larger. */
-const WIDEST = 320;
-/** Light and plain areas have nothing fine to show. */
-const PLAIN = /^(glow|rays|zone|lane|beam|frame)\b/;
-/** The text fits into its window whatever its language. */
+/** Parts are rendered at most this wide. Larger ones are glows or plain shapes, which scale up well. */
+const MAX_WIDTH = 320;
+/** Parts without fine detail, rendered at half the resolution. */
+const LOW_DETAIL = /^(glow|rays|zone|lane|beam|frame)\b/;
+/** The largest font size of a banner title; longer titles shrink to fit. */
 const TEXT_SIZE = 88;
 
 const FACES: Record<string, Face> = {
@@ -43,15 +43,15 @@ function recipeOf(name: string, drawing: PartDrawing, width: number): Recipe {
 
 type Figures = Readonly<Record<string, unknown>>;
 
-/** "game/ani/part/foot" lies in the bundle "game". */
+/** Strips the bundle name from a path such as "game/ani/part/foot". */
 const inBundle = (picture: string) => picture.slice(picture.indexOf('/') + 1);
 
 const SKIN = new RegExp(`:(${Object.keys(SKINS).join('|')})\\b`);
 const LANGUAGE = /\/t\/.*_(hk|en|ja|ko)\b/;
 
 /**
- * Which of these figures' pictures share their pages. A skin has its own, and so has each language within a group. Otherwise the
- * first of `groups` that one of its figures belongs to takes a picture, so what comes early stands first.
+ * Assigns the skeletons' images to atlas pages. Each skin gets its own. Any other image goes to the first of
+ * `groups` that matches a skeleton using it, so list the groups in order of need. A group is split by language.
  */
 export function partSheets(figures: Figures, groups: Readonly<Record<string, RegExp>> = {}): Sheets {
   const sheets = new Map<string, string>();
@@ -68,7 +68,7 @@ export function partSheets(figures: Figures, groups: Readonly<Record<string, Reg
   return (path) => SKIN.exec(path)?.[1] ?? `${sheets.get(path) ?? ''} ${LANGUAGE.exec(path)?.[1] ?? ''}`;
 }
 
-/** The pictures of these figures, under the paths by which they look for them in their bundle. */
+/** The recipes for all images of these skeletons, by their paths within the bundle. */
 export function partPictures(figures: Figures): Pictures {
   const widths = new Map<string, number>();
   const names = new Map<string, { name: string; radius: number }>();
@@ -87,10 +87,10 @@ export function partPictures(figures: Figures): Pictures {
   const pictures: Pictures = {};
   for (const [path, { name, radius }] of names) {
     const { w } = windowOf(name);
-    const width = Math.max(4, Math.min(WIDEST, widths.get(path)!));
+    const width = Math.max(4, Math.min(MAX_WIDTH, widths.get(path)!));
     const k = width / w;
     const picture = recipeOf(name, drawPart(name), width);
-    if (PLAIN.test(name)) picture.scale = 1;
+    if (LOW_DETAIL.test(name)) picture.scale = 1;
     const edge = { radius: radius * k, margin: (radius + EDGE_ROOM) * k, hollow: hollow(name) };
     pictures[inBundle(path)] = radius > 0 ? rim(picture, edge) : picture;
   }

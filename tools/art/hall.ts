@@ -1,10 +1,10 @@
-/* The rooms of the hall. Each returns SVG text. */
+/* Hall art. Each function returns an SVG string. */
 import { hero, svg } from './art';
 
 const gradient = (id: string, from: string, to: string) =>
   `<linearGradient id="${id}" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`;
 
-/** The room of the fighting tab: a tiled wall, and the floor from 734 down. */
+/** The backdrop of the fighting tab: a tiled wall, and the floor from y = 734 down. */
 export const room = () =>
   svg(
     750,
@@ -28,7 +28,7 @@ export const tunnel = (stripe = '#F7475F', ground = '#fff') =>
     `${gradient('r', '#fff', '#B9DDEA')}<radialGradient id="t" cx=".5" cy=".42" r=".6"><stop offset="0" stop-color="#0E0830"/><stop offset=".7" stop-color="#231558"/><stop offset="1" stop-color="#43298C"/></radialGradient>`,
   );
 
-/** The slime that hangs from the tunnel's upper edge, in front of what lives there. */
+/** Slime that hangs from the top of the tunnel, in front of the worm. */
 export const slime = (light = '#E9FFB0', middle = '#B0EE4E', dark = '#62BE2B', edge = '#2C7A2A') =>
   svg(
     340,
@@ -47,7 +47,7 @@ export const wallpaper = () =>
      <pattern id="p" width="180" height="180" patternUnits="userSpaceOnUse"><g fill="#fff" fill-opacity=".09"><path d="M34 20h16v16h16v16H50v16H34V52H18V36h16z"/><rect x="106" y="118" width="58" height="24" rx="12" transform="rotate(-40 135 130)"/></g></pattern>`,
   );
 
-/** The ground of a picture tile: light in the middle, a floor at the bottom. */
+/** The background of an illustrated tile: a light centre and a floor. */
 export const ground = (size: number, light: string, dark: string) =>
   svg(
     size,
@@ -56,7 +56,7 @@ export const ground = (size: number, light: string, dark: string) =>
     `<radialGradient id="g" cx=".5" cy=".42" r=".75"><stop offset="0" stop-color="${light}"/><stop offset="1" stop-color="${dark}"/></radialGradient>`,
   );
 
-/** The nurse's portrait beside the player's power. */
+/** The nurse's portrait, shown beside the player's power. */
 export const avatar = () =>
   svg(
     66,

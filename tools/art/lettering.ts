@@ -1,6 +1,6 @@
 /*
- * Pictures that hold words. Each language's bundle has them at the same paths; the Chinese ones lie in the hall.
- * The logo is the same everywhere.
+ * Images that contain text. Each language bundle has them under the same paths; the simplified Chinese ones
+ * are in the bundle "home". The logo is not localised.
  */
 import { type Face, type Pictures, type WordStyle, words } from './recipe';
 import { COLORS } from './ui';

@@ -1,10 +1,10 @@
-/* The picture that greets the player: two chains close in on the nurse, and the logo above them. */
+/* The start screen's art: two chains close in on the nurse, with the logo above. */
 import { fx, gun, head, hero, svg, weapon } from './art';
 import { pad } from './battle';
 import { chainParts } from './chain';
 import { at, drawn, layers, type Part, type Recipe, sticker, words } from './recipe';
 
-/** Light from the pad, and rays through it. */
+/** A radial glow with rays, centred on the pad. */
 export function backdrop() {
   const point = (degrees: number) => {
     const turn = ((degrees - 90) * Math.PI) / 180;
@@ -51,7 +51,7 @@ function pill(x: number, y: number): Part[] {
   return [at(tx, ty, drawn(trail()), { angle }), at(x, y, drawn(weapon.capsule(), 40), { angle })];
 }
 
-/** Wider than the screen, so that no chain ends on a broad one. The picture's middle is the screen's. */
+/** Wider than the design size, so that no chain is cut off on a wide screen. It is shown centred. */
 export function scene(): Recipe {
   const parts: Part[] = [
     ...chainParts(
@@ -90,7 +90,7 @@ export function scene(): Recipe {
   };
 }
 
-/** Middle and angle of each letter. */
+/** Centre and angle of each letter. */
 const LETTERS = [
   ['V', 89, 344, -10],
   ['E', 179, 326, -7],

@@ -1,15 +1,17 @@
-/* The drawings of all parts of the moving figures, by name. */
+/* The artwork of all skeleton parts, by name. */
 import { windowOf } from '../../bundles/kit/parts';
 import { chain } from './parts/chain';
 import { hero } from './parts/hero';
 import { screens } from './parts/interface';
 import { light } from './parts/light';
+import { patient } from './parts/patient';
 import type { Drawings } from './parts/piece';
+import { roulette } from './parts/roulette';
 import { things } from './parts/things';
 
-const DRAWINGS: Drawings = { ...hero, ...chain, ...light, ...things, ...screens };
+const DRAWINGS: Drawings = { ...hero, ...chain, ...light, ...things, ...patient, ...roulette, ...screens };
 
-/** What a part shows: a drawing, an icon of the set, or a text. */
+/** A part's content: an SVG drawing, an icon from the icon set, or a text. */
 export type PartDrawing =
   | { readonly kind: 'svg'; readonly svg: string }
   | { readonly kind: 'icon'; readonly icon: string }
@@ -17,7 +19,7 @@ export type PartDrawing =
 
 type Language = 'zh' | 'hk' | 'en' | 'ja' | 'ko';
 
-/* Banners, in the order of the languages, and the colour of their outline. */
+/* Each banner lists its outline colour, then its title in the order of `LANGUAGES`. */
 const LANGUAGES: readonly Language[] = ['zh', 'hk', 'en', 'ja', 'ko'];
 const BANNERS: Readonly<Record<string, readonly [ink: string, ...texts: string[]]>> = {
   win: ['#8F3D00', '胜利!', '勝利!', 'Victory!', '勝利!', '승리!'],
@@ -27,7 +29,7 @@ const BANNERS: Readonly<Record<string, readonly [ink: string, ...texts: string[]
   unlock: ['#07535C', '解锁啦!', '解鎖啦!', 'Unlocked!', 'アンロック!', '잠금 해제!'],
 };
 
-/** Parts that can be seen through: their white edge is a ring around them, not a filled shape. */
+/** See-through parts get a ring as their white outline instead of a filled silhouette. */
 export const hollow = (name: string) => name === 'flake' || name === 'swatter';
 
 export function drawPart(name: string): PartDrawing {

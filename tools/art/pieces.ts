@@ -1,11 +1,14 @@
-/* Small drawings of the interface that are no nine-slice shape of `ui.ts`. Each returns SVG text. */
+/* Small UI drawings; the nine-slice shapes are in `ui.ts`. Each function returns an SVG string. */
 import { INK, lin, rad, svg } from './art';
 import { COLORS, type Tone } from './ui';
 
 const SHADE = 'rgba(18,52,84,.28)';
 const ROUND = 'fill="none" stroke-linecap="round" stroke-linejoin="round"';
 
-/** White rays that fade out, to be tinted and turned. `share` is how much of the circle they take. */
+/**
+ * White rays that fade outwards, to be tinted and rotated. `share` is the fraction of the circle that they
+ * cover.
+ */
 export function rays(size: number, count: number, share = 0.4) {
   const half = size / 2;
   const point = (turn: number) =>
@@ -45,7 +48,7 @@ export const glow = (size: number) =>
 export const capsule = (width: number, height: number) =>
   svg(width, height, `<rect width="${width}" height="${height}" rx="${height / 2}" fill="#fff"/>`);
 
-/** What a perk's picture lies in: a bubble of the blister pack. */
+/** The blister-pack bubble behind a perk's icon. */
 export function bubble(tone: Tone) {
   const [light, middle, lip] = COLORS[tone];
   return svg(
@@ -73,7 +76,7 @@ export function bubble(tone: Tone) {
   );
 }
 
-/** The sign of a rewarded video, in the colour of its button's lip. */
+/** The play mark of a rewarded video, in the dark tone of its button. */
 export const video = (tone: Tone) =>
   svg(
     42,
@@ -92,7 +95,7 @@ export function gift(tone: Tone) {
   );
 }
 
-/** A small square button with a white sign on it. */
+/** A small square button with a white symbol. */
 function key(size: number, tone: Tone, sign: string) {
   const [light, middle, lip] = COLORS[tone];
   const r = size * 0.36;
@@ -121,7 +124,7 @@ export const upgrade = () =>
     '<path d="M26 14 L38 27 H31 V36 H21 V27 H14 Z" fill="#fff" stroke="#fff" stroke-width="2" stroke-linejoin="round"/>',
   );
 
-/** White signs for square buttons, each in the outline colour of its button. */
+/** A white symbol for a square button, with a shadow in the button's outline colour. */
 const sign = (width: number, height: number, path: string, tone: Tone, stroke = 11) =>
   svg(
     width,
@@ -140,7 +143,7 @@ export const check = () =>
     `<path d="M11 28 L25 42 L51 12" stroke="#fff" stroke-width="21" ${ROUND}/><path d="M11 28 L25 42 L51 12" stroke="${COLORS.leaf[1]}" stroke-width="12" ${ROUND}/>`,
   );
 
-/** The large arrows that turn over chapters. */
+/** The large arrow for paging through chapters. */
 export const arrow = () =>
   svg(
     62,
@@ -148,7 +151,7 @@ export const arrow = () =>
     `<path d="M44 14 L17 42 L44 70" stroke="#0A5F6E" stroke-width="27" ${ROUND}/><path d="M44 14 L17 42 L44 70" stroke="#fff" stroke-width="14" ${ROUND}/>`,
   );
 
-/** The ball of a slider, and of a switch. */
+/** The knob of a slider or toggle. */
 export const knob = (sun: boolean) =>
   svg(
     54,
@@ -189,7 +192,7 @@ export const switchTrack = (on: boolean) =>
     ),
   );
 
-/** A free place for a weapon, and one that is still shut. */
+/** An empty weapon slot, unlocked or locked. */
 export const slot = (open: boolean) =>
   svg(
     160,
@@ -199,7 +202,7 @@ export const slot = (open: boolean) =>
     }`,
   );
 
-/** The bar of the hall's tabs, to be drawn as wide as the screen. */
+/** The hall's tab bar, to be stretched to the screen width. */
 export const tabBar = () =>
   svg(
     40,
@@ -215,7 +218,7 @@ export const tabBar = () =>
       ]),
   );
 
-/** A dot of a perk card: its quality is never told by colour alone. */
+/** A quality dot on a perk card, so that quality isn't shown by colour alone. */
 export const pip = (tone: Tone | null) => {
   const [, middle, lip] = tone ? COLORS[tone] : ['', '#E3D3C0', '#E3D3C0'];
   return svg(
@@ -225,7 +228,7 @@ export const pip = (tone: Tone | null) => {
   );
 };
 
-/** A slanted tag: discounts, "hot". */
+/** A tag for discounts or "hot", shown tilted. */
 export const tag = () =>
   svg(
     92,
@@ -254,7 +257,7 @@ export const sheen = () =>
     ),
   );
 
-/** A speech bubble, its tail at the lower left; the body is paper. */
+/** A paper-coloured speech bubble with its tail at the lower left. */
 export const speech = () =>
   svg(
     160,
@@ -262,7 +265,7 @@ export const speech = () =>
     `<path d="M40 6 H120 Q154 6 154 36 V60 Q154 90 120 90 H74 L44 112 L48 90 H40 Q6 90 6 60 V36 Q6 6 40 6 Z" fill="#FFF9EE" stroke="#fff" stroke-width="8" stroke-linejoin="round" paint-order="stroke"/><path d="M40 90 H120 Q154 90 154 60 V54 Q154 82 120 82 H40 Q6 82 6 54 V60 Q6 90 40 90 Z" fill="#E6D0B8"/>`,
   );
 
-/** Where the finger is on the aim: ring and cross. */
+/** The aiming crosshair. */
 export const crosshair = () =>
   svg(
     90,

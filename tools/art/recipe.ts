@@ -1,45 +1,45 @@
 /*
- * The vocabulary of the manifests (`bundles/<bundle>/<family>.pictures.ts`): a picture is plain data that says
- * what it is made of, and the content build draws it. Sizes are design pixels.
+ * Types and helpers for image manifests (`bundles/<bundle>/<family>.pictures.ts`). A recipe is plain data
+ * describing an image, which the content build renders. Sizes are in design pixels.
  */
 import type { Insets } from '@/engine/picture';
 import type { Shape } from './ui';
 
 interface Shown {
-  /** What nine slices leave unstretched. */
+  /** Nine-slice borders that are not stretched. */
   insets?: Insets;
-  /** Page pixels for a design pixel: 2, or fewer where a picture is large and soft or shown smaller. */
+  /** Texture pixels per design pixel: 2 by default, fewer for large soft images or those shown smaller. */
   scale?: number;
 }
 
 export type Recipe = Shown & (Drawn | Icon | Words | Layers | Treated);
 
-/** A drawing as SVG text, in its own size or as wide as `width`. */
+/** An SVG drawing, at its own size or scaled to `width`. */
 interface Drawn {
   kind: 'drawn';
   svg: string;
   width?: number;
 }
 
-/** A picture of the icon set, by the name of its file. */
+/** An image from the icon set, by file name. */
 interface Icon {
   kind: 'icon';
   name: string;
   width: number;
 }
 
-/** The fonts of the game as pictures use them; a font lacks nothing of its own languages. */
+/** The fonts available for text in images. Each covers all characters of its languages. */
 export type Face = 'number' | 'banner' | 'chinese' | 'japanese' | 'korean';
 
 export interface WordStyle {
   face: Face;
   size: number;
-  /** One colour, or two from top to bottom. */
+  /** One colour, or a vertical gradient of two. */
   fill?: string | readonly [top: string, bottom: string];
   outline?: string;
-  /** Full width of the outline, of which half shows; a fifth of the size if not given. */
+  /** Stroke width of the outline, of which half is visible. Defaults to a fifth of the font size. */
   width?: number;
-  /** A hard shadow below, in the colour of the outline. */
+  /** Offset of a hard drop shadow in the outline colour. */
   drop?: number;
 }
 
@@ -49,9 +49,9 @@ interface Words extends WordStyle {
 }
 
 interface Placing {
-  /** How wide the part is drawn, if not in its own size. */
+  /** Scales the part to this width. */
   width?: number;
-  /** Clockwise, as in a drawing, about its middle. */
+  /** Clockwise rotation about the part's centre, in degrees. */
   angle?: number;
   opacity?: number;
   mirrored?: boolean;
@@ -59,7 +59,7 @@ interface Placing {
 
 export interface Part extends Placing {
   of: Recipe;
-  /** Where its middle lies, from the upper left corner. */
+  /** The part's centre, measured from the top left corner. */
   x: number;
   y: number;
 }
@@ -70,24 +70,26 @@ interface Layers {
   parts: Part[];
 }
 
-/** What is done to a drawn picture, in this order. */
+/** Effects applied to an image, in this order. */
 interface Treated {
   kind: 'treated';
   of: Recipe;
-  /** Multiplied with the picture. */
+  /** A colour to multiply the image by. */
   tint?: string;
-  /** A white edge of so many pixels, and a soft shadow: ours. The picture grows by its margin. */
+  /**
+   * Width of a white outline with a soft shadow, which marks the player's side. The image grows to make room.
+   */
   edge?: number;
   rim?: Rim;
 }
 
 /**
- * Not the picture but a white edge around it, without a shadow: the parts of a figure share one edge below all
- * of them, so that no joint shows. A hollow part stays clear inside.
+ * Produces only an image's white outline, without a shadow. A skeleton draws all its parts' outlines behind
+ * all its parts, so that no joint shows. A hollow outline is transparent inside.
  */
 export interface Rim {
   radius: number;
-  /** How much larger the picture grows on every side. */
+  /** Pixels added to the image on every side. */
   margin: number;
   hollow: boolean;
 }
@@ -95,8 +97,8 @@ export interface Rim {
 export type Pictures = Record<string, Recipe>;
 
 /**
- * A manifest may export `sheets` besides its pictures: those with the same answer share their pages, and a
- * screen loads only the pages that it shows something of.
+ * A manifest may export `sheets` to group its images: paths with the same result share atlas pages. A screen
+ * loads only the pages it uses.
  */
 export type Sheets = (path: string) => string;
 
@@ -106,7 +108,7 @@ export const icon = (name: string, width: number): Recipe => ({ kind: 'icon', na
 
 export const words = (text: string, style: WordStyle): Recipe => ({ kind: 'words', text, ...style });
 
-/** A shape of the interface with its nine slices; the insets of a picture count its hard shadow in. */
+/** A nine-slice UI shape. The insets include its drop shadow. */
 export const shape = ({ svg, slice }: Shape): Recipe => ({ kind: 'drawn', svg, insets: slice });
 
 export const at = (x: number, y: number, of: Recipe, placing: Placing = {}): Part => ({
@@ -116,24 +118,27 @@ export const at = (x: number, y: number, of: Recipe, placing: Placing = {}): Par
   ...placing,
 });
 
-/** Parts over one another, the last one on top. */
+/** Stacks parts, the last one on top. */
 export const layers = (width: number, height: number, ...parts: Part[]): Recipe => ({
   kind: 'layers',
   size: [width, height],
   parts,
 });
 
-/** The white edge of everything that belongs to the player: wide from 70 px up, narrow below. */
+/**
+ * Adds the white outline of the player's side. Use the default for images from 70 px up, and 1.5 for smaller
+ * ones.
+ */
 export const sticker = (of: Recipe, edge = 2.5): Recipe => ({ kind: 'treated', of, edge });
 
 export const rim = (of: Recipe, edge: Rim): Recipe => ({ kind: 'treated', of, rim: edge });
 
 export const tinted = (of: Recipe, tint: string): Recipe => ({ kind: 'treated', of, tint });
 
-/** A large picture without fine lines, such as a background. */
+/** Halves the resolution of a large image without fine lines, such as a background. */
 export const soft = (of: Recipe): Recipe => ({ ...of, scale: 1 });
 
-/** Pictures that differ by one word of their path: `each(['sun', 'sky'], (c) => [`ui/button_${c}`, ...])`. */
+/** Builds manifest entries from a list: `each(['sun', 'sky'], (c) => [`ui/button_${c}`, ...])`. */
 export const each = <T>(
   list: readonly T[],
   one: (value: T, index: number) => [path: string, Recipe],

@@ -1,7 +1,9 @@
 import { TONES, type Tone } from '@/ui/tones';
 
-/* The shapes of the interface as nine-slice pictures: UI.x(...) gives {svg, w, h, foot, slice: [left, top, right, bottom]}.
- w x h is the shape itself; the picture is foot taller, for the hard shadow below. Make textures at scale 2. */
+/*
+ * The UI's nine-slice shapes. Each function of `ui` returns a `Shape`: w x h is the shape itself, and the
+ * image is `foot` taller to hold the drop shadow.
+ */
 const SHADE = 'rgba(18,52,84,.28)';
 export const COLORS = TONES;
 export type { Tone };
@@ -14,7 +16,7 @@ export interface Shape {
   /** Height of the hard shadow below the shape. */
   foot: number;
   slice: Slice;
-  /** The colour for the outline of a text on it. */
+  /** Outline colour for text on this shape. */
   ink?: string;
 }
 
@@ -32,7 +34,11 @@ interface Look {
   slice: Slice;
 }
 
-/* r radius, e white edge, lip height of the lip, foot hard shadow, hi top light, gloss [side, top, height], mid where the middle colour is reached, extra drawn on top */
+/*
+ * A rounded box. Options: r corner radius, e white border, lip height of the dark bottom band, foot drop
+ * shadow, hi top highlight, gloss [side, top, height], mid gradient offset of the middle colour, extra SVG
+ * drawn on the face.
+ */
 function box(w: number, h: number, col: Tone, o: Look): Shape {
   const c = COLORS[col],
     { r, e = 5, lip = 8, foot = 6, hi = 3, gloss, mid = 0.62, extra = '' } = o;
@@ -132,7 +138,7 @@ export const ui = {
           mid: 1,
           slice: [36, 55, 36, 56],
         }),
-  /** A flat row of a list. */
+  /** A flat list row. */
   row: (c: Tone) => box(200, 110, c, { r: 30, lip: 8, foot: 5, hi: 0, mid: 0.9, slice: [40, 50, 40, 54] }),
   track: () =>
     box(80, 34, 'tray', {

@@ -1,11 +1,11 @@
-/* The pictures of the weapons, and what lies on them: marks of perks, shards. */
+/* Weapon icons, and perk icons made from them. */
 import { fx, INK, weapon } from './art';
 import { at, drawn, icon, layers, type Recipe, sticker, words } from './recipe';
 
 const turned = (name: string, width: number, angle: number) =>
   layers(width, width, at(width / 2, width / 2, icon(name, width * 0.92), { angle }));
 
-/** A cloud that takes its orders from a satellite. */
+/** A storm cloud with its satellite. */
 const storm = (w: number) =>
   layers(
     w,
@@ -15,8 +15,8 @@ const storm = (w: number) =>
     at(0.44 * w, 0.46 * w, icon('2601-fe0f', 0.84 * w)),
   );
 
-/** Weapon 1 to 27 in a square of `width`, without an edge. */
-const PLAIN: ((width: number) => Recipe)[] = [
+/** Weapons 1 to 27, each in a square of `width`, without an outline. */
+const WEAPON_ART: ((width: number) => Recipe)[] = [
   (w) => icon('1f48a', w),
   (w) => icon('2744-fe0f', w),
   (w) => drawn(weapon.tablet(), w),
@@ -46,12 +46,12 @@ const PLAIN: ((width: number) => Recipe)[] = [
   (w) => drawn(weapon.roulette(), w),
 ];
 
-export const WEAPONS = PLAIN.map((_, i) => i + 1);
+export const WEAPONS = WEAPON_ART.map((_, i) => i + 1);
 
-/** A weapon as the player sees it, its white edge included in `width`. */
-export const weaponPicture = (id: number, width = 140): Recipe => sticker(PLAIN[id - 1](width - 16));
+/** A weapon's icon; `width` includes the white outline. */
+export const weaponPicture = (id: number, width = 140): Recipe => sticker(WEAPON_ART[id - 1](width - 16));
 
-/** What a perk does, told by a mark at the lower right of the weapon's picture. */
+/** Marks for the lower right corner of a perk icon, by the perk's effect. */
 const MARKS = {
   damage: '1f4a5',
   crit: '1f3af',
@@ -67,7 +67,7 @@ const MARKS = {
   luck: '1f340',
 } as const;
 
-/** A number tells how many more there will be. */
+/** A number is shown as "+n". */
 export type Mark = keyof typeof MARKS | number;
 
 const markPicture = (mark: Mark): Recipe =>
@@ -75,9 +75,9 @@ const markPicture = (mark: Mark): Recipe =>
     ? words(`+${mark}`, { face: 'number', size: mark < 10 ? 54 : 42, outline: INK, width: 12 })
     : sticker(icon(MARKS[mark], mark === 'fire' ? 66 : 54), 1.5);
 
-/** The picture of a perk: of one weapon, or of all of them. */
+/** The icon of a perk for one weapon or for all. */
 export function perkPicture(weapon: number | 'all', mark: Mark): Recipe {
   const plain = weapon === 'all' ? sticker(icon('2728', 116)) : weaponPicture(weapon, 132);
-  // Cards show it a fifth smaller.
+  // Cards show the icon a fifth smaller, so a lower resolution is enough.
   return { ...layers(148, 148, at(68, 68, plain), at(113, 113, markPicture(mark))), scale: 1.5 };
 }

@@ -1,9 +1,10 @@
 /* The fighting tab. `--level` shows another chapter than the newest one, `--at 1` or 2 a higher difficulty. */
+import { world } from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { newestChapter } from '@/hall/fighting/chapters';
 import { HallMgr } from '@/save/HallMgr';
-import { screenShot } from '../shot/screens';
+import { patiently, screenShot } from '../shot/screens';
 import type { Shot } from '../shot/shot';
 
 /** Enough destroyed segments for the first two boxes. */
@@ -11,6 +12,7 @@ const BEST_PROGRESS = 43;
 
 export default (async (setting) => {
   await screenShot('UI_Hall')(setting);
+  await patiently(() => world.find('Module_Fighting') !== null, setting.skip);
   const [chapter = newestChapter()] = setting.numbers?.('level') ?? [];
   const [difficulty = 0] = setting.numbers?.('at') ?? [];
   HallMgr.updateLevelPro(chapter, 0, BEST_PROGRESS);

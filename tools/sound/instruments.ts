@@ -1,7 +1,7 @@
 /* The instruments of the music. */
 import { filter, mix, noise, pluck, random, slide, type Sound, strike, swell, tone, voice } from './synth';
 
-/** A note of a pitch in Hz and a length in seconds; some things have but one of each. */
+/** Renders a note from a pitch in Hz and a length in seconds. Some instruments ignore one or both. */
 export type Instrument = (pitch: number, length: number) => Sound;
 
 const felt = () => noise(0.03, { band: 600, q: 0.6 });
@@ -22,7 +22,7 @@ export const bass: Instrument = (f, len) => {
   return mix(body, [0, 0.7, pluck(f, len + 0.02, { ring: 1, bright: 0.2 })]);
 };
 
-/** A blown note comes up to its pitch, and swells. */
+/** A wind note that slides up to its pitch and swells. */
 const blow = (f: number, len: number, wave: readonly number[], sharp: number): Sound => {
   const note = tone(slide(f * 0.975, f, 0.05), len + 0.1, {
     wave,

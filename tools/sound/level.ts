@@ -1,21 +1,24 @@
-// How loud a sound is, and how its peaks are kept in bounds.
+// Loudness measurement and peak limiting.
 
 import { filter, RATE, type Sound } from './synth';
 
-/** How loud the loudest `span` is, in dB, for an ear in front of a phone: K weighting without the bass. */
+/**
+ * Loudness of the loudest `span` seconds, in dB. Uses K-weighting with the bass removed, as on a phone
+ * speaker.
+ */
 export function loudness(sound: Sound, span = 0.2): number {
-  const heard = filter(filter(shelf(sound), 'high', 250), 'high', 60);
+  const weighted = filter(filter(shelf(sound), 'high', 250), 'high', 60);
   const size = Math.round(span * RATE);
   let sum = 0;
-  let most = 1e-12;
-  for (let i = 0; i < heard.length; i++) {
-    sum += heard[i] ** 2 - (i >= size ? heard[i - size] ** 2 : 0);
-    if (sum > most) most = sum;
+  let peak = 1e-12;
+  for (let i = 0; i < weighted.length; i++) {
+    sum += weighted[i] ** 2 - (i >= size ? weighted[i - size] ** 2 : 0);
+    if (sum > peak) peak = sum;
   }
-  return 10 * Math.log10(most / size) - 0.69;
+  return 10 * Math.log10(peak / size) - 0.69;
 }
 
-/** The head's treble lift of the K weighting (ITU-R BS.1770) at 44.1 kHz. */
+/** The high-shelf stage of K-weighting (ITU-R BS.1770) at 44.1 kHz. */
 function shelf(sound: Sound): Sound {
   const [b0, b1, b2, a1, a2] = [1.5308412, -2.6509799, 1.1690791, -1.6636551, 0.7125954];
   let x1 = 0;
@@ -32,7 +35,7 @@ function shelf(sound: Sound): Sound {
   });
 }
 
-/** Keeps peaks under `top`: the gain dips just before a peak and comes back within `back`. */
+/** A look-ahead limiter that keeps peaks under `top`; `back` is the release time. */
 export function limit(sound: Sound, top = 0.8, back = 0.06): Sound {
   const ahead = Math.round(0.003 * RATE);
   const out = new Float32Array(sound.length);

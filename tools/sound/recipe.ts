@@ -1,9 +1,12 @@
-/* The vocabulary of the manifests `bundles/<bundle>/<family>.sounds.ts`, and what makes samples of a recipe. */
+/*
+ * Types for sound manifests (`bundles/<bundle>/<family>.sounds.ts`), and rendering of their recipes to
+ * samples.
+ */
 import { limit, loudness } from './level';
 import { play, type Score } from './score';
 import { fadeIn, fadeOut, filter, RATE, room, seed, type Sound } from './synth';
 
-/** How loud the loudest 0.2 s of an effect are, in dB, and its share of the room. */
+/** Per group of effects: the target loudness in dB over 0.2 s, and the amount of reverb. */
 const GROUPS = {
   touch: [-26, 0],
   shot: [-27, 0],
@@ -18,7 +21,7 @@ type Group = keyof typeof GROUPS;
 
 interface Effect {
   group: Group;
-  /** What it is made of: a body, a click, some air. Loudness, room and trimming follow by themselves. */
+  /** Synthesises the dry sound. Loudness, reverb and trimming are applied automatically. */
   make: () => Sound;
 }
 
@@ -29,7 +32,7 @@ export const effects = (group: Group, list: Record<string, () => Sound>): Sounds
 
 export interface Samples {
   samples: Sound;
-  /** Where music jumps back, and where to, in seconds. */
+  /** The loop's start and end, in seconds. */
   loop?: [start: number, end: number];
 }
 
@@ -46,7 +49,7 @@ function effect(name: string, { group, make }: Effect): Samples {
   return { samples: fadeIn(limit(samples.map((x) => x * gain)), 0.001) };
 }
 
-/** The ring with a little of itself before and after: a decoder may shift it, the loop stays seamless. */
+/** Pads the loop with its own end and start, so that it stays seamless if a decoder shifts the samples. */
 function music(name: string, score: Score): Samples {
   const ring = play(name, score);
   const edge = 0.1 * RATE;

@@ -1,11 +1,11 @@
 /*
- * Music: how a score is written, and the player.
+ * The score format for music, and its renderer.
  *
  * A piece is made of sections of eight bars. A part names the sections it plays in ('AB' serves A and B);
- * fewer than eight bars start over. The signs of a bar share its time evenly:
- *   C5  a note     .  silence     -  the note before goes on     !  behind a note: louder     ?  softer
+ * a shorter pattern repeats. The symbols of a bar divide its time evenly:
+ *   C5  a note     .  silence     -  hold the previous note     !  after a note: louder     ?  softer
  *   1 3 5  a tone of the bar's chord, near the part's `middle`     x  the whole chord, or a drum
- * A bar of % is the one before again.
+ * A bar of % repeats the previous bar.
  */
 import type { Instrument } from './instruments';
 import { limit, loudness } from './level';
@@ -13,26 +13,26 @@ import { drive, filter, hz, mix, random, RATE, room, seed, type Sound } from './
 
 export interface ScorePart {
   play: Instrument;
-  /** How loud the part is at its loudest, in dB against the tune; the player measures it. */
+  /** The part's peak loudness in dB relative to the melody. The renderer normalises to it. */
   level: number;
   middle?: string;
-  /** What it plays, by the letters of its sections. */
+  /** The part's bars, keyed by section letters. */
   [sections: Uppercase<string>]: string;
 }
 
 export interface Score {
-  /** Seconds. */
+  /** Seconds per beat. */
   beat: number;
-  /** The sections in their order. */
+  /** Section letters in playing order. */
   form: string;
-  /** Added around 2 kHz; below zero it makes room for the effects. */
+  /** Gain added around 2 kHz. A negative value leaves room for the effects. */
   mids: number;
   chords: Readonly<Record<string, string>>;
   parts: Readonly<Record<string, ScorePart>>;
 }
 
-// What the guitar plays over the bass; from four tones on it leaves the root to it where it can.
-const KINDS: Readonly<Record<string, readonly number[]>> = {
+// Chord voicings in semitones above the root. Extended chords leave the root to the bass.
+const VOICINGS: Readonly<Record<string, readonly number[]>> = {
   '': [0, 4, 7],
   m: [0, 3, 7],
   6: [0, 4, 7, 9],
@@ -61,7 +61,7 @@ function chord(text: string): Chord {
   const [, root, kind, over = root] = named;
   const base = key(root + 4);
   return {
-    tones: KINDS[kind].map((step) => base + step),
+    tones: VOICINGS[kind].map((step) => base + step),
     1: key(over + 4),
     3: base + (/^(m|dim)/.test(kind) ? 3 : 4),
     5: base + (kind === 'dim' ? 6 : 7),
@@ -75,7 +75,7 @@ function bars(text: string): string[][] {
   return all.map((_, i) => all.findLast((bar, k) => k <= i && bar[0] !== '%')!);
 }
 
-/** What a part plays in a section. */
+/** The bars that a part plays in a section. */
 function section(part: ScorePart, letter: string): string[][] {
   const letters = Object.keys(part).find((key) => /^[A-Z]+$/.test(key) && key.includes(letter));
   return bars(letters ? part[letters as Uppercase<string>] : '.');
@@ -87,13 +87,13 @@ function keysOf(sign: string, { middle }: ScorePart, chord: Chord): number[] {
   const around = key(middle);
   const near = (tone: number) => around + ((((tone - around) % 12) + 18) % 12) - 6;
   if (sign !== 'x') return [near(chord[Number(sign) as 1 | 3 | 5])];
-  // The second voice from above goes an octave down: an open chord, as a guitar has it.
+  // Drop-2 voicing, as on a guitar: the second-highest note goes down an octave.
   const close = chord.tones.map(near).sort((a, b) => a - b);
   return close.map((k, i) => (i === close.length - 2 ? k - 12 : k));
 }
 
 interface Note {
-  /** In beats, as the length. */
+  /** `time` and `length` are in beats. */
   time: number;
   length: number;
   keys: number[];
@@ -109,7 +109,7 @@ function notes(score: Score, part: ScorePart): Note[] {
         if (sign === '.' || sign === '-') return [];
         let end = i + 1;
         while (bar[end] === '-') end++;
-        const under = chord(chords[Math.floor((((i + end) / 2 - 0.01) / bar.length) * chords.length)]); // the one under its middle
+        const under = chord(chords[Math.floor((((i + end) / 2 - 0.01) / bar.length) * chords.length)]); // the chord at the note's midpoint
         return {
           time: 4 * (8 * s + b + i / bar.length),
           length: (4 * (end - i)) / bar.length,
@@ -121,13 +121,13 @@ function notes(score: Score, part: ScorePart): Note[] {
   });
 }
 
-/** Plays one part into a ring: what rings on after the last bar sounds into the first. */
+/** Renders one part into a circular buffer, so that notes ringing past the last bar continue in the first. */
 function perform(score: Score, part: ScorePart): Sound {
   const ring = new Float32Array(Math.round(score.form.length * 32 * score.beat * RATE));
   const played = new Map<string, Sound>();
   for (const { time, length, keys, loud } of notes(score, part)) {
     keys.forEach((k, i) => {
-      const id = `${k} ${length} ${Math.floor(random(0, 3))}`; // three takes of each note
+      const id = `${k} ${length} ${Math.floor(random(0, 3))}`; // three variants of each note
       const sound = played.get(id) ?? part.play(440 * 2 ** ((k - 69) / 12), length * score.beat);
       played.set(id, sound);
       const level = loud * random(0.88, 1);
@@ -136,14 +136,15 @@ function perform(score: Score, part: ScorePart): Sound {
     });
   }
   const gain = 10 ** ((part.level - loudness(ring, 0.1)) / 20);
-  return ring.map((x) => Math.tanh(x * gain * 0.6) / 0.6); // warm: the hardest strokes give way
+  return ring.map((x) => Math.tanh(x * gain * 0.6) / 0.6); // soft clipping of the loudest notes
 }
 
-/** A whole piece as a seamless ring. */
+/** Renders a whole piece as a seamless loop. */
 export function play(name: string, score: Score): Sound {
   seed(name);
   const once = mix(...Object.values(score.parts).map((part) => perform(score, part)));
-  // Twice round, so that room and limiter come to the start with the end in their ears.
+  // Process two passes and keep the second, so that the reverb and limiter carry over from the end to the
+  // start.
   const twice = mix(once, [once.length / RATE, 1, once]);
   const wet = filter(room(twice, 0.12, 0.6), 'high', 55);
   const mixed = mix(wet, [0, score.mids, filter(wet, 'band', 2000, 0.5)]);

@@ -1,15 +1,15 @@
-// The synthesiser. A sound is a Float32Array: mono, 44.1 kHz. Times are in seconds,
-// pitches in Hz or as 'C5', levels are factors. The same seed gives the same samples.
+// The synthesiser. A sound is a mono Float32Array at 44.1 kHz. Times are in seconds, pitches in Hz or note
+// names ('C5'), and levels are linear factors. The same seed gives the same samples.
 
 export const RATE = 44100;
 const TAU = 2 * Math.PI;
 
 export type Sound = Float32Array;
 export type Pitch = number | string;
-/** A value that may move in time. */
+/** A value that varies over time. */
 export type Course = (seconds: number) => number;
 
-// --- pitch, chance -------------------------------------------------------------------
+// --- pitch and random numbers
 
 const SEMITONES: Record<string, number> = { C: 0, D: 2, E: 4, F: 5, G: 7, A: 9, B: 11 };
 
@@ -23,7 +23,7 @@ export function hz(pitch: Pitch): number {
   return 440 * 2 ** ((key - 57) / 12);
 }
 
-/** A pitch that slides from one note to another in `time` and stays there. bend < 1: fast first. */
+/** A pitch that glides between two notes in `time`, then stays. A `bend` below 1 starts fast. */
 export function slide(from: Pitch, to: Pitch, time: number, bend = 1): Course {
   const start = hz(from);
   const ratio = hz(to) / start;
@@ -42,14 +42,14 @@ export function random(from = 0, to = 1): number {
   return from + (to - from) * (((x ^ (x >>> 14)) >>> 0) / 4294967296);
 }
 
-// --- sources -------------------------------------------------------------------------
+// --- sources
 
 interface Shape {
   attack?: number;
   hold?: number;
 }
 
-/** Rises softly in `attack`, stays for `hold`, then fades by 60 dB until `len`. */
+/** Applies an envelope: fades in over `attack`, holds for `hold`, then decays by 60 dB until `len`. */
 function envelope(sound: Sound, len: number, { attack = 0.003, hold = 0 }: Shape): Sound {
   const rise = attack * RATE;
   const stay = rise + hold * RATE;
@@ -63,7 +63,7 @@ function envelope(sound: Sound, len: number, { attack = 0.003, hold = 0 }: Shape
 }
 
 const tables = new Map<string, Sound>();
-/** One period of a wave from the levels of its harmonics. */
+/** A wavetable of one period, from the levels of its harmonics. */
 function table(harmonics: readonly number[]): Sound {
   const key = harmonics.join();
   let wave = tables.get(key);
@@ -85,7 +85,7 @@ interface Tone extends Shape {
   rate?: number;
 }
 
-/** A tone; its pitch may move. */
+/** An oscillator with a fixed or varying pitch. */
 export function tone(
   pitch: Pitch | Course,
   len: number,
@@ -109,20 +109,20 @@ export function tone(
 }
 
 interface Noise extends Shape {
-  /** The pitch it lies around. */
+  /** Centre frequency of the band-pass filter. */
   band?: number | Course;
-  /** How narrowly. */
+  /** The filter's Q factor. */
   q?: number;
 }
 
-/** Noise, as a rule around a pitch. Filtered twice, or it hisses. */
+/** Noise, optionally band-passed. The filter runs twice because a single pass leaves a hiss. */
 export function noise(len: number, { band, q = 0.8, ...shape }: Noise = {}): Sound {
   const sound = new Float32Array(Math.round(len * RATE));
   for (let i = 0; i < sound.length; i++) sound[i] = random(-1, 1);
   return envelope(band ? filter(filter(sound, 'band', band, q), 'band', band, q) : sound, len, shape);
 }
 
-// What struck things ring like: [pitch ratio, level, length ratio] of each partial.
+// Partials of struck objects: [pitch ratio, level, length ratio].
 const BODIES = {
   marimba: [
     [1, 1, 1],
@@ -168,7 +168,7 @@ const BODIES = {
   ],
 };
 
-/** Something struck: its lowest partial rings for `len`. `hard` brings the upper ones out. */
+/** A struck object whose lowest partial rings for `len`. `hard` scales the upper partials. */
 export function strike(
   body: keyof typeof BODIES,
   pitch: Pitch,
@@ -194,7 +194,10 @@ export function strike(
   return fadeOut(fadeIn(sound, attack), 0.004);
 }
 
-/** A plucked string that would ring for `ring` and is damped after `len`; `bright` from 0 (thumb) to 1 (nail). */
+/**
+ * A plucked string (Karplus-Strong) with decay time `ring`, damped after `len`. `bright` runs from 0 (thumb)
+ * to 1 (nail).
+ */
 export function pluck(pitch: Pitch, len: number, { ring = len, bright = 0.5 } = {}): Sound {
   const f = hz(pitch);
   const period = RATE / f - 0.5;
@@ -205,7 +208,7 @@ export function pluck(pitch: Pitch, len: number, { ring = len, bright = 0.5 } = 
   let smooth = 0;
   for (let i = 0; i < start.length; i++)
     start[i] = smooth += (random(-1, 1) - smooth) * (0.08 + 0.7 * bright);
-  // Plucked at a fifth of its length: what has a knot there stays silent.
+  // Plucking at a fifth of the length removes the harmonics that have a node there.
   const string = start.map((x, i) => x - start[(i + Math.round(whole / 5)) % start.length]);
   const keep = 10 ** (-3 / (ring * f));
   for (let i = 0, at = 0, last = 0; i < sound.length; i++) {
@@ -219,11 +222,14 @@ export function pluck(pitch: Pitch, len: number, { ring = len, bright = 0.5 } = 
   return fadeOut(fadeIn(sound, 0.001), Math.min(0.04, len / 3));
 }
 
-/** A bubble: a small round drop of sound that rises as it bursts. */
+/** A bubble: a short tone that rises in pitch. */
 export const bubble = (pitch: Pitch, len: number, rise = 1.7): Sound =>
   tone(slide(pitch, hz(pitch) * rise, len * 0.7, 1.4), len, { attack: 0.003, wave: [1, 0.06] });
 
-/** Many small things at chance moments, denser first: grain(pitch) makes each, on C D E G A between low and high. */
+/**
+ * Scatters `count` grains at random times, denser at first. Pitches come from the scale C D E G A between
+ * `low` and `high`.
+ */
 export function scatter(
   count: number,
   span: number,
@@ -248,12 +254,12 @@ export function scatter(
   );
 }
 
-// The three resonances of a small throat.
+// The three formants of each vowel, for a small creature.
 const VOWELS = { oo: [370, 900, 2600], oh: [520, 980, 2800], ah: [860, 1400, 2900], eh: [640, 2000, 2900] };
 
 export type Vowel = keyof typeof VOWELS;
 
-/** A creature's voice that goes from one vowel to another; `growl` from 0 to 1. */
+/** A creature's voice that glides from one vowel to another. `growl` runs from 0 to 1. */
 export function voice(
   pitch: Pitch | Course,
   len: number,
@@ -268,7 +274,7 @@ export function voice(
     wave,
     ...shape,
   });
-  // Every second swing of a growling throat is weaker: an octave below, felt more than heard.
+  // A growl weakens every second cycle, which adds a subharmonic one octave down.
   const below = tone((t) => f(t) / 2, len, { attack: 0, hold: len });
   const source = mix(
     throat.map((x, i) => x * (1 + growl * below[i])),
@@ -283,12 +289,12 @@ export function voice(
   );
 }
 
-// --- joining and shaping -------------------------------------------------------------
+// --- mixing and effects
 
-/** A sound that starts later, at its own level. */
+/** A sound with a start time and a level. */
 export type Part = readonly [start: number, level: number, sound: Sound];
 
-/** Lays sounds over one another. */
+/** Sums sounds. */
 export function mix(...parts: (Sound | Part)[]): Sound {
   const list = parts.map((part): Part => (part instanceof Float32Array ? [0, 1, part] : part));
   const sum = new Float32Array(
@@ -301,7 +307,7 @@ export function mix(...parts: (Sound | Part)[]): Sound {
   return sum;
 }
 
-/** Notes one after another, `gap` apart: play(note) makes each. */
+/** Plays a sequence of notes, `gap` seconds apart. */
 export const run = (notes: string, gap: number, play: (note: string) => Sound): Sound =>
   mix(...notes.split(' ').map((note, i): Part => [i * gap, 1, play(note)]));
 
@@ -332,14 +338,14 @@ export function filter(
   return out;
 }
 
-/** Turns the level up and down: shape(t) is a factor. */
+/** Multiplies the sound by the gain curve `shape`. */
 export const swell = (sound: Sound, shape: Course): Sound => sound.map((x, i) => x * shape(i / RATE));
 
-/** Warmth: rounds the peaks off. */
+/** Soft clipping, for warmth. */
 export const drive = (sound: Sound, amount: number): Sound =>
   sound.map((x) => Math.tanh(x * amount) / Math.tanh(amount));
 
-/** A small room: eight delays that feed one another and lose their treble; it rings for `tail`. */
+/** A small-room reverb: a feedback network of eight damped delays, with decay time `tail`. */
 export function room(sound: Sound, wet = 0.12, tail = 0.35): Sound {
   const out = new Float32Array(sound.length + Math.round(tail * RATE));
   const lines = [601, 787, 1009, 1201, 1409, 1613, 1879, 2131].map((size, i) => ({

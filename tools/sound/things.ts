@@ -1,4 +1,4 @@
-/* Things that many effects are made of. */
+/* Building blocks shared by many effects. */
 import {
   bubble,
   filter,
@@ -27,24 +27,24 @@ export const blade = (note: Pitch, len = 0.35): Sound => strike('steel', note, l
 export const chord = (notes: string, len: number, play = marimba): Sound =>
   run(notes, 0.012, (note) => play(note, len));
 
-/** The click layer: a tiny hard thing, high up. */
+/** A short, high click. */
 export const snap = (note: Pitch = 'A6'): Sound => wood(note, 0.03);
-/** A puff of air or a smack, dull or bright. */
+/** A puff of air or a smack; `band` sets its brightness. */
 export const puff = (band: number, len = 0.06, attack = 0.002): Sound => noise(len, { attack, band, q: 0.7 });
-/** A round blow with a skin of noise. */
+/** A soft thump with a layer of noise. */
 export const thump = (pitch: Pitch, len = 0.18): Sound =>
   mix(tone(slide(hz(pitch) * 2.5, pitch, 0.035, 0.6), len, { attack: 0.002, wave: [1, 0.5, 0.3, 0.12] }), [
     0,
     0.5,
     puff(1500, 0.05),
   ]);
-/** A burst that rolls off into the room. */
+/** An explosion with a long tail. */
 export const boom = (pitch: Pitch, len: number): Sound =>
   mix(thump(pitch, len), [0, 1.2, noise(len, { attack: 0.002, band: slide(2200, 400, len * 0.7), q: 0.6 })]);
-/** A beep of a friendly machine. */
+/** A friendly machine beep. */
 export const beep = (note: Pitch, len = 0.15): Sound =>
   tone(note, len, { wave: SOFT, attack: 0.008, hold: len * 0.35 });
-/** A thing through the air: its wind is highest and loudest at `top`, a share of its length. */
+/** An object flying past. Pitch and loudness peak at `top`, a fraction of the length. */
 export const whoosh = (len: number, low: number, high: number, top = 0.5, q = 1.2): Sound => {
   const bow = (t: number) =>
     Math.sin((Math.PI / 2) * (t < top * len ? t / (top * len) : Math.max(0, (len - t) / (len - top * len))));
@@ -53,21 +53,21 @@ export const whoosh = (len: number, low: number, high: number, top = 0.5, q = 1.
     (t) => 1.6 * bow(t) ** 2,
   );
 };
-/** Spinning: the wind beats, from slow to fast. */
+/** Adds a tremolo that speeds up, as of something spinning. */
 export const spin = (sound: Sound, from: number, to: number): Sound =>
   swell(sound, (t) => 0.55 - 0.45 * Math.cos(2 * Math.PI * t * (from + ((to - from) * t) / 2)));
-/** Something springy: the pitch swings and calms down. */
+/** A spring: the pitch wobbles and settles. */
 export const boing = (note: Pitch, len: number, rate = 26): Sound =>
   tone((t) => hz(note) * (1 + 0.3 * Math.exp(-t * 16) * Math.sin(2 * Math.PI * rate * t)), len, {
     wave: SOFT,
   });
-/** Tablets fizz: a cloud of tiny pops. */
+/** Fizzing tablets: many tiny pops. */
 export const fizz = (len: number, count: number): Sound =>
   scatter(count, len, 1500, 5500, (f) => bubble(f, 0.014, 1.3));
-/** Drops of something wet. */
+/** Wet drops. */
 export const wet = (count: number, span: number, low = 350, high = 1400): Sound =>
   scatter(count, span, low, high, (f) => bubble(f, 0.06, 2));
-/** Sparks: a buzz that chance cuts to pieces. */
+/** Sparks: a buzz that is randomly gated. */
 export const sparks = (pitch: Pitch, len: number, chance = 0.45): Sound => {
   let on = 1;
   const buzz = mix(tone(pitch, len, { attack: 0.002, hold: len * 0.5, wave: REED }), [
@@ -81,7 +81,7 @@ export const sparks = (pitch: Pitch, len: number, chance = 0.45): Sound => {
     6000,
   );
 };
-/** A plaster comes off: many small rips. */
+/** A plaster being peeled off: many small rips. */
 export const rip = (len: number, low: number, high: number, rate: number): Sound =>
   swell(
     noise(len, { hold: len, band: slide(low, high, len), q: 1.1 }),

@@ -3,10 +3,10 @@ import { GuideMask } from '@/ui/guide/GuideMask';
 import { picture, shape, text, whole } from '../../kit/ui';
 import { finger } from './GuideShou';
 
-/** It moves with the hole, and covers the screen wherever that is. */
-const EVERYWHERE = { w: 3000, h: 5000 };
-const WORDS = { y: 15, w: 440, h: 124 };
-const letters = { fontSize: 31, lineHeight: 42, wrap: true };
+/** The dark overlay moves with the hole, so it must be large enough to cover the screen from any position. */
+const FULL_COVER = { w: 3000, h: 5000 };
+const TEXT_BOX = { y: 15, w: 440, h: 124 };
+const font = { fontSize: 31, lineHeight: 42, wrap: true };
 
 export default prefab(
   'GuideMask',
@@ -25,12 +25,12 @@ export default prefab(
     tipNode: part('tipNode'),
     blockNode: part('blockNode'),
   }),
-  node('plugNode', EVERYWHERE, has(BlockInput)),
+  node('plugNode', FULL_COVER, has(BlockInput)),
   node(
     'MaskNode',
     { w: 0, h: 0 },
     has(Mask, { inverted: true }),
-    node('mengBanBtn', { ...EVERYWHERE, opacity: 185 }, has(Sprite, { color: '#140E38' }), has(Button)),
+    node('mengBanBtn', { ...FULL_COVER, opacity: 185 }, has(Sprite, { color: '#140E38' }), has(Button)),
   ),
   picture('maskKuangNode', 'common/guide/frame', { w: 100, h: 100 }),
   node(
@@ -41,8 +41,8 @@ export default prefab(
       'bubble',
       'speech',
       { x: 90, y: 52, w: 500, h: 180 },
-      node('sayLabel', WORDS, has(Label, { ...letters, color: '#2B1A52', bold: true })),
-      node('sayRichLabel', WORDS, has(RichText, { ...letters, color: '#2B1A52', bold: true })),
+      node('sayLabel', TEXT_BOX, has(Label, { ...font, color: '#2B1A52', bold: true })),
+      node('sayRichLabel', TEXT_BOX, has(RichText, { ...font, color: '#2B1A52', bold: true })),
     ),
   ),
   node(
@@ -53,5 +53,5 @@ export default prefab(
   ),
   finger('shouZhiNode', false),
   node('btnNode', { w: 0, h: 0 }),
-  node('blockNode', EVERYWHERE, has(BlockInput)),
+  node('blockNode', FULL_COVER, has(BlockInput)),
 );

@@ -14,7 +14,7 @@ const item_log = prefab(
   text('label', '', 23, { ...LINE, align: 'left', wrap: true, on: 'dim' }),
 );
 
-/** Below the bars at the top of battle and hall. */
+/** Placed below the top bars of the battle and the hall. */
 export default prefab(
   'UI_Debug',
   PANEL,

@@ -15,7 +15,7 @@ const row = (tone: ButtonTone, ...buttons: Caption[]) =>
     ...buttons.map(([name, caption]) => button(name, tone, caption, { size: 'm', w: COLUMN, fontSize: 28 })),
   );
 
-/** What gives is green, what takes away red. */
+/** Buttons that grant are green; buttons that remove are red. */
 export default popup(
   'UI_GMView',
   {
@@ -42,7 +42,8 @@ export default popup(
   line(0, 584),
   row('leaf', ['btn1', '一键所有资源10万'], ['btn4', '开启所有武器']),
   row('leaf', ['btn5', '搞点宝箱'], ['btn9', '10万战令值']),
-  row('leaf', ['btn6', '必得橙色词条']),
+  row('leaf', ['btn6', '必得橙色词条'], ['collectibleShardsBtn', '藏品碎片']),
+  row('sky', ['collectionBtn', '收藏室']),
   line(0, 584),
   row('coral', ['btn7', '清除剩下的资源'], ['btn10', '清除大厅每日值']),
   row('coral', ['btn8', '清除iap数据'], ['btn2', '重置游戏']),

@@ -11,7 +11,7 @@ const CELLS = (['sky', 'sun', 'coral', 'leaf'] as const).map((tone) =>
   ),
 );
 
-/** To be put into a running battle. */
+/** Add this prefab to a running battle. */
 export default prefab(
   'testRect',
   {},

@@ -3,7 +3,7 @@ import type { Bone, Figure } from '@/engine';
 import { fxLoop, type FigurePiece, type Figures } from '../../kit/figures';
 import { loop, M, once, swing } from '../../kit/moves';
 
-/* lightning, that long at scale 1, and the ball at its end */
+/* A lightning bolt, `length` long at scale 1, with a ball at its end. */
 const zap = (colour: string, length: number, height: number): Figure => {
   const courses = [1, 2, 3].map((seed) => `zap:${colour}:${seed}:${length}:${height}`);
   return {
@@ -27,9 +27,11 @@ const ball = (c: string, d: string) =>
     ],
     ['core', [0, 0, 0, 'bead:FFF9D0', 34], (n) => M.pulse(n, 0.3, 0.18)],
   ]);
-/** The rays of the book, as they are drawn and as they hit: across the tallest screen, and how wide each is. */
+/**
+ * Size of the spell book's beams, shared by the image and the collider. The length spans the tallest screen.
+ */
 export const RAY = { length: 1800, jiguang: 70, jiguang1: 96 };
-/* book and beam along +y; jiguang1 is the large one */
+/* The book and its beam along +y; jiguang1 is the large variant. */
 const ray = (w: number, c: string, d: string): Figure => ({
   bones: {
     glow: [0, 0, 50, `glow:${c}`, w * 2],
@@ -71,7 +73,7 @@ export const beams = {
   bullet_dianqiu: () => ball('8FF0FF', '8FF0FF'),
   'bullet_jiguang.jiguang': () => ray(RAY.jiguang, '8F55F0', 'E9D2FF'),
   'bullet_jiguang.jiguang1': () => ray(RAY.jiguang1, 'F755C0', 'FFD3F0'),
-  /* freezing beam: 450 long at scale 1, and its mark on the target */
+  /* The freezing beam, 450 long at scale 1, and its impact on the target. */
   'bullet_chongjibo.chongjibo': () =>
     fxLoop(0.24, [
       ['beam', [0, 0, 0, 'beam:59C8FF:BFEBFF:44', 0, { sx: 4.5 }], { sy: swing(0.24, 0.9, 1.1) }],
@@ -100,7 +102,7 @@ export const beams = {
     ]),
   'bullet_chuchanqi.ani': () => zap('FFE14D', 1300, 90),
   'bullet_chuchanqi.dianqiu': () => ball('FFE14D', 'FFF3A0'),
-  /* link between two towers, 500 and 520 long; animation2 is the hot one */
+  /* The beam between two towers, 500 and 520 long; animation2 is the hot variant. */
   item_line: () => ({
     bones: {
       pink: [0, 0, 0, 'beam:FF4E8A:FF8FB5:20', 0, { sx: 5 }],

@@ -1,8 +1,8 @@
-/* Light around the cards of a choice. */
+/* Light effects around perk and weapon cards. */
 import { fxLoop, type Figures } from '../../kit/figures';
 import { each, loop, M, swing, type Bones } from '../../kit/moves';
 
-/* along the edges of a card */
+/* Positions of the glints along a card's edges. */
 const GLINTS = [
   [-116, 150],
   [116, 60],
@@ -13,7 +13,10 @@ const GLINTS = [
 ] as const;
 
 export const cards = {
-  /* perk and weapon cards, 232 x 456: animation = quality 4, animation2 = quality 3; cardRays lies behind a card of quality 4 */
+  /*
+   * For cards of 232 x 456: `animation` is for quality 4, `animation2` for quality 3. `cardRays` goes behind
+   * a quality 4 card.
+   */
   cardSpine: () => ({
     bones: {
       f4: [0, 0, 0, 'frame:FFC31F', 0, { o: 0 }],

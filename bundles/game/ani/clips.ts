@@ -2,9 +2,9 @@ import type { Burst } from '@/engine';
 
 const bit = (name: string) => `game/ani/part/${name}`;
 
-/** Bits that fly, for `has(Particles, { burst: bursts.card })`. */
+/** Particle bursts, for `has(Particles, { burst: bursts.card })`. */
 export const bursts = {
-  /** Around a card that was taken. */
+  /** Plays around a card when it is taken. */
   card: {
     pictures: [bit('spark:FFFFFF'), bit('plus:FFFFFF')],
     colors: [0xffe36b, 0xffffff, 0x8febd6],
@@ -16,7 +16,7 @@ export const bursts = {
     width: [34, 8],
     spin: [-240, 240],
   },
-  /** Threads of the giant plaster as it is pulled out. */
+  /** Threads that fly off the giant plaster as it is pulled. */
   bandage: {
     pictures: [bit('plus:FFFFFF'), bit('bit:FFC928')],
     colors: [0x8bdcff, 0xff9db3, 0xffffff],

@@ -1,11 +1,13 @@
-/* What happens on a segment. */
+/* Effects shown on a segment. */
 import type { Figure, Moves } from '@/engine';
 import { fx, fxLoop, spray, type FigurePiece, type Figures } from '../../kit/figures';
 import { M, swing } from '../../kit/moves';
 import type { Skin } from '../../kit/skins';
 
-/* Marks that stay have their own place around the number, like the hours of a clock, so that a segment can wear
-   all of them at once: burning 12, heavy wound 2, bleeding 4, corroded 8, armour broken 10. */
+/*
+ * Each lasting status has its own clock position around the HP number, so a segment can show all of them at
+ * once: burning 12, heavy wound 2, bleeding 4, corroded 8, broken armour 10.
+ */
 const drops = (
   colour: string,
   places: readonly number[],
@@ -27,7 +29,7 @@ const ember = (i: number, x: number, drift: number): FigurePiece => [
   { y: '0 -14, out .5 24', x: `0 0, .5 ${drift}`, o: '0 1, in .5 0' },
 ];
 
-/* clouds of an explosion: where they end, colour */
+/* End position and colour of each cloud of an explosion. */
 const CLOUDS = [
   [-44, 16, 'F58A0B'],
   [42, 12, 'FFC31F'],
@@ -36,7 +38,7 @@ const CLOUDS = [
   [26, -24, 'FFC31F'],
 ] as const;
 
-/** A piece of a chain dies: burst, and blobs in its colour. */
+/** The death of a body piece: a burst, and blobs in the skin's colour. */
 export const burst = (skin: Skin): Figure =>
   fx(0.5, [
     spray('b', 0, 0, 0, `blob:${skin}`, 9, { t: 0.05, d: 0.44, R: 84, w: 19, up: 26, fall: 46 }),
@@ -104,7 +106,7 @@ export const effects = {
       spray('b', 0, 0, 0, ['blob:honey', 'bead:FFE14D'], 8, { d: 0.5, R: 120, w: 22, up: 24, fall: 40 }),
       ['star', [0, 0, 0, 'star', 190, { o: 0 }], (n) => M.flash(n, 0, 0.15)],
     ]),
-  /* swells for 0.2 s, then bursts: the hit */
+  /* Swells for 0.2 s, then bursts at the moment of the hit. */
   effect_dubomb: () =>
     fx(
       0.62,
@@ -123,7 +125,7 @@ export const effects = {
       ],
       { events: [[0.2, 'hit']] },
     ),
-  /* slow mark at the head */
+  /* The slow-down icon on the head. */
   item_jianshu: () =>
     fxLoop(1, [
       ['mark', [0, 62, 58, 'i/1f40c+', 46], { x: swing(1, -5, 5), sx: swing(1, 1.1, 0.93, 2) }],

@@ -13,7 +13,7 @@ import { storms } from './storms';
 import { swings } from './swings';
 import { ultimates } from './ultimates';
 
-/** The figures that prefabs of this bundle wear: `has(Skeleton, { data: figures.hero, autoplay: 'daiji' })`. */
+/** This bundle's skeletons: `has(Skeleton, { data: figures.hero, autoplay: 'daiji' })`. */
 export const figures = skeletons('game', {
   ...people,
   ...flying,
@@ -31,7 +31,7 @@ export const figures = skeletons('game', {
   GuideShou: guideHand,
 });
 
-/* The chain, by the skin numbers of the tables. */
+/* Chain skeletons, by the skin numbers used in the tables. */
 const heads = numbered('bd_', (i) => () => {
   const { skin, worn } = skinOf(i);
   return head(skin, worn);

@@ -1,8 +1,8 @@
-/* Bullets that travel. They point along +x unless told otherwise. */
+/* Skeletons of travelling bullets. They point along +x unless noted otherwise. */
 import { fxLoop, spray, type Figures } from '../../kit/figures';
 import { each, loop, M, once, swing, wave, type Bones, type Keyed } from '../../kit/moves';
 
-/* tadpoles: one swims straight, one homes; trailNode carries the trail */
+/* Tadpoles, for both the straight and the homing variant. The trail is drawn separately, in `trailNode`. */
 const tadpole = (w: number, len: number, k: number) =>
   fxLoop(len, [
     ['trailNode', ['tail', -44, 0]],
@@ -17,11 +17,11 @@ const tadpole = (w: number, len: number, k: number) =>
       { r: swing(len, 7, -7), sx: swing(len, 1, 1 + k, 2), sy: swing(len, 1, 1 - k, 2) },
     ],
   ]);
-/* needle bin: flies, swells, bursts open at 1 s and gives off its ring of needles */
+/* The needle case flies, swells, and bursts after 1 s into a ring of needles. */
 const pins = each('pin', 5, (n, i): Bones => ({
   [n]: ['bin', -24 + i * 12, 52, 'needle+', 62, { r: 126 - i * 18, lag: i * 0.02 }],
 }));
-/* bubble of disinfectant: tan is a bounce */
+/* The disinfectant bubble; the animation `tan` is its bounce. */
 const drops = spray('drop', 0, 0, 0, ['drop:8BDCFF', 'bead:DDF6FF'], 9, {
   t: 0.5,
   d: 0.34,
@@ -29,7 +29,7 @@ const drops = spray('drop', 0, 0, 0, ['drop:8BDCFF', 'bead:DDF6FF'], 9, {
   w: 20,
   fall: 40,
 });
-/* three crescents behind one another; the colours take turns with the animations */
+/* Three crescents in a row; the colour depends on the animation. */
 const moons = (colour: string, z: number): Bones => ({
   ['far' + z]: [0, -34, 0, `moon:${colour}`, 53, { o: 0.4 }],
   ['mid' + z]: [0, -16, 0, `moon:${colour}`, 66, { o: 0.7 }],
@@ -111,7 +111,7 @@ export const flying = {
     ),
   bullet_daozhen: () => tadpole(50, 0.24, 0.14),
   bullet_maxdao: () => tadpole(64, 0.36, 0.08),
-  /* swab: spin; then the last slash, at twice the size, lands at 0.65 */
+  /* The swab spins. Its final slash is twice as large and lands at 0.65 s. */
   bullet_bangzhi_send: () => ({
     node: 0.5,
     bones: {
@@ -229,7 +229,7 @@ export const flying = {
       ],
       { name: 'daiji' },
     ),
-  /* snot dragon: the face stays upright, the trail is its body */
+  /* The snot dragon stays upright; its trail forms the body. */
   bullet_longtou: () =>
     fxLoop(
       0.5,
@@ -270,7 +270,7 @@ export const flying = {
       baoji: loop(0.24, fly(2), M.key('edge1 mid1 far1', { o: '0 0' })),
     },
   }),
-  /* massage roller: points up, winds up, then rolls */
+  /* The massage roller points up; it winds up, then rolls. */
   bullet_anmobang: () => ({
     node: 1.2,
     bones: {

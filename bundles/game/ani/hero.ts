@@ -1,9 +1,9 @@
-/* The hero, and who waits for him at the end of the path. */
+/* Skeletons of the nurse, her nitrogen tanks, and the patients. */
 import type { Figure, Motion } from '@/engine';
 import { puppet, spray, type Figures, type PuppetBones } from '../../kit/figures';
 import { loop, M, once, swing, type Clip } from '../../kit/moves';
 
-/* a little patient at the end of the path, calling for help */
+/* A plush patient who calls for help at the end of the path. */
 const toy = (c: string, ears: string): Figure => ({
   bones: {
     all: [0, 0, -44],
@@ -101,7 +101,7 @@ const heroMoves = (gunHeight: number): Figure['anims'] => ({
 });
 
 export const people = {
-  /* origin = middle of the pad; the bullet leaves at kou */
+  /* The origin is the centre of the pad. Bullets start at the bone `kou`. */
   hero: () => ({
     bones: puppet({
       all: [0, 0, 0, '', 0, { s: 0.607, at: [102, 204] }],
@@ -116,7 +116,10 @@ export const people = {
     }),
     anims: heroMoves(215),
   }),
-  /* origin = his chest; the bone "aim" turns the cannon round it, so a shot flies where the finger points */
+  /*
+   * The origin is the nurse's chest. The bone `aim` rotates the cannon around it, so shots fly straight
+   * towards the touch.
+   */
   heroTurret: () => ({
     bones: puppet({
       all: [0, 0, 0, '', 0, { s: 0.5, at: [102, 140] }],
@@ -132,7 +135,7 @@ export const people = {
     }),
     anims: heroMoves(170),
   }),
-  /* nitrogen tank beside the pad; the beam starts at kou */
+  /* A nitrogen tank beside the pad. The beam starts at the bone `kou`. */
   jiguangpao: () => ({
     node: 0.28,
     bones: puppet({
@@ -179,7 +182,7 @@ export const people = {
   }),
 } satisfies Figures;
 
-/** Who calls for help, by the marker numbers of the chapters. */
+/** The patients, numbered as in the level column `dragontagres`. */
 export const patients = {
   gui01: () => toy('F2C48D:C98545', 'bear'),
   gui02: () => toy('FFDCE6:EFA3BC', 'rabbit'),

@@ -1,9 +1,11 @@
-/* Bullets that stand on a segment, around the number in its middle: a window of 96 x 44 stays free. */
+/*
+ * Skeletons of bullets that stay on a segment. They leave the central 96 x 44 pixels free for the HP number.
+ */
 import type { Moves } from '@/engine';
 import { fx, spray, type Figures } from '../../kit/figures';
 import { each, loop, M, once, swing, wave, type Bones, type Keyed } from '../../kit/moves';
 
-/* bone spurs, low ones under the number: place, width, angle */
+/* Position, width and angle of each bone spur; those under the HP number are short. */
 const SPURS = [
   [-74, -14, 34, 12],
   [-56, -26, 27, 4],
@@ -14,7 +16,7 @@ const SPURS = [
   [-20, -34, 22, 5],
   [20, -34, 24, -5],
 ] as const;
-/* a spur that bursts shoots a bone that high, in so many seconds */
+/* Height and flight time of the bone that a bursting spur shoots up. */
 const ROCKET = { y: 200, t: 0.26 };
 const splinters = spray('bit', 0, 0, ROCKET.y, ['splinter', 'bead:FFF3DA'], 10, {
   t: ROCKET.t,
@@ -23,7 +25,7 @@ const splinters = spray('bit', 0, 0, ROCKET.y, ['splinter', 'bead:FFF3DA'], 10, 
   w: 26,
   up: 20,
 });
-/* tornado: five bands, each later than the one above it */
+/* The tornado has five bands, each lagging behind the one above. */
 const bands: Bones = {
   all: [0, 0, 0],
   w4: ['all', 4, -51, 'band:4', 160],
@@ -36,7 +38,7 @@ const gust = (len: number, px: number) =>
   each('w', 5, (n, i): Keyed => ({
     [n]: { x: wave(len, px + 2 * i), sx: swing(len, 1, 0.9, 2), r: wave(len, -4) },
   }));
-/* plaster: sits above the number */
+/* The plaster sits above the HP number. */
 const rip = spray('bit', 0, 0, 40, ['plus:8FEBD6', 'bit:8BDCFF', 'bead:FFFFFF'], 12, {
   t: 0.69,
   d: 0.36,
@@ -45,7 +47,7 @@ const rip = spray('bit', 0, 0, 40, ['plus:8FEBD6', 'bit:8BDCFF', 'bead:FFFFFF'],
   up: 26,
   fall: 50,
 });
-/* swatter: slams at 0.4, and again, wider, at 0.8 */
+/* The swatter slams at 0.4 s, and again over a wider area at 0.8 s. */
 const swat = (...hits: number[]): Moves => {
   const end = hits.at(-1)!;
   const at = (one: (hit: number, wide: boolean) => (number | string)[]) =>
@@ -128,7 +130,7 @@ export const standing = {
       }),
     },
   }),
-  /* a satellite on its storm cloud, over a box: aims, strikes, flies off */
+  /* A satellite on a storm cloud hovers over a chest, aims, strikes and flies off. */
   bullet_moguyun: () => ({
     bones: {
       aim: [0, 0, 0, 'aim', 124],
@@ -237,7 +239,7 @@ export const standing = {
       ),
     },
   }),
-  /* laser scalpel: one cut through the segment, at 0.1 */
+  /* The laser scalpel cuts through the segment once, at 0.1 s. */
   bullet_minxiaodao: () =>
     fx(
       0.34,

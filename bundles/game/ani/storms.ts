@@ -1,9 +1,9 @@
-/* Ultimates that move over the field. */
+/* Skeletons of ultimates that move across the field. */
 import { around, spray, type Figures } from '../../kit/figures';
 import { beats, each, loop, M, once, swing, type Bones, type Keyed } from '../../kit/moves';
 import { standing } from './standing';
 
-/* snot dragons in a ring, each with its trail */
+/* A ring of snot dragons, each with its trail. */
 const pack = around('d', 6, 300, (i, angle, x, y) => [
   'turn',
   x,
@@ -16,7 +16,7 @@ const tails = around('t', 6, 300, (_, angle, x, y) => {
   return ['turn', x, y, 'trail:B0EE4E', 230, { r: angle + 76, sy: 1.6, o: 0.75 }];
 });
 
-/* burning tablets on a wheel; the flames of the two wheels blow to opposite sides */
+/* A wheel of burning tablets. The flames of the two wheels blow in opposite directions. */
 const wheel = (id: number, n: number, radius: number, width: number): Bones => ({
   ...around(`f${id}`, n, radius, (i, angle, x, y) => {
     return [`turn${id}`, x, y, 'flame', width * 0.95, { r: angle + (id ? -166 : -14), lag: i * 0.05 }];
@@ -24,7 +24,7 @@ const wheel = (id: number, n: number, radius: number, width: number): Bones => (
   ...around(`t${id}`, n, radius, (_i, _angle, x, y) => [`turn${id}`, x, y, 'tablet+', width]),
 });
 
-/* healing seal over the field: ani1 draws it, ani2 beats, ani3 closes and hits at 0.5 */
+/* The healing seal over the field: ani1 draws it, ani2 pulses, and ani3 closes it and hits at 0.5 s. */
 const seal: Bones = {
   turn: [0, 0, 0],
   seal: ['turn', 0, 0, 'seal:FF4D8A', 900],
@@ -42,8 +42,8 @@ const cure = spray('c', 0, 0, 0, ['plus:FFFFFF', 'plus:2CC9B0', 'plus:8FEBD6'], 
   spin: 40,
 });
 
-/* unseen where they set out and arrive: a tall screen shows those places */
-const PASSING = '0 0, .08 1, 1.15 1, 1.25 0';
+/* Fades in and out, because tall screens show the start and end of the flight. */
+const FADE_IN_OUT = '0 0, .08 1, 1.15 1, 1.25 0';
 const SHOAL = 36;
 const shoal = each('q', SHOAL, (n, i): Bones => {
   const width = 62 + ((i * 2) % 5) * 11;
@@ -55,7 +55,7 @@ const shoal = each('q', SHOAL, (n, i): Bones => {
 });
 
 export const storms = {
-  /* spine circles, ani2 is the big one that lands at 2.35 */
+  /* `spine` circles; ani2 is the big dragon, which lands at 2.35 s. */
   'bullet_maxlonglong.spine': () => ({
     bones: { zone: [0, 0, 0, 'zone:B0EE4E', 1000, { o: 0.5 }], turn: [0, 0, 0], ...tails, ...pack },
     anims: {
@@ -177,7 +177,7 @@ export const storms = {
       ),
     },
   }),
-  /* shoal of tadpoles sweeps up the field, the mother last */
+  /* A shoal of tadpoles sweeps up the field, followed by the mother. */
   bullet_maxkedou: () => ({
     bones: {
       ...shoal,
@@ -198,7 +198,7 @@ export const storms = {
               y: beats(t, '0 0, lin 1.25 1800'),
               x: beats(t, swim),
               r: beats(t, i & 1 ? turn : back),
-              o: beats(t, PASSING),
+              o: beats(t, FADE_IN_OUT),
             },
             [n + 't']: { r: swing(3.2, -24, 24, 12) },
           };
@@ -208,13 +208,13 @@ export const storms = {
             y: '1.9 0, lin 3.15 2100',
             x: '1.9 0, 2.5 -30, 3.1 30',
             s: '2.3 1, 2.5 .92, 2.7 1.1',
-            o: beats([1.9], PASSING),
+            o: beats([1.9], FADE_IN_OUT),
           },
           mumTail: { r: swing(3.2, -20, 20, 9) },
         },
       ),
     },
   }),
-  /* eight tornados that the game moves: the same figure as the small one */
+  /* The bullet's code moves eight of these; they reuse the small tornado's skeleton. */
   'bullet_maxlongjuanfeng.feng': () => ({ ...standing.bullet_longjuanfeng(), node: 1 }),
 } satisfies Figures;

@@ -1,16 +1,19 @@
-/* What is swung, and what circles the hero. */
+/* Skeletons of weapons that are swung or orbit the nurse. */
 import type { Ease, Figure } from '@/engine';
 import { around, fx, fxLoop, spray, type Figures } from '../../kit/figures';
 import { each, loop, M, once, swing, type Bones, type Keyed } from '../../kit/moves';
 
-/* big scalpel: 180 degrees in 0.526 s, from the left of the aim (+y) to its right; even speed, as the hit box turns */
+/*
+ * The big scalpel sweeps 180 degrees in 0.526 s, from left to right of the aim (+y), at constant speed to
+ * match its collider.
+ */
 const sweep = (arc: number): Keyed => ({
   turn: { r: '0 90, lin .526 -90' },
   blade: { sy: '0 .55, out .12 1.05, .42 1.08, .526 .8', o: '0 .4, .05 1, .48 1, .526 .5' },
   ['arc' + arc]: { o: '.13 0, .26 1, .45 1, .526 .2' },
 });
 
-/* one hair in four pieces; the same bend on every piece, each a little later, makes it a whip */
+/* The hair has four pieces. Bending each one slightly after the previous makes it whip. */
 const hair: Bones = {
   h4: ['h3', 0, 77, 'hair3+', 68, { lag: 0.09 }],
   h3: ['h2', 0, 77, 'hair2:23:19+', 33, { lag: 0.06 }],
@@ -26,13 +29,13 @@ const bend = (...keys: readonly (readonly [time: number, degrees: number, ease?:
     ]),
   );
 
-/* back into its hole by that moment */
+/* Sinks back into its hole by time `t`. */
 const sink = (t: number): Keyed => ({
   turn: { s: [t - 0.16, 1, 'in', t - 0.02, 0] },
   hole: { s: [t - 0.08, 1, t, 0] },
 });
 
-/* splinters of the ground along a strip that is 260 wide and 640 high */
+/* Ground splinters along a strip of 260 x 640. */
 const rock = each('r', 8, (n, i): Bones => {
   const side = i & 1 ? 1 : -1;
   return { [n]: [0, side * (34 + ((i * 37) % 50)), 70 + i * 78, 'crystal', 44, { o: 0, r: -side * 14 }] };
@@ -54,7 +57,9 @@ export const swings = {
     },
     anims: { gongji: once(0.526, sweep(1)), baoji: once(0.526, sweep(2), { blade: { c: '0 FF8A8F' } }) },
   }),
-  /* swab hammer from the right screen edge, 375 long; the game mirrors it for the left one */
+  /*
+   * The swab hammer, 375 long, swings in from the right edge. The bullet's code mirrors it for the left edge.
+   */
   bullet_bangzhi_chui: () => ({
     node: 0.5,
     bones: {
@@ -87,7 +92,7 @@ export const swings = {
       ),
     },
   }),
-  /* one hair: grows out of the floor, then slaps to the left, or whips round once */
+  /* The hair grows out of the floor, then slaps to the left or whips round once. */
   bullet_lianggenmao: () => ({
     bones: {
       zone: [0, 0, 0, 'zone:FFD9A0', 500, { o: 0 }],
@@ -135,7 +140,7 @@ export const swings = {
       ),
     },
   }),
-  /* ground cut: the blade draws a line at 0.2, the line bursts open at 1.5 */
+  /* The ground cut: the blade draws a line at 0.2 s, which bursts open at 1.5 s. */
   bullet_chunzhan: () => ({
     bones: {
       rectNode: [0, 0, 370, 'lane:FF2F8E', 260, { o: 0 }],
@@ -196,7 +201,10 @@ export const swings = {
       ),
     },
   }),
-  /* one dagger of the ring, pointing outwards (+y): zhuan thrusts it out for 1.5 s; the hit box sits on dao */
+  /*
+   * One dagger of the ring, pointing outwards (+y). `zhuan` thrusts it out for 1.5 s; the collider is on the
+   * bone `dao`.
+   */
   bullet_rotiondao: () => ({
     bones: {
       streak: ['dao', 0, 30, 'trail:FFFFFF', 130, { r: 192, sy: 1.5, o: 0 }],
@@ -221,7 +229,10 @@ export const swings = {
       ),
     },
   }),
-  /* roulette: the game turns select and lays bian1 and bian2 over two blue sectors; ani is the glow when it has settled */
+  /*
+   * The roulette. The bullet's code turns `select` and places `bian1` and `bian2` over two blue sectors;
+   * `ani` glows once it has stopped.
+   */
   bullet_lunpan: () => still('wheel+', WHEEL),
   'bullet_lunpan.bian1': () => still('slice:3:B', WHEEL),
   'bullet_lunpan.bian2': () => still('slice:5:C', WHEEL),

@@ -1,4 +1,7 @@
-/* Ultimates that strike the field. They are rings, thin fillings and short flashes: numbers stay readable. */
+/*
+ * Skeletons of ultimates that strike the whole field. They use rings, translucent fills and short flashes to
+ * keep HP numbers readable.
+ */
 import { around, spray, type Figures } from '../../kit/figures';
 import { beats, each, M, once, type Bones, type Keyed } from '../../kit/moves';
 
@@ -13,7 +16,7 @@ const tear = spray('bit', 0, 0, 0, ['plus:8FEBD6', 'bit:8BDCFF', 'plus', 'bead:C
 
 const PULLS = [0.5, 1.5];
 
-/* spurs grow on three rings, one after another: radius, moment, first angle, width */
+/* Spurs grow on three rings in turn: radius, start time, first angle, width. */
 const SPURS = [
   [130, 0, 90, 58],
   [240, 0.7, 108, 66],
@@ -36,7 +39,7 @@ const spurs = SPURS.map(([radius, , from, width], i) =>
   ),
 );
 
-/* the satellite strikes three times; its cloud keeps to thin puffs: place, width, colour */
+/* Times of the satellite's three strikes, then position, width and colour of its translucent puffs. */
 const STRIKES = [0.65, 1.25, 1.85];
 const CLOUD = [
   [0, 210, 250, 'FFD65C'],
@@ -47,7 +50,7 @@ const CLOUD = [
   [0, 20, 170, 'FFFFFF'],
 ] as const;
 
-/* a giant hair stands at a place, turned and mirrored, and slaps the field at its moment */
+/* Times at which the giant hairs slap the field. */
 const SLAPS = [0.5, 0.95, 1.4];
 const hair = (a: string, x: number, y: number, r: number, sx: number): Bones => ({
   [a]: [0, x, y, '', 0, { r, sx, s: 1.75, o: 0 }],
@@ -66,7 +69,7 @@ const slap = (a: string, t: number): Keyed => {
     [a + 4]: tip,
   };
 };
-/* where the field is struck, and where dust rises */
+/* Positions of the impacts and of the dust. */
 const SLAPPED = [
   [-70, -40],
   [70, 60],
@@ -81,7 +84,7 @@ const DUST = [
   [70, -50],
 ] as const;
 
-/* giant swatter: four slams, the last the heaviest */
+/* Times of the giant swatter's four slams; the last is the heaviest. */
 const SLAMS = [0.4, 0.86, 1.56, 2.26];
 const FORCE = [1, 1, 1.08, 1.25];
 
@@ -92,7 +95,7 @@ const bolts = (count: number, colour: string, seed: number, reach: number, from:
   });
 
 export const ultimates = {
-  /* giant plaster: glides; where it arrives it slaps down, pulls twice and is torn off */
+  /* The giant plaster glides to its target, slaps down, is pulled twice and torn off. */
   bullet_maxbandage: () => ({
     bones: {
       ring: [0, 0, 0, 'zone:8BDCFF', 900, { o: 0 }],
@@ -153,7 +156,7 @@ export const ultimates = {
       ),
     },
   }),
-  /* three waves of ten spurs */
+  /* Three waves of ten spurs. */
   bullet_maxguci: () => ({
     bones: {
       ...each('ring', 3, (n, i): Bones => ({
@@ -175,7 +178,7 @@ export const ultimates = {
       ),
     },
   }),
-  /* three strikes from above */
+  /* Three strikes from above. */
   bullet_maxmoguyun: () => ({
     bones: {
       zone: [0, 0, 0, 'zone:FFC31F', 1000, { o: 0 }],
@@ -233,7 +236,7 @@ export const ultimates = {
       ),
     },
   }),
-  /* three giant hairs slap the field: from the right, from the left, from above */
+  /* Three giant hairs slap the field: from the right, the left and above. */
   bullet_maxliangmao: () => ({
     bones: {
       ...each('zone', 3, (n, i): Bones => {

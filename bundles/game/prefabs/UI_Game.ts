@@ -44,7 +44,7 @@ const items = [
 
 const bullets = (name: string): NodeSpec => node(name, {}, node('BulletImg', {}), node('BulletSpine', {}));
 
-/** All of it lies in one space, whose origin is the middle of the screen. What comes later covers the rest. */
+/** The field's layers from back to front. All have their origin at the centre of the screen. */
 const layers = node(
   'gamerenderNode',
   {},
@@ -60,7 +60,7 @@ const layers = node(
   node('hurtNode', {}),
   // Shots that miss disappear behind the walls instead of crossing the HUD.
   node('wall', {}),
-  // No beam, no blast and no damage hides the hit points; they are cut off where the walls begin.
+  // HP numbers are drawn above all effects, and masked at the walls.
   node('dragonHpNode', { w: 1e4, h: 1e4 }, has(Mask)),
   ...player(),
 );
@@ -102,7 +102,7 @@ const speed = node(
   picture('speedLock', 'game/res/hud/lock', { x: -31, y: 38 }),
 );
 
-/** Counted from the line in which the wall meets the floor. */
+/** The HUD. Its y coordinates count from the foot of the top wall. */
 const display = node(
   'display',
   { h: 146, anchorY: 0 },

@@ -4,13 +4,13 @@ import { GoalZone } from '@/battle/ui/GoalZone';
 import { Color, Graphics, has, node, part, prefab, Sprite, type Prefab } from '@/engine';
 import { FLOORS, type Floor } from '../../kit/floors';
 
-/** Normal, hard and hell: both are darker, and hell's lanes have a red line. */
-const GRADES = [
+/** By difficulty: hard and hell are darker, and hell's lanes have a red centre line. */
+const DIFFICULTIES = [
   { shade: '#FFFFFF', line: null },
   { shade: '#E0E0E0', line: null },
   { shade: '#E0E0E0', line: '#FF5468' },
 ];
-/** A colour as a picture of that colour looks under a shade. */
+/** Multiplies two colours, as tinting a sprite does. */
 const shaded = (color: string, shade: string): string => {
   const mixed = new Color(color);
   const by = new Color(shade);
@@ -30,11 +30,11 @@ const goal = node(
 
 const floors = Object.keys(FLOORS) as Floor[];
 
-/** The floors and walls of the levels, by the numbers of the column `Levelbg`: each floor once for every grade. */
+/** Floor and wall prefabs, numbered as in the level column `Levelbg`: every floor for every difficulty. */
 const prefabs: Record<string, Prefab> = {};
-GRADES.forEach(({ shade, line }, grade) =>
+DIFFICULTIES.forEach(({ shade, line }, difficulty) =>
   floors.forEach((name, i) => {
-    const number = grade * floors.length + i + 1;
+    const number = difficulty * floors.length + i + 1;
     const colors = FLOORS[name];
     prefabs[`prefabs/bg/bg_${number}`] = prefab(
       `bg_${number}`,

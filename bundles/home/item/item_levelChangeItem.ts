@@ -1,7 +1,8 @@
-import { has, Layout, node, part, prefab, type NodeSpec } from '@/engine';
+import { Animation, has, Layout, node, part, prefab, type NodeSpec } from '@/engine';
 import { DIFFICULTIES } from '@/hall/fighting/difficulties';
 import { Item_LevelChangeItem, item_levelChangeItem_UIBindings } from '@/hall/fighting/Item_LevelChangeItem';
 import { FitWidth } from '@/ui/FitWidth';
+import { clips } from '../../kit/clips';
 import { badge, capsule, picture, pressable, text } from '../../kit/ui';
 
 const ENTRY_STEP = 192;
@@ -44,6 +45,7 @@ function entry({ name, color, ink }: (typeof DIFFICULTIES)[number], difficulty: 
 export default prefab(
   'item_levelChangeItem',
   { w: 610, h: 275 },
+  has(Animation, { clips: [clips.common_in] }),
   has(item_levelChangeItem_UIBindings),
   has(Item_LevelChangeItem, { auto_ui: part('', item_levelChangeItem_UIBindings) }),
   picture('diNode', 'home/res/changeLevel/row', { w: 606, h: 265 }),

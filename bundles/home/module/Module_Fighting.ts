@@ -1,4 +1,15 @@
-import { Animation, Button, has, Layout, node, Skeleton, Sprite, Widget, type NodeSpec } from '@/engine';
+import {
+  Animation,
+  Button,
+  ClipData,
+  has,
+  Layout,
+  node,
+  Skeleton,
+  Sprite,
+  Widget,
+  type NodeSpec,
+} from '@/engine';
 import { I18nImage } from '@/core/I18nImage';
 import { Module_Fighting } from '@/hall/fighting/Module_Fighting';
 import { Module_Fighting_UIBindings } from '@/hall/fighting/Module_Fighting_UIBindings';
@@ -21,14 +32,16 @@ import {
   whole,
 } from '../../kit/ui';
 import { figures } from '../ani/figures';
-import { countdown, hallClips, rays, turnArrow } from '../fightingKit';
-import { tabPage } from '../hallKit';
+import { countdown, turnArrow } from '../fightingKit';
+import { TAB_BAR_HEIGHT, tabPage, turningRays } from '../hallKit';
 import cblItem from '../item/cblItem';
 import mapStrip from '../item/HallMapItem';
 
 const DARK_LABEL = '#17677A';
 const LAIR_Y = 143;
 const START_SCALE = 1.26;
+
+const breathe = new ClipData('breathe', { len: 1.6, loop: true, keys: { '': { s: '0 1, .8 1.04, 1.6 1' } } });
 
 const row = (spacingX: number, padding = 0) =>
   has(Layout, { grow: true, spacingX, paddingLeft: padding, paddingRight: padding });
@@ -97,7 +110,8 @@ const sideColumn = (side: 'left' | 'right'): NodeSpec =>
     `${side}CBLNode`,
     { y: 384, w: 124, h: 0, anchorY: 1 },
     has(Widget, { [side]: 2 }),
-    has(Layout, { kind: 'column', grow: true }),
+    has(Sprite, { path: shapePath('capsule'), color: '#0F5566' }),
+    has(Layout, { kind: 'column', grow: true, paddingBottom: 6 }),
     node(
       `${side}ArrowBtn`,
       { w: 64, h: 44, active: false },
@@ -115,7 +129,7 @@ const chapterBox = (n: number): NodeSpec =>
     node(
       'ready',
       {},
-      rays('rays', 180),
+      turningRays('rays', 180),
       picture(
         'box',
         `home/res/fighting/box_${n}`,
@@ -131,7 +145,7 @@ const chapterBox = (n: number): NodeSpec =>
 
 const bubble = node(
   'boxReward',
-  { y: 72, active: false },
+  { y: 136, active: false },
   has(Animation, { clips: [clips.window_in] }),
   shape(
     'boxRewardFather',
@@ -156,7 +170,6 @@ const boxBar = node(
   // Below the boxes, so that a tap on another box moves the bubble there.
   node('closeRewardBtn', { w: 4000, h: 4000, active: false }, has(Button)),
   ...[1, 2, 3].map(chapterBox),
-  bubble,
 );
 
 const staminaCost = (name: string, label: string, color: string, y: number): NodeSpec =>
@@ -172,7 +185,7 @@ const staminaCost = (name: string, label: string, color: string, y: number): Nod
 const startButton = node(
   'startNode',
   { y: -96 },
-  has(Animation, { clips: [hallClips.breathe], autoplay: true }),
+  has(Animation, { clips: [breathe], autoplay: true }),
   shape(
     'startBtn',
     'button_sun',
@@ -208,15 +221,18 @@ const idleButton = node(
   countdown('boxTimeLabel', 23, { y: -70, on: 'mint' }),
 );
 
-const footing = node(
-  'BottomNode',
-  { w: 750, h: 434 },
-  has(Widget, { bottom: 150 }),
-  startButton,
-  sweepButton,
-  idleButton,
-  boxBar,
+const lockNote = capsule(
+  'lockNote',
+  '#2B1A52',
+  { w: 0, h: 56 },
+  row(0, 26),
+  has(FitWidth, { width: 440 }),
+  text('unlockLabel', '', 28, { color: '#FFFFFF', bold: true }),
 );
+
+/** A group that keeps its distance to the tab bar. */
+const footing = (name: string, ...inside: NodeSpec[]) =>
+  node(name, { w: 750, h: 434 }, has(Widget, { bottom: TAB_BAR_HEIGHT }), ...inside);
 
 export default tabPage(
   'Module_Fighting',
@@ -227,19 +243,12 @@ export default tabPage(
   },
   picture('room', 'home/res/hall/room', { w: 750, h: 1334 }, whole()),
   scene,
-  capsule(
-    'lockNote',
-    '#2B1A52',
-    { y: -92, w: 0, h: 52 },
-    row(0, 26),
-    has(FitWidth, { width: 500 }),
-    text('unlockLabel', '', 28, { color: '#FFFFFF', bold: true }),
-  ),
   turnArrow('leftBtn', { x: -232, y: LAIR_Y - 4 }, badge('redPoint', { x: -8, y: 46 })),
   turnArrow('rightBtn', { x: 232, y: LAIR_Y - 4 }, badge('redPoint', { x: 8, y: 46 })),
   heading,
   button('gmBtn', 'sky', 'GM', { x: 300, y: 538, w: 110, size: 's' }),
+  footing('BottomNode', startButton, sweepButton, idleButton, lockNote, boxBar),
   sideColumn('left'),
   sideColumn('right'),
-  footing,
+  footing('bubbleLayer', bubble),
 );

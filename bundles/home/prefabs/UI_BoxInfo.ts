@@ -31,7 +31,8 @@ import {
   text,
 } from '../../kit/ui';
 import { figures } from '../ani/figures';
-import { countdown, rays, turnArrow } from '../fightingKit';
+import { countdown, turnArrow } from '../fightingKit';
+import { turningRays } from '../hallKit';
 
 const BADGE = 'home/res/boxInfo/badge';
 /** At most so many badges fly after one opening. */
@@ -42,7 +43,7 @@ const goalButton = node(
   'getNextBoxBtn',
   { x: 220, y: 8, w: 124, h: 140 },
   ...pressable(),
-  rays('boxLightNode', 210, { y: 10 }),
+  turningRays('boxLightNode', 210, { y: 10 }),
   picture('nextQiZiSprite', idleBoxPicture('qizhi', 2), { y: 10, scale: 0.95 }),
   picture(
     'nextBoxSprite',
@@ -116,8 +117,7 @@ const feedHint = node(
 export default popup(
   'UI_BoxInfo',
   { view: UI_BoxInfo, ui: UI_BoxInfo_UIBindings, title: '挂机宝箱', h: 1070, y: -20, close: 'closeBtn' },
-  picture('halo', 'home/res/boxInfo/halo', { y: BIG_BOX_Y, w: 440, h: 440 }),
-  rays('rays', 420, { y: BIG_BOX_Y }),
+  turningRays('rays', 380, { y: BIG_BOX_Y }),
   goal,
   bigBox,
   turnArrow('leftBtn', { x: -250, y: BIG_BOX_Y }),

@@ -6,6 +6,7 @@ import { clips } from '../../kit/clips';
 import { badge, button, capsule, picture, plaster, pressable, screen, text } from '../../kit/ui';
 import { skulls } from '../ani/figures';
 import { turnArrow } from '../fightingKit';
+import { tapAnywhere } from '../hallKit';
 
 const SKULLS = [skulls[3106], skulls[3105], skulls[3104]];
 
@@ -63,7 +64,7 @@ const description = node(
 export default screen(
   'UI_DifficultyChange',
   { view: UI_DifficultyChange, ui: UI_DifficultyChange_UIBindings },
-  node('closeBtn', { w: 4000, h: 4000, active: false }, has(Button)),
+  tapAnywhere('closeBtn'),
   node(
     'root',
     {},
@@ -74,6 +75,6 @@ export default screen(
     turnArrow('leftBtn', { x: -250, y: -346 }),
     turnArrow('rightBtn', { x: 250, y: -346 }),
     button('okBtn', 'sun', '确定', { y: -350, w: 320, inside: [badge('nanDuRedPoint', { x: 140, y: 42 })] }),
-    text('hint', '点击任意地方关闭', 25, { y: -470, w: 600, h: 36, on: 'dim' }),
+    text('hint', '点击任意地方关闭', 25, { y: -500, w: 600, h: 36, on: 'dim' }),
   ),
 );

@@ -18,17 +18,17 @@ import { text } from './text';
 
 export interface ProgressOptions extends Omit<Place, 'h'> {
   w: number;
-  /** Green by nature, golden when full or ready, mint for volumes. */
+  /** Green by default, gold when full or ready, mint for volumes. */
   tone?: 'leaf' | 'sun' | 'mint';
   /** 0 to 1. */
   progress?: number;
-  /** The name of a label on the bar. */
+  /** Adds a label with this node name to the bar. */
   label?: string;
-  /** What stands there. */
+  /** The label's initial text. */
   string?: string;
 }
 
-/** A test tube that fills: `progress('expBar', { w: 300, label: 'expLabel' })` makes a ProgressBar. */
+/** A ProgressBar: `progress('expBar', { w: 300, label: 'expLabel' })`. */
 export function progress(name: string, options: ProgressOptions): NodeSpec {
   const { tone = 'leaf', progress: share = 0, label, string = '', ...place } = options;
   const { w } = place;
@@ -45,7 +45,7 @@ export function progress(name: string, options: ProgressOptions): NodeSpec {
   );
 }
 
-/** For volumes: `slider('soundSlider', { w: 380 })` makes a Slider whose bar follows its ball. */
+/** A volume Slider whose fill follows the knob: `slider('soundSlider', { w: 380 })`. */
 export function slider(name: string, { w, ...place }: Place & { w: number }): NodeSpec {
   return node(
     name,
@@ -62,7 +62,7 @@ export function slider(name: string, { w, ...place }: Place & { w: number }): No
   );
 }
 
-/** The ball at one side of a switch, and the word at the other. */
+/** One state of a toggle: the knob on one side and the word on the other. */
 const switchState = (word: string, side: -1 | 1): NodeSpec[] => [
   text('state', word, 20, { x: -23 * side, y: 3, w: 40, h: 28, color: '#FFFFFF', bold: true }),
   shape('knob', 'knob', { x: 29 * side, y: 2 }),
@@ -80,7 +80,10 @@ export const toggle = (name: string, place: Place = {}): NodeSpec =>
     shape(`${name}_on`, 'switch_on', {}, ...switchState('ON', 1)),
   );
 
-/** `badge('redPoint', { x: 80, y: 30 })`; a number takes the place of the `!` by the label's name. */
+/**
+ * A red badge: `badge('redPoint', { x: 80, y: 30 })`. To show a number instead of `!`, bind the label by its
+ * name.
+ */
 export const badge = (name: string, place: Place = {}, string = '!', label = 'label'): NodeSpec =>
   node(
     name,
@@ -91,17 +94,17 @@ export const badge = (name: string, place: Place = {}, string = '!', label = 'la
   );
 
 export interface CurrencyOptions extends Omit<Place, 'h'> {
-  /** By "bundle/path". */
+  /** Sprite path as "bundle/path". */
   icon: string;
-  /** The name of the label with the amount. */
+  /** Node name of the amount label. */
   label?: string;
-  /** The name of the icon's node. */
+  /** Node name of the icon. */
   iconName?: string;
-  /** The name of the green plus at its end. */
+  /** Adds a green plus button with this node name. */
   plus?: string;
 }
 
-/** The capsule of a currency: `currency('goldBar', { icon: 'common/res/prop/prop_1001', plus: 'addGold' })`. */
+/** A currency counter: `currency('goldBar', { icon: 'common/res/prop/prop_1001', plus: 'addGold' })`. */
 export function currency(name: string, options: CurrencyOptions): NodeSpec {
   const { icon, iconName = 'icon', label = 'countLabel', plus, w = plus ? 170 : 118, ...place } = options;
   return node(

@@ -15,7 +15,10 @@ import { FMButton } from '@/ui/FMButton';
 import { shapePath, type ButtonTone, type ShapeName } from './shapes';
 import { text } from './text';
 
-/** Picture, its height with the shadow, type size, room for the content, how far above the middle the face lies. */
+/**
+ * Per size: shape name, height including the shadow, font size, side padding, and the content's vertical
+ * offset.
+ */
 const SIZES = {
   l: { shape: 'button', h: 111, fontSize: 42, side: 34, up: 7 },
   m: { shape: 'button_m', h: 85, fontSize: 31, side: 24, up: 5 },
@@ -25,29 +28,29 @@ const SIZES = {
 const WIDTHS = { l: 250, m: 180, s: 140 } as const;
 
 export interface ButtonOptions extends Omit<Place, 'h'> {
-  /** Large (42 px type), medium (31) or small (25). */
+  /** Large (font size 42), medium (31) or small (25). */
   size?: keyof typeof SIZES;
   fontSize?: number;
-  /** The name of the label, where code or bindings reach for it. */
+  /** Node name of the label, for code or bindings that need it. */
   label?: string;
-  /** A picture before the text, by "bundle/path". */
+  /** An icon before the text, as "bundle/path". */
   icon?: string;
-  /** The sign of a rewarded video before the text. */
+  /** Adds the rewarded-video mark before the text. */
   video?: boolean;
   button?: Props<Button>;
-  /** Badges and the like, above the button. */
+  /** Extra children drawn on top, such as badges. */
   inside?: NodeSpec[];
 }
 
-/** What every button has: it is pressed in and clicks. */
+/** The components of every button: the press animation and the click sound. */
 export const pressable = (props: Props<Button> = {}): ComponentSpec[] => [
   has(Button, { transition: 'scale', ...props }),
   has(FMButton),
 ];
 
 /**
- * `button('btn_confirm', 'sky', '确认', { x: 140, y: -200, w: 230 })`. One large sun button a screen, sky for the
- * second, leaf for what is free, bought or levelled up, off for what can't be used. Its text shrinks into it.
+ * `button('btn_confirm', 'sky', '确认', { x: 140, y: -200, w: 230 })`. The text shrinks to fit. Tones: sun for
+ * a screen's one main button, sky for secondary ones, leaf for free, buy and level-up, off for disabled.
  */
 export function button(
   name: string,
@@ -67,22 +70,22 @@ export function button(
   } = options;
   const look = SIZES[size];
   const { w = WIDTHS[size] } = place;
-  const room = w - 2 * look.side;
-  const letters = fontSize ?? look.fontSize;
+  const contentWidth = w - 2 * look.side;
+  const textSize = fontSize ?? look.fontSize;
   const signs = [
-    ...(video ? [videoMark(tone, letters * 1.1)] : []),
-    ...(icon ? [node('icon', { w: letters * 1.35, h: letters * 1.35 }, has(Sprite, { path: icon }))] : []),
+    ...(video ? [videoMark(tone, textSize * 1.1)] : []),
+    ...(icon ? [node('icon', { w: textSize * 1.35, h: textSize * 1.35 }, has(Sprite, { path: icon }))] : []),
   ];
   const content =
     signs.length === 0
-      ? text(label, string, letters, { y: look.up, w: room, h: look.h * 0.72, on: tone })
+      ? text(label, string, textSize, { y: look.up, w: contentWidth, h: look.h * 0.72, on: tone })
       : node(
           'content',
           { y: look.up, w: 0, h: look.h * 0.72 },
-          has(Layout, { grow: true, spacingX: letters * 0.2 }),
-          has(FitWidth, { width: room }),
+          has(Layout, { grow: true, spacingX: textSize * 0.2 }),
+          has(FitWidth, { width: contentWidth }),
           ...signs,
-          text(label, string, letters, { on: tone }),
+          text(label, string, textSize, { on: tone }),
         );
   return node(
     name,
@@ -108,7 +111,7 @@ export function videoMark(tone: ButtonTone, width: number, place: Omit<Place, 'w
   );
 }
 
-/** A square one with a picture: `squareButton('setBtn', 'sky', 'common/res/icon/sound')`. */
+/** A square button with an icon: `squareButton('setBtn', 'sky', 'common/res/icon/sound')`. */
 export const squareButton = (name: string, tone: ButtonTone, icon: string, place: Place = {}): NodeSpec =>
   node(
     name,
@@ -118,6 +121,6 @@ export const squareButton = (name: string, tone: ButtonTone, icon: string, place
     node('icon', { y: 5, w: 52, h: 52 }, has(Sprite, { path: icon })),
   );
 
-/** The coral one with a cross. */
+/** The coral close button. */
 export const closeButton = (name: string, place: Place = {}): NodeSpec =>
   node(name, place, has(Sprite, { path: shapePath('close') }), ...pressable());

@@ -1,19 +1,22 @@
 import { Prefab, type NodeSpec } from '@/engine';
 
-const OWN = /^common\/ui\//;
+const COMMON_UI = /^common\/ui\//;
 
-function moved(spec: NodeSpec): NodeSpec {
+function withBuiltInShapes(spec: NodeSpec): NodeSpec {
   return {
     ...spec,
     components: spec.components.map(({ type, props }) => {
       const path = props.path;
       return typeof path === 'string'
-        ? { type, props: { ...props, path: path.replace(OWN, 'resources/ui/') } }
+        ? { type, props: { ...props, path: path.replace(COMMON_UI, 'resources/ui/') } }
         : { type, props };
     }),
-    children: spec.children.map(moved),
+    children: spec.children.map(withBuiltInShapes),
   };
 }
 
-/** For what may be shown before the bundle "common" is there: the same shapes out of the built-in bundle. */
-export const early = ({ root }: Prefab): Prefab => new Prefab(moved(root));
+/**
+ * Points a prefab's UI shapes at the built-in bundle, so that it can be shown before the bundle "common" has
+ * loaded.
+ */
+export const early = ({ root }: Prefab): Prefab => new Prefab(withBuiltInShapes(root));

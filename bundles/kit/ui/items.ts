@@ -3,7 +3,7 @@ import { text } from './text';
 
 export type Quality = 0 | 1 | 2 | 3 | 4 | 5;
 
-/** The names of an item's parts, as bindings may want them. */
+/** Node names of an item's parts, to match a bindings class. */
 export interface ItemParts {
   frame?: string;
   icon?: string;
@@ -13,17 +13,17 @@ export interface ItemParts {
 
 export interface ItemOptions extends Omit<Place, 'w' | 'h'> {
   quality?: Quality;
-  /** By "bundle/path". */
+  /** Sprite path as "bundle/path". */
   icon?: string;
   count?: string;
-  /** The mark of shards in its corner. */
+  /** Shows the shard mark in the corner. */
   shard?: boolean;
   names?: ItemParts;
 }
 
 export const ITEM_SIZE = 112;
 
-/** What is in an item's frame, for a node of 112 x 112. */
+/** The contents of an item frame, for a node of 112 x 112. */
 export function itemParts({
   quality = 3,
   icon = '',

@@ -29,16 +29,16 @@ export interface PlasterOptions extends Omit<Place, 'h'> {
   tone?: PlasterTone;
   fontSize?: number;
   label?: string;
-  /** It is never wider than that. */
+  /** Maximum width. */
   w?: number;
-  /** The letters of popup titles. */
+  /** Uses the font of popup titles. */
   title?: boolean;
 }
 
-/** A title on a sticking plaster that is as long as its text: `plaster('title', '每日特惠', { tone: 'pink' })`. */
+/** A title ribbon that grows with its text: `plaster('title', '每日特惠', { tone: 'pink' })`. */
 export function plaster(name: string, string: string, options: PlasterOptions = {}): NodeSpec {
   const { tone = 'mint', fontSize = 42, label = 'label', w = 700, title = false, ...place } = options;
-  // Stretched upwards, its holes would become drops: it is drawn larger as a whole.
+  // The ribbon is scaled as a whole, because stretching it vertically would distort its holes.
   const scale = fontSize / 50;
   return node(
     name,
@@ -55,13 +55,13 @@ export function plaster(name: string, string: string, options: PlasterOptions = 
 }
 
 interface ScreenOptions<U extends BaseUIBindings | null> {
-  /** The screen's own class. */
+  /** The screen's class. */
   view: ComponentClass<UIView<U>>;
-  /** Its bindings. */
+  /** The screen's bindings class. */
   ui?: ComponentClass<NonNullable<U>>;
   showType?: UIViewShowType;
   isFull?: boolean;
-  /** Prefabs that the screen makes copies of, by the names of its fields. */
+  /** Prefabs that the screen instantiates, keyed by its field names. */
   prefabs?: Readonly<Record<string, Prefab>>;
 }
 
@@ -72,7 +72,10 @@ function screenParts<U extends BaseUIBindings | null>(options: ScreenOptions<U>)
   return [whole(), ...(ui ? [has(ui)] : []), has(view as ComponentClass<UIView>, props)];
 }
 
-/** A screen that fills what is visible: `export default screen('UI_Hall', { view: UI_Hall, ui: UI_Hall_UIBindings }, ...)`. */
+/**
+ * A screen that fills the visible area: `export default screen('UI_Hall', { view: UI_Hall, ui:
+ * UI_Hall_UIBindings }, ...)`.
+ */
 export const screen = <U extends BaseUIBindings | null>(
   name: string,
   options: ScreenOptions<U>,
@@ -81,28 +84,28 @@ export const screen = <U extends BaseUIBindings | null>(
 
 export interface PopupOptions<U extends BaseUIBindings | null> extends ScreenOptions<U> {
   title: string;
-  /** The name of the title's label. */
+  /** Node name of the title label. */
   titleLabel?: string;
   tone?: PlasterTone;
   w?: number;
-  /** Without it the panel is as high as its content, which stands in a column. */
+  /** If omitted, the content is laid out in a column and the panel grows to fit it. */
   h?: number;
   y?: number;
-  /** The space between the parts of a column. */
+  /** Spacing between the items of that column. */
   gap?: number;
-  /** The name of the cross at its corner. Without a name there is none. */
+  /** Adds a close button with this node name. */
   close?: string;
-  /** Comes after the panel, where it covers or surrounds it. */
+  /** Nodes drawn after the panel, on top of it or around it. */
   around?: NodeSpec[];
   /** Lies behind the panel and doesn't pop in with it. */
   behind?: NodeSpec[];
 }
 
 /**
- * A paper panel with its title on a plaster. What is inside counts from the middle of the panel:
- * `export default popup('UI_Signin', { view: UI_Signin, ui: UI_Signin_UIBindings, title: '七日签到', h: 800,
- * close: 'closeBtn' }, ...)`. It pops in by itself with `showType` Normal, and by `Animation` when it is to tell
- * the screen of it.
+ * A paper panel with a title ribbon. Children are positioned from the panel's centre: `export default
+ * popup('UI_Signin', { view: UI_Signin, ui: UI_Signin_UIBindings, title: '七日签到', h: 800, close: 'closeBtn' },
+ * ...)`. With `showType` Normal the prefab plays its own opening animation; use `Animation` if the screen
+ * must know when it ends.
  */
 export function popup<U extends BaseUIBindings | null>(
   name: string,

@@ -14,7 +14,7 @@ const row = (y: number, icon: string, name: string, switchName: string, sliderNa
     toggle(switchName, { x: 240 }),
   );
 
-/** The rows of effects, music and vibration, at work by themselves: 582 wide and 330 high. */
+/** Self-contained rows for effects, music and vibration, 582 x 330 in all. */
 export const soundSettings = (place: Place = {}): NodeSpec =>
   node(
     'soundSettings',

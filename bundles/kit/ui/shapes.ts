@@ -4,7 +4,7 @@ import type { Tone } from '@/ui/tones';
 export type ButtonTone = 'sun' | 'sky' | 'leaf' | 'coral' | 'off';
 export type PlasterTone = 'mint' | 'pink' | 'blue' | 'gold' | 'off' | 'skin';
 
-/** The pictures of the interface, as the bundle "common" has them in its folder "ui". */
+/** The UI sprites in the folder "ui" of the bundle "common". */
 export type ShapeName =
   | `button_${ButtonTone | `m_${ButtonTone}` | `s_${ButtonTone | 'lilac' | 'mint'}`}`
   | `square_${ButtonTone}`
@@ -22,7 +22,7 @@ export type ShapeName =
 
 export const shapePath = (name: ShapeName) => `common/ui/${name}`;
 
-/** A node that shows one of the shapes; with `w` and `h` it is stretched, its corners kept. */
+/** A node showing a UI shape. With `w` and `h` it is stretched as a nine-slice. */
 export const shape = (
   name: string,
   picture: ShapeName,
@@ -30,7 +30,7 @@ export const shape = (
   ...inside: (ComponentSpec | NodeSpec)[]
 ): NodeSpec => node(name, place, has(Sprite, { path: shapePath(picture) }), ...inside);
 
-/** A small plain capsule in any colour: tags and dark labels. */
+/** A small plain capsule in any colour, for tags and dark labels. */
 export const capsule = (
   name: string,
   color: string,
@@ -38,7 +38,7 @@ export const capsule = (
   ...inside: (ComponentSpec | NodeSpec)[]
 ): NodeSpec => node(name, place, has(Sprite, { path: shapePath('capsule'), color }), ...inside);
 
-/** A picture by its "bundle/path", in its own size or in the one given. */
+/** A sprite by "bundle/path", at its natural size unless `place` gives one. */
 export const picture = (
   name: string,
   path: string,
@@ -46,7 +46,7 @@ export const picture = (
   ...inside: (ComponentSpec | NodeSpec)[]
 ): NodeSpec => node(name, place, has(Sprite, { path }), ...inside);
 
-/** The line between two parts of a panel. */
+/** A divider line for panels. */
 export const line = (y: number, w: number): NodeSpec =>
   node('line', { y, w, h: 4 }, has(Sprite, { color: '#EAD8C2' }));
 

@@ -1,9 +1,9 @@
 import { fx, skeletons, spray, under } from '../../kit/figures';
 import { loop, M } from '../../kit/moves';
 
-/** The figures of this bundle: what lies over every screen. */
+/** This bundle's skeletons, for the overlays above all screens. */
 export const figures = skeletons('resources', {
-  /* a capsule that jumps and turns over, three dots that it presses down */
+  /* The loading spinner: a capsule somersaults across three dots. */
   loading: () => ({
     bones: {
       d0: [0, -44, -34, 'bead:FFFFFF', 14],

@@ -4,7 +4,7 @@ import { FitWidth } from '@/ui/FitWidth';
 import { HIGHLIGHT, picture, screen, text, whole } from '../../kit/ui';
 
 const WIDTH = 580;
-/** The tube's pictures are drawn this much larger than in other screens. */
+/** The progress bar is this much larger than on other screens. */
 const ZOOM = 1.4;
 const tube = WIDTH / ZOOM;
 const letters = { color: '#FFFFFF', outline: '#0A5F6E', bold: true };

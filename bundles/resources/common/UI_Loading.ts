@@ -3,7 +3,7 @@ import { UILoading } from '@/ui/UILoading';
 import { text, whole } from '../../kit/ui';
 import { figures } from '../ani/figures';
 
-/** Covers every window that the game is played in. */
+/** Large enough to cover any supported window. */
 const LARGEST = { w: 1100, h: 1900 };
 
 export default prefab(

@@ -16,13 +16,13 @@ import type { GoalZone } from './GoalZone';
 
 type Paths = readonly (readonly Point[])[];
 
-/** The goal must show around whoever stands on it, without covering the neighbouring lanes. */
+/** The goal must show around the nurse or patient on it, without covering the neighbouring lanes. */
 function goalRadius({ dragontagres, dragonmode }: LevelRow): number {
   if (dragontagres) return 68;
   return dragonmode === PlayerMode.moves ? 140 : 108;
 }
 
-/** Sets a level up: its floor and walls, its chains, and the patient whom they may be after. */
+/** Builds a level's floor, walls and chains, and places the patient if the level has one. */
 export class BattleField extends ResKeeper {
   static readonly parts = {
     dragonContent: Node,
@@ -44,7 +44,10 @@ export class BattleField extends ResKeeper {
     this.getComponent(ShownBy)!.camera = MultiCameraComponet.gameCamera;
   }
 
-  /** Answers whether all chains stand ready; not if one can't be had, or the battle was left meanwhile. */
+  /**
+   * Resolves to true once all chains are ready; false if one failed to load or the battle was closed
+   * meanwhile.
+   */
   async build(level: LevelRow): Promise<boolean> {
     const scenery = sceneryOf(level, Logic_Game.levelNanDu);
     const [paths, chain, floor, wall] = await Promise.all([
@@ -54,14 +57,14 @@ export class BattleField extends ResKeeper {
     ]);
     if (!this.isValid || !paths || !chain) return false;
     this.placePatient(level, paths);
-    // A floor or a wall that can't be had is left out.
+    // The battle can do without a floor or walls that failed to load.
     const burrows = wall ? this.buildWalls(wall, level, paths).burrows : [];
     if (floor) this.layFloor(floor, level, paths, burrows);
     const built = await Promise.all(paths.map((path, i) => this.createDragon(chain, level, path, i)));
     return this.isValid && built.every(Boolean);
   }
 
-  /** With its pictures: nothing pops up once the overlay has opened. */
+  /** Loads a prefab with its textures, so that nothing pops in after the loading overlay opens. */
   private async load(path: string): Promise<Prefab | null> {
     const prefab = await this._loadRes(BundleNames.Game, path, Prefab);
     if (prefab) await Downloads.requireImages(prefab);

@@ -32,7 +32,7 @@ export class BattleFloor extends Component {
     view.off('resize', this.cover, this);
   }
 
-  /** `routes` are the whole ways of the chains: each ends at the goal. */
+  /** Each of the `routes` is a chain's whole path, including the last stretch to the goal. */
   lay(routes: readonly (readonly Point[])[], burrows: readonly Point[], zoom: number): void {
     this.zoom = zoom;
     this.cover();

@@ -6,11 +6,11 @@ import { GameStatus } from '../Const_Game';
 import { Logic_Game } from '../Logic_Game';
 import { BoxType } from '../offers';
 
-/** What every popup of a battle is opened with. */
+/** The argument that every battle popup is opened with. */
 export interface PopupArgs<T = unknown> {
-  /** What it is about. */
+  /** Popup-specific data. */
   readonly data?: T;
-  /** To be called once the popup has closed: the battle goes on, or the next one opens. */
+  /** The popup calls this after closing, to open the next one or resume the battle. */
   readonly closeBack: () => void;
 }
 
@@ -19,71 +19,72 @@ type GameView = ScreenKey<'game'>;
 interface Request {
   readonly viewName: GameView;
   readonly data?: object;
-  /** What happens in its place when it can't be had. */
-  readonly instead?: () => void;
+  /** Runs if the popup fails to load. */
+  readonly onLoadFailed?: () => void;
 }
 
-/** Milliseconds in which a second wish for a pause is the same tap. */
-const TAP = 300;
+/** Pause requests closer together than this count as one tap. */
+const DOUBLE_TAP_MS = 300;
 const BANNER = 'UI_BossComming';
 
 /**
- * Opens the popups of a battle one after another, and says when the battle stands still: from the request of a
- * popup that pauses until none is open or waiting any more.
+ * Queues a battle's popups and opens them one at a time. The battle is paused from the request of a pausing
+ * popup until the queue is empty.
  */
 export class BattlePopups {
-  /** The result was asked for; a stray bullet changes nothing any more. */
+  /** True once the result popup was requested; later hits can't change the outcome. */
   isDecided = false;
 
   private readonly waitViews: Request[] = [];
   private isopenView = false;
   private offtime = -Infinity;
-  /** What the battle goes on with; null while nothing holds it. */
-  private next: GameStatus | null = null;
-  private isLeft = false;
+  /** The status to resume with; null while the battle isn't paused by a popup. */
+  private resumeStatus: GameStatus | null = null;
+  private isBattleClosed = false;
   private delay: Alarm | null = null;
-  /** Takes the banner away, while it is shown. */
+  /** Set while the boss banner is shown. */
   private dropBanner: (() => void) | null = null;
 
-  // --- what the battle does
+  // --- pausing and resuming
 
-  /** The battle's status changes; under a popup it waits until the popup has closed. */
+  /** Sets the battle's status, or defers the change until the popups have closed. */
   goOnWith(status: GameStatus): void {
-    if (this.next === null) Logic_Game.status = status;
-    else this.next = status;
+    if (this.resumeStatus === null) Logic_Game.status = status;
+    else this.resumeStatus = status;
   }
 
   hold(): void {
-    if (this.next !== null || Logic_Game.status === GameStatus.over) return;
-    this.next = Logic_Game.status;
+    if (this.resumeStatus !== null || Logic_Game.status === GameStatus.over) return;
+    this.resumeStatus = Logic_Game.status;
     Logic_Game.status = GameStatus.pause;
   }
 
-  /** The chains are knocked back, or will be as soon as the popup has closed. */
+  /** True if the chains are being knocked back, or will be when the battle resumes. */
   private get isRetreat(): boolean {
-    return (this.next ?? Logic_Game.status) === GameStatus.fuhuo;
+    return (this.resumeStatus ?? Logic_Game.status) === GameStatus.fuhuo;
   }
 
   private release(): void {
-    if (this.next !== null && Logic_Game.status === GameStatus.pause) Logic_Game.status = this.next;
-    this.next = null;
+    if (this.resumeStatus !== null && Logic_Game.status === GameStatus.pause)
+      Logic_Game.status = this.resumeStatus;
+    this.resumeStatus = null;
   }
 
-  // --- what is opened
+  // --- the queue
 
-  /** A choice of perks, or of a weapon, by the type of the box. */
+  /** Queues a choice of perks or weapons, depending on the chest type. */
   addOpenGameWord(boxtype = BoxType.perk): void {
     this.hold();
     this.addOpenView('UI_GameWord', { boxtype });
   }
 
-  /** The choice of weapons in the coin dungeon. */
+  /** Queues the coin dungeon's weapon choice. */
   addOpenWeapon(): void {
     this.hold();
     this.addOpenView('UI_GameWeapon', {});
   }
 
-  /** The list of the perks taken. */
+  /** Queues the list of perks taken so far. */
   addOpenWordPerView(): void {
     this.hold();
     this.addOpenView('UI_GameWordPerView');
@@ -91,24 +92,24 @@ export class BattlePopups {
 
   addOpenPause(): void {
     const now = clock.monotonic();
-    if (now - this.offtime < TAP) return;
+    if (now - this.offtime < DOUBLE_TAP_MS) return;
     LogMgr.debug('时间查', now - this.offtime);
     this.offtime = now;
     this.hold();
     this.addOpenView('UI_GamePause');
   }
 
-  /** The banner lets the battle run, unless a choice before it has stopped it. No other popup waits for it. */
+  /** The boss banner neither pauses nor resumes the battle, and any other popup replaces it. */
   addBossComming(): void {
     this.addOpenView(BANNER);
   }
 
-  addOpenView(viewName: GameView, data?: object, instead?: () => void): void {
+  addOpenView(viewName: GameView, data?: object, onLoadFailed?: () => void): void {
     if (this.isDecided) return;
-    // The first result stands, and nothing that waited matters any more.
+    // The first result is final and discards all waiting popups.
     this.isDecided = viewName === 'UI_GameWin';
     if (this.isDecided) this.waitViews.length = 0;
-    this.waitViews.push({ viewName, data, instead });
+    this.waitViews.push({ viewName, data, onLoadFailed });
     if (this.dropBanner) this.dropBanner();
     else this.openView();
   }
@@ -123,20 +124,20 @@ export class BattlePopups {
   }
 
   private openView(): void {
-    if (this.isopenView || this.isLeft || this.delay) return;
+    if (this.isopenView || this.isBattleClosed || this.delay) return;
     const request = this.waitViews.shift();
     if (!request) this.release();
-    else if (this.isMissed(request)) this.openView();
+    else if (this.isSkipped(request)) this.openView();
     else void this.open(request);
   }
 
-  /** Whoever runs back doesn't stop to choose, and the banner keeps nobody waiting. */
-  private isMissed({ viewName }: Request): boolean {
+  /** Perk choices are skipped during a knock-back, and the banner is skipped if another popup is waiting. */
+  private isSkipped({ viewName }: Request): boolean {
     if (viewName === BANNER) return this.waitViews.length > 0;
     return viewName === 'UI_GameWord' && this.isRetreat;
   }
 
-  private async open({ viewName, data, instead }: Request): Promise<void> {
+  private async open({ viewName, data, onLoadFailed }: Request): Promise<void> {
     this.isopenView = true;
     let isClosed = false;
     const closeBack = () => {
@@ -147,10 +148,10 @@ export class BattlePopups {
       this.openView();
     };
     const popup = await ports.screens?.open('game', viewName, false, { data, closeBack } satisfies PopupArgs);
-    // A popup that comes too late has no battle; one that can't be had must not hold the battle for good.
-    if (this.isLeft) popup?._close();
+    // Close a popup that loaded after the battle ended. One that failed to load must not block the queue.
+    if (this.isBattleClosed) popup?._close();
     else if (!popup) {
-      instead?.();
+      onLoadFailed?.();
       closeBack();
     } else if (viewName === BANNER && !isClosed) {
       this.dropBanner = () => {
@@ -161,9 +162,9 @@ export class BattlePopups {
     }
   }
 
-  /** The battle was left. */
+  /** Called when the player leaves the battle. */
   close(): void {
-    this.isLeft = true;
+    this.isBattleClosed = true;
     this.delay?.cancel();
     this.waitViews.length = 0;
   }

@@ -40,7 +40,7 @@ export class BattleWall extends Component {
   color = '';
   shade = '#FFFFFF';
 
-  /** In screen scale, which is this node's own. */
+  /** The paths multiplied by the zoom, which is this node's coordinate space. */
   private paths: readonly (readonly Point[])[] = [];
   private sides: readonly Side[] = [];
 

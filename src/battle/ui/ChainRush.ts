@@ -5,11 +5,13 @@ import { BuffType } from '../Const_Game';
 import type { Chain, ChainHead, LevelRow } from '../contracts';
 import { Logic_BuffControl } from '../Logic_BuffControl';
 
-/** A chain with the places on its way that its level names. Where it names none, the head never gets there. */
+/**
+ * A chain with its level's speed markers, as path indices. A missing marker gets a value that never applies.
+ */
 interface Runner {
   readonly chain: Chain;
   readonly head: ChainHead;
-  /** It rushes in up to here, and joins waves up to there. */
+  /** The opening rush ends at `openingEnd`; later rush waves only start up to `wavesEnd`. */
   readonly openingEnd: number;
   readonly wavesEnd: number;
   readonly slowFrom: number;
@@ -17,17 +19,17 @@ interface Runner {
 }
 
 /**
- * What hurries the chains and slows them down, as their level says: at first all of them rush in, later waves let
- * those rush that are still far away, and near the end of their paths they slow down.
+ * Controls the chains' speed by the level's row: all chains rush in at the start, random waves speed up those
+ * still far from the goal, and chains slow down near the end of their paths.
  */
 export class ChainRush {
   private readonly runners: readonly Runner[];
-  /** The chains are still rushing in. */
+  /** True during the opening rush. */
   private isfristaddspeed = true;
   private speedcd: number;
   private speedtime = 0;
 
-  /** All chains are built. */
+  /** All chains must be fully built. */
   constructor(
     private readonly level: LevelRow,
     chains: readonly Chain[],
@@ -46,24 +48,24 @@ export class ChainRush {
   dragonSpeed(dt: number): void {
     this.isfristaddspeed &&= this.runners.some(isRushingIn);
     if (!this.isfristaddspeed) this.countWaves(dt);
-    const haste = this.getSpeedAdd();
-    let isOutburst = false;
+    const extraSpeed = this.getSpeedAdd();
+    let hasRushStarted = false;
     for (const runner of this.runners) {
       const { chain, head } = runner;
       if (chain.isOver) continue;
       chain.jianshubizhi1 = head.moveIndex >= runner.slowFrom ? runner.slowRatio : 0;
-      const rushes = haste > 0 && (this.isfristaddspeed ? isRushingIn(runner) : this.isInWave(runner));
-      isOutburst ||= rushes && chain.addspeed === 0;
-      chain.addspeed = rushes ? haste : 0;
+      const rushes = extraSpeed > 0 && (this.isfristaddspeed ? isRushingIn(runner) : this.isInWave(runner));
+      hasRushStarted ||= rushes && chain.addspeed === 0;
+      chain.addspeed = rushes ? extraSpeed : 0;
       head.setAni(rushes ? 'nu' : 'zou', chain.nowindex);
     }
-    if (isOutburst) EventMgr.dispatchEvent(EVENT_TYPE.Game_Camera_Shark);
+    if (hasRushStarted) EventMgr.dispatchEvent(EVENT_TYPE.Game_Camera_Shark);
   }
 
-  /** By how much a rush is faster than the usual pace; perks take it away. */
+  /** The extra speed of a rush, reduced by perks. */
   private getSpeedAdd(): number {
-    const calm = Logic_BuffControl.publisBuffs.sum(BuffType.减少冲刺效果);
-    return this.level.speedchance * (1 - calm / 100);
+    const reduction = Logic_BuffControl.publisBuffs.sum(BuffType.减少冲刺效果);
+    return this.level.speedchance * (1 - reduction / 100);
   }
 
   private countWaves(dt: number): void {
@@ -75,7 +77,7 @@ export class ChainRush {
     }
   }
 
-  /** Whoever rushes already does so to the end of the wave. */
+  /** A chain that is already rushing continues until the wave ends. */
   private isInWave({ chain, head, wavesEnd }: Runner): boolean {
     return this.speedtime > 0 && (chain.addspeed > 0 || head.moveIndex <= wavesEnd);
   }
@@ -85,8 +87,8 @@ const isRushingIn = ({ chain, head, openingEnd }: Runner): boolean =>
   !chain.isOver && head.moveIndex <= openingEnd;
 
 /**
- * Where a point of the level's path lies on the chain's way. No sampled point may have fallen behind it: then one of
- * its neighbours stands for it. The first place of the way counts as none.
+ * Maps a point index of the level's path file to an index of the chain's resampled path. If resampling
+ * skipped the point, the `neighbours` offsets are tried in order. Index 0 counts as not found.
  */
 function indexOf(chain: Chain, point: number | undefined, neighbours: readonly number[]): number | undefined {
   if (point === undefined) return undefined;

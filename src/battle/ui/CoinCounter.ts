@@ -5,7 +5,7 @@ export class CoinCounter extends Component {
   static readonly parts = { coinCount: Label };
   declare readonly coinCount: Label;
 
-  /** What is shown, on its way to what has arrived. */
+  /** The displayed value, tweened towards `arrived`. */
   private readonly shown = { value: 0 };
   private arrived = 0;
   private iscale = false;

@@ -1,25 +1,28 @@
 import { frames, setFrameRate } from '@/engine';
 import { LogMgr } from '@/core/LogMgr';
 
-/** Pictures a second. */
-const FULL = 59;
-const HALF = 30;
-/** Seconds of nothing but slow pictures. */
-const PATIENCE = 10;
+/** Frame rates. */
+const FULL_RATE = 59;
+const HALF_RATE = 30;
+/** The rate is halved after this many seconds of consecutive slow frames. */
+const SLOW_SECONDS = 10;
 
-/** A device that can't keep up draws half as often, for the rest of the battle. The updates keep their pace. */
+/**
+ * Halves the drawing rate for the rest of the battle on a device that can't keep up. Game updates are
+ * unaffected.
+ */
 export class FrameLock {
-  private islocktime = PATIENCE;
+  private islocktime = SLOW_SECONDS;
 
   isLockFrame(dt: number): void {
     if (this.islocktime <= 0) return;
-    this.islocktime = frames.time >= 1 / HALF ? this.islocktime - dt : PATIENCE;
+    this.islocktime = frames.time >= 1 / HALF_RATE ? this.islocktime - dt : SLOW_SECONDS;
     if (this.islocktime > 0) return;
     LogMgr.info('触发锁帧');
-    setFrameRate(HALF);
+    setFrameRate(HALF_RATE);
   }
 
   release(): void {
-    setFrameRate(FULL);
+    setFrameRate(FULL_RATE);
   }
 }

@@ -3,7 +3,7 @@ import { getI18NText2 } from '@/core/LocalizationManager';
 import { isCoinLevel } from '../coinDungeon';
 import { Logic_Game } from '../Logic_Game';
 
-/** Names the running battle and its difficulty. */
+/** Shows the current level's name and difficulty. */
 export class LevelTitle extends Component {
   static readonly parts = { levelLb: Label, nanDuTitle: Node };
   declare readonly levelLb: Label;

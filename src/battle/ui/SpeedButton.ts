@@ -5,33 +5,33 @@ import { ports } from '@/core/ports';
 import { HallMgr } from '@/save/HallMgr';
 import { Logic_Game } from '../Logic_Game';
 
-/** The level that opens it. */
-const OPENED_BY = 8;
+/** Reaching this level unlocks the button. */
+const UNLOCK_LEVEL = 8;
 
-/** Lets the chains go faster, by whole steps; cards bring more of them. */
+/** Cycles the chains' speed multiplier. Monthly cards add higher steps. */
 export class SpeedButton extends Component {
   static readonly parts = { speedSteps: Node, speedLock: Node };
-  /** A picture for each step. */
+  /** One child per speed step. */
   declare readonly speedSteps: Node;
   declare readonly speedLock: Node;
 
   private nowJiaShu = 1;
 
   override onLoad(): void {
-    this.speedLock.active = !HallMgr.isLevelLock(OPENED_BY);
+    this.speedLock.active = !HallMgr.isLevelLock(UNLOCK_LEVEL);
   }
 
   onClickJia(): void {
-    if (!HallMgr.isLevelLock(OPENED_BY)) {
-      ports.toast(composed('请通关{1}关卡后再试', [OPENED_BY]));
+    if (!HallMgr.isLevelLock(UNLOCK_LEVEL)) {
+      ports.toast(composed('请通关{1}关卡后再试', [UNLOCK_LEVEL]));
       return;
     }
-    const most = GameGlobalVariable.config.normalSpeed + HallMgr.vipAttribute.dragonMoveSpeed;
-    this.nowJiaShu = this.nowJiaShu < most ? this.nowJiaShu + 1 : 1;
+    const maxStep = GameGlobalVariable.config.normalSpeed + HallMgr.vipAttribute.dragonMoveSpeed;
+    this.nowJiaShu = this.nowJiaShu < maxStep ? this.nowJiaShu + 1 : 1;
     this.setJiaShuState();
   }
 
-  /** Also for chains that have just come. */
+  /** Shows the current step and applies it to all chains. Also call this after creating chains. */
   setJiaShuState(): void {
     this.speedSteps.children.forEach((step, i) => (step.active = i === this.nowJiaShu - 1));
     for (const chain of Logic_Game.dragonView) chain.kuaiSpeed = this.nowJiaShu;

@@ -7,16 +7,16 @@ import { UIView } from '@/ui/UIView';
 import { Logic_Game } from '../Logic_Game';
 import type { PopupArgs } from './BattlePopups';
 
-/** Seconds until the overlay covers everything. */
-const COVERED = 0.35;
+/** Time for the loading iris to close. */
+const IRIS_SECONDS = 0.35;
 
 /**
- * Base of the popups of a battle; `T` is what one is about. It is opened by the battle's queue and leaves in one of
- * two ways, once: `CloseView` goes back to the battle, `backGame` ends it.
+ * Base class of battle popups; `T` is the type of the popup's data. `BattlePopups` opens them. Each closes
+ * exactly once: `CloseView` returns to the battle, `backGame` leaves it.
  */
 export abstract class UI_BasePop<U extends BaseUIBindings | null = null, T = unknown> extends UIView<U> {
   closeBack: (() => void) | null = null;
-  /** It lies over the battle, and not just in it. */
+  /** Whether the popup dims the battle, in which case HP and damage numbers are hidden. */
   protected readonly covers: boolean = true;
   private isLeaving = false;
   private isWatching = false;
@@ -30,12 +30,12 @@ export abstract class UI_BasePop<U extends BaseUIBindings | null = null, T = unk
     this._addEvent(EVENT_TYPE.Game_Video_End, Logic_Game.AddVideoCount, Logic_Game);
   }
 
-  /** To the hall, or into the same battle anew. */
+  /** Leaves for the hall, or restarts the level. */
   backGame(restart = false): void {
     if (this.isLocked) return;
     this.isLeaving = true;
     LoadingMgr.show(false);
-    this.scheduleOnce(() => Logic_Game.backHome(restart), COVERED);
+    this.scheduleOnce(() => Logic_Game.backHome(restart), IRIS_SECONDS);
   }
 
   override CloseView(): void {
@@ -46,12 +46,15 @@ export abstract class UI_BasePop<U extends BaseUIBindings | null = null, T = unk
     this.closeBack?.();
   }
 
-  /** It is on its way out, or waits for the end of a video: nothing else can be chosen. */
+  /** Input is ignored while the popup is closing or waiting for a video. */
   protected get isLocked(): boolean {
     return this.isLeaving || this.isWatching;
   }
 
-  /** Asks for a video. The popup stays as it is until that is over; if it is gone all the same, so is the reward. */
+  /**
+   * Requests a rewarded video and locks the popup until it ends. No reward is given if the popup was
+   * destroyed meanwhile.
+   */
   protected watch(place: string, reward: () => void, retries?: number): void {
     if (this.isLocked) return;
     this.isWatching = true;
@@ -64,8 +67,8 @@ export abstract class UI_BasePop<U extends BaseUIBindings | null = null, T = unk
   }
 
   /**
-   * What comes unasked finds the player's finger still fighting. A touch that begins within these seconds chooses
-   * nothing, whenever it ends.
+   * Blocks touches that begin within `seconds`. Popups appear while the player is still dragging, and that
+   * finger must not choose anything.
    */
   protected shield(seconds: number): void {
     const shield = new Node('shield');

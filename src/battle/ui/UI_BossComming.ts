@@ -10,7 +10,7 @@ declare module '@/ui/Views' {
   }
 }
 
-/** The banner that announces the enemy. It runs by once and takes no touches. */
+/** The banner that announces the enemy. It plays once and doesn't block input. */
 export class UI_BossComming extends UI_BasePop {
   static readonly parts = { ani: Skeleton };
   declare readonly ani: Skeleton;

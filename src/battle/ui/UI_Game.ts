@@ -41,23 +41,23 @@ declare module '@/ui/Views' {
   }
 }
 
-/** Seconds from the moment in which all is ready: the overlay opens, the chains move, choices come, the side games. */
-const OPENS = 0.2;
-const BEGINS = 0.5;
-const CHOICES = 1;
-const SIDE_GAMES = 3;
-/** Until then the network belongs to the warning, the first hits and the music. */
-const FETCHES_AHEAD = 6;
-/** The popups that end a battle are needed later still. */
-const FETCHES_ENDS = 15;
-/** Distance and step of a revive's knock-back, where a level says nothing else. */
-const RETREAT = 700;
+/** Delays in seconds, counted from the moment the battle is ready. */
+const OVERLAY_DELAY = 0.2;
+const START_DELAY = 0.5;
+const CHOICES_DELAY = 1;
+const SIDE_GAMES_DELAY = 3;
+/** Prefetching waits this long, to leave the bandwidth to the boss banner, the first hits and the music. */
+const PREFETCH_DELAY = 6;
+/** The pause, revive and result popups are needed later still. */
+const LATE_PREFETCH_DELAY = 15;
+/** Default distance and step size of the knock-back after a revive. */
+const RETREAT_DISTANCE = 700;
 const RETREAT_STEP = 70;
 /** Time to see the nurse fall before a popup covers the field. */
 const DEFEAT_MS = 900;
-/** Where the hint of the first battle lies. */
+/** Position of the first battle's control hint. */
 const HINT_Y = -520;
-/** What a host's feed knows the beginning of a battle by. */
+/** The mini-game host's feed scene id for the start of a battle. */
 const FEED_BATTLE = 7001;
 
 export class UI_Game_UIBindings extends bindings({
@@ -70,7 +70,7 @@ export class UI_Game_UIBindings extends bindings({
   dieDebug: Button,
 }) {}
 
-/** The battle's screen. It has a level set up, drives everything in it, and knows how the battle ends. */
+/** The battle screen: builds the level, drives its updates and decides the outcome. */
 export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen {
   static readonly parts = {
     field: BattleField,
@@ -88,15 +88,15 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
   readonly popups = new BattlePopups();
 
   private leveldata!: LevelRow;
-  /** There once all chains are. */
+  /** Created once all chains are built. */
   private rush: ChainRush | null = null;
   private readonly frameLock = new FrameLock();
   /** Chains that are still being knocked back, or soon will be. */
   private readonly retreating = new Set<Chain>();
-  /** Nobody looks at the heads: one has arrived, and the player has not answered yet. */
+  /** Suspends the loss check from a head's arrival until the player revives. */
   private isFail = false;
 
-  /** The level stands and the first weapon is at hand. All times of the battle count from here. */
+  /** True once the level is built and the first weapon has loaded. Battle timers start from here. */
   get isReady(): boolean {
     return this.rush !== null;
   }
@@ -121,7 +121,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     this._addEvent(EVENT_TYPE.GameSetStatus, this.SetGameStatus);
   }
 
-  /** The overlay stays until the battle is ready. */
+  /** Keeps the loading overlay up; `begin` hides it when the battle is ready. */
   override CloseLoading(): void {}
 
   override _show(): void {
@@ -131,11 +131,11 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     GameGlobalVariable.isGameTime = true;
     Logic_Game.status = GameStatus.waiting;
     const level = Logic_Game.getLevelData(Logic_Game.levelId);
-    if (!level) return this.giveUp();
+    if (!level) return this.abortLoading();
     this.leveldata = level;
     this.updateLevelUi();
     EventMgr.dispatchEvent(EVENT_TYPE.Game_Camera_Change, level.LevelScale);
-    // The player takes his place and his first weapon before that: paths may end at him.
+    // Wait one update so that the nurse is placed and armed first: paths may end at her position.
     this.scheduleOnce(() => void this.initGame());
   }
 
@@ -144,27 +144,33 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     const [isBuilt] = await Promise.all([this.field.build(this.leveldata), prepareWeapons(carried)]);
     if (!this.isValid) return;
     if (isBuilt) this.begin();
-    else this.giveUp();
+    else this.abortLoading();
   }
 
   private begin(): void {
     this.rush = new ChainRush(this.leveldata, Logic_Game.dragonView);
-    // Only now: its file is larger than all the pictures of the level.
+    // The music starts this late because its file is larger than all of the level's textures.
     AudioMgr.playMusic('fight_bgm', true);
     this.jiashuNode.setJiaShuState();
     this.gamePlayer.playerAni.setAnimation('daiji', true);
     void this.showFirstHint();
-    this.scheduleOnce(() => LoadingMgr.hide(false), OPENS);
-    this.scheduleOnce(() => this.popups.goOnWith(GameStatus.playing), BEGINS);
-    this.scheduleOnce(() => ports.miniGameHost?.triggerGC?.(), BEGINS);
-    this.scheduleOnce(this.openChoices, CHOICES);
-    this.scheduleOnce(this.prepareChoices, FETCHES_AHEAD);
-    this.scheduleOnce(() => preparePopups('UI_GamePause', 'UI_GameRevive', 'UI_GameWin'), FETCHES_ENDS);
-    if (GameGlobalVariable.isNeedOpenFuWanFa) this.scheduleOnce(this.openSideGames, SIDE_GAMES);
+    this.scheduleOnce(() => LoadingMgr.hide(false), OVERLAY_DELAY);
+    this.scheduleOnce(() => this.popups.goOnWith(GameStatus.playing), START_DELAY);
+    this.scheduleOnce(() => ports.miniGameHost?.triggerGC?.(), START_DELAY);
+    this.scheduleOnce(this.openChoices, CHOICES_DELAY);
+    this.scheduleOnce(this.prepareChoices, PREFETCH_DELAY);
+    this.scheduleOnce(
+      () => preparePopups('UI_GamePause', 'UI_GameRevive', 'UI_GameWin'),
+      LATE_PREFETCH_DELAY,
+    );
+    if (GameGlobalVariable.isNeedOpenFuWanFa) this.scheduleOnce(this.openSideGames, SIDE_GAMES_DELAY);
   }
 
-  /** No menu opens any more: it would sell a restart that never comes. */
-  private giveUp(): void {
+  /**
+   * Handles a level that failed to load. Popups are disabled, as the pause menu would charge for a futile
+   * restart.
+   */
+  private abortLoading(): void {
     this.popups.close();
     LoadingMgr.hide(false);
     ports.toast('关卡路径json数据加载失败');
@@ -189,21 +195,23 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     this.popups.addBossComming();
   }
 
-  /** What the first boxes show and bring, so that nobody has to wait for it. */
+  /**
+   * Prefetches the first chests' popup, perk icons and weapons, so that opening one doesn't stall the battle.
+   */
   private prepareChoices(): void {
     preparePopups('UI_GameWord');
     for (const { skillId } of this.gamePlayer.instanceMap.values()) void preparePerkPictures(skillId);
     void prepareWeapons(PlayerDataMgr.dressUpArray.filter((id) => Excel.dragonskill(id)));
   }
 
-  /** They tell the battle to go on when they close. */
+  /** The side-game list resumes the battle when it closes. */
   private openSideGames(): void {
     if (!ports.showSideGames) return;
     this.SetGameStatus(GameStatus.pause);
     ports.showSideGames();
   }
 
-  // --- each update
+  // --- per-frame update
 
   override update(dt: number): void {
     const status = Downloads.isBlocking ? GameStatus.pause : Logic_Game.status;
@@ -212,7 +220,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     this.frameLock.isLockFrame(dt);
     for (const chain of Logic_Game.dragonView) chain.onUpdate(dt);
     this.gamerenderNode.onUpdate(dt);
-    // A chain may just have died, or a box have been opened.
+    // The updates above may have ended the battle or opened a chest.
     if (Logic_Game.status === GameStatus.playing) {
       this.gamePlayer.onUpdate(dt);
       this.rush.dragonSpeed(dt);
@@ -227,7 +235,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     if (this.field.goal) this.field.goal.isAlarmed = isNear;
   }
 
-  /** The battle is lost as soon as one of them has come to the end of its path. */
+  /** The battle is lost as soon as a head reaches the end of its path. */
   private watchHeads(): void {
     for (const chain of Logic_Game.dragonView) {
       const { head } = chain;
@@ -241,7 +249,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     }
   }
 
-  // --- its end
+  // --- win, loss and revive
 
   overGame(result: GameResultType): void {
     LogMgr.info('游戏结束', result);
@@ -275,7 +283,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     });
   }
 
-  /** All chains are thrown back, and the fight goes on once the last of them turns round, or has died. */
+  /** Knocks all chains back. The battle resumes when the last one has stopped or died. */
   private revive(): void {
     this.isFail = false;
     this.popups.goOnWith(GameStatus.fuhuo);
@@ -283,7 +291,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     const alive = Logic_Game.dragonView.filter((chain) => !chain.isOver);
     for (const chain of alive) this.retreating.add(chain);
     for (const chain of alive) {
-      const distance = this.leveldata.dragonbackdis[chain.nowindex] ?? RETREAT;
+      const distance = this.leveldata.dragonbackdis[chain.nowindex] ?? RETREAT_DISTANCE;
       chain.fuhuoDragon(distance, RETREAT_STEP, () => {
         this.retreating.delete(chain);
         if (this.retreating.size === 0) this.popups.goOnWith(GameStatus.playing);
@@ -291,7 +299,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     }
   }
 
-  /** It closes with all other screens, once its nodes are back in their pools. */
+  /** `backHome` returns the pooled nodes first, then closes this screen with all others. */
   override CloseView(): void {
     Logic_Game.backHome();
   }
@@ -309,7 +317,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
   // --- choices
 
   addOpenGameWord(boxType?: number): void {
-    // The last segment of all may have had a box, but there is nobody left to fight.
+    // A chest on the very last segment opens no choice: nothing is left to fight.
     const isAnyAlive = Logic_Game.dragonView.some(({ fenduanObject }) =>
       fenduanObject.some((one) => !one.isDie),
     );
@@ -325,7 +333,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     else if (button === ui.dieDebug) this.onDie();
   }
 
-  // --- the display
+  // --- HUD
 
   private updateLevelUi(): void {
     const isCoins = isCoinLevel(this.leveldata);
@@ -344,7 +352,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     progress.progress = percent / 100;
   }
 
-  /** They are the player's at once: the result comes sooner than the last ones land. */
+  /** Credits the coins immediately, because the result popup can open before the last ones land. */
   flyCoin(from: Point, value: number): void {
     const amount = Math.floor(value + (isCoinLevel(this.leveldata) ? bonusCoins(this.leveldata) : 0));
     Logic_Game.havecoint += amount;
@@ -355,7 +363,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     this.huobiNode.addCoin(amount);
   }
 
-  // --- for developers
+  // --- developer tools
 
   private showDeveloperButtons(): void {
     const { GameOverDebug: win, dieDebug: tear } = this.auto_ui;
@@ -372,7 +380,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     this.win();
   }
 
-  /** From now on nobody loses, and two gaps are torn into the first chain. */
+  /** Disables losing and removes two segments from the first chain. */
   private onDie(): void {
     this.isFail = true;
     for (const i of [8, 3]) Logic_Game.dragonView[0]?.fenduanObject[i]?.cleanFenDuan();

@@ -20,27 +20,27 @@ import { Logic_Game } from '../Logic_Game';
 import { prepareWeapons } from '../skills';
 import { BaseSkill } from '../skills/BaseSkill';
 
-/** Straight up, or all but. */
+/** The initial aim in radians: almost straight up. */
 const UP = 1.578;
-/** From the lower edge of the screen to the hero's. */
+/** Gap between the bottom of the screen and the nurse. */
 const MARGIN = 20;
-/** How far ahead the crosshair floats. */
-const AHEAD = 350;
-/** In the middle of the screen he has less room: his pad is smaller, and lies under his feet. */
+/** Distance from the nurse to the crosshair. */
+const CROSSHAIR_DISTANCE = 350;
+/** In turret mode (the nurse stands in the centre) the pad is smaller and lower. */
 const SMALL_PAD = { scale: 0.62, y: -52 };
 
-/** How the two nitrogen tanks stand beside the hero, where he stands in the middle of the screen. */
+/** Placement of the two nitrogen tanks in turret mode. */
 const TANKS: Readonly<Record<string, number>> = { jiguangpao: -110, 'jiguangpao-001': 100 };
 const TANK_DROP = 20;
-const SMALL_TANK = 0.23;
-/** Seconds until a tank stands. */
-const TANK_RISES = 1.6;
+const SMALL_TANK_SCALE = 0.23;
+/** Duration of a tank's entrance animation. */
+const TANK_RISE_SECONDS = 1.6;
 
 type Mood = 'brave' | 'scared' | 'defeated';
 /** The idle and attack animations with a frightened face. */
 const SCARED = { daiji: 'daiji_scared', gongji: 'gongji_scared' } as const;
 
-/** The hero: he takes the player's finger, and carries the weapons. */
+/** The nurse: handles the player's touch input and carries the weapons. */
 export class UI_GamePlayer extends ResKeeper implements PlayerView {
   static readonly parts = {
     touchNode: Node,
@@ -58,11 +58,11 @@ export class UI_GamePlayer extends ResKeeper implements PlayerView {
   declare readonly sendNode: Node;
   declare readonly jiantou: Node;
   declare readonly pad: Node;
-  /** Filled by the prefab. */
+  /** Set by the prefab. */
   playerAni!: Skeleton;
   chongji1!: Skeleton;
   chongji2!: Skeleton;
-  /** His figure where he stands in the middle: the cannon turns round him. */
+  /** The skeleton for turret mode, in which the cannon rotates around the nurse. */
   turret!: SkeletonData;
 
   readonly instanceMap = new Map<string, BaseSkill>();
@@ -71,7 +71,7 @@ export class UI_GamePlayer extends ResKeeper implements PlayerView {
 
   private mood: Mood = 'brave';
   private dragonlevel: LevelRow | null = null;
-  /** The one that steers; others don't count until it is lifted. */
+  /** The steering touch. Other touches are ignored until it ends. */
   private finger: Touch | null = null;
 
   private get moves(): boolean {
@@ -91,12 +91,12 @@ export class UI_GamePlayer extends ResKeeper implements PlayerView {
     this.playerAni.onComplete = (animation) => {
       if (animation === 'gongji' || animation === SCARED.gongji) this.playerAttack('daiji', true);
     };
-    view.on('resize', this.takePlace, this);
+    view.on('resize', this.updatePosition, this);
   }
 
   override onDestroy(): void {
     super.onDestroy();
-    view.off('resize', this.takePlace, this);
+    view.off('resize', this.updatePosition, this);
   }
 
   private initMode(): void {
@@ -110,18 +110,18 @@ export class UI_GamePlayer extends ResKeeper implements PlayerView {
       Object.assign(this.pad, SMALL_PAD);
     }
     this.turnTo(UP);
-    this.takePlace();
+    this.updatePosition();
   }
 
-  /** Also when the window has changed. */
-  private takePlace(): void {
+  /** Also called on resize. */
+  private updatePosition(): void {
     const { node } = this;
     node.y = this.moves ? this.getComponent(Size)!.height / 2 + MARGIN - view.height / 2 : 0;
     this.goTo(node.x);
     this.tagwords = node.parent!.toWorld(point(0, node.y));
   }
 
-  // --- the finger
+  // --- touch input
 
   onTouchStart(touch: Touch): void {
     if (this.finger) return;
@@ -142,12 +142,15 @@ export class UI_GamePlayer extends ResKeeper implements PlayerView {
     this.pointNode.scale = 0;
   }
 
-  /** Aims at the finger. */
+  /** Aims at the touch. */
   private standMode({ position }: Touch): void {
     const at = this.node.parent!.toLocal(position);
     this.turnTo(Math.atan2(at.y - this.node.y, at.x - this.node.x));
     this.zhunxinNode.active = true;
-    this.zhunxinNode.setPosition(AHEAD * Math.cos(this.touchAngle), AHEAD * Math.sin(this.touchAngle));
+    this.zhunxinNode.setPosition(
+      CROSSHAIR_DISTANCE * Math.cos(this.touchAngle),
+      CROSSHAIR_DISTANCE * Math.sin(this.touchAngle),
+    );
     this.pointNode.scale = 1;
   }
 
@@ -157,7 +160,7 @@ export class UI_GamePlayer extends ResKeeper implements PlayerView {
     if (!this.moves) this.playerAni.turn('aim', angle / RADIANS - 90);
   }
 
-  /** Goes sideways with the finger, up to the edges of the screen. */
+  /** Moves sideways with the touch, clamped to the screen. */
   private moveMode({ delta }: Touch): void {
     this.goTo(this.node.x + delta.x);
   }
@@ -167,9 +170,9 @@ export class UI_GamePlayer extends ResKeeper implements PlayerView {
     this.node.x = Math.max(-limit, Math.min(limit, x));
   }
 
-  // --- the weapons
+  // --- weapons
 
-  /** Of the weapons that the player has equipped, only the first comes along; boxes bring the others. */
+  /** A battle starts with only the first equipped weapon; chests bring the others. */
   private initSkill(): void {
     this.instanceMap.clear();
     if (Logic_Game._levelModel !== 0) return;
@@ -177,7 +180,7 @@ export class UI_GamePlayer extends ResKeeper implements PlayerView {
     if (first) this.addSkill(first);
   }
 
-  /** Some weapons only help from outside: they have no class, and nothing comes of them here. */
+  /** Passive weapons have no component class and are ignored here. */
   addSkill(skillId: number): void {
     const name = Excel.dragonskill(skillId)?.skilllogic;
     const type = name ? classNamed(name) : null;
@@ -198,7 +201,7 @@ export class UI_GamePlayer extends ResKeeper implements PlayerView {
     for (const weapon of this.instanceMap.values()) weapon.onUpdate(dt);
   }
 
-  // --- what is seen of him and his tanks
+  // --- animations of the nurse and the tanks
 
   playerAttack(animation: 'daiji' | 'gongji', loop = false): void {
     if (this.mood === 'defeated') return;
@@ -213,16 +216,16 @@ export class UI_GamePlayer extends ResKeeper implements PlayerView {
     else this.playerAttack('daiji', true);
   }
 
-  /** Lets one of the tanks rise beside him, once in a battle. */
+  /** Shows a nitrogen tank beside the nurse. Does nothing if it is already shown. */
   showChongJi(tank: Skeleton): void {
     const { node } = tank;
     if (node.active) return;
     node.active = true;
     tank.setAnimation('bian', false);
-    this.scheduleOnce(() => this.shoujiChongJi(tank), TANK_RISES);
+    this.scheduleOnce(() => this.shoujiChongJi(tank), TANK_RISE_SECONDS);
     if (this.moves) node.y = this.node.y;
     else {
-      node.scale = SMALL_TANK;
+      node.scale = SMALL_TANK_SCALE;
       node.setPosition(this.node.x + TANKS[node.name], this.node.y - TANK_DROP);
     }
   }

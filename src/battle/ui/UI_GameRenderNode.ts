@@ -5,7 +5,10 @@ import { BaseBullet } from '../bullets/BaseBullet';
 import type { BulletLayer, RenderView } from '../contracts';
 import { Logic_Game } from '../Logic_Game';
 
-/** The layers of everything short-lived in a battle. Nodes of one kind lie together, so that they are drawn at once. */
+/**
+ * The layers for a battle's short-lived nodes. Nodes of one kind are grouped so that they batch into one draw
+ * call.
+ */
 export class UI_GameRenderNode extends ResKeeper implements RenderView {
   static readonly parts = {
     bulletNode: Node,
@@ -16,7 +19,7 @@ export class UI_GameRenderNode extends ResKeeper implements RenderView {
     otherNode: Node,
     trailNode: Node,
   };
-  /** Both have a layer for pictures and one for figures. */
+  /** Each bullet layer has two children: one for sprites and one for skeletons. */
   declare readonly bulletNode: Node;
   declare readonly bulletBottomNode: Node;
   declare readonly dragonHpNode: Node;
@@ -25,10 +28,10 @@ export class UI_GameRenderNode extends ResKeeper implements RenderView {
   declare readonly otherNode: Node;
   declare readonly trailNode: Node;
 
-  /** Filled by the prefab: what this battle needs a pool of. */
+  /** Set by the prefab: the prefabs to register pools for. */
   items: readonly Prefab[] = [];
 
-  /** The nodes of the pass that runs. */
+  /** Scratch lists, reused to avoid allocations. */
   private readonly list: Node[] = [];
   private readonly bullets: Node[] = [];
   private paused = false;
@@ -43,7 +46,9 @@ export class UI_GameRenderNode extends ResKeeper implements RenderView {
     }
   }
 
-  /** Under a popup weapons, bullets and effects wait as they are: what played on would be over when the fight goes on. */
+  /**
+   * Freezes weapons, bullets and effects under a popup, so that they don't expire while the battle is paused.
+   */
   setPaused(paused: boolean): void {
     if (paused === this.paused) return;
     this.paused = paused;
@@ -51,7 +56,7 @@ export class UI_GameRenderNode extends ResKeeper implements RenderView {
     for (const { node } of Logic_Game.gamePlayer!.instanceMap.values()) pauseAll(node, paused);
   }
 
-  // --- coming
+  // --- adding nodes
 
   addBullet(bullet: Node, animated = false, layer: BulletLayer = 1): void {
     const both = layer === 1 ? this.bulletNode : this.bulletBottomNode;
@@ -82,7 +87,7 @@ export class UI_GameRenderNode extends ResKeeper implements RenderView {
     this.hurtNode.addChild(label);
   }
 
-  /** Into the group of its kind, which comes to that place among the others. */
+  /** Adds the node to the group for its name, and moves that group to sibling `index` in the layer. */
   private setRenderNode(node: Node, layer: Node, index = 0): void {
     const name = `${node.name}_nodes`;
     const group = layer.getChildByName(name) ?? layer.addChild(new Node(name));
@@ -90,9 +95,9 @@ export class UI_GameRenderNode extends ResKeeper implements RenderView {
     group.addChild(node);
   }
 
-  // --- each update
+  // --- per-frame update
 
-  /** Whoever comes during a pass has to wait for the next update. */
+  /** Nodes added during a pass are first updated in the next frame. */
   override onUpdate(dt: number): void {
     for (const one of this.getAllBulletNodes()) if (one.parent) one.getComponent(BaseBullet)?.onUpdate(dt);
     step(this.inGroups(this.effectNode), dt);
@@ -101,13 +106,13 @@ export class UI_GameRenderNode extends ResKeeper implements RenderView {
     step(this.dragonHpNode.children, dt);
   }
 
-  /** What lies in the groups of a layer now. The answer is reused by the next call. */
+  /** A snapshot of the nodes in a layer's groups. The next call reuses the array. */
   private inGroups(layer: Node): readonly Node[] {
     this.list.length = gather(layer, this.list, 0);
     return this.list;
   }
 
-  /** The same for all layers of bullets. */
+  /** Like `inGroups`, for all bullet layers. */
   private getAllBulletNodes(): readonly Node[] {
     const { bullets } = this;
     let count = 0;
@@ -117,7 +122,7 @@ export class UI_GameRenderNode extends ResKeeper implements RenderView {
     return bullets;
   }
 
-  // --- going
+  // --- clean-up
 
   cleanRenderNode(): void {
     putBack(this.dragonHpNode.children);
@@ -135,14 +140,17 @@ export class UI_GameRenderNode extends ResKeeper implements RenderView {
   }
 }
 
-/** Writes over the list from that place on, for an emptied array gives its room away. Answers where it ended. */
+/**
+ * Overwrites `list` starting at `from` and returns the end index. Emptying the array first would release its
+ * capacity.
+ */
 function gather(layer: Node, list: Node[], from: number): number {
   let at = from;
   for (const group of layer.children) for (const one of group.children) list[at++] = one;
   return at;
 }
 
-/** Whoever went back to its pool meanwhile is left out. */
+/** Skips nodes that were returned to their pool during the pass. */
 function step(nodes: readonly Node[], dt: number): void {
   for (const one of nodes) if (one.parent) one.getComponent(ResKeeper)?.onUpdate(dt);
 }

@@ -44,6 +44,7 @@ export class BattleLauncher {
       return;
     }
     refundEntry(chapter);
+    LoadingMgr.hide(false);
     TipMgr.showToast('游戏资源加载失败，请检查网络后重试');
     this.isLaunching = false;
   }

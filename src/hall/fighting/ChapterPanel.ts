@@ -1,4 +1,4 @@
-import { Sprite, type Button } from '@/engine';
+import { Animation, Sprite, type Button } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { composed, getI18NText, getI18NText2 } from '@/core/LocalizationManager';
 import { qualityInk } from '@/ui/tones';
@@ -14,11 +14,14 @@ import {
   recommendedPower,
 } from './chapters';
 import { ALL_DIFFICULTIES, DIFFICULTIES } from './difficulties';
+import { greyOut } from './looks';
 import type { Module_Fighting_UIBindings } from './Module_Fighting_UIBindings';
 import { canSweep, nextSweepPayment, sweepsLeft } from './sweep';
 
 /** Where the start button stands when the sweep button is beside it. */
 const START_BESIDE_SWEEP = 150;
+/** The note of a locked chapter takes the nurse's place; that of a locked difficulty the start button's. */
+const NOTE_BELOW_LAIR = 204;
 
 /** The labels and buttons that describe the shown chapter at its picked difficulty. */
 export class ChapterPanel {
@@ -35,9 +38,11 @@ export class ChapterPanel {
     ui.needPowerLabel.string = String(recommendedPower(chapter, pickedDifficulty(chapter)));
     ui.powerLabel1.string = ui.powerLabel2.string = `x${needtili}`;
     ui.unlockLabel.say(lockText ?? '');
-    ui.unlockLabel.node.parent!.active = lockText !== null;
+    ui.lockNote.active = lockText !== null;
+    ui.lockNote.y = waitsForDifficulty ? ui.startNode.y : NOTE_BELOW_LAIR;
     ui.startBtn.node.active = waitsForDifficulty === null;
-    ui.startBtn.getComponent(Sprite)!.grey = !isChapterUnlocked(chapter);
+    greyOut(ui.startBtn, !isChapterUnlocked(chapter));
+    ui.startNode.getComponent(Animation)!.enabled = lockText === null;
     ui.leftBtn.node.active = chapter > 1;
     ui.rightBtn.node.active = chapter < lastViewableChapter();
     this.ShowNanDu(chapter);
@@ -53,7 +58,7 @@ export class ChapterPanel {
     if (!isOffered) return;
     ui.saoDangTiLi.active = nextSweepPayment() === 'stamina';
     ui.saoDangVideo.active = !ui.saoDangTiLi.active;
-    ui.saoDangBtn.getComponent(Sprite)!.grey = sweepsLeft() === 0;
+    greyOut(ui.saoDangBtn, sweepsLeft() === 0);
     ui.saoDangCountLabel.say(composed('今日剩{1}次', [sweepsLeft()]));
   }
 

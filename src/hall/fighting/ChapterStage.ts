@@ -1,6 +1,8 @@
 import { SkeletonData, stopTweens } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import { BundleNames } from '@/core/BundleNames';
+import { fetchImages } from '@/core/Downloads';
+import { inTime } from '@/core/inTime';
 import type { ResKeeper } from '@/core/ResKeeper';
 import { UITools } from '@/ui/UITools';
 import { chapterRow, isChapterUnlocked, lastViewableChapter } from './chapters';
@@ -10,6 +12,8 @@ import type { Module_Fighting_UIBindings } from './Module_Fighting_UIBindings';
 const ROAR_SHAKE = { x: 6, y: 4 };
 /** Seconds between two of the nurse's shadow punches. */
 const PUNCH_INTERVAL = 4;
+/** The boss's entrance waits this long for its images; after that they appear when they arrive. */
+const IMAGE_TIMEOUT_MS = 500;
 
 /** The boss of the shown chapter and the nurse in front of it. */
 export class ChapterStage {
@@ -70,7 +74,8 @@ export class ChapterStage {
     const name = chapterRow(chapter).bossSpineName;
     const load = async () => {
       const data = await this.keeper._loadRes(BundleNames.Home, `ani/hallBossAni/${name}`, SkeletonData);
-      if (!data) this.chongZiSpineMap.delete(name);
+      if (data) await inTime(fetchImages(data), IMAGE_TIMEOUT_MS, false);
+      else this.chongZiSpineMap.delete(name);
       return data;
     };
     if (!this.chongZiSpineMap.has(name)) this.chongZiSpineMap.set(name, load());

@@ -19,6 +19,7 @@ export class Module_Fighting_UIBindings extends bindings({
   // The chapter's panel. "nanDu" is the difficulty, "saoDang" the sweep.
   chapterLabel: Label,
   needPowerLabel: Label,
+  lockNote: Node,
   unlockLabel: Label,
   nanDuBtn: Button,
   nanDuLabel: Label,

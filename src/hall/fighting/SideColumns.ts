@@ -1,4 +1,4 @@
-import { instantiate, type Button, type Node, type Prefab } from '@/engine';
+import { instantiate, Sprite, type Button, type Node, type Prefab } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { ports } from '@/core/ports';
 import { UIConfig_common, UIView_common } from '@/ui/UIConfig_Common';
@@ -79,6 +79,8 @@ export class SideColumns {
 function SetCBLBtnShow(column: Column, isUnfolded: boolean): void {
   column.isUnfolded = isUnfolded;
   column.buttons.forEach((button, i) => (button.active = isUnfolded || i < FOLDED_COUNT));
+  // An unfolded column may reach over other controls, so it gets a background.
+  column.node.getComponent(Sprite)!.enabled = isUnfolded;
   column.arrow.node.children[0].scaleY = isUnfolded ? -1 : 1;
 }
 

@@ -20,6 +20,7 @@ import {
   openIdleBoxes,
 } from './idleBoxes';
 import { idleBoxPicture, IdleGoalPanel } from './IdleGoalPanel';
+import { greyOut } from './looks';
 
 declare module '@/ui/Views' {
   interface Views {
@@ -125,7 +126,7 @@ export class UI_BoxInfo extends UIView<UI_BoxInfo_UIBindings> {
       slot.getChildByName('gray')!.active = heldIdleBoxes(colour) === 0;
       slot.getComponentInChildren(Label)!.string = `x${heldIdleBoxes(colour)}`;
     });
-    openBoxBtn.getComponent(Sprite)!.grey = heldIdleBoxes(this.currBoxIndex) === 0;
+    greyOut(openBoxBtn, heldIdleBoxes(this.currBoxIndex) === 0);
   }
 
   /** The contents are credited at the tap; the animation only shows them. */

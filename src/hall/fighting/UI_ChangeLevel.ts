@@ -4,6 +4,7 @@ import { HallMgr } from '@/save/HallMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { SCROLL_VERTICAL, ScrollList } from '@/ui/ScrollList';
 import { UIView } from '@/ui/UIView';
+import { popInRows } from '../rows';
 import { newestChapter } from './chapters';
 import type { ChapterListEntry } from './Item_LevelChangeItem';
 
@@ -25,17 +26,24 @@ export class UI_ChangeLevel_UIBindings extends bindings({
 /** Lists the unlocked chapters, newest first, and jumps to one of them at a chosen difficulty. */
 export class UI_ChangeLevel extends UIView<UI_ChangeLevel_UIBindings> {
   override _show(): void {
+    this.auto_ui.zhanLiLabel.say(() => `${getI18NText('战斗力:')} ${HallMgr.GetZhanLi()}`);
+    // Building the panel and its rows in one update would make for a long frame.
+    this.scheduleOnce(this.showRows);
+  }
+
+  override _clickListener(): void {
+    this.CloseView();
+  }
+
+  private showRows(): void {
+    const list = this.auto_ui.scrollViewNode;
     const newest = newestChapter();
     const closeFunc = () => this.CloseView();
     const entries = Array.from({ length: newest }, (_, i): ChapterListEntry => ({
       chapter: newest - i,
       closeFunc,
     }));
-    this.auto_ui.scrollViewNode.setDataList(entries, SCROLL_VERTICAL, MARGINS);
-    this.auto_ui.zhanLiLabel.say(() => `${getI18NText('战斗力:')} ${HallMgr.GetZhanLi()}`);
-  }
-
-  override _clickListener(): void {
-    this.CloseView();
+    list.setDataList(entries, SCROLL_VERTICAL, MARGINS);
+    popInRows(list.content!.children);
   }
 }

@@ -63,6 +63,7 @@ export class UI_DifficultyChange extends UIView<UI_DifficultyChange_UIBindings> 
     );
     this.itemArray.forEach((card, difficulty) => card.StartSet(difficulty));
     this.ShowNanDu(pickedDifficulty(level), true);
+    closeBtn.node.active = false;
     this.scheduleOnce(() => (closeBtn.node.active = true), CLOSE_DELAY);
     if (guideNanDu) this.scheduleOnce(() => this.CheckGuide(guideNanDu), GUIDE_DELAY);
   }

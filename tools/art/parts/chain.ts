@@ -1,4 +1,4 @@
-/* The chain: a head cut from its drawing, looking down, and the pieces behind it. */
+/* Parts of the chain: the pieces of the head, which faces down, and the body and tail. */
 import { body, INK, lin, rad, tail, type Skin } from '../art';
 import { piece, tones, type Drawings } from './piece';
 
@@ -74,7 +74,9 @@ export const chain = {
     piece(
       `<circle cx="82" cy="104" r="15.5" fill="${INK}"/><circle cx="76" cy="98" r="6" fill="#fff"/><circle cx="87" cy="110" r="3" fill="#fff" opacity=".8"/>`,
     ),
-  /* upper lid of the left eye: drop 0 as in the drawing, more = lower; turn: frown */
+  /*
+   * The left eye's upper lid. `drop` lowers it from its resting position, and `turn` tilts it into a frown.
+   */
   lid: (k, turn = '14', drop = '0') => {
     const s = tones(k);
     return piece(

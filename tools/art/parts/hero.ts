@@ -1,4 +1,4 @@
-/* The hero, cut from his drawing, and his cannon. */
+/* Parts of the nurse, in the coordinates of the full drawing, and her cannon. */
 import { gun, heart, INK, lin, rad } from '../art';
 import { piece, type Drawings } from './piece';
 

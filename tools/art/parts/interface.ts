@@ -1,4 +1,4 @@
-/* What the screens show in motion. */
+/* Parts of the UI's skeletons. */
 import { chest, INK, lin, rad } from '../art';
 import { ACROSS, piece, round, times, type Drawings } from './piece';
 
@@ -33,7 +33,7 @@ export const screens = {
     ),
   chest: (c = 'gold', sign = 'star', open = '') =>
     chest(c as Parameters<typeof chest>[0], sign as Parameters<typeof chest>[1], open !== ''),
-  /* title ribbon = plaster, as in the interface */
+  /* A title ribbon, matching the plaster shape in ui.ts. */
   ribbon: (colour = 'gold', width = '560', height = '138') => {
     const [a, b, c, d] = RIBBONS[colour as keyof typeof RIBBONS];
     const [w, h] = [+width, +height];
@@ -53,7 +53,7 @@ export const screens = {
         ]),
     );
   },
-  /* light that runs along a card's edge, and the sheen across it */
+  /* The glow along a card's edge, and the sheen across it. */
   frame: (c = 'FFC31F') =>
     piece(
       `<rect x="14" y="14" width="248" height="472" rx="46" fill="none" stroke="#${c}" stroke-width="26" opacity=".35"/><rect x="16" y="16" width="244" height="468" rx="44" fill="none" stroke="#${c}" stroke-width="12"/><rect x="16" y="16" width="244" height="468" rx="44" fill="none" stroke="#fff" stroke-width="4"/>`,

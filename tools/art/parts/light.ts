@@ -1,4 +1,4 @@
-/* Light and matter, each in a colour. */
+/* Effect parts. Most take a colour as their first argument. */
 import { fx, lin, rad } from '../art';
 import { ACROSS, onCircle, piece, round, stops, times, tones, type Drawings } from './piece';
 
@@ -87,7 +87,7 @@ export const light = {
     piece(
       `<path d="M20 2 C24 16 37 22 37 34 A17 17 0 0 1 3 34 C3 22 16 16 20 2 Z" fill="#${c}"/><path d="M10 34 Q10 42 17 44" stroke="#fff" stroke-width="5" stroke-linecap="round" fill="none" opacity=".75"/>`,
     ),
-  /* a puff of cloud: white rim, thin filling, so that a number behind it can still be read */
+  /* A puff of cloud with a white rim and a translucent fill, so that numbers behind it stay readable. */
   puff: (c = 'FFFFFF', solid = '.42') =>
     piece(
       `<path d="M30 92 C8 92 2 66 20 56 C12 34 34 18 50 28 C60 4 96 10 94 36 C116 38 120 70 100 78 C98 98 72 102 62 90 C54 100 38 102 30 92 Z" fill="url(#p)" stroke="#fff" stroke-width="5" stroke-linejoin="round" stroke-opacity=".9"/><path d="M26 60 Q28 48 42 46 M56 26 Q64 18 76 24" stroke="#fff" stroke-width="6" stroke-linecap="round" fill="none" opacity=".9"/>`,
@@ -104,7 +104,7 @@ export const light = {
     piece(
       `<path d="M10 50 C-2 44 4 26 16 28 C18 10 40 6 44 22 C60 20 64 42 52 50 Z" fill="#${c}"/><path d="M16 36 Q18 28 26 28" stroke="#fff" stroke-width="5" stroke-linecap="round" fill="none"/>`,
     ),
-  /* crescent behind a swung thing: outer side up, fades towards its start at the left */
+  /* The crescent behind a swung weapon: outer side up, fading towards its start on the left. */
   arc: (c = 'FFFFFF') =>
     piece(
       '<path d="M4 118 A116 116 0 0 1 236 118 Q226 120 216 112 A104 104 0 0 0 28 116 Q12 124 4 118 Z" fill="url(#a)"/><path d="M30 70 A106 106 0 0 1 226 100" stroke="#fff" stroke-width="5" fill="none" stroke-linecap="round" opacity=".9"/>',
@@ -118,7 +118,7 @@ export const light = {
         ACROSS,
       ),
     ),
-  /* flying crescent, points to +x */
+  /* A flying crescent, pointing along +x. */
   moon: (c = '8BDCFF') =>
     piece(
       '<path d="M6 4 C66 40 86 76 86 110 C86 144 66 180 6 216 C40 180 50 146 50 110 C50 74 40 40 6 4 Z" fill="url(#m)"/><path d="M30 36 C60 66 72 88 72 110 C72 132 60 154 30 184" fill="none" stroke="#fff" stroke-width="8" stroke-linecap="round"/>',
@@ -128,7 +128,7 @@ export const light = {
         [1, '#' + c, 0.2],
       ]),
     ),
-  /* splinter of light standing up from the ground */
+  /* A shard of light rising from the ground. */
   crystal: (c = 'FF2F8E', d = 'FFC4E4') =>
     piece(
       '<path d="M25 2 L46 60 L36 146 H14 L4 60 Z" fill="url(#c)" stroke="#fff" stroke-width="4" stroke-linejoin="round"/><path d="M25 8 L18 62 L22 140" stroke="#fff" stroke-width="6" fill="none" stroke-linecap="round" stroke-linejoin="round" opacity=".85"/>',
@@ -137,17 +137,17 @@ export const light = {
         [1, '#' + c],
       ]),
     ),
-  /* marked strip of floor, 35 % */
+  /* A marked strip of floor, at 35 % opacity. */
   lane: (c = 'FF2F8E') =>
     piece(
       `<rect x="4" y="4" width="252" height="632" rx="60" fill="#${c}" opacity=".22"/><rect x="7" y="7" width="246" height="626" rx="57" fill="none" stroke="#${c}" stroke-width="8" stroke-dasharray="44 22" opacity=".85"/><path d="M90 470 l40 -40 l40 40 M90 330 l40 -40 l40 40 M90 190 l40 -40 l40 40" fill="none" stroke="#fff" stroke-width="12" stroke-linecap="round" stroke-linejoin="round" opacity=".5"/>`,
     ),
-  /* long lens-shaped cut with a white core */
+  /* A long lens-shaped cut with a white core. */
   slash: (c = 'FF2F8E') =>
     piece(
       `<path d="M2 22 Q160 -16 318 22 Q160 60 2 22 Z" fill="#${c}" opacity=".85"/><path d="M24 22 Q160 4 296 22 Q160 40 24 22 Z" fill="#fff"/>`,
     ),
-  /* trail of a flying thing, from its pin to the left */
+  /* A projectile's trail, extending to the left of its pivot. */
   trail: (c = '2EAEFF') =>
     piece(
       '<path d="M0 16 Q60 2 104 0 A16 16 0 0 1 104 32 Q60 30 0 16 Z" fill="url(#t)"/><path d="M30 16 Q70 9 106 9 A7 7 0 0 1 106 23 Q70 23 30 16 Z" fill="url(#u)"/>',
@@ -168,7 +168,7 @@ export const light = {
           ACROSS,
         ),
     ),
-  /* beam of three strokes, 100 long and as wide as its widest stroke, along +x from its pin; drawn longer by sx */
+  /* A beam of three strokes along +x from its pivot, 100 long. Animations stretch it with `sx`. */
   beam: (c = 'FF4E8A', d = 'FF8FB5', width = '26') => {
     const w = +width;
     const strokes = [
@@ -185,7 +185,7 @@ export const light = {
         .join(''),
     );
   },
-  /* lightning along +x; another seed gives another course */
+  /* Lightning along +x; `seed` varies the zigzag. */
   zap: (c = 'FFE14D', seed = '1', length = '1300', height = '90') => {
     const [len, h] = [+length, +height];
     let chance = +seed * 7919;
@@ -230,7 +230,7 @@ export const light = {
       ),
     );
   },
-  /* sound: a ring that trembles */
+  /* A sound wave: a wavy ring. */
   shout: (c = 'C9FF7A') => {
     const d = times(120, (i) => {
       const a = (i * Math.PI) / 60;

@@ -1,7 +1,7 @@
-/* What the drawings of the parts share. */
+/* Helpers shared by the part drawings. */
 import { mix, SKINS, type Skin, type Stop } from '../art';
 
-/** What fills a part's window: its shapes and their gradients. */
+/** A part's SVG elements and their gradient definitions. */
 export interface Piece {
   readonly body: string;
   readonly defs: string;
@@ -9,12 +9,15 @@ export interface Piece {
 
 export const piece = (body: string, defs = ''): Piece => ({ body, defs });
 
-/** By the first word of a part's name; the words behind its colons are the arguments. A text is a whole SVG. */
+/**
+ * Drawing functions by part name; the colon-separated words after the name are the arguments. A string result
+ * is a complete SVG.
+ */
 export type Drawings = Record<string, (...words: string[]) => Piece | string>;
 
 type Tones = (typeof SKINS)[Skin];
 
-/** 'vapour!' is the same skin flushed with anger. */
+/** A skin's palette. A trailing '!', as in 'vapour!', gives the angry, reddened variant. */
 export function tones(name: string): Tones {
   const skin = SKINS[name.replace('!', '') as Skin];
   if (!skin) throw new Error(`There is no skin "${name}"`);
@@ -35,7 +38,7 @@ export const round = (value: number) => +value.toFixed(1);
 export const onCircle = (radius: number, angle: number, x = 0, y = 0) =>
   `${round(x + radius * Math.cos(angle))} ${round(y + radius * Math.sin(angle))}`;
 
-/** For gradients that are measured in the drawing's own pixels. */
+/** Stop elements, for gradients defined in user-space coordinates. */
 export const stops = (list: readonly Stop[]) =>
   list
     .map(
@@ -44,6 +47,6 @@ export const stops = (list: readonly Stop[]) =>
     )
     .join('');
 
-/** Many of a kind, joined. */
+/** Joins the strings that `one` returns for each index. */
 export const times = (count: number, one: (i: number) => string) =>
   Array.from({ length: count }, (_, i) => one(i)).join('');

@@ -1,6 +1,6 @@
-/* Weapons, tools and toys. */
+/* Parts of weapons and props. */
 import { fx, heart, INK, lin, rad, weapon } from '../art';
-import { ACROSS, onCircle, piece, round, stops, times, type Drawings } from './piece';
+import { ACROSS, piece, round, stops, times, type Drawings } from './piece';
 
 const BANDS = [
   '<ellipse cx="64" cy="22" rx="56" ry="17"/>',
@@ -17,27 +17,10 @@ const BAND_LIGHTS = [
   shine('M42 72 Q50 78 62 79'),
 ];
 
-/* Sectors of the roulette by their level: light, colour, dots. */
-const LEVELS = {
-  A: ['#9FE0FF', '#3E9BFF', 1],
-  B: ['#E0C2FF', '#A259FF', 2],
-  C: ['#FFDFA0', '#FF9A2E', 3],
-} as const;
-
-/* Sector i is reached i times 60 degrees counter-clockwise from the top. */
-function sector(i: number, level: keyof typeof LEVELS): string {
-  const [light, colour, dots] = LEVELS[level];
-  const middle = -Math.PI / 2 - (i * Math.PI) / 3;
-  const half = Math.PI / 6;
-  const at = (radius: number, angle: number) => onCircle(radius, angle, 130, 130);
-  const spots = Array.from({ length: dots }, (_, j) => {
-    const [x, y] = at(74, middle + (j - (dots - 1) / 2) * 0.26).split(' ');
-    return `<circle cx="${x}" cy="${y}" r="8" fill="#fff"/>`;
-  });
-  return `<path d="M130 130 L${at(110, middle - half)} A110 110 0 0 1 ${at(110, middle + half)} Z" fill="${colour}" stroke="#fff" stroke-width="4" stroke-linejoin="round"/><path d="M${at(98, middle - half * 0.8)} A98 98 0 0 1 ${at(98, middle + half * 0.8)}" stroke="${light}" stroke-width="9" fill="none" stroke-linecap="round"/>${spots.join('')}`;
-}
-
-/* A piece of hair, shaded across only, so that bent joints show no seam: middle, ends, widths there. */
+/*
+ * A piece of hair, given by its centre, ends and the widths there. It is shaded only crosswise, so bent
+ * joints show no seam.
+ */
 function strand(x: number, top: number, bottom: number, wide: number, narrow: number): string {
   const defs = `<defs><linearGradient id="h" gradientUnits="userSpaceOnUse" x1="${x - wide / 2}" y1="0" x2="${x + wide / 2}" y2="0">${stops(
     [
@@ -52,14 +35,6 @@ function strand(x: number, top: number, bottom: number, wide: number, narrow: nu
   const [a, b] = [round(wide / 2), round(narrow / 2)];
   return `${defs}<path d="M${round(x - wide / 2)} ${bottom} L${round(x - narrow / 2)} ${top} A${b} ${b} 0 0 1 ${round(x + narrow / 2)} ${top} L${round(x + wide / 2)} ${bottom} A${a} ${a} 0 0 1 ${round(x - wide / 2)} ${bottom} Z" fill="url(#h)"/>`;
 }
-
-const EARS = {
-  bear: '<circle cx="24" cy="36" r="17"/><circle cx="96" cy="36" r="17"/>',
-  rabbit:
-    '<path d="M30 52 C14 20 22 0 34 2 C48 4 50 30 48 46 Z M90 52 C106 20 98 0 86 2 C72 4 70 30 72 46 Z"/>',
-  mouse: '<circle cx="27" cy="31" r="25"/><circle cx="93" cy="31" r="25"/>',
-  cat: '<path d="M18 60 L14 16 Q16 12 22 14 L54 36 Z M102 60 L106 16 Q104 12 98 14 L66 36 Z"/>',
-};
 
 export const things = {
   capsule: () => weapon.capsule(),
@@ -180,7 +155,7 @@ export const things = {
           ACROSS,
         ),
     ),
-  /* adhesive plaster in the blue of its card */
+  /* The sticking plaster; blue by default, as on its card. */
   tape: (k = 'blue') => {
     const [a, b, c, m] =
       k === 'red'
@@ -281,7 +256,7 @@ export const things = {
           ACROSS,
         ),
     ),
-  /* three frames make it roll */
+  /* One of the roller's three animation frames. */
   roller: (frame = '0') => {
     const stripes = Array.from(
       { length: 8 },
@@ -333,7 +308,7 @@ export const things = {
           [1, '#D2630C'],
         ]),
     ),
-  /* one band of the tornado, from the widest (0) down */
+  /* One band of the tornado; 0 is the widest. */
   band: (i) =>
     piece(
       `<g fill="url(#t)" fill-opacity=".7" stroke="#fff" stroke-width="3.6" stroke-linejoin="round">${BANDS[+i]}</g>${BAND_LIGHTS[+i] ?? ''}`,
@@ -428,67 +403,5 @@ export const things = {
   aim: (c = 'FFE14D') =>
     piece(
       `<g fill="none" stroke-linecap="round"><g stroke="#fff" stroke-width="17"><circle cx="80" cy="80" r="58" stroke-dasharray="62 29.100"/><path d="M80 10 V30 M80 130 V150 M10 80 H30 M130 80 H150"/></g><g stroke="#${c}" stroke-width="9"><circle cx="80" cy="80" r="58" stroke-dasharray="62 29.100"/><path d="M80 10 V30 M80 130 V150 M10 80 H30 M130 80 H150"/></g></g>`,
-    ),
-
-  /* roulette of six sectors */
-  wheel: () => {
-    const sectors = (['C', 'A', 'B', 'A', 'B', 'A'] as const).map((level, i) => sector(i, level));
-    return piece(
-      `<circle cx="130" cy="130" r="128" fill="url(#g)"/>${sectors.join('')}<circle cx="130" cy="130" r="110" fill="url(#s)"/>`,
-      lin('g', [
-        [0, '#FFE88A'],
-        [1, '#E0850C'],
-      ]) +
-        rad('s', [
-          [0, '#fff', 0.35],
-          [0.7, '#fff', 0],
-          [1, '#000', 0.16],
-        ]),
-    );
-  },
-  slice: (i, level) => piece(sector(+i, level as keyof typeof LEVELS)),
-  pointer: () =>
-    piece(
-      '<path d="M40 4 L70 60 Q56 70 48 70 L46 122 H34 L32 70 Q24 70 10 60 Z" fill="url(#p)" stroke="#fff" stroke-width="6" stroke-linejoin="round" paint-order="stroke"/><circle cx="40" cy="128" r="20" fill="#fff"/><circle cx="40" cy="128" r="12" fill="#FF4D5E"/>',
-      lin('p', [
-        [0, '#FF8E84'],
-        [1, '#C41F50'],
-      ]),
-    ),
-
-  /* the little patient at the end of the path: a plush toy; ears: bear, rabbit, cat */
-  toyBody: (c = 'F2C48D', d = 'C98545') =>
-    piece(
-      `<ellipse cx="26" cy="74" rx="17" ry="10" fill="#${d}"/><ellipse cx="70" cy="74" rx="17" ry="10" fill="#${d}"/><path d="M48 6 C76 6 84 34 80 56 C77 74 64 78 48 78 C32 78 19 74 16 56 C12 34 20 6 48 6 Z" fill="url(#b)"/><path d="M26 34 H70 M26 34 Q22 60 34 72 H62 Q74 60 70 34" fill="#DDFBF1"/><path d="M43 42 H53 V50 H61 V60 H53 V68 H43 V60 H35 V50 H43 Z" fill="#2CC9B0"/>`,
-      rad('b', [
-        [0, '#' + c],
-        [1, '#' + d],
-      ]),
-    ),
-  toyArm: (c = 'F2C48D', d = 'C98545') =>
-    piece(
-      '<path d="M17 48 V16" stroke="url(#a)" stroke-width="21" stroke-linecap="round"/>',
-      `<linearGradient id="a" gradientUnits="userSpaceOnUse" x1="6" y1="0" x2="30" y2="0">${stops([
-        [0, '#' + c],
-        [1, '#' + d],
-      ])}</linearGradient>`,
-    ),
-  toyHead: (c = 'F2C48D', d = 'C98545', ears = 'bear') => {
-    return piece(
-      `<g fill="#${d}">${EARS[ears as keyof typeof EARS]}</g><path d="M60 26 C96 26 110 48 108 72 C106 100 84 110 60 110 C36 110 14 100 12 72 C10 48 24 26 60 26 Z" fill="url(#h)"/><ellipse cx="60" cy="86" rx="22" ry="16" fill="#fff" opacity=".75"/><ellipse cx="60" cy="78" rx="7" ry="5" fill="${INK}"/><ellipse cx="28" cy="82" rx="10" ry="7" fill="#FF8FA0" opacity=".7"/><ellipse cx="92" cy="82" rx="10" ry="7" fill="#FF8FA0" opacity=".7"/><g transform="rotate(-20 84 40)"><rect x="66" y="33" width="36" height="15" rx="7.500" fill="#FFDDB8"/><rect x="77" y="33" width="14" height="15" fill="#F4AC7C"/></g>`,
-      rad('h', [
-        [0, '#' + c],
-        [0.6, '#' + c],
-        [1, '#' + d],
-      ]),
-    );
-  },
-  toyEyes: () =>
-    piece(
-      `<ellipse cx="10" cy="15" rx="8" ry="11" fill="${INK}"/><ellipse cx="54" cy="15" rx="8" ry="11" fill="${INK}"/><circle cx="7.500" cy="10" r="3.600" fill="#fff"/><circle cx="51.500" cy="10" r="3.600" fill="#fff"/>`,
-    ),
-  tear: () =>
-    piece(
-      '<path d="M8 1 C10 8 15 11 15 15 A7 6.500 0 0 1 1 15 C1 11 6 8 8 1 Z" fill="#6FD0FF"/><circle cx="5.500" cy="15" r="2" fill="#fff"/>',
     ),
 } satisfies Drawings;

@@ -3,7 +3,10 @@ import { Bullet_LiangGenMao } from '@/battle/bullets/swinging/Bullet_LiangGenMao
 import { BoxCollider, has, node, part, prefab, Skeleton } from '@/engine';
 import { figures } from '../../ani/figures';
 
-/** It bends, so each half has a box. The lower one takes in the hole: the segment it grew beside is always hit. */
+/**
+ * The hair bends, so each half has a collider. The lower one covers the root, so the segment next to it is
+ * always hit.
+ */
 export default prefab(
   'bullet_lianggenmao',
   {},

@@ -4,7 +4,7 @@ import { Bullet_RotionDao } from '@/battle/bullets/swinging/Bullet_RotionDao';
 import { BoxCollider, has, node, part, prefab, Skeleton } from '@/engine';
 import { figures } from '../../ani/figures';
 
-/** With its first dagger; the others are copies of it. */
+/** Contains one dagger; the others are cloned from it. */
 export default prefab(
   'bullet_rotiondao',
   {},

@@ -1,7 +1,7 @@
 import { DragonView } from '@/battle/chains/DragonView';
 import { has, node, prefab, Shade } from '@/engine';
 
-/** The place of a chain in a battle, its layers in the order in which they are drawn. */
+/** A chain's root node, with its layers from back to front. */
 export default prefab(
   'chain',
   {},

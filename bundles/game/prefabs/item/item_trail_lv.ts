@@ -1,7 +1,7 @@
 import { Item_Trail } from '@/battle/items/Item_Trail';
 import { has, part, prefab, Trail } from '@/engine';
 
-/** Thick and without a bright core: what the snot dragon leaves behind. */
+/** The snot dragon's trail: thick, without a bright core. */
 export default prefab(
   'item_trail_lv',
   { opacity: 220 },

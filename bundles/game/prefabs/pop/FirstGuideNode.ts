@@ -6,7 +6,7 @@ import { figures } from '../../ani/figures';
 
 const TIP = [point(-14, 30), point(16, 0), point(-14, -30)];
 
-/** To the right with `side` 1, to the left with -1. */
+/** Points right for `side` 1 and left for -1. */
 const arrow = (name: string, side: number): NodeSpec =>
   node(
     name,
@@ -23,7 +23,7 @@ export default prefab(
   'FirstGuideNode',
   {},
   has(FirstGuideNode, { shouNode: part('shouNode'), closeBtnNode: part('closeBtnNode') }),
-  // A touch anywhere closes it.
+  // A touch anywhere closes the hint.
   node('closeBtnNode', { w: 3000, h: 5000 }),
   arrow('left', -1),
   arrow('right', 1),

@@ -6,7 +6,7 @@ import { choice, shade } from '../../choice';
 export default screen(
   'UI_GameWeapon',
   { view: UI_GameWeapon, ui: Choice_UIBindings },
-  // It lets touches through, but white letters need a dark ground.
+  // The shade doesn't block touches; it makes the white text readable.
   shade(),
   ...choice('武器选择'),
 );

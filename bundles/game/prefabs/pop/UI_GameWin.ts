@@ -21,7 +21,7 @@ const grid = node(
   }),
 );
 
-/** As high as its reward. */
+/** The panel's height follows the reward list. */
 const panel = shape(
   'panel',
   'panel',

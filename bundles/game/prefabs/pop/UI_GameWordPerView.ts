@@ -13,7 +13,7 @@ const tile = prefab(
   node('iconSprite', { x: 2, y: 4, w: 108, h: 108 }, has(Sprite)),
 );
 
-/** It stands in the middle of the screen, and covers even the longest. */
+/** The card overlay is centred, and large enough to cover the tallest screen. */
 const wordInfo = node(
   'wordInfo',
   { w: 1000, h: 2400, active: false },

@@ -3,7 +3,7 @@ import { BundleNames } from '@/core/BundleNames';
 import { qualityInk } from '@/ui/tones';
 import type { Face } from './faces';
 
-/** The light that plays around rare cards, by quality. */
+/** The shine animation of rare cards, by quality. */
 const SHINE: Readonly<Record<number, string>> = { 3: 'animation2', 4: 'animation' };
 
 /** One card of a choice. */
@@ -21,7 +21,7 @@ export class ChoiceCard extends Component {
     spine: Skeleton,
     Particle2D: Particles,
   };
-  /** All that is seen of the card; its clips move it. */
+  /** The visible card, moved by animation clips. */
   declare readonly body: Animation;
   declare readonly di: Sprite;
   declare readonly tag: Sprite;
@@ -42,7 +42,7 @@ export class ChoiceCard extends Component {
     this.tagLabel.string = tag;
     this.perkName.string = title;
     this.desc.string = desc;
-    // Better none than that of the card before, while the new one is on its way.
+    // Clear the previous card's icon while the new one loads.
     this.icon.picture = null;
     this.icon.path = icon;
     this.pips.children.forEach((pip, i) => {

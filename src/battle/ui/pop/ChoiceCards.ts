@@ -3,23 +3,23 @@ import { AudioMgr } from '@/core/AudioMgr';
 import { ChoiceCard } from './ChoiceCard';
 import type { Face } from './faces';
 
-/** Seconds: from one card to the next, until the last one lies, and until one that was taken bursts and is gone. */
-const APART = 0.1;
-export const DEALT = 0.45;
-const BURSTS = 0.25;
-const GONE = 0.5;
-/** Cards of this quality throw rays. */
-const BEST = 4;
+/** Timings in seconds. */
+const CARD_INTERVAL = 0.1;
+export const DEAL_SECONDS = 0.45;
+const BURST_DELAY = 0.25;
+const TAKE_SECONDS = 0.5;
+/** Cards of this quality show rays. */
+const BEST_QUALITY = 4;
 
-/** The three places of a choice: deals cards onto them, and shows which are taken. */
+/** The three card slots of a choice, with the deal and take animations. */
 export class ChoiceCards extends Component {
   static readonly parts = { slots: Node, glories: Node };
   declare readonly slots: Node;
-  /** The rays of each place. They lie behind all cards. */
+  /** Each slot's rays, in a separate layer behind all cards. */
   declare readonly glories: Node;
-  /** Filled by the prefab. */
+  /** Set by the prefab. */
   card!: Prefab;
-  /** The player tapped the card at that place. */
+  /** Called with the index of the tapped card. */
   onPick: (index: number) => void = () => {};
 
   private cards: ChoiceCard[] = [];
@@ -32,7 +32,7 @@ export class ChoiceCards extends Component {
     });
   }
 
-  /** One after another, in place of those that lie there. */
+  /** Replaces the current cards, showing the new ones one after another. */
   deal(faces: readonly Face[]): void {
     this.unscheduleAll();
     this.cards.forEach((card, i) => {
@@ -44,13 +44,13 @@ export class ChoiceCards extends Component {
       this.scheduleOnce(() => {
         card.node.active = true;
         card.body.play('skill_in');
-        glory.active = face.quality === BEST;
+        glory.active = face.quality === BEST_QUALITY;
         if (glory.active) card.Particle2D.restart();
-      }, APART * i);
+      }, CARD_INTERVAL * i);
     });
   }
 
-  /** The card at that place flies to the player, or all of them do; the others fall away. */
+  /** Animates taking one card or all of them; cards not taken fall away. */
   take(index: number | 'all', done: () => void): void {
     this.unscheduleAll();
     AudioMgr.playEffect('3xua1');
@@ -63,13 +63,13 @@ export class ChoiceCards extends Component {
         glory.active = false;
         return;
       }
-      last = index === 'all' ? APART * i : 0;
+      last = index === 'all' ? CARD_INTERVAL * i : 0;
       this.scheduleOnce(() => card.body.play('skill_choose'), last);
       this.scheduleOnce(() => {
         card.Particle2D.restart();
         glory.active = false;
-      }, last + BURSTS);
+      }, last + BURST_DELAY);
     });
-    this.scheduleOnce(done, last + GONE);
+    this.scheduleOnce(done, last + TAKE_SECONDS);
   }
 }

@@ -4,7 +4,7 @@ import { ADMgr } from '@/platform/ADMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import type { PopupArgs } from '../BattlePopups';
 import { UI_BasePop } from '../UI_BasePop';
-import { ChoiceCards, DEALT } from './ChoiceCards';
+import { ChoiceCards, DEAL_SECONDS } from './ChoiceCards';
 import type { Face } from './faces';
 
 const REFRESH = '词条换一批';
@@ -25,19 +25,19 @@ export class Choice_UIBindings extends bindings({
   allCount: RichText,
 }) {}
 
-/** Three cards, a button that brings others, and one that takes them all. What they do is the subclass's. */
+/** A popup with three cards, a refresh button and a take-all button. Subclasses supply the rules. */
 export abstract class ChoicePopup<T = unknown> extends UI_BasePop<Choice_UIBindings, T> {
-  /** Cards are flying to the player. */
+  /** True during the take animation. */
   private isTouch = false;
 
-  /** How often the video of a refresh is tried again, where that is not as usual. */
+  /** Overrides the default number of retries for the refresh video. */
   protected readonly refreshRetries?: number;
 
   protected abstract get isRefreshFree(): boolean;
   protected abstract takeCard(index: number): void;
   protected abstract takeAll(): void;
   protected abstract refresh(): void;
-  /** The cards that were taken are gone. */
+  /** Called when the take animation has ended. */
   protected abstract afterTaking(): void;
 
   override _show(args?: PopupArgs<T>): void {
@@ -67,10 +67,10 @@ export abstract class ChoicePopup<T = unknown> extends UI_BasePop<Choice_UIBindi
     this.watch(TAKE_ALL, () => this.take('all'), 1);
   }
 
-  /** Nothing can be chosen before it could be seen. */
+  /** Input is blocked until all cards are visible. */
   protected deal(faces: readonly Face[]): void {
     this.auto_ui.cards.deal(faces);
-    this.shield(DEALT);
+    this.shield(DEAL_SECONDS);
   }
 
   protected usesLeft(left: number, of: number): Words {

@@ -20,7 +20,7 @@ export class UI_GamePause_UIBindings extends bindings({
   quitBtn: Button,
 }) {}
 
-/** The sound's settings, and the ways on: back into the battle, into the same one anew, or to the hall. */
+/** The pause menu: sound settings, and buttons to continue, restart or quit. */
 export class UI_GamePause extends UI_BasePop<UI_GamePause_UIBindings> {
   override _show(args?: PopupArgs): void {
     super._show(args);

@@ -19,10 +19,10 @@ declare module '@/ui/Views' {
 }
 
 const REVIVE = '战斗复活';
-/** Seconds until its buttons are there. */
-const ARRIVED = 0.5;
+/** Input is blocked until the opening animation has ended. */
+const OPENING_SECONDS = 0.5;
 
-/** Cut down to whole ones; 29 of 100 must not come out as 28. */
+/** Rounds down. The epsilon keeps 0.29 from becoming 28. */
 const percent = (share: number) => Math.floor(100 * share + 1e-9);
 
 export class UI_GameRevive_UIBindings extends bindings({
@@ -35,7 +35,7 @@ export class UI_GameRevive_UIBindings extends bindings({
   giveUpBtn: Button,
 }) {}
 
-/** A head has come through: another chance for a video, or the defeat. */
+/** Offers a revive for a rewarded video after a head has reached the goal. */
 export class UI_GameRevive extends UI_BasePop<UI_GameRevive_UIBindings> {
   override _show(args?: PopupArgs): void {
     super._show(args);
@@ -48,7 +48,7 @@ export class UI_GameRevive extends UI_BasePop<UI_GameRevive_UIBindings> {
     ui.progressLabel.say(composed('进度:{1}%', [cleared]));
     playBanner(ui.ani, 'idle2');
     AudioMgr.playEffect('fuhuo');
-    this.shield(ARRIVED);
+    this.shield(OPENING_SECONDS);
     ADMgr.addVideoNode(ui.ReviveBtn.node, REVIVE);
   }
 
@@ -67,7 +67,7 @@ export class UI_GameRevive extends UI_BasePop<UI_GameRevive_UIBindings> {
     EventMgr.dispatchEvent(EVENT_TYPE.Game_Result, GameResultType.revive);
   }
 
-  /** The defeat is told first, so that no choice that waited gets in before it. */
+  /** Dispatches the defeat before closing, so that no queued choice opens in between. */
   private gameFail(): void {
     if (this.isLocked) return;
     Logic_Game.reviveCount = 0;

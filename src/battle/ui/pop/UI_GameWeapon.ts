@@ -10,10 +10,10 @@ declare module '@/ui/Views' {
   }
 }
 
-/** The weapons for the coin dungeon, one offer after another. */
+/** The coin dungeon's weapon choice: a series of offers. */
 export class UI_GameWeapon extends ChoicePopup {
   private choice!: WeaponChoice;
-  /** It opens once in a battle, with all that the battle grants. */
+  /** This popup opens once per battle, so the counts at creation are the totals. */
   private readonly granted = { refreshes: Logic_Game.jinzhuselectcount, all: Logic_Game.jinzhuallcount };
 
   override _show(args?: PopupArgs): void {

@@ -26,10 +26,12 @@ interface Result {
 }
 
 const DOUBLE = '结算双倍领取';
-/** Seconds until the first item pops in, and from one to the next. */
+/** Seconds until the first item pops in, and between items. */
 const FIRST_ITEM = 0.5;
 const NEXT_ITEM = 0.05;
-/** Items in a row, and how high the list is by its rows: a third one peeps in, to be scrolled to. */
+/**
+ * Items per row, and list height by row count. A third row is partly visible to show that the list scrolls.
+ */
 export const COLUMNS = 4;
 const HEIGHTS = [140, 140, 268, 320];
 
@@ -43,9 +45,9 @@ export class UI_GameWin_UIBindings extends bindings({
   playerAwardBtn: Button,
 }) {}
 
-/** The end of every battle, won or lost, and what it has brought. The only way on leads to the hall. */
+/** The result popup for wins and losses. It shows the rewards and leads to the hall. */
 export class UI_GameWin extends UI_BasePop<UI_GameWin_UIBindings, Result> {
-  /** Filled by the prefab. */
+  /** Set by the prefab. */
   item!: Prefab;
 
   private reward: Reward = [];
@@ -111,7 +113,7 @@ export class UI_GameWin extends UI_BasePop<UI_GameWin_UIBindings, Result> {
     });
   }
 
-  /** A tap on an item tells what it is, in a bubble that leaves the result in sight. */
+  /** Tapping an item explains it in a tooltip, which doesn't cover the result. */
   private showCounts(): void {
     this.reward.forEach(({ id, count }, i) => {
       const icon = this.icons[i];

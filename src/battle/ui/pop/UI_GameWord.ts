@@ -18,17 +18,17 @@ declare module '@/ui/Views' {
   }
 }
 
-/** Seconds until the buttons lie where the guide will point. */
-const GUIDE = 0.35;
+/** The guide waits for the buttons to reach their final position. */
+const GUIDE_DELAY = 0.35;
 
 interface Box {
   readonly boxtype: BoxType;
 }
 
-/** What a box holds: perks, or a new weapon. */
+/** The choice that a chest opens: perks or a new weapon. */
 export class UI_GameWord extends ChoicePopup<Box> {
   static readonly parts = { picker: Node };
-  /** Where developers type the ids of the perks they want to try. */
+  /** Developer tool: input boxes for the perk ids to offer. */
   declare readonly picker: Node;
 
   protected override readonly refreshRetries = 1;
@@ -40,7 +40,7 @@ export class UI_GameWord extends ChoicePopup<Box> {
     this.picker.active = platform.devTools;
     if (this.choice.isEmpty) {
       ports.toast('词条全部获取完毕');
-      // Before it is drawn, but not while it is being opened: the next popup would find the way barred.
+      // Close before the first draw, but after `open` has returned: until then the next popup couldn't open.
       queueMicrotask(() => this.CloseView());
       return;
     }
@@ -97,11 +97,11 @@ export class UI_GameWord extends ChoicePopup<Box> {
     ui.refreshBtn.node.find('video')!.active = !isFree;
     ui.refreshLabel.string = isFree ? '免费刷新' : '刷新';
     ui.refreshCount.say(of ? `${left}/${of}` : composed('{1}次', [left]));
-    // Only these come out better the second time.
+    // A refresh improves the odds only for ordinary perk chests.
     ui.refreshHint.node.active = offer.boxtype === BoxType.perk;
   }
 
-  /** A player's first choice is cards and nothing else. The buttons come with the next perks, and a hand shows one. */
+  /** The player's first choice shows only cards. The next perk choice adds the buttons, with a guide step. */
   private CheckGuide(): void {
     const { gameWordGuideIndex, gameWordFirstGuideIndex } = GameGlobalVariable;
     const seen = HallMgr.hallData.unlockIds;
@@ -113,7 +113,7 @@ export class UI_GameWord extends ChoicePopup<Box> {
     if (!isFirst && !isDue) return;
     seen.push(isFirst ? gameWordFirstGuideIndex : gameWordGuideIndex);
     HallMgr.SaveHallData();
-    if (isDue && this.choice.nextRefresh) this.scheduleOnce(() => this.showGuide(), GUIDE);
+    if (isDue && this.choice.nextRefresh) this.scheduleOnce(() => this.showGuide(), GUIDE_DELAY);
   }
 
   private showGuide(): void {
@@ -129,7 +129,7 @@ export class UI_GameWord extends ChoicePopup<Box> {
     });
   }
 
-  /** A quick player may have chosen before the guide has arrived. It must not cover the battle. */
+  /** A quick player can choose before the guide appears; it must not then cover the battle. */
   override onClose(): void {
     GuideCtrl.HideGuide();
   }

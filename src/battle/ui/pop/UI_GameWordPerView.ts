@@ -14,9 +14,9 @@ declare module '@/ui/Views' {
   }
 }
 
-/** The list grows with its rows. At its highest it cuts one in half, which shows that it scrolls. */
-const LOWEST = 150;
-const HIGHEST = 670;
+/** Limits of the list's height. The maximum cuts a row in half to show that the list scrolls. */
+const MIN_HEIGHT = 150;
+const MAX_HEIGHT = 670;
 
 export class UI_GameWordPerView_UIBindings extends bindings({
   scrollView: Size,
@@ -27,9 +27,9 @@ export class UI_GameWordPerView_UIBindings extends bindings({
   card: ChoiceCard,
 }) {}
 
-/** The perks of this battle in the order in which they were taken. A tap on one shows its card again. */
+/** Lists this battle's perks in the order they were taken. Tapping one shows its card. */
 export class UI_GameWordPerView extends UI_BasePop<UI_GameWordPerView_UIBindings> {
-  /** Filled by the prefab. */
+  /** Set by the prefab. */
   tile!: Prefab;
 
   override _show(args?: PopupArgs): void {
@@ -44,7 +44,7 @@ export class UI_GameWordPerView extends UI_BasePop<UI_GameWordPerView_UIBindings
       tile.on('click', () => this.openWordInfo(face));
     }
     ui.tiles.updateLayout();
-    ui.scrollView.height = Math.min(HIGHEST, Math.max(LOWEST, ui.tiles.getComponent(Size)!.height));
+    ui.scrollView.height = Math.min(MAX_HEIGHT, Math.max(MIN_HEIGHT, ui.tiles.getComponent(Size)!.height));
   }
 
   override _clickListener(button: Button): void {

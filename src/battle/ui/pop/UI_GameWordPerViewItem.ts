@@ -2,7 +2,7 @@ import { Component, Sprite } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import type { Face } from './faces';
 
-/** A perk that was taken, as a tile: its picture in the frame of its quality. */
+/** A tile in the perk list: the perk's icon in a frame coloured by quality. */
 export class UI_GameWordPerViewItem extends Component {
   static readonly parts = { diSprite: Sprite, iconSprite: Sprite };
   declare readonly diSprite: Sprite;

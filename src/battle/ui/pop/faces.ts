@@ -3,13 +3,13 @@ import { Excel } from '@/excel';
 import type { WeaponRow } from '../../contracts';
 import type { WordRow } from '../../offers';
 
-/** What a card tells of a perk or a weapon. */
+/** The content of a perk or weapon card. */
 export interface Face {
-  /** Whom it is for. */
+  /** The label at the top, such as the name of the perk's weapon. */
   readonly tag: string;
   readonly title: string;
   readonly desc: string;
-  /** By "bundle/path". */
+  /** Sprite path as "bundle/path". */
   readonly icon: string;
   /** 1 to 4. */
   readonly quality: number;

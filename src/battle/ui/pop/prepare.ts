@@ -1,4 +1,4 @@
-/* A battle stands still from the moment a popup is asked for, so their pictures are fetched while the player fights. */
+/* The battle pauses as soon as a popup is requested, so popup textures are prefetched during the fight. */
 import { fetchPicture, Prefab } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { fetchImages } from '@/core/Downloads';
@@ -12,7 +12,7 @@ export function preparePopups(...keys: (keyof typeof UIConfig_Game)[]): void {
   void ResLoader.preload(BundleNames.Game, paths, { type: Prefab });
 }
 
-/** The perks of a weapon share a page of pictures: one of them brings all. */
+/** A weapon's perk icons share one atlas page, so fetching one icon fetches them all. */
 export async function preparePerkPictures(weaponId: number): Promise<void> {
   const word = Logic_BuffControl.getMyAllWords(weaponId).at(0);
   const picture = word && (await fetchPicture(wordFace(word).icon));

@@ -2,7 +2,9 @@ import { DragonBody } from '@/battle/chains/DragonBody';
 import '@/battle/groups';
 import { BoxCollider, has, part, prefab, Skeleton } from '@/engine';
 
-/** Every second piece can be hit, and they are 40 apart: a smaller box would let bullets through. */
+/**
+ * Pieces are 40 apart and only every second one can be hit, so a smaller collider would let bullets through.
+ */
 const SIDE = 80;
 
 export default prefab(

@@ -1,0 +1,201 @@
+import { describe, expect, test, vi } from 'vitest';
+import { clock, setPlatform, Sprite, world } from '@/engine';
+import { Logic_Game } from '@/battle/Logic_Game';
+import { PropId } from '@/core/Const_Common';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
+import { Excel } from '@/excel';
+import { enterChapter, isUnderpowered } from '@/hall/fighting/chapterEntry';
+import { pickDifficulty, recommendedPower } from '@/hall/fighting/chapters';
+import { HallMapItem } from '@/hall/fighting/HallMapItem';
+import { HallMgr } from '@/save/HallMgr';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { UIManager } from '@/ui/UIManager';
+import { read, seen } from '../../eyes';
+import { tap } from '../../finger';
+import { expectSaveEqualsMemory } from '../../save/reload';
+import { until, wait } from '../../time';
+import { openHall, overHall, prepareSave, press, toasts, useHall, type HallSave } from '../hall';
+import { hasDot, reachProgress, shownChapter, turn } from './tab';
+
+useHall();
+
+const battleOpens = () => until(() => String(UIManager.getAllViews()[0]?.uiName) === 'UI_Game', 5);
+const strong = () => vi.spyOn(HallMgr, 'GetZhanLi').mockReturnValue(1e9);
+
+describe('the carousel', () => {
+  test.each<[string, HallSave, number]>([
+    ['the newest chapter', { chapter: 7 }, 7],
+    [
+      'the older chapter played last',
+      { chapter: 7, prepare: () => (HallMgr.wuYongMap.lastPickLevel = 3) },
+      3,
+    ],
+    ['the last chapter once all are cleared', { chapter: 118 }, 117],
+  ])('opens on %s', async (_, save, chapter) => {
+    await openHall(save);
+    expect(shownChapter()).toBe(chapter);
+    expect(seen('rightBtn') === null).toBe(chapter === Excel.dragonlevel_all.size);
+  });
+
+  test('looks two locked chapters ahead, and keeps the shown lair in the middle in both directions', async () => {
+    await openHall({ chapter: 5, prepare: () => (HallMgr.wuYongMap.lastPickLevel = 1) });
+    const centred = () =>
+      world
+        .getComponentsInChildren(HallMapItem)
+        .flatMap(({ chaoXueNodes, mapIndexs }) =>
+          mapIndexs.filter(
+            (_, i) => chaoXueNodes[i].node.worldPosition.x === seen('mapNode')!.worldPosition.x,
+          ),
+        );
+    expect(seen('leftBtn')).toBeNull();
+    for (const chapter of [2, 3, 4, 5, 6, 7, 6, 5, 4, 3, 2, 1, 2]) {
+      await turn(chapter > shownChapter() ? 'rightBtn' : 'leftBtn');
+      expect([shownChapter(), centred()]).toEqual([chapter, [chapter]]);
+      expect(read('unlockLabel')).toBe(chapter > 5 ? `通关关卡${chapter - 1}后解锁` : undefined);
+      expect(seen('rightBtn') === null).toBe(chapter === 7);
+    }
+  });
+
+  test('marks the ways to ready boxes, but not to those of the newest chapter', async () => {
+    const prepare = () => {
+      for (const chapter of [2, 3]) HallMgr.GetChatperRewardIds(chapter, 0).fill(1);
+      reachProgress(2, 1, 25);
+      reachProgress(4, 0, 50);
+      HallMgr.wuYongMap.lastPickLevel = 2;
+    };
+    const dots = () => [hasDot('leftBtn'), seen('nanDuRedPoint') !== null, hasDot('rightBtn')];
+    await openHall({ chapter: 4, prepare });
+    expect(dots()).toEqual([true, true, false]);
+    await turn('leftBtn');
+    expect(dots()).toEqual([false, false, true]);
+  });
+
+  test('pays and starts nothing while it slides', async () => {
+    await openHall({ chapter: 2, prepare: () => (HallMgr.wuYongMap.lastPickLevel = 1) });
+    const items = { ...PlayerDataMgr.globalData.propMap };
+    await tap(seen('rightBtn')!);
+    for (const name of ['boxBtn3', 'saoDangBtn', 'startBtn']) await tap(seen(name)!);
+    await wait(2);
+    expect([PlayerDataMgr.globalData.propMap, overHall(), shownChapter()]).toEqual([items, [], 2]);
+  });
+});
+
+describe('starting a battle', () => {
+  test('a double tap pays once, and starts a chapter battle even after the coin dungeon', async () => {
+    strong();
+    await openHall({ chapter: 12 });
+    EventMgr.dispatchEvent(EVENT_TYPE.JumpLevel, 4, 1);
+    Logic_Game._levelModel = 1;
+    const page = seen('startBtn')!;
+    await tap(page);
+    await wait(0.1);
+    await tap(page);
+    await battleOpens();
+    expect(Logic_Game).toMatchObject({ levelId: 4, levelNanDu: 1, _levelModel: 0 });
+    expect([PlayerDataMgr.power, HallMgr.wuYongMap.lastPickLevel]).toEqual([25, 4]);
+  });
+
+  test.each<[string, HallSave, () => unknown]>([
+    ['章节未解锁', {}, () => turn('rightBtn')],
+    ['还有空位没有上阵武器', {}, () => PlayerDataMgr.RemoveDressUpEquip(0, 3)],
+    [
+      '体力不足',
+      { items: { [PropId.体力]: 4 }, prepare: () => (PlayerDataMgr.lastAddPowerTime = clock.now()) },
+      () => {},
+    ],
+  ])('is refused with "%s"', async (message, save, arrange) => {
+    await openHall(save);
+    await arrange();
+    const { power } = PlayerDataMgr;
+    await press('startBtn');
+    await wait(1);
+    expect([toasts, PlayerDataMgr.power, overHall()]).toEqual([[message], power, []]);
+  });
+
+  test('the rule refuses a difficulty that is not reached, and lets a developer leave slots empty', () => {
+    prepareSave({ chapter: 3 });
+    pickDifficulty(3, 1);
+    expect(enterChapter(3)).toBe(false);
+    pickDifficulty(3, 0);
+    PlayerDataMgr.RemoveDressUpEquip(0, 3);
+    HallMgr.wuYongMap.lastPickLevel = 1;
+    setPlatform({ devTools: true });
+    const isEntered = enterChapter(3);
+    setPlatform({ devTools: false });
+    expect([isEntered, PlayerDataMgr.power, HallMgr.wuYongMap.lastPickLevel]).toEqual([true, 25, 0]);
+  });
+
+  test('warns a player who is more than the margin below the recommended power', async () => {
+    const power = vi.spyOn(HallMgr, 'GetZhanLi').mockReturnValue(recommendedPower(40, 0) - 500);
+    await openHall({ chapter: 40 });
+    expect(isUnderpowered(40)).toBe(false);
+    power.mockReturnValue(recommendedPower(40, 0) - 501);
+    await press('startBtn');
+    await press('backBtn');
+    expect([overHall(), PlayerDataMgr.power]).toEqual([[], 30]);
+    await press('startBtn');
+    await press('queBtn');
+    await battleOpens();
+    expect([Logic_Game.levelId, PlayerDataMgr.power]).toEqual([40, 25]);
+  });
+
+  test('returns the stamina and stays in the hall if the battle fails to load', async () => {
+    await openHall();
+    const open = vi.spyOn(UIManager, 'open').mockResolvedValueOnce(null);
+    await press('startBtn');
+    await wait(1);
+    expect([open.mock.calls.length, PlayerDataMgr.power, toasts.length]).toEqual([1, 30, 1]);
+    await press('startBtn');
+    await battleOpens();
+  });
+});
+
+describe('the difficulty picker', () => {
+  test('stores only what is confirmed, and offers hard from chapter 10 but not yet hell', async () => {
+    await openHall({ chapter: 10, prepare: () => (HallMgr.wuYongMap.lastPickLevel = 9) });
+    await press('nanDuBtn');
+    await press('leftBtn');
+    expect([seen('okBtn'), read('unlockLabel')]).toEqual([null, '通关第16章解锁']);
+    await tap({ x: 375, y: 40 });
+    expect([overHall(), HallMgr.GetLevelNanDuData(9).lastPick]).toEqual([[], 0]);
+
+    await press('nanDuBtn');
+    await press('kunNanBtn');
+    await press('okBtn');
+    expect(HallMgr.GetLevelNanDuData(9)).toEqual({ lastPick: 1, finish: 1 });
+    expect([read('nanDuLabel'), read('needPowerLabel')]).toEqual(['困难', `${recommendedPower(9, 1)}`]);
+    expect([seen('saoDangBtn'), read('chapterProgressLabel')]).toEqual([null, '0%']);
+    await expectSaveEqualsMemory();
+  });
+
+  test('a difficulty that is not reached can be looked at, and is dropped by the next slide', async () => {
+    await openHall({ chapter: 20 });
+    EventMgr.dispatchEvent(EVENT_TYPE.JumpLevel, 5, 2);
+    expect([read('unlockLabel'), seen('startBtn'), seen('saoDangBtn')]).toEqual([
+      '请通关困难关卡后解锁',
+      null,
+      null,
+    ]);
+    await turn('leftBtn');
+    await turn('rightBtn');
+    expect([read('nanDuLabel'), seen('startBtn') !== null]).toEqual(['困难', true]);
+    const lairs = world.getComponentsInChildren(HallMapItem).flatMap((strip) => strip.chaoXueNodes);
+    expect(lairs.filter((lair: Sprite) => !lair.path.endsWith('_1')).map(({ path }) => path.at(-1))).toEqual([
+      '2',
+    ]);
+  });
+
+  test.each([
+    [20, 1, 19, '困难'],
+    [20, 2, 6, '地狱'],
+    [16, 2, 16, '普通'],
+  ])(
+    'at chapter %i a task for difficulty %i leads to chapter %i on %s',
+    async (chapter, difficulty, shown, name) => {
+      await openHall({ chapter, prepare: () => HallMgr.SaveLevelNanDuData(6, 0, 2) });
+      EventMgr.dispatchEvent(EVENT_TYPE.ShowNanDuByTask, difficulty);
+      expect([shownChapter(), read('nanDuLabel')]).toEqual([shown, name]);
+    },
+  );
+});

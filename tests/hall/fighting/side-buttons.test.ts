@@ -1,0 +1,206 @@
+import { afterEach, describe, expect, onTestFinished, test, vi } from 'vitest';
+import { Bundle, Prefab, ScrollView, view } from '@/engine';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
+import { ports } from '@/core/ports';
+import type { HostTouch, MiniGameHost } from '@/core/ports/host';
+import { Excel } from '@/excel';
+import { Side } from '@/hall/fighting/sideButtonRules';
+import { GameStatistics } from '@/platform/GameStatistics';
+import { HallMgr } from '@/save/HallMgr';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { UIManager } from '@/ui/UIManager';
+import { read, seen, texts } from '../../eyes';
+import { tap } from '../../finger';
+import { until, wait } from '../../time';
+import { openHall, overHall, press, toasts, useHall } from '../hall';
+import { hasDot, shownChapter } from './tab';
+
+useHall();
+afterEach(() => {
+  GameStatistics.purchase_Config = 0;
+  ports.miniGameHost = null;
+});
+
+const captions = (column: 'left' | 'right') =>
+  texts(seen(`${column}CBLNode`)!).filter((text) => text !== '!');
+
+/** Pretends that the build contains every screen but these. */
+function buildLacks(...screens: string[]): void {
+  const { peek } = Bundle.prototype;
+  vi.spyOn(Bundle.prototype, 'peek').mockImplementation(function (this: Bundle, path, type) {
+    if (!path.startsWith('prefabs/')) return peek.call(this, path, type);
+    return screens.some((name) => path.endsWith(name)) ? null : ({} as Prefab);
+  });
+}
+
+function placeRow(id: number, side: Side): void {
+  const row = Excel.hallBtnConfig(id)!;
+  const { leftOrRight } = row;
+  Object.assign(row, { leftOrRight: side });
+  onTestFinished(() => void Object.assign(row, { leftOrRight }));
+}
+
+describe('the columns', () => {
+  test('leave out missing screens and, while purchases are off, all offers', async () => {
+    buildLacks('UI_Signin');
+    await openHall({ chapter: 6 });
+    expect([captions('left'), captions('right')]).toEqual([['每日任务', '关卡选择', '设置'], ['主播热玩']]);
+    expect([seen('leftArrowBtn'), seen('rightArrowBtn')]).toEqual([null, null]);
+  });
+
+  test('fold after four buttons, and drop the first-purchase gift once it is bought', async () => {
+    buildLacks();
+    GameStatistics.purchase_Config = 1;
+    await openHall({ chapter: 2 });
+    expect(captions('right')).toEqual(['基金', '通行证', '首充大礼包', '月卡']);
+    await press('rightArrowBtn');
+    expect(captions('right').slice(4)).toEqual(['主播热玩']);
+    PlayerDataMgr.iapGlobalData.firstGiftBuyTime = 1;
+    EventMgr.dispatchEvent(EVENT_TYPE.ResetAllCBLBtn);
+    expect([captions('right'), seen('rightArrowBtn')]).toEqual([
+      ['基金', '通行证', '月卡', '主播热玩'],
+      null,
+    ]);
+    expect(PlayerDataMgr.GetEquipDataById(10).isUnLock).toBe(true);
+  });
+
+  test('a locked button names its chapter', async () => {
+    await openHall({ chapter: 3 });
+    await press('UI_ChangeLevel_btn');
+    expect([toasts, overHall()]).toEqual([['通关第3章解锁'], []]);
+  });
+});
+
+describe('buttons of a mini-game host', () => {
+  const host = (more: Partial<MiniGameHost>) => {
+    const getSystemInfoSync = () => ({ screenWidth: view.width / 2, screenHeight: view.height / 2 });
+    ports.miniGameHost = { getSystemInfoSync, ...more } as MiniGameHost;
+  };
+
+  test('customer service opens for a touch on its button, once, and not under a popup', async () => {
+    const listeners = new Set<(touch: HostTouch) => void>();
+    const openCustomerServiceConversation = vi.fn();
+    host({
+      name: 'tt',
+      onTouchEnd: (listener) => listeners.add(listener),
+      offTouchEnd: (listener) => listeners.delete(listener),
+      openCustomerServiceConversation,
+    });
+    placeRow(5, Side.right);
+    await openHall();
+    const { x, y } = seen('kefu')!.worldPosition;
+    const touch = async (screenX: number, seconds: number) => {
+      for (const listener of listeners)
+        listener({ changedTouches: [{ screenX, screenY: (view.height - y) / 2 }] });
+      await wait(seconds);
+    };
+    await touch(100, 0.6);
+    await touch(x / 2, 0.1);
+    await touch(x / 2, 0.6);
+    await press('guaJiBoxBtn');
+    await touch(x / 2, 0);
+    expect(openCustomerServiceConversation.mock.calls).toEqual([[{ type: 3 }]]);
+  });
+
+  test('the game club is shown only while the hall is on top, and goes with it', async () => {
+    let state = 'none';
+    const club = {
+      show: () => (state = 'shown'),
+      hide: () => (state = 'hidden'),
+      destroy: () => (state = 'gone'),
+    };
+    host({ name: 'wx', createGameClubButton: () => club });
+    placeRow(13, Side.right);
+    await openHall();
+    const states = [state];
+    for (const button of ['guaJiBoxBtn', 'closeBtn']) {
+      await press(button);
+      states.push(state);
+    }
+    UIManager.closeAll();
+    expect([...states, state]).toEqual(['shown', 'hidden', 'shown', 'gone']);
+  });
+});
+
+describe('the chapter picker', () => {
+  const row = (caption: string) => seen('itemFather')!.children.find((one) => texts(one).includes(caption))!;
+
+  test('lists every chapter with a handful of rows, and jumps only to open difficulties', async () => {
+    await openHall({ chapter: 12, prepare: () => HallMgr.GetChatperRewardIds(1, 0).fill(1) });
+    await press('UI_ChangeLevel_btn');
+    await wait(1);
+    expect([read('levelLabel') !== undefined, texts(row('第十二章'))]).toEqual([
+      true,
+      expect.arrayContaining(['普通']),
+    ]);
+    seen('scrollViewNode')!.getComponent(ScrollView)!.scrollToBottom();
+    await wait(0.5);
+    expect(seen('itemFather')!.children.length).toBeLessThan(7);
+    const dotAt = (caption: string) => seen('redPoint', seen('entry0', row(caption))!) !== null;
+    expect([dotAt('第一章'), dotAt('第二章')]).toEqual([false, true]);
+
+    await tap(seen('entry2', row('第一章'))!);
+    expect([toasts, overHall()]).toEqual([['该模式尚未解锁'], ['UI_ChangeLevel']]);
+    await tap(seen('entry1', row('第一章'))!);
+    expect([overHall(), shownChapter(), read('nanDuLabel'), hasDot('rightBtn')]).toEqual([
+      [],
+      1,
+      '困难',
+      true,
+    ]);
+  });
+});
+
+describe('announcements', () => {
+  const HARD = 10002;
+  const HELL = 10003;
+  const TASKS = 10004;
+  const unannounce = (...ids: number[]) => {
+    HallMgr.hallData.unlockIds = HallMgr.hallData.unlockIds.filter((id) => !ids.includes(id));
+  };
+
+  async function dismissUnlockPopup(): Promise<void> {
+    while (overHall().includes('UI_UnLockView')) await press('closeBtn');
+  }
+
+  async function followFinger(): Promise<void> {
+    await until(() => seen('btnNode'), 5);
+    await press('btnNode');
+  }
+
+  test.each([
+    [10, [HARD], '困难', 1],
+    [17, [HARD, HELL], '地狱', 2],
+  ])('at chapter %i the finger leads to the new difficulty, once', async (chapter, ids, name, difficulty) => {
+    await openHall({ chapter, prepare: () => unannounce(...ids) });
+    expect(shownChapter()).toBe(chapter - 1);
+    await dismissUnlockPopup();
+    expect(read('sayLabel')).toContain(`${name}模式已开放`);
+    for (let step = 0; step < 3; step++) await followFinger();
+    expect([overHall(), HallMgr.GetLevelNanDuData(chapter - 1).lastPick]).toEqual([[], difficulty]);
+
+    UIManager.closeAll();
+    await HallMgr.init();
+    await openHall({ announce: true });
+    expect([overHall(), seen('sayLabel'), shownChapter()]).toEqual([[], null, chapter]);
+  });
+
+  test('the daily tasks are pointed at once they have a button', async () => {
+    buildLacks('UI_TaskView');
+    await openHall({ chapter: 5, prepare: () => unannounce(TASKS) });
+    expect([shownChapter(), HallMgr.hallData.unlockIds.includes(TASKS)]).toEqual([5, false]);
+
+    UIManager.closeAll();
+    vi.restoreAllMocks();
+    buildLacks();
+    await openHall({ announce: true });
+    await dismissUnlockPopup();
+    const open = vi.spyOn(UIManager, 'open').mockResolvedValue(null);
+    await followFinger();
+    expect([open.mock.calls[0][1], HallMgr.hallData.unlockIds.includes(TASKS)]).toEqual([
+      'UI_TaskView',
+      true,
+    ]);
+  });
+});
