@@ -20,8 +20,15 @@ class HttpManager {
   }
 
   /** A text is sent as the form body; a record goes into the query string. */
-  post(path: string, params: Params | string | null, callback: HttpCallback, retries = RETRIES, baseUrl?: string): void {
-    const [url, body] = typeof params === 'string' ? [path, params] : [`${path}?${this._formatParams(params)}`, ''];
+  post(
+    path: string,
+    params: Params | string | null,
+    callback: HttpCallback,
+    retries = RETRIES,
+    baseUrl?: string,
+  ): void {
+    const [url, body] =
+      typeof params === 'string' ? [path, params] : [`${path}?${this._formatParams(params)}`, ''];
     this.start(baseUrl, { method: 'POST', url, headers: FORM_HEADERS, body }, retries, callback);
   }
 

@@ -48,7 +48,13 @@ class TimeSources extends SingletonMgr {
   private async ask(index: number): Promise<number> {
     const { scheme, path, read } = SOURCES[index];
     const reply = await new Promise((resolve) =>
-      HttpMgr.get('', {}, (_error, json) => resolve(json), RETRIES, `${scheme}://${this.hosts[index]}${path}`),
+      HttpMgr.get(
+        '',
+        {},
+        (_error, json) => resolve(json),
+        RETRIES,
+        `${scheme}://${this.hosts[index]}${path}`,
+      ),
     );
     try {
       return Number(read(reply as TimeResponse)) || 0;

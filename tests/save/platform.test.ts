@@ -181,7 +181,10 @@ test('a login on a mini-game host identifies the player and loads their cloud va
     false,
   ]);
   setPlatform({ isMiniGame: true });
-  expect([await VsNetMgr.init({}), events.join(' ')]).toEqual([true, 'init login time user_register login group']);
+  expect([await VsNetMgr.init({}), events.join(' ')]).toEqual([
+    true,
+    'init login time user_register login group',
+  ]);
   // The ad-free flag must not make the player a tester.
   expect([User.uId, User.adFree, User.whiteList]).toEqual(['7', true, false]);
   expect(await VsNetMgr.getStorage()).toBe(true);

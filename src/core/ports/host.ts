@@ -7,7 +7,7 @@ export type NativeApp = Pick<typeof GameHelper, 'App' | 'AppUtil'>;
 /** The connection to the game's own servers. */
 export interface PlatformClient {
   readonly isConnected: boolean;
-  apiRequest(path: string, parameters: object): Promise<{ isSuccess(): boolean; data: unknown }>;
+  apiRequest(path: string, parameters: object): Promise<{ isSuccess(): boolean; data?: unknown }>;
 }
 
 /** A touch in the units of the host's screen, from its upper left corner. */

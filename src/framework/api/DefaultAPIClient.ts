@@ -53,7 +53,11 @@ export class DefaultAPIClient {
     return this.send(path, body, this.unauthorizedHandler);
   }
 
-  private async send(path: string, body: object | undefined, handler: UnauthorizedHandler | null): Promise<Result> {
+  private async send(
+    path: string,
+    body: object | undefined,
+    handler: UnauthorizedHandler | null,
+  ): Promise<Result> {
     let result: HttpResult;
     try {
       result = await this.httpClient.post(concatPath(this.urlPrefix, path), {

@@ -25,7 +25,9 @@ const COPIED_FIELDS = [
   'extra',
 ] as const;
 
-type LoginDataJson = Partial<Pick<LoginData, (typeof COPIED_FIELDS)[number] | 'isNewUser' | 'userCreateTime'>> & {
+type LoginDataJson = Partial<
+  Pick<LoginData, (typeof COPIED_FIELDS)[number] | 'isNewUser' | 'userCreateTime'>
+> & {
   appId?: Int64Like;
   userUid?: Int64Like;
 };
@@ -50,12 +52,16 @@ export class LoginData {
   userCreateTime = 0;
 
   static from(json: LoginDataJson): LoginData {
-    return Object.assign(new LoginData(), Object.fromEntries(COPIED_FIELDS.map((name) => [name, json[name]])), {
-      isNewUser: json.isNewUser ?? false,
-      appId: Int64.fromValue(json.appId ?? 0),
-      userUid: Int64.fromValue(json.userUid ?? throwError('the login data has no userUid')),
-      userCreateTime: json.userCreateTime ?? 0,
-    });
+    return Object.assign(
+      new LoginData(),
+      Object.fromEntries(COPIED_FIELDS.map((name) => [name, json[name]])),
+      {
+        isNewUser: json.isNewUser ?? false,
+        appId: Int64.fromValue(json.appId ?? 0),
+        userUid: Int64.fromValue(json.userUid ?? throwError('the login data has no userUid')),
+        userCreateTime: json.userCreateTime ?? 0,
+      },
+    );
   }
 
   /** Null without user properties; undefined if the user has no recent server for this app. */

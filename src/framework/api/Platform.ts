@@ -5,7 +5,14 @@ import type { Props } from '../base/ValueContext';
 import { Log } from '../log/Log';
 import { httpClient, REQUEST_TIMEOUT_MS } from '../net/HttpClient';
 import { PlatformResponse } from './PlatformResponse';
-import { AppService, CDKService, PayService, PublishService, RoleService, SubscribeService } from './services';
+import {
+  AppService,
+  CDKService,
+  PayService,
+  PublishService,
+  RoleService,
+  SubscribeService,
+} from './services';
 import { UserService } from './UserService';
 import { WechatService } from './WechatService';
 

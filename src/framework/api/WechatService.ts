@@ -40,7 +40,9 @@ class SecCheckService extends PlatformService {
     );
     if (!response.isSuccess()) return Result.failure(response.errorCode);
     const { errcode, errmsg = '' } = response.data;
-    return errcode === 0 ? Result.success(response.data) : Result.failure(ErrorCode.failure(`${errmsg}[${errcode}]`));
+    return errcode === 0
+      ? Result.success(response.data)
+      : Result.failure(ErrorCode.failure(`${errmsg}[${errcode}]`));
   }
 }
 

@@ -26,7 +26,13 @@ export class PayOrder {
 
 export class PayService extends PlatformService {
   createOrder(options: Props, extra?: Props): Promise<PlatformResponse<PayOrder>> {
-    return this.platform.access('pay/CreateOrder', PayOrder.from, { ...options, ...extra }, undefined, SEND_ONCE);
+    return this.platform.access(
+      'pay/CreateOrder',
+      PayOrder.from,
+      { ...options, ...extra },
+      undefined,
+      SEND_ONCE,
+    );
   }
 }
 
@@ -39,7 +45,10 @@ export class PublishService extends PlatformService {
 
   /** Without an id, the platform's default `packageId` option is sent. */
   getPackageInfo(packageId?: number | string): Promise<PlatformResponse> {
-    return this.platform.accessService('Publish/GetPackageInfo', packageId === undefined ? {} : { packageId });
+    return this.platform.accessService(
+      'Publish/GetPackageInfo',
+      packageId === undefined ? {} : { packageId },
+    );
   }
 }
 
@@ -67,6 +76,10 @@ export class SubscribeService extends PlatformService {
 
   querySubscribe(tokenData: string, provider: string): Promise<PlatformResponse<string[]>> {
     const toList = (data?: string) => (data ? data.split(',') : []);
-    return this.platform.access('Subscribe/QuerySubscribes', toList, { tokenData, provider, subscribeId: '' });
+    return this.platform.access('Subscribe/QuerySubscribes', toList, {
+      tokenData,
+      provider,
+      subscribeId: '',
+    });
   }
 }

@@ -16,7 +16,9 @@ export class AssetManagerImpl {
   private templates: Record<string, RuleTemplate> = Object.create(null);
   private readonly rules = new Map<string, AbstractRule>();
   private readonly rulesBeingExpanded = new Set<string>();
-  private readonly creators = new Map([RuleAllCreator, RuleMofNCreator].map((creator) => [creator.type, creator]));
+  private readonly creators = new Map(
+    [RuleAllCreator, RuleMofNCreator].map((creator) => [creator.type, creator]),
+  );
   private readonly suppliers = new Map<string, AbstractAssetSupplier>([
     [CollectionAssetType.List, new AssetListSupplier()],
     [RuleAssetSupplier.TYPE, new RuleAssetSupplier()],
@@ -45,7 +47,8 @@ export class AssetManagerImpl {
 
   getRule(id: string): AbstractRule | undefined {
     const template: RuleTemplate | undefined = this.templates[id];
-    const rule = this.rules.get(id) ?? (template && this.creators.get(template.type)?.createRule(this, template));
+    const rule =
+      this.rules.get(id) ?? (template && this.creators.get(template.type)?.createRule(this, template));
     if (rule) this.rules.set(id, rule);
     return rule;
   }

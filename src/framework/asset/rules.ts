@@ -83,7 +83,8 @@ export class RuleMofN extends ControlRule {
   private expandStars(ruleIds: readonly string[]): void {
     this.entries = this.entries
       .flatMap(({ rewardRuleId, weight, starPrefix }) => {
-        const ids = starPrefix === undefined ? [rewardRuleId] : ruleIds.filter((id) => id.startsWith(starPrefix));
+        const ids =
+          starPrefix === undefined ? [rewardRuleId] : ruleIds.filter((id) => id.startsWith(starPrefix));
         return ids.map((id) => ({ rewardRuleId: id, weight }));
       })
       .map(({ rewardRuleId, weight }, index) => ({ index, rewardRuleId, weight, star: false }));
@@ -99,7 +100,11 @@ export class CurrencyRule extends AssetRule {
     const pieces = template.data.split(BETWEEN_ENTRIES);
     this.entries = (pieces.length > 1 ? pieces.slice(1) : pieces).map((piece) => {
       const [weight, currencyId = '', amount = ''] = piece.split(BETWEEN_FIELDS);
-      return { weight: parseFloat(weight), currencyId: currencyId.trim(), originValue: Int64.fromString(amount) };
+      return {
+        weight: parseFloat(weight),
+        currencyId: currencyId.trim(),
+        originValue: Int64.fromString(amount),
+      };
     });
   }
 

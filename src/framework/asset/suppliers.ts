@@ -15,8 +15,17 @@ export interface AssetHead {
 /** Makes the assets of one type. */
 export abstract class AbstractAssetSupplier {
   /** Reads whatever follows the head in a record of this type. */
-  abstract parseAsset(context: Context, manager: AssetManager, reader: DataReader, head: AssetHead): AbstractAsset;
-  abstract createAsset(context: Context, manager: AssetManager, descriptor: AssetDescriptor): AbstractAsset | undefined;
+  abstract parseAsset(
+    context: Context,
+    manager: AssetManager,
+    reader: DataReader,
+    head: AssetHead,
+  ): AbstractAsset;
+  abstract createAsset(
+    context: Context,
+    manager: AssetManager,
+    descriptor: AssetDescriptor,
+  ): AbstractAsset | undefined;
 }
 
 export class AssetListSupplier extends AbstractAssetSupplier {

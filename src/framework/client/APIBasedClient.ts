@@ -23,7 +23,9 @@ export function apiUrlOf(endpoint: InetEndpoint): string {
 }
 
 /** A client that uses a server's JSON API instead of binary messages. It has no modules and needs no `startup`. */
-export abstract class APIBasedClient<R extends APIBasedClientRole = APIBasedClientRole> extends AbstractClient {
+export abstract class APIBasedClient<
+  R extends APIBasedClientRole = APIBasedClientRole,
+> extends AbstractClient {
   static readonly ErrorCode_NotConnected = new ErrorCode('APIClient.NotConnected');
   static readonly ErrorCode_SessionNotOpen = new ErrorCode('APIClient.SessionNotOpen');
 
@@ -48,7 +50,11 @@ export abstract class APIBasedClient<R extends APIBasedClientRole = APIBasedClie
   }
 
   /** Opens a session with `options` as the request body. */
-  override async connect(_server: AppServer, endpoint: InetEndpoint, options?: object): Promise<Result<OpenData>> {
+  override async connect(
+    _server: AppServer,
+    endpoint: InetEndpoint,
+    options?: object,
+  ): Promise<Result<OpenData>> {
     if (endpoint.type.toLowerCase() !== 'http') throw new Exception('APIClient only support http endpoint');
     this.apiClient = new DefaultAPIClient(apiUrlOf(endpoint));
     this.apiClient.unauthorizedHandler = { onUnauthorized: () => this.apiOnUnauthorized() };

@@ -10,7 +10,11 @@ import type { Context, Props } from '../base/ValueContext';
 import { Version } from '../base/Version';
 import { Log } from '../log/Log';
 import { AbstractConnection, type ConnectOptions } from '../net/AbstractConnection';
-import { ConnectionManager, type ConnectionManagerListener, type InitOptions } from '../net/ConnectionManager';
+import {
+  ConnectionManager,
+  type ConnectionManagerListener,
+  type InitOptions,
+} from '../net/ConnectionManager';
 import type { InetEndpoint } from '../net/InetEndpoint';
 import type { MessageHandler } from '../net/MessageHandler';
 import type { ReadableMessage } from '../net/ReadableMessage';
@@ -86,7 +90,11 @@ export abstract class AbstractClient extends ModuleHost implements ConnectionMan
   protected abstract onConnectionManagerOpen0(manager: ConnectionManager): void;
   protected abstract onConnectionManagerMessage0(manager: ConnectionManager, message: ReadableMessage): void;
   protected abstract onConnectionManagerError0(manager: ConnectionManager, error: unknown): void;
-  protected abstract onConnectionManagerClose0(manager: ConnectionManager, code: number, reason: string): void;
+  protected abstract onConnectionManagerClose0(
+    manager: ConnectionManager,
+    code: number,
+    reason: string,
+  ): void;
 
   get isConnected(): boolean {
     return this.connectionOpen;
@@ -158,7 +166,10 @@ export abstract class AbstractClient extends ModuleHost implements ConnectionMan
     try {
       const request = this.createWritableMessage(Basic.type, Basic.LazyLogin);
       request.version = LAZY_LOGIN_VERSION;
-      request.writeUTF8(this.version.toString()).writeUTF8(tokenData).writeJson(options ?? {});
+      request
+        .writeUTF8(this.version.toString())
+        .writeUTF8(tokenData)
+        .writeJson(options ?? {});
       const errorCode = (await this.sendAndWait(request)).readErrorCode();
       if (!errorCode.isSuccess()) {
         this.connectionManager.close();
@@ -175,7 +186,9 @@ export abstract class AbstractClient extends ModuleHost implements ConnectionMan
   }
 
   async loadComplete(text: string, data: unknown): Promise<ErrorCode> {
-    const request = this.createWritableMessage(Basic.type, Basic.LoadComplete).writeUTF8(text).writeJson(data);
+    const request = this.createWritableMessage(Basic.type, Basic.LoadComplete)
+      .writeUTF8(text)
+      .writeJson(data);
     return (await this.sendAndWait(request)).readErrorCode();
   }
 

@@ -74,7 +74,10 @@ export abstract class AbstractClientModule {
   }
 
   /** Sends a framework message whose body `write` fills, and resolves to the reply. */
-  protected async request(id: number, write: (message: WritableMessage) => unknown): Promise<ReadableMessage> {
+  protected async request(
+    id: number,
+    write: (message: WritableMessage) => unknown,
+  ): Promise<ReadableMessage> {
     const client = this.client ?? throwError(`module[${this.name}] client is null`);
     const message = client.createWritableMessage(FrameworkMessageRangeDeclaration.TYPE, id);
     write(message);

@@ -36,7 +36,9 @@ export class BasicModule extends AbstractClientModule {
       logger.error('client is null');
       return Result.failure(ErrorCode_OperationCancelled);
     }
-    const reply = await this.request(Basic.ExecuteServerCommand, (out) => out.writeUTF8(command).writeUTF8(params));
+    const reply = await this.request(Basic.ExecuteServerCommand, (out) =>
+      out.writeUTF8(command).writeUTF8(params),
+    );
     return reply.readResult(() => reply.readJson());
   }
 

@@ -125,7 +125,9 @@ export abstract class ModuleHost {
     for (const job of this.getLoadingJobs()) {
       const seconds = job.timeSecondsSinceStarted();
       if (seconds <= SLOW_JOB_SECONDS) continue;
-      logger.warn(`[_checkLoadJobsIncorrentLoadTime]LoadJob[${job.text}] take ${seconds} seconds, and not done yet!`);
+      logger.warn(
+        `[_checkLoadJobsIncorrentLoadTime]LoadJob[${job.text}] take ${seconds} seconds, and not done yet!`,
+      );
     }
   }
 }

@@ -95,9 +95,12 @@ export class HttpConnection extends AbstractConnection {
   }
 
   private async open(): Promise<void> {
-    const { ok, status, statusText, response } = await this.httpClient.post(concatPath(this.baseUrl, 'open'), {
-      responseType: 'json',
-    });
+    const { ok, status, statusText, response } = await this.httpClient.post(
+      concatPath(this.baseUrl, 'open'),
+      {
+        responseType: 'json',
+      },
+    );
     if (!ok) throw new Exception(`status=${status},message=${statusText}`);
     if (!isRecord(response) || !response.id) throw new Exception('the open response has no connection id');
     this.connectionId = String(response.id);

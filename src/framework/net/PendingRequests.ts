@@ -33,7 +33,8 @@ export class PendingRequests {
 
   find(connection: AbstractConnection, requestId: number): PromiseProxy<ReadableMessage> | undefined {
     if (requestId <= 0) return undefined;
-    return [...this.waiters].find((one) => one.connection === connection && one.requestId === requestId)?.reply;
+    return [...this.waiters].find((one) => one.connection === connection && one.requestId === requestId)
+      ?.reply;
   }
 
   rejectAll(connection: AbstractConnection, error: unknown): void {

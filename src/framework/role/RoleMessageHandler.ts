@@ -22,7 +22,11 @@ export class RoleMessageHandler extends MessageHandler {
   processMessage(message: ReadableMessage): void {
     if (message.id !== RoleMessageIds.CurrenciesUpdate) return;
     this.module.onRoleCurrencyUpdate(
-      message.readArray(() => ({ id: message.readUTF8(), value: message.readInt64(), delta: message.readInt64() })),
+      message.readArray(() => ({
+        id: message.readUTF8(),
+        value: message.readInt64(),
+        delta: message.readInt64(),
+      })),
     );
   }
 }

@@ -31,7 +31,8 @@ export class RoleModule extends AbstractClientModule {
   /** Looked up once, on first use. Null if the game defines no currency template type. */
   get currencyTemplates(): TemplateDefinition | null {
     if (this.currencyDefinition === undefined)
-      this.currencyDefinition = Templates.findTemplateDefinition(({ type }) => type.endsWith('CurrencyTemplate')) ?? null;
+      this.currencyDefinition =
+        Templates.findTemplateDefinition(({ type }) => type.endsWith('CurrencyTemplate')) ?? null;
     return this.currencyDefinition;
   }
 
@@ -96,14 +97,18 @@ export class RoleModule extends AbstractClientModule {
 
   /** Pays an order with the role's vouchers. A client without a message connection replaces this method. */
   async internalCompletePayOrder(orderId: string, payAmount: number): Promise<ErrorCode> {
-    const reply = await this.request(Ids.InternalCompletePayOrder, (out) => out.writeUTF8(orderId).writeInt(payAmount));
+    const reply = await this.request(Ids.InternalCompletePayOrder, (out) =>
+      out.writeUTF8(orderId).writeInt(payAmount),
+    );
     return reply.readErrorCode();
   }
 
   /** The role that a transfer code stands for, if any. */
   async getTransferCodeInfo(code: string): Promise<{ roleDisplayName: string; roleUid: Int64 } | undefined> {
     const reply = await this.request(Ids.TransferRole_Query, (out) => out.writeUTF8(code));
-    return reply.readBoolean() ? { roleDisplayName: reply.readUTF8(), roleUid: reply.readInt64() } : undefined;
+    return reply.readBoolean()
+      ? { roleDisplayName: reply.readUTF8(), roleUid: reply.readInt64() }
+      : undefined;
   }
 
   async transferRole(code: string, option = 0): Promise<ErrorCode> {

@@ -12,7 +12,9 @@ const ID_TAG = '{0}';
 const LOADING_DETAILS: ProductDetails = { formattedPrice: '...' };
 
 const legalTenderOf = ({ price }: AbstractMerchandise) =>
-  price.assets.find(({ type, id }) => type === WellKnownAssetTypes.Currency && id === WellKnownCurrencyIds.LegalTender);
+  price.assets.find(
+    ({ type, id }) => type === WellKnownAssetTypes.Currency && id === WellKnownCurrencyIds.LegalTender,
+  );
 
 /** The payment flow that all channels share: create an order on the platform, then let the channel pay it. */
 export abstract class AbstractPayService extends AbstractService {
@@ -29,7 +31,11 @@ export abstract class AbstractPayService extends AbstractService {
     super();
   }
 
-  abstract payPayOrder(payOptions: PayOptions, orderOptions: OrderOptions, order: PayOrder): Promise<PayResult>;
+  abstract payPayOrder(
+    payOptions: PayOptions,
+    orderOptions: OrderOptions,
+    order: PayOrder,
+  ): Promise<PayResult>;
 
   /** Turns a merchandise id into the store's product id, with "{0}" standing for the id. */
   get realProductIdReplacer(): string | null {
@@ -37,7 +43,8 @@ export abstract class AbstractPayService extends AbstractService {
   }
 
   set realProductIdReplacer(replacer: string | null) {
-    if (replacer !== null && !replacer.includes(ID_TAG)) throw new Error('invalid realProductIdReplacer,missing {0} tag');
+    if (replacer !== null && !replacer.includes(ID_TAG))
+      throw new Error('invalid realProductIdReplacer,missing {0} tag');
     this.replacer = replacer;
   }
 
@@ -131,7 +138,8 @@ export abstract class AbstractPayService extends AbstractService {
       const details = found.get(merchandise.id);
       if (!details) continue;
       merchandise.productDetails = details;
-      if (this.productDetailsCacheEnabled) this.productDetailsCache.set(this.getOrderProductId(merchandise.id), details);
+      if (this.productDetailsCacheEnabled)
+        this.productDetailsCache.set(this.getOrderProductId(merchandise.id), details);
     }
   }
 

@@ -2,7 +2,13 @@ import type { Platform } from '../api/Platform';
 import { DefaultEventEmitter } from '../base/DefaultEventEmitter';
 import type { AbstractPayService } from './AbstractPayService';
 import type { SDKEnv } from './SDKEnv';
-import type { AbstractAdService, AbstractLoginSerice, AbstractService, AbstractWebViewService, ServiceType } from './services';
+import type {
+  AbstractAdService,
+  AbstractLoginSerice,
+  AbstractService,
+  AbstractWebViewService,
+  ServiceType,
+} from './services';
 
 /** The base class of each service type. */
 export interface Services {

@@ -25,8 +25,14 @@ export class InternalPayService extends AbstractPayService {
     return enough ? ErrorCode.success() : ErrorCode.failure();
   }
 
-  async payPayOrder(_: PayOptions, { productTotalPrice }: OrderOptions, { orderId }: PayOrder): Promise<PayResult> {
-    const roleModule = this.requireClient().getModule<RoleModule>(RoleModule.TAG) ?? throwError('the client has no role module');
+  async payPayOrder(
+    _: PayOptions,
+    { productTotalPrice }: OrderOptions,
+    { orderId }: PayOrder,
+  ): Promise<PayResult> {
+    const roleModule =
+      this.requireClient().getModule<RoleModule>(RoleModule.TAG) ??
+      throwError('the client has no role module');
     // Only the name: the module leads to the client, which holds the login token.
     logger.debug('roleModule', roleModule.name);
     return { errorCode: await roleModule.internalCompletePayOrder(orderId, productTotalPrice) };

@@ -31,7 +31,9 @@ export class SDKList {
   addSDK(sdk: AbstractSDK, priority = 0, lowPriorityServices: readonly ServiceType[] = []): void {
     sdk.events.addObserver(this.forwardEvent);
     this.byType.set(sdk.type, sdk);
-    this.entries = [...this.entries, { sdk, priority, lowPriorityServices }].sort((a, b) => a.priority - b.priority);
+    this.entries = [...this.entries, { sdk, priority, lowPriorityServices }].sort(
+      (a, b) => a.priority - b.priority,
+    );
   }
 
   removeSDK(sdkOrType: AbstractSDK | string): boolean {
@@ -53,7 +55,8 @@ export class SDKList {
 
   getService<T extends ServiceType>(type: T): Services[T] | undefined {
     const offers = this.entries.filter(({ sdk }) => sdk.getService(type));
-    const best = offers.find(({ lowPriorityServices }) => !lowPriorityServices.includes(type)) ?? offers.at(0);
+    const best =
+      offers.find(({ lowPriorityServices }) => !lowPriorityServices.includes(type)) ?? offers.at(0);
     return best?.sdk.getService(type);
   }
 

@@ -57,7 +57,9 @@ export abstract class AbstractMerchandise {
     const conditions = this.buyConditions;
     const expired = !this.neverExpire && this.expiration.getTime() < clock.now();
     return {
-      available: expired ? 0 : tightest([this.availableQuantity, ...conditions.map(({ available }) => available)]),
+      available: expired
+        ? 0
+        : tightest([this.availableQuantity, ...conditions.map(({ available }) => available)]),
       max: conditions.length > 0 ? tightest([NO_LIMIT, ...conditions.map(({ max }) => max)]) : 1,
     };
   }

@@ -38,7 +38,10 @@ export class MerchandiseContents {
   /** Contents are separated by ";" and may be preceded by the entry "Auto,count" or "Manual,count". */
   static parse(text: string, assets: AssetManager): MerchandiseContents {
     const group = new MerchandiseContents();
-    const entries = text.split(';').map((entry) => entry.trim()).filter(Boolean);
+    const entries = text
+      .split(';')
+      .map((entry) => entry.trim())
+      .filter(Boolean);
     const [policy, count] = (entries[0] ?? '').split(',').map((field) => field.trim());
     if (policy === 'Auto' || policy === 'Manual') {
       group.choosePolicy = policy;

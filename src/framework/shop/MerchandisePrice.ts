@@ -23,7 +23,13 @@ export class MerchandisePrice {
   static readFrom(reader: DataReader): MerchandisePrice {
     return new MerchandisePrice(
       reader.readArray(
-        () => new MerchandisePriceAsset(reader.readUTF8(), reader.readUTF8(), reader.readInt64AsNumber(), reader.readDouble()),
+        () =>
+          new MerchandisePriceAsset(
+            reader.readUTF8(),
+            reader.readUTF8(),
+            reader.readInt64AsNumber(),
+            reader.readDouble(),
+          ),
       ),
     );
   }

@@ -42,7 +42,11 @@ export class ShopMessageHandler extends MessageHandler {
       case ShopMessageResponse.NotifyPay:
         return module.onNotifyPay?.(this.readPayNotice(message));
       case ShopMessageResponse.GiftGot:
-        return module._fireGiftGot({ id: message.readUTF8(), shopId: message.readUTF8(), merId: message.readUTF8() });
+        return module._fireGiftGot({
+          id: message.readUTF8(),
+          shopId: message.readUTF8(),
+          merId: message.readUTF8(),
+        });
     }
   }
 

@@ -44,7 +44,12 @@ export abstract class ShopModule extends AbstractClientModule {
     return new ShopModuleImpl();
   }
 
-  abstract doBuy(shop: AbstractShop, merchandiseId: string, quantity: number, choices?: BuyChoices): Promise<BuyResult>;
+  abstract doBuy(
+    shop: AbstractShop,
+    merchandiseId: string,
+    quantity: number,
+    choices?: BuyChoices,
+  ): Promise<BuyResult>;
 
   registerShopTemplates(templates: readonly ShopTemplate[]): void {
     for (const template of templates) this.shopTemplates.set(template.id, template);
@@ -140,7 +145,12 @@ export class ShopModuleImpl extends ShopModule {
     this.fireShopUpdate(shop);
   }
 
-  async doBuy(shop: AbstractShop, merchandiseId: string, quantity: number, choices: BuyChoices = []): Promise<BuyResult> {
+  async doBuy(
+    shop: AbstractShop,
+    merchandiseId: string,
+    quantity: number,
+    choices: BuyChoices = [],
+  ): Promise<BuyResult> {
     const reply = await this.request(ShopMessageRequest.Buy, (out) => {
       out.writeUTF8(shop.id).writeUTF8(merchandiseId).writeInt(quantity);
       out.writeArray(choices, (_, choice) => out.writeInts(choice ?? []));

@@ -17,11 +17,19 @@ async function loadBundle(name: string, deps: readonly string[] = []): Promise<T
 
 /** The tables lie either in the bundle's root or in its folder "templates". */
 async function readMeta(bundle: TemplateBundle): Promise<{ meta: Meta; prefix: string }> {
-  const readAt = async (prefix: string) => ({ meta: (await bundle.loadJson(`${prefix}meta`)) as Meta, prefix });
+  const readAt = async (prefix: string) => ({
+    meta: (await bundle.loadJson(`${prefix}meta`)) as Meta,
+    prefix,
+  });
   return readAt('').catch(() => readAt('templates/'));
 }
 
-async function loadType(bundle: TemplateBundle, locale: string, type: string, paths: string[]): Promise<void> {
+async function loadType(
+  bundle: TemplateBundle,
+  locale: string,
+  type: string,
+  paths: string[],
+): Promise<void> {
   const { toId, transform, creator } = templateStore.configs.get(type) ?? {};
   for (const file of await Promise.allSettled(paths.map((path) => bundle.loadJson(path)))) {
     if (file.status === 'rejected') throw file.reason;

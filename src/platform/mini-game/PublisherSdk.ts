@@ -13,7 +13,9 @@ interface FeedReport {
 
 /** The publisher's platform SDK, which a host's adapter publishes as `mg.sdk.sdk` after its own login. */
 export interface PublisherSdk
-  extends PlatformSdk, Pick<PlatformKit, 'getMemRankList' | 'getProvinceRankList' | 'submitRankData' | 'feedback'> {
+  extends
+    PlatformSdk,
+    Pick<PlatformKit, 'getMemRankList' | 'getProvinceRankList' | 'submitRankData' | 'feedback'> {
   loginSdk(options: Replies & Record<string, unknown>): void;
   subscriptions(options: Replies & { tpl_id: string }): void;
   adEvent(options: Replies & Record<string, unknown>): void;

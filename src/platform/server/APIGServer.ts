@@ -4,7 +4,14 @@ import { AutoAuthAPIClient } from '@/framework/api/AutoAuthAPIClient';
 import { apiUrlOf } from '@/framework/client/APIBasedClient';
 import { createPlatform } from './gameGlobal';
 import { PublishConfigUtils } from './PublishConfigUtils';
-import { apiEndpoints, fetchServerList, isOpen, lastUsedServer, noUsableServer, randomServer } from './serverChoice';
+import {
+  apiEndpoints,
+  fetchServerList,
+  isOpen,
+  lastUsedServer,
+  noUsableServer,
+  randomServer,
+} from './serverChoice';
 
 const MAX_DRAWS = 100;
 
@@ -47,7 +54,8 @@ class ApiGameServer {
   /** Draws until it finds an open server, and settles for the last draw if it finds none. */
   chooseServer0_OnLine(servers: readonly AppMainServer[]): AppMainServer | undefined {
     let server = this.chooseServer0(servers);
-    for (let draw = 1; draw < MAX_DRAWS && server && !isOpen(server); draw++) server = this.chooseServer0(servers);
+    for (let draw = 1; draw < MAX_DRAWS && server && !isOpen(server); draw++)
+      server = this.chooseServer0(servers);
     return server;
   }
 

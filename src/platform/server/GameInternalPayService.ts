@@ -2,7 +2,8 @@ import { ErrorCode } from '@/framework/base/ErrorCode';
 import { InternalPayService } from '@/framework/sdk/InternalPaySDK';
 import type { PayOptions, PayResult } from '@/framework/sdk/payTypes';
 
-const priceOf = ({ merchandise, quantity }: PayOptions) => merchandise.price.assets.at(0)?.getFinalNumber(quantity);
+const priceOf = ({ merchandise, quantity }: PayOptions) =>
+  merchandise.price.assets.at(0)?.getFinalNumber(quantity);
 
 /** Pays with vouchers and keeps the client's copy of the balance current, since the JSON API sends no updates. */
 export class GameInternalPayService extends InternalPayService {
@@ -12,7 +13,8 @@ export class GameInternalPayService extends InternalPayService {
   override async testCanPay(request: PayOptions): Promise<ErrorCode> {
     const vouchers = this.vouchers();
     const price = priceOf(request);
-    if (!vouchers || vouchers.value.eq(0) || price === undefined || !vouchers.isEnough(price)) return ErrorCode.failure();
+    if (!vouchers || vouchers.value.eq(0) || price === undefined || !vouchers.isEnough(price))
+      return ErrorCode.failure();
     this._ItrPointChoose.add(request);
     return ErrorCode.success();
   }

@@ -14,7 +14,8 @@ export class LoginUI extends Component {
   async _login(call: () => Promise<LoginResponse>): Promise<void> {
     try {
       const response = await call();
-      if (response.isSuccess()) this.handleLoginResult({ errorCode: response.errorCode, loginData: response.data });
+      if (response.isSuccess())
+        this.handleLoginResult({ errorCode: response.errorCode, loginData: response.data });
       else this.handleLoginFail(response.errorCode);
     } catch (error) {
       this.handleLoginFail(error);

@@ -190,7 +190,10 @@ class GameFlow {
     };
   }
 
-  private async serverOfFirstRole(servers: readonly AppServer[], tokenData?: string): Promise<AppServer | undefined> {
+  private async serverOfFirstRole(
+    servers: readonly AppServer[],
+    tokenData?: string,
+  ): Promise<AppServer | undefined> {
     if (!tokenData) return undefined;
     const response = await gameGlobal.platform.role.listRoles(tokenData);
     return response.isSuccess() ? findById(servers, response.data?.roles?.at(0)?.serverId) : undefined;

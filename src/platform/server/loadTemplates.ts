@@ -9,7 +9,8 @@ const LOCALE = 'zh-CN';
 let loading: Promise<void> | undefined;
 
 async function load(): Promise<void> {
-  const bundle = GameConfig.adConfig?.serverName === 'test' ? GameBundles.TemplatesTest : GameBundles.Templates;
+  const bundle =
+    GameConfig.adConfig?.serverName === 'test' ? GameBundles.TemplatesTest : GameBundles.Templates;
   LogMgr.info('模板资源包', bundle);
   await Templates.load(bundle);
   const messages = Object.fromEntries(GameTemplates.I18NTemplate.all().map(({ id, value }) => [id, value]));

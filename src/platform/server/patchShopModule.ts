@@ -5,7 +5,10 @@ import type { APIBasedClient } from '@/framework/client/APIBasedClient';
 import type { ShopModuleImpl } from '@/framework/shop/ShopModule';
 
 /** Makes the module load shops over the JSON API. A refused request rejects with its `ErrorCode`. */
-export function patchShopModule(shopModule: ShopModuleImpl, client: Pick<APIBasedClient, 'apiRequest'>): void {
+export function patchShopModule(
+  shopModule: ShopModuleImpl,
+  client: Pick<APIBasedClient, 'apiRequest'>,
+): void {
   shopModule.loadShop = async (shopId) => {
     const result = await client.apiRequest('/shop/loadShop', { shopId });
     if (!result.isSuccess()) throw result.errorCode;

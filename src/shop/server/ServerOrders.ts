@@ -8,7 +8,13 @@ import { gameFlow, type PayOutcome, type Purchase } from '@/platform/server/game
 import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
 import { LocalSave } from '@/save/LocalSave';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
-import { _addOrder, consumeBuyRecord, consumeBuyRecordByOrderId, findAllRecords, type BuyRecord } from './orderRequests';
+import {
+  _addOrder,
+  consumeBuyRecord,
+  consumeBuyRecordByOrderId,
+  findAllRecords,
+  type BuyRecord,
+} from './orderRequests';
 import { pendingOrders, type PaidOrder } from './pendingOrders';
 
 export const PayFailure = { NotPaid: 1, NotConsumed: 2, NoRecord: 3 } as const;
@@ -24,7 +30,11 @@ const FAILURE_TOASTS = {
 const RETRIES = 10;
 const TEST_ORDER_IDS = 10 ** 7;
 
-const toOrder = ({ orderId, merchandiseId }: BuyRecord, quantity = 1): PaidOrder => ({ orderId, merchandiseId, quantity });
+const toOrder = ({ orderId, merchandiseId }: BuyRecord, quantity = 1): PaidOrder => ({
+  orderId,
+  merchandiseId,
+  quantity,
+});
 
 const isKnownProduct = ({ merchandiseId }: PaidOrder) =>
   [...Excel.ipaShopConfig_all.values()].some((offer) => offer.merchandiseId === merchandiseId);

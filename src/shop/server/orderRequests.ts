@@ -56,7 +56,11 @@ export async function findAllRecords(retries: number, delayMs = RETRY_DELAY_MS):
   return recordsOf(await poll(() => request(ApiKey.findAllRecords), hasRecords, retries, delayMs));
 }
 
-export async function consumeBuyRecordByOrderId(orderId: string, retries: number, delayMs = RETRY_DELAY_MS): Promise<boolean> {
+export async function consumeBuyRecordByOrderId(
+  orderId: string,
+  retries: number,
+  delayMs = RETRY_DELAY_MS,
+): Promise<boolean> {
   const send = (retriesLeft: number) => {
     LogMgr.debug('剩余重试次数', retriesLeft);
     return request(ApiKey.consumeBuyRecordByOrderId, { orderId });
