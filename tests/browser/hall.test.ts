@@ -72,8 +72,12 @@ describe.skipIf(cantBrowse)('the hall in the built game', () => {
     expect(await player.sees('swichMusicBtn_on')).toBe(false);
     await player.press('closeBtn');
 
-    // The reload has undone the time that was skipped in battle, so a few minutes would not be enough.
-    await player.page.evaluate(() => window.hook!.engine.clock.advance(60 * 60_000));
+    // The game follows the device's date.
+    await player.page.evaluate(() => {
+      const { now } = Date;
+      Date.now = () => now() + 10 * 60_000;
+    });
+    await player.notice('boxCountBadge');
     const beforeIdleBox = await held(GOLD);
     await pressAll('guaJiBoxBtn', 'openBoxBtn');
     await player.notice('home_UI_GetItems');
