@@ -41,7 +41,6 @@ export const player = (): NodeSpec[] => [
         picture('dot', 'dot', { y: 300 + i * 44, scale: 0.7, opacity: 170 - i * 22 }),
       ),
     ),
-    picture('pad', 'pad', { y: -4 }),
     node('jiantou', {}, picture('arrow', 'arrow', { x: 172, angle: -90, scale: 0.55 })),
     node(
       'pointNode',
