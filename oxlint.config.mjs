@@ -18,7 +18,6 @@ const CYCLES = [
   'src/ui/guide/{GuideCtrl,GuideMask,GuideShou}.ts',
   // The battle state calls services that read the battle state.
   'src/battle/{Logic_Game,Logic_Math,levelPaths,factories/CoinFactory,items/Item_jinbi}.ts',
-  'src/save/{HallMgr,PlayerDataMgr,Logic_GameDataSearch,attributes,dailyShop}.ts',
 ];
 
 const entries = readdirSync('src', { withFileTypes: true });

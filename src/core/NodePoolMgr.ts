@@ -38,6 +38,7 @@ class NodePools extends SingletonMgr {
     return this._pool.has(name);
   }
 
+  /** Logs an error and returns null if the pool doesn't exist or a new node can't be created. */
   get(name: string): Node | null {
     const pool = this._pool.get(name);
     if (!pool) {
@@ -47,7 +48,12 @@ class NodePools extends SingletonMgr {
     let node = pool.idle.pop();
     // Its last user may have destroyed it after giving it back.
     while (node && !node.isValid) node = pool.idle.pop();
-    node ??= ResUtil.instantiate(pool.prefab);
+    try {
+      node ??= ResUtil.instantiate(pool.prefab);
+    } catch (error) {
+      LogMgr.error('[NodePoolManager] 获取节点异常:', error);
+      return null;
+    }
     this.resting.delete(node);
     return node;
   }

@@ -4,13 +4,13 @@ import type { Layout } from './layout';
 type AnyTable = Map<number, Record<string, unknown>>;
 
 /**
- * All tables by name. A table's collection is there from the start, empty, and stays the same object, so
- * whoever asked for it early sees its rows later. Records are handed out themselves, never copies.
+ * All tables by name. Each table's map is created once and refilled on load, so a reference taken early stays
+ * valid. Rows are shared, not copied.
  */
 class TableStore {
   readonly data = new Map<string, AnyTable>();
 
-  /** False when the source is no table; what was stored before then stays. */
+  /** Returns false and keeps the previous rows if the source is not a valid table. */
   loadData(name: string, source: unknown, layout: Layout): boolean {
     const rows = convert(source, layout);
     if (!rows) return false;

@@ -2,10 +2,10 @@ import { BaseExcel } from './BaseExcel';
 import { allFiles, type Row, type TableName } from './ExcelData';
 
 type Excel = {
-  /** The row with this id, or null. Rows are shared: what one reader changes, all see. */
+  /** The row with this id, or null. Rows are shared, so every reader sees a change to one. */
   readonly [T in TableName]: (id: number) => Row<T> | null;
 } & {
-  /** All rows by rising id; empty before the table is loaded. */
+  /** All rows in ascending id order; empty until the table has loaded. */
   readonly [T in TableName as `${T}_all`]: ReadonlyMap<number, Row<T>>;
 };
 
@@ -19,5 +19,5 @@ function accessors(): Excel {
   return excel as Excel;
 }
 
-/** How the game reads its design tables: `Excel.dragonlevel(5)`, `Excel.dragonlevel_all.size`. */
+/** Typed access to the design tables: `Excel.dragonlevel(5)`, `Excel.dragonlevel_all.size`. */
 export const Excel = accessors();

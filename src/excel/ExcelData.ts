@@ -6,7 +6,7 @@ import { growth } from './layouts/growth';
 import { live } from './layouts/live';
 import { shop } from './layouts/shop';
 
-/** Every table, in the order in which they are loaded. */
+/** Every table, in load order. */
 export const allFiles = [
   'attributeBase',
   'attributeType',
@@ -140,6 +140,6 @@ export const layouts: Readonly<Record<TableName, Layout>> = all;
 /** A row of a table, such as `Row<'dragonlevel'>`. */
 export type Row<T extends TableName = TableName> = RowOf<(typeof all)[T]>;
 
-/** Stores a loaded table; false when the file holds none. */
+/** Stores a loaded table. Returns false if the file is not a valid table. */
 export const loadConfig = (name: TableName, file: unknown): boolean =>
   BaseExcel.loadData(name, file, layouts[name]);

@@ -4,16 +4,16 @@ import { User } from '@/save/User';
 import { allFiles, loadConfig, type TableName } from './ExcelData';
 import { bundledTables, type TableSource } from './sources';
 
-/** A download that stands still ends after this many milliseconds. */
-const TIME_LIMIT = 10_000;
+/** A stalled download is abandoned after this time. */
+const DOWNLOAD_TIMEOUT_MS = 10_000;
 
 class Loader {
-  /** Asked first, where an address is configured; testers play with the game's own tables. */
+  /** Tried first, if configured. Testers always use the bundled tables. */
   remote: TableSource | null = null;
 
   /**
-   * Loads the tables, all at once, and answers with the names of those that no source could give: pass
-   * these to try again. `onProgress` hears the finished share.
+   * Loads the tables in parallel. Resolves to the names of those that failed, which can be passed in again to
+   * retry. `onProgress` receives the finished fraction.
    */
   async loadAll(
     names: readonly TableName[] = allFiles,
@@ -35,8 +35,8 @@ class Loader {
 
   private async load(name: TableName, bundle: TableSource): Promise<boolean> {
     const remote = User.whiteList ? null : this.remote;
-    if (remote && loadConfig(name, await inTime(remote(name), TIME_LIMIT, null))) return true;
-    return loadConfig(name, await inTime(bundle(name), TIME_LIMIT, null));
+    if (remote && loadConfig(name, await inTime(remote(name), DOWNLOAD_TIMEOUT_MS, null))) return true;
+    return loadConfig(name, await inTime(bundle(name), DOWNLOAD_TIMEOUT_MS, null));
   }
 }
 

@@ -4,11 +4,11 @@ import type { Layout, TableFile } from './layout';
 export * from './cells';
 export * from './csv';
 
-/** A column without a known type keeps its text. */
+/** A column of unknown type is read as a string. */
 const readerOf = (type = ''): ((text: string) => unknown) =>
   readers[Object.hasOwn(readers, type) ? (type as CellType) : 'string'];
 
-/** The value of a cell. */
+/** Parses a cell's text. */
 export const dataTypeConvert = (text: string, type?: string): unknown => readerOf(type)(text);
 
 export function valueToString<K extends CellType>(type: K, value: CellValues[K]): string;
@@ -19,10 +19,10 @@ export function valueToString(type: string, value: unknown): unknown {
     : value;
 }
 
-/** Makes records of the rows under a header, which says which cell is which. */
+/** Returns a function that converts a row of cells into a record. */
 function jsonToValue(header: readonly string[], layout: Layout) {
   const reads = header.map((column) => readerOf(layout[column]));
-  // Copies of one record share its shape; filled from nothing, each would grow field by field.
+  // Copying a template gives every record the same hidden class, which is faster than adding fields.
   const blank: Record<string, unknown> = Object.fromEntries(header.map((column) => [column, null]));
   return (cells: readonly string[]) => {
     const record = { ...blank };
@@ -31,7 +31,7 @@ function jsonToValue(header: readonly string[], layout: Layout) {
   };
 }
 
-/** Row objects, as a spreadsheet's text gives them, in the form of a table file. */
+/** Converts the row objects of a parsed CSV file into a table file. */
 function fromObjects(objects: readonly Record<string, string>[]): TableFile {
   const rows: Record<string, string[]> = {};
   for (const object of objects) {
@@ -45,26 +45,26 @@ function fromObjects(objects: readonly Record<string, string>[]): TableFile {
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null;
 
-const isTexts = (value: unknown): boolean =>
+const isStringArray = (value: unknown): boolean =>
   Array.isArray(value) && value.every((one) => typeof one === 'string');
 
-/** A server may answer anything. Only texts get through, and no text can become a record's prototype. */
+/** Remote files are untrusted. Accepting only strings also rules out prototype pollution. */
 const isTableFile = (source: unknown): source is TableFile =>
-  isRecord(source) && isTexts(source.header) && Object.values(source.rows ?? {}).every(isTexts);
+  isRecord(source) && isStringArray(source.header) && Object.values(source.rows ?? {}).every(isStringArray);
 
 const isRowObject = (value: unknown): value is Record<string, string> =>
-  isRecord(value) && isTexts(Object.values(value));
+  isRecord(value) && isStringArray(Object.values(value));
 
 /**
- * The records of a table file, or of row objects, by rising id. Anything else gives no table. A row
- * without a number for an id, or with 0, is left out.
+ * Converts a table file or row objects into records in ascending id order. Returns null for any other input.
+ * Rows whose id is 0 or not a number are skipped.
  */
 export function convert(source: unknown, layout: Layout): Map<number, Record<string, unknown>> | null {
   const file = Array.isArray(source) && source.every(isRowObject) ? fromObjects(source) : source;
   if (!isTableFile(file)) return null;
   const table = new Map<number, Record<string, unknown>>();
   const recordOf = jsonToValue(file.header, layout);
-  // Whole-number keys of an object come first and in rising order, whatever their order in the file.
+  // Integer keys are iterated in ascending order, whatever their order in the file.
   for (const key in file.rows) {
     const id = parseInt(key, 10);
     if (id) table.set(id, recordOf(file.rows[key]));
@@ -80,7 +80,7 @@ export function getSameData<R extends object, K extends keyof R, L extends keyof
   key2?: L,
   value2?: R[L] | string,
 ): R[] {
-  // A number and its text are equal: codes come out of an edit box.
+  // Compare as strings too, because redeem codes come from a text field.
   const equal = (a: unknown, b: unknown) => a === b || String(a) === String(b);
   return [...rows.values()].filter(
     (row) => row[key] && equal(row[key], value) && (!key2 || equal(row[key2], value2)),

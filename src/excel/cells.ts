@@ -13,7 +13,7 @@ export interface CellColor {
   a: number;
 }
 
-/** The kinds of cells a column can hold, and what a reader finds in each. */
+/** The cell types, and the value that each one is parsed to. */
 export interface CellValues {
   string: string;
   'string[]': string[];
@@ -24,9 +24,9 @@ export interface CellValues {
   'Vec2[]': Vec2[];
   Color: CellColor;
   'Color[]': CellColor[];
-  /** A cell with fewer than two numbers holds no item. */
+  /** null if the cell has fewer than two numbers. */
   itemData: itemData | null;
-  /** The export lets no list with an empty entry through. */
+  /** Never contains null: the content check rejects lists with an empty entry. */
   'itemData[]': itemData[];
   boolean: boolean;
   'boolean[]': boolean[];
@@ -90,10 +90,10 @@ const writeColor = ({ r, g, b }: CellColor) =>
 const writeFlag = (value: boolean) => (value ? '1' : '0');
 const writePair = (item: itemData) => `${item.key},${item.value}`;
 
-/** Items as pairs, without their third number. */
+/** Formats items as pairs, omitting `extent`. */
 export const itemToStr = (items: readonly itemData[]): string => items.map(writePair).join(';');
 
-/** An item with its third number, when it has one. */
+/** Formats an item, including `extent` if it is set. */
 export const itemToString = (item: itemData): string =>
   item.extent ? `${writePair(item)},${item.extent}` : writePair(item);
 

@@ -1,10 +1,10 @@
-/** One field: a quoted text, or everything up to the next separator, quote or line break. */
+/** Matches one field: a quoted string, or everything up to the next separator, quote or line break. */
 const fieldAt = (separator: string) =>
   new RegExp(`"((?:[^"]|"")*)"(?!")|[^"\\r\\n${separator.replace(/[\\\]^-]/, '\\$&')}]*`, 'y');
 
 /**
- * Rows of field texts. A text ends with a line break: what follows the last one is no row. What stands
- * between a field's end and the next separator is skipped.
+ * Parses CSV into rows of fields. Text after the last line break is ignored, as is text between the end of a
+ * field and the next separator.
  */
 export function excelToArray(text: string, separator = ','): string[][] {
   const field = fieldAt(separator);
@@ -28,7 +28,7 @@ export function excelToArray(text: string, separator = ','): string[][] {
   return rows;
 }
 
-/** A record for each row after the first, which names the columns. */
+/** Parses CSV into one record per row. The first row names the columns. */
 export function excelToObject(text: string): Record<string, string>[] {
   const [names = [], ...rows] = excelToArray(text);
   return rows.map((row) =>

@@ -1,4 +1,6 @@
-/** A thing and its amount: an item, a currency, a kind of buff. Some tables give a third number its own meaning. */
+/**
+ * An id (of an item, a currency or a buff type) and an amount. The meaning of `extent` depends on the table.
+ */
 export class itemData {
   extent?: number;
 

@@ -1,12 +1,12 @@
 import type { CellType, CellValues } from './cells';
 
-/** The columns of a table in their order, each with the kind of its cells. The first is the id. */
+/** A table's columns in order, with their cell types. The first column is the id. */
 export type Layout = Readonly<Record<string, CellType>>;
 
-/** A row as its readers see it. */
+/** The type of a parsed row. */
 export type RowOf<L extends Layout> = { -readonly [Column in keyof L]: CellValues[L[Column]] };
 
-/** A table as the export writes it: every cell is a text, in the order of the header. */
+/** The exported form of a table: every cell is a string, in header order. */
 export interface TableFile {
   cname?: string;
   header: readonly string[];

@@ -4,12 +4,12 @@ import { JsonAsset, type Asset } from '@/engine';
 import type { TableName } from './ExcelData';
 import { packOf, unpackTable, type Pack, type PackName } from './packs';
 
-/** Fetches the file of a table; null when it can't be had. */
+/** Resolves to a table's file, or null if it failed to load. */
 export type TableSource = (name: TableName) => Promise<unknown>;
 
 function contentOf(asset: Asset | null): unknown {
   if (!(asset instanceof JsonAsset)) return null;
-  // The records keep nothing of the file.
+  // The parsed rows don't reference the asset, so it can be released.
   asset.release();
   return asset.json;
 }

@@ -7,8 +7,8 @@ import { Component, type Label } from '@/engine';
 import { PlayerDataMgr } from './PlayerDataMgr';
 
 /**
- * Credits the stamina that has grown, and shows the time until the next point. It stands beside the stamina of
- * a currency bar: what is owed for the time away arrives as soon as one of them is shown.
+ * Credits regenerated stamina and shows the time until the next point. It is attached to a currency bar, so
+ * stamina earned offline is credited as soon as any bar is shown.
  */
 export class AddPowerByTime extends Component {
   timeLabel: Label | null = null;
@@ -23,7 +23,7 @@ export class AddPowerByTime extends Component {
     this.unschedule(this.AddPowerByTime);
   }
 
-  /** Several bars may be shown: the first one moves the instant on, so that no point is credited twice. */
+  /** Several bars may be active. The first one advances `lastAddPowerTime`, so no point is credited twice. */
   AddPowerByTime(): void {
     const missing = PlayerDataMgr.maxPower - PlayerDataMgr.power;
     if (missing <= 0) {
@@ -33,14 +33,14 @@ export class AddPowerByTime extends Component {
     }
     const now = serverClock.now();
     const period = 60_000 * GameGlobalVariable.config.addPowerTime;
-    // Only a wrong date leads farther into the future than a refill takes.
+    // A time further ahead than a full refill can only come from a wrong date.
     if (PlayerDataMgr.lastAddPowerTime > now + PlayerDataMgr.maxPower * period)
       PlayerDataMgr.lastAddPowerTime = now;
-    const grown = Math.floor((now - PlayerDataMgr.lastAddPowerTime) / period);
-    if (grown > 0) {
-      PlayerDataMgr.lastAddPowerTime += grown * period;
-      // The event of this gain calls back here.
-      PlayerDataMgr.AddPower(Math.min(grown, missing));
+    const regenerated = Math.floor((now - PlayerDataMgr.lastAddPowerTime) / period);
+    if (regenerated > 0) {
+      PlayerDataMgr.lastAddPowerTime += regenerated * period;
+      // `AddPower` dispatches `ResetRich`, which calls this method again.
+      PlayerDataMgr.AddPower(Math.min(regenerated, missing));
       return;
     }
     const left = PlayerDataMgr.lastAddPowerTime + period - now;

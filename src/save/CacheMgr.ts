@@ -7,15 +7,15 @@ import { LocalSave } from './LocalSave';
 import { NewNetstorageMgr } from './NewNetstorageMgr';
 import { PlayerDataMgr } from './PlayerDataMgr';
 
-/** The wipe ends the game after this many milliseconds, whatever the cloud does. */
-const PATIENCE = 5000;
+/** The wipe restarts the game after this time, even if the cloud hasn't responded. */
+const WIPE_TIMEOUT_MS = 5000;
 
-/** Wipes the whole save, here and in the cloud. */
+/** Wipes the whole save, locally and in the cloud. */
 class Cache extends DataManager {
   override _secret_key = 'hook';
   private _needCleaning = false;
 
-  /** A stored mark asks for a wipe. */
+  /** True if a stored flag requests a wipe. */
   get needCleaning(): boolean {
     return this._needCleaning;
   }
@@ -24,12 +24,12 @@ class Cache extends DataManager {
     this._needCleaning = (await this._load('data')) !== null;
   }
 
-  /** Settings go too. Afterwards the game begins anew. */
+  /** Also deletes the settings, then restarts the game. */
   async clear(): Promise<void> {
     ports.loading.show();
-    await inTime(this.wipe(), PATIENCE, null);
+    await inTime(this.wipe(), WIPE_TIMEOUT_MS, null);
     this._needCleaning = false;
-    // The records in memory must not come back.
+    // Prevent the records still in memory from being saved again.
     LocalSave.close();
     ports.loading.hide();
     if (ports.restart) ports.restart();

@@ -1,8 +1,8 @@
 import type { Picture, Point } from '@/engine';
 
 /**
- * The hall's records. Their field names are the keys of stored saves, letter for letter: a field may be added,
- * never renamed, and a record that lacks it gets its default.
+ * The hall's save records. Their field names are the JSON keys of existing saves: add fields, but never
+ * rename one. A field that is missing from a save gets its default.
  */
 
 /** The column `type` of "todayShop". */
@@ -15,13 +15,13 @@ export enum ShopType {
   金币 = 3,
 }
 
-/** What the tasks count: the column `taskType` of "taskReward". */
+/** The actions that tasks count: the column `taskType` of "taskReward". */
 export enum TaskType {
   /** rewarded videos */
   观看视频次数 = 1,
-  /** steps of a role attribute */
+  /** role attribute upgrades */
   升级角色 = 2,
-  /** steps of a weapon */
+  /** weapon upgrades */
   升级武器 = 3,
   /** main levels won at difficulty 0 */
   通过简单关卡 = 4,
@@ -29,47 +29,47 @@ export enum TaskType {
   通过困难关卡 = 5,
   /** main levels won at difficulty 2 */
   通过地狱关卡 = 6,
-  /** fine boxes bought */
+  /** fine chests bought */
   开启高级宝箱 = 7,
-  /** normal boxes bought */
+  /** normal chests bought */
   开启普通宝箱 = 8,
-  /** daily deals bought, packs of diamonds and vouchers aside */
+  /** daily deals bought, except diamond and voucher packs */
   购买武器碎片 = 9,
-  /** gold goods taken, the free one aside */
+  /** gold goods taken, except the free one */
   购买金币 = 10,
-  /** diamond goods taken, the free one aside */
+  /** diamond goods taken, except the free one */
   购买钻石 = 11,
   /** stamina spent */
   消耗体力 = 12,
 }
 
-/** Stored by id: the keys are the ids as texts. */
+/** A map keyed by id. In JSON the keys are strings. */
 export type ById<T> = Record<number, T>;
 
-/** One goods slot of the shop. */
+/** One slot of the shop. */
 export class ShopItemSaveData {
-  /** Row of "todayShop"; none in the two box slots. */
+  /** Row of "todayShop"; undefined in the two chest slots. */
   shopId?: number;
-  /** What the price is multiplied by. */
+  /** Price multiplier. */
   discount = 1;
-  /** Taken today; in a box slot those paid with diamonds. */
+  /** Purchases today. Chest slots count only those paid with diamonds. */
   buyCount = 0;
-  /** Box slots: taken today for a video. */
+  /** Chest slots only: chests taken for a video today. */
   adBuyCount = 0;
 }
 
-/** Anew every day. */
+/** The shop's state, reset daily. */
 export class ShopSaveData {
   /** Refreshes of the daily deals by video. */
   todayResetCount = 0;
   todayShopArray?: ShopItemSaveData[];
   diameondShopArray?: ShopItemSaveData[];
   goldShopArray?: ShopItemSaveData[];
-  /** The normal and the fine box. */
+  /** The normal chest and the fine chest. */
   boxShopArray?: ShopItemSaveData[];
-  /** Takes of the free gold. */
+  /** Times the free gold was taken today. */
   videoBuyGoldCount = 0;
-  /** Takes of the diamond pack. */
+  /** Times the diamond pack was taken today. */
   todayBuyDiamondCount = 0;
 }
 
@@ -85,31 +85,31 @@ export class levelData {
 }
 
 class BoxSaveData {
-  /** Up to when idle boxes have been granted; 0 before the idle clock has started. */
+  /** The time up to which idle chests have been granted; 0 before the idle timer has started. */
   lastGetBoxTime = 0;
-  /** Row of "guajibox" that the points buy next. */
+  /** Row of "guajibox" of the next chest that points can buy. */
   boxLevel = 2;
   boxExp = 0;
 }
 
 export type { BoxSaveData };
 
-/** How far a main level's difficulties are played. */
+/** The difficulty state of a main level. */
 export interface LevelNanDu {
   lastPick: number;
-  /** Difficulties cleared: a win at difficulty d makes it d + 1 at least. */
+  /** The number of difficulties cleared: a win at difficulty d raises it to at least d + 1. */
   finish: number;
 }
 
-/** Small marks without a field of their own. */
+/** Miscellaneous flags. */
 export interface WuYongMap {
-  /** The chapter started last when it was not the furthest one, else 0. */
+  /** The last chapter started, or 0 if that was the furthest one. */
   lastPickLevel?: number;
   /** 1 once the more-games hub was opened. */
   isClickMoreGame?: number;
 }
 
-/** What lasts. */
+/** The hall's permanent state. */
 export class HallSaveData {
   _wuYongMap: WuYongMap = {};
   /** Sign-in days claimed in the running seven-day cycle. */
@@ -117,16 +117,16 @@ export class HallSaveData {
   hallIconCDTime: ById<number> = {};
   /** Announcements and hints already shown: rows of "module_unlock" and "levelUpReward", and a few markers. */
   unlockIds: number[] = [];
-  /** The three boxes of a chapter by level and difficulty: 0 open, 1 claimed. */
+  /** The three chapter chests by level and difficulty: 0 unclaimed, 1 claimed. */
   chatperRewardIds: ById<ById<number[]>> = {};
   boxSaveData = new BoxSaveData();
   levelNanDu: ById<LevelNanDu> = {};
-  /** Rows of "levelUpReward" granted; the first counts from the start. */
+  /** Rows of "levelUpReward" already granted. Row 1 is the starting gift. */
   getLevelRewardIds: number[] = [1];
   /** Redeem codes used, each marked "ok". */
   duihuanjilu: Record<string, string> = {};
   boxExp = 0;
-  /** The row of "shopBoxLevel" in force, less 1. */
+  /** The current row of "shopBoxLevel", minus 1. */
   boxLevel = 0;
   cblRewardDay = 0;
   cblRewardGetIds: number[] = [];
@@ -139,9 +139,9 @@ export class HallSaveData {
   isGetDingYueReward = 0;
   /** Rewarded videos by level and difficulty. */
   gameVideoCount: ById<ById<number>> = {};
-  /** What has been reported of a level: its first start (0), win (1) and loss (2). */
+  /** By level: whether its first start (0), win (1) and loss (2) have been reported to analytics. */
   levelFirst: ById<ById<number>> = {};
-  /** The last launch of each side game. */
+  /** The time of the last launch of each side game. */
   zhibolevel: ById<number> = {};
   /** Notices read, each marked "ok". */
   gongShow: ById<string> = {};
@@ -161,7 +161,7 @@ export class HallSaveData {
 export class TaskSaveData {
   dayMap: ById<number> = {};
   weekMap: ById<number> = {};
-  /** A time within the day that the day part belongs to; 0 before the first. */
+  /** A time within the day that the daily counters belong to; 0 before the first day. */
   dayTime = 0;
   /** See `AllowanceDay.rewoundFrom`. */
   dayRewoundFrom = 0;
@@ -177,28 +177,28 @@ export class TaskSaveData {
   todayOpenView: string[] = [];
 }
 
-/** Counters and marks of one day. */
+/** Counters and flags that are reset daily. */
 export class HallDayResetData {
   videoUpLevelCount = 0;
   videoUpStarCount = 0;
-  /** When the next day begins; 0 makes the next check begin it. */
+  /** The time of the next daily reset; 0 makes the next check reset. */
   nextResetTime = 0;
   isSigninEnd = false;
   endlessCount = 0;
-  /** Sweeps of main levels, for stamina and for a video. */
+  /** Sweeps of main levels, paid with stamina and with a video. */
   saoDangCount = 0;
   adSaoDangCount = 0;
   isGetFeedGift = 0;
   isSendDYDingYue = 0;
   isSendDingYueIds: number[] = [];
-  /** Won battles until the subscription is offered again. */
+  /** Wins remaining until the subscription is offered again. */
   dingYueCdTime = 0;
-  /** Stamina bought with diamonds and by video. */
+  /** Stamina purchases, paid with diamonds and with a video. */
   addPowerTime = 0;
   videoAddPowerTime = 0;
   cblDayIsGet = 0;
   tableDayIsGet = 0;
-  /** Place in the tuning list `addBoxTimes`. */
+  /** Index into the tuning list `addBoxTimes`. */
   boxGetTimeIndex = 0;
   /** Runs and sweeps of side dungeons. */
   fubencount: ById<number> = {};
@@ -209,30 +209,30 @@ export class HallDayResetData {
   feedLastSendTime = 0;
 }
 
-/** What a player brings into a battle; worked out from tables and levels, never saved. */
+/** The player's battle attributes. They are computed from tables and levels and never saved. */
 export class PlayerBaseAttribute {
   attack = 0;
   _cd = 0;
-  /** A fraction. */
+  /** Critical hit chance, as a fraction. */
   crit = 0;
   critDamage = 0;
-  /** Percent on the weight of perks of quality 3 and 4. */
+  /** Bonus on the draw weight of perks of quality 3 and 4, in percent. */
   hightQuality = 0;
-  /** Slow-down of chains, a fraction. */
+  /** Slow-down of chains, as a fraction. */
   moveSpeed = 0;
-  /** Bonus on battle rewards, a fraction. */
+  /** Bonus on battle rewards, as a fraction. */
   rewardScale = 0;
-  /** From 1 on a battle opens with a choice of weapons. */
+  /** If at least 1, a battle opens with a choice of weapons. */
   startGiveSkill = 0;
   /** Free refreshes of a perk choice. */
   huanYiPiCount = 0;
 
-  /** Attack speed, 1 at first. */
+  /** Attack speed multiplier; 1 without upgrades. */
   get cd(): number {
     return this._cd;
   }
 
-  /** What cooldowns are multiplied by. */
+  /** Cooldown multiplier. */
   get endCD(): number {
     return 1 / this._cd;
   }
@@ -251,41 +251,41 @@ export class PlayerBaseAttribute {
   }
 }
 
-/** What the month and lifetime cards give while they last. */
+/** The bonuses of the active month and lifetime cards. */
 export class VipAttribute {
-  /** Further speed steps of a battle. */
+  /** Extra steps of the battle's speed button. */
   dragonMoveSpeed = 0;
   ciTiaoResetCount = 0;
   saoDangCount = 0;
   /** Bonus on battle rewards in percent. */
   gameRewardScale = 0;
-  /** The first weapon may be taken off. */
+  /** Whether the starting weapon can be unequipped. */
   canDownYaoWan = false;
 }
 
-/** Opens a weapon card or its info popup. */
+/** Arguments of a weapon card or its info popup. */
 export class BagEquipShowData {
   /** The player level that unlocks the slot, 0 for an open one. */
   unLockChar = 0;
   weaponId = 0;
-  /** Without buttons. */
+  /** Hides the popup's buttons. */
   justLook = false;
 }
 
-/** Opens the info popup of goods. */
+/** Arguments of the shop's info popup. */
 export class ShopInfoOpenData {
   nameStr?: string;
   iconSprite?: Picture;
   qualitySprite?: Picture;
   isHaveSuiPian?: boolean;
-  /** -2 free, -1 for a video, else the currency. */
+  /** -2 free, -1 for a video, otherwise the item id of the currency. */
   richId?: number;
   count?: number;
   decStr?: string;
   clickCallBack?: () => void;
 }
 
-/** Opens a small bubble of a text or an item. */
+/** Arguments of a tooltip that shows a text or an item. */
 export class LittleRuleOpenData {
   wpos?: Point;
   /** 0 a text, 1 an item. */

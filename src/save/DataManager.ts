@@ -7,31 +7,31 @@ import { overlay, type FieldReaders } from './readers';
 import { versionOf, type SaveRecord } from './SaveRecord';
 
 /**
- * Base of every manager whose state outlasts the run. It keeps named records: on this device at once, in the
- * cloud's archive where a host takes it; at the start the newer of the two counts.
+ * Base class of every manager with persistent state. Named records are saved on the device and, if there is a
+ * cloud host, in its archive. On load the newer copy wins.
  */
 export abstract class DataManager extends SingletonMgr {
-  /** Begins the keys of the manager's records: "audio" and "setting" make "audio-release-setting". */
+  /** The key prefix of this manager's records: "audio" and "setting" give "audio-release-setting". */
   _secret_key = 'secret-key';
   /** The records loaded or saved in this run. */
   private readonly _dataMap = new Map<string, SaveRecord | null>();
 
-  /** Call it after every change; all calls within one job cost one write. */
+  /** Call after every change. All calls before the next `await` are written together. */
   _save(name: string, record: object): void {
     this.store(name, record, false);
   }
 
-  /** For what was paid for: the archive goes out at once. */
+  /** Like `_save`, but the cloud upload is not throttled. Used for purchases. */
   _GMSave(name: string, record: object): void {
     this.store(name, record, true);
   }
 
-  /** null when there is none. `_overlay` lays it over the defaults. */
+  /** Resolves to the stored record, or null if there is none. Pass the result to `_overlay`. */
   async _load(name: string): Promise<SaveRecord | null> {
     const key = this._getKey(name);
     const record = this._getData(name);
     this._dataMap.set(name, record);
-    // What has moved on since the archive was made catches up with the next upload.
+    // Upload a local record that is newer than the archive's.
     if (record && this._hasRomete() && versionOf(record) > NewNetstorageMgr.getFirstDataServerVersion(key))
       void NewNetstorageMgr.setStorage(key, record, this.AddVersion(record, key));
     return record;
@@ -53,24 +53,24 @@ export abstract class DataManager extends SingletonMgr {
     return record;
   }
 
-  /** Which of two copies holds, or what comes of both. */
+  /** Resolves a conflict between the local and the cloud record. */
   protected _merge(_name: string, local: SaveRecord | null, cloud: SaveRecord): SaveRecord | null {
     return (cloud.versionCount ?? 0) > versionOf(local) ? cloud : local;
   }
 
-  /** Raises the record's counter above the archive's. */
+  /** Sets the record's version above both its own and the archive's. */
   AddVersion(record: SaveRecord, key: string): number {
     const known = Math.max(versionOf(record), NewNetstorageMgr.getFirstDataServerVersion(key));
     return (record.versionCount = known + 1);
   }
 
-  /** Removes one record, or all. */
+  /** Removes the named record, or all records. */
   _clear(name?: string): void {
     for (const one of name === undefined ? this._dataMap.keys() : [name])
       void this._cleanData(this._getKey(one), this._dataMap.get(one)?.versionCount || 1);
   }
 
-  /** Removes all records, and answers when the archive has taken note of each. */
+  /** Removes all records and waits for the archive to confirm each. */
   async clearSync(): Promise<true> {
     for (const [name, record] of this._dataMap) {
       const key = this._getKey(name);
@@ -86,12 +86,12 @@ export abstract class DataManager extends SingletonMgr {
 
   private store(name: string, record: SaveRecord, force: boolean): void {
     const key = this._getKey(name);
-    // A page may be hidden, and asked to save, before its records have come: defaults must not replace them.
+    // Hiding the page can trigger a save before the records have loaded. Defaults must not overwrite them.
     if (!this._dataMap.has(name) && this._getData(name)) {
       LogMgr.warn(`"${key}" was not loaded yet and stays as it is.`);
       return;
     }
-    // A fresh record takes the place of the last one, so its counter goes on from there.
+    // A newly created record continues the version of the record that it replaces.
     record.versionCount = Math.max(versionOf(record), versionOf(this._dataMap.get(name)));
     const version = this.AddVersion(record, key);
     LogMgr.debug('保存数据 secret_key:', key, '保存数据 versionCount:', version);

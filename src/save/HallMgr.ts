@@ -34,16 +34,16 @@ import { TaskRecord } from './TaskRecord';
 export type Difficulty = number;
 
 /**
- * The progress of the hall: chapters, difficulties, boxes, shop, tasks, counters of the day. Other rooms change
- * the fields of its records and then call the save that belongs to them. A new day replaces records: fetch them
- * from here each time.
+ * The hall's progress: chapters, difficulties, chests, shop, tasks and daily counters. Other modules change
+ * the fields of its records and then call the matching save method. The daily reset replaces records, so
+ * don't keep references to them.
  */
 class Hall extends TaskRecord {
   override _secret_key = 'hallSaveData';
 
   hallDayResetData = new HallDayResetData();
   levelData = new levelData();
-  /** None before the first `CheckPlayerBaseAttribute`. */
+  /** Undefined until `CheckPlayerBaseAttribute` has run. */
   playerBaseAttribute?: PlayerBaseAttribute;
   vipAttribute = new VipAttribute();
 
@@ -51,7 +51,7 @@ class Hall extends TaskRecord {
   private _hallData = new HallSaveData();
   private _loginTime = 0;
 
-  /** Loads the records. The day's reset waits for the hall. */
+  /** Loads the records. The daily reset doesn't run until the hall opens. */
   async init(): Promise<void> {
     const load = async <T extends object>(name: string, defaults: T, fields: FieldReaders<T>) =>
       this._overlay(name, defaults, await this._load(name), fields);
@@ -86,7 +86,7 @@ class Hall extends TaskRecord {
     return this._loginTime;
   }
 
-  /** The time in the game counts from now. */
+  /** Restarts the measurement of online time. */
   ResetOnLineTime(): void {
     this._loginTime = serverClock.now();
   }
@@ -111,7 +111,7 @@ class Hall extends TaskRecord {
     this._save('levelData', this.levelData);
   }
 
-  /** Everything but the levels begins anew, in memory. */
+  /** Resets every record except the levels, in memory only. */
   ClearHallData(): void {
     this._shopData = new ShopSaveData();
     this._hallData = new HallSaveData();
@@ -119,7 +119,7 @@ class Hall extends TaskRecord {
     this.hallDayResetData = new HallDayResetData();
   }
 
-  /** The next check begins a new day. */
+  /** Makes the next `CheckNextResetTime` start a new day. */
   ClearDayResetData(): void {
     this.hallDayResetData = new HallDayResetData();
     this._hallData.dingYueIds = [];
@@ -136,7 +136,7 @@ class Hall extends TaskRecord {
     this.SaveLevelData();
   }
 
-  /** The record of an unlocked level; nothing for a locked one. */
+  /** Despite its name, returns the record of an unlocked level, and undefined for a locked one. */
   isLevelLock(levelId: number): LevelInfo | undefined {
     return this.levelData.levelInfo?.[levelId];
   }
@@ -177,7 +177,7 @@ class Hall extends TaskRecord {
     return (this._hallData.levelNanDu[levelId] ??= { lastPick: 0, finish: 0 });
   }
 
-  /** `finish` only rises. */
+  /** `finish` never decreases. */
   SaveLevelNanDuData(levelId: number, lastPick: Difficulty, finish: number): void {
     const level = this.GetLevelNanDuData(levelId);
     level.lastPick = lastPick;
@@ -185,7 +185,7 @@ class Hall extends TaskRecord {
     this.SaveHallData();
   }
 
-  /** The marks of a chapter's three boxes themselves: 0 open, 1 claimed. */
+  /** Returns the live claim flags of a chapter's three chests: 0 unclaimed, 1 claimed. */
   GetChatperRewardIds(levelId: number, difficulty: Difficulty): number[] {
     const chapter = (this._hallData.chatperRewardIds[levelId] ??= {});
     if (!chapter[difficulty]) {
@@ -225,7 +225,7 @@ class Hall extends TaskRecord {
     return this._hallData.fubennandu[dungeonId] ?? 1;
   }
 
-  /** Only upwards. */
+  /** Never lowers the difficulty. */
   setFubenNandU(dungeonId: number, difficulty: number): void {
     if (this.getFubenNandu(dungeonId) > difficulty) return;
     this._hallData.fubennandu[dungeonId] = difficulty;
@@ -237,13 +237,13 @@ class Hall extends TaskRecord {
     return this.hallDayResetData.fubencount[dungeonId] ?? 0;
   }
 
-  /** One run more. */
+  /** Counts one run. */
   setFubenData(dungeonId: number): void {
     this.hallDayResetData.fubencount[dungeonId] = this.getFubenCount(dungeonId) + 1;
     this.SaveDayResetData();
   }
 
-  /** Today's sweeps, by video or without. */
+  /** Today's sweeps, with or without a video. */
   GetFuBenSaoDangCount(dungeonId: number, isAd: boolean): number {
     return this.sweeps(isAd)[dungeonId] ?? 0;
   }
@@ -264,7 +264,7 @@ class Hall extends TaskRecord {
     this.SaveHallData();
   }
 
-  /** "ok" for a notice that was read. */
+  /** Returns "ok" if the notice has been read. */
   getGongGao(noticeId: number): string | undefined {
     return this._hallData.gongShow[noticeId];
   }
@@ -274,7 +274,7 @@ class Hall extends TaskRecord {
     this.SaveHallData();
   }
 
-  /** "ok" for a code that was used. The player types codes: they may be any text. */
+  /** Returns "ok" if the redeem code has been used. `code` is player input and can be any text. */
   isDuiHuan(code: string): string | undefined {
     const used = this._hallData.duihuanjilu;
     return Object.hasOwn(used, code) ? used[code] : undefined;
@@ -291,14 +291,14 @@ class Hall extends TaskRecord {
     this.playerBaseAttribute = baseAttribute();
   }
 
-  /** The combat power; works out the attributes anew. */
+  /** Recomputes the attributes and returns the combat power. */
   GetZhanLi(): number {
     this.CheckPlayerBaseAttribute();
     const { attack, endCD, crit, critDamage } = this.playerBaseAttribute!;
     return Math.floor(10 * ((attack / endCD) * (1 + crit * (critDamage - 1))));
   }
 
-  /** After the hall has opened, and after a card was bought. */
+  /** Recomputes the card bonuses. Call when the hall opens and after a card is bought. */
   StartSetVipAttribute(): void {
     this.vipAttribute = vipAttribute(serverClock.now());
   }
@@ -312,7 +312,7 @@ class Hall extends TaskRecord {
     this.SaveHallData();
   }
 
-  // --- the day and its shop
+  // --- daily reset and shop
 
   /** Rewards given today without their video. They have their own day, because the day reset waits for the hall. */
   getFreeVideoCount(): number {
@@ -333,7 +333,7 @@ class Hall extends TaskRecord {
     this.SaveHallData();
   }
 
-  /** Begins a new day when it is time, and answers the seconds until the next one. */
+  /** Runs the daily reset if it is due. Returns the seconds until the next one. */
   CheckNextResetTime(): number {
     const now = serverClock.now();
     const { nextResetTime } = this.hallDayResetData;
@@ -343,7 +343,7 @@ class Hall extends TaskRecord {
     return Math.floor((this.hallDayResetData.nextResetTime - now) / 1000);
   }
 
-  /** A date that stood far ahead must not put off the next day for long. */
+  /** A reset time that was stored under a wrong date must not delay the next reset for days. */
   ClampNextResetTime(): void {
     if (this.hallDayResetData.nextResetTime - serverClock.now() > MAX_DAY_AHEAD_MS)
       this.hallDayResetData.nextResetTime = nextMidnight();
@@ -368,7 +368,7 @@ class Hall extends TaskRecord {
     this._shopData.diameondShopArray = goodsOfType(ShopType.钻石);
   }
 
-  /** Draws new deals. Within a day the first one stays, with what was taken of it. */
+  /** Draws new deals. A refresh within the day keeps the first deal and its purchase count. */
   ResetTodayShop(isNewDay: boolean): void {
     const [kept] = this._shopData.todayShopArray ?? [];
     const deals = this.GetNewTodayShopData();
@@ -385,7 +385,7 @@ class Hall extends TaskRecord {
     return getShopItem(row);
   }
 
-  /** A level unlocked or a step made on either device stays. */
+  /** Keeps the levels and progress of both devices. */
   protected override _merge(name: string, local: SaveRecord | null, cloud: SaveRecord): SaveRecord | null {
     if (name !== 'levelData') return super._merge(name, local, cloud);
     return mergeLevels(this._overlay(name, new levelData(), local, levelFields), cloud);
@@ -396,10 +396,10 @@ class Hall extends TaskRecord {
   }
 }
 
-/** The normal and the fine box. */
+/** The slots of the normal chest and the fine chest. */
 const newBoxes = () => [new ShopItemSaveData(), new ShopItemSaveData()];
 
-/** On the device's calendar. */
+/** In the device's time zone. */
 const nextMidnight = () => new Date(serverClock.now()).setHours(24, 0, 0, 0);
 
 export const HallMgr = Hall.getInstance();

@@ -6,7 +6,7 @@ import { DataManager } from './DataManager';
 /** A store repeats only orders that it still holds as unfinished, and those are among the latest. */
 const REMEMBERED_ORDERS = 200;
 
-/** The part of `PlayerDataMgr` that keeps what was paid for. */
+/** The part of `PlayerDataMgr` that records real-money purchases. */
 export abstract class IapRecord extends DataManager {
   iapGlobalData = new IapGlobalData();
 
@@ -14,12 +14,12 @@ export abstract class IapRecord extends DataManager {
     this._save('iapGlobalData', this.iapGlobalData);
   }
 
-  /** After a purchase, or a claim of what was paid for. */
+  /** Saves without the upload throttle. Call after a purchase or a claim of a paid reward. */
   GMSaveIapGlobalData(): void {
     this._GMSave('iapGlobalData', this.iapGlobalData);
   }
 
-  /** Forgets all purchases. */
+  /** Resets all purchases. */
   ResetIapGlobal(): void {
     this.iapGlobalData = new IapGlobalData();
     this.SaveIapGlobalData();
@@ -61,7 +61,7 @@ export abstract class IapRecord extends DataManager {
     this.claim(this.passRows(paid), rowId);
   }
 
-  /** Rows claimed on the battle pass; here true stands for its free track. */
+  /** The number of claimed battle pass rows. Unlike the methods above, true selects the free track. */
   GetZhanLingGetIdLength(free: boolean): number {
     return this.passRows(!free).length;
   }
@@ -80,7 +80,7 @@ export abstract class IapRecord extends DataManager {
     this.setZhanLingPoint(this.getZhanLingPoint() + points);
   }
 
-  /** A new cycle of the battle pass. */
+  /** Starts a new cycle of the battle pass. */
   ClearZhanLing(): void {
     Object.assign(this.iapGlobalData, { zhanLingPoint: 0, zhanLingGetIds: [], zhanLingVipGetIds: [] });
     this.GMSaveIapGlobalData();
@@ -90,7 +90,7 @@ export abstract class IapRecord extends DataManager {
     return this.iapGlobalData.zhanLingEndTime;
   }
 
-  /** Prolongs the paid pass, or begins it now. */
+  /** Extends the paid pass, or starts it now if it has expired. */
   AddZhanLingEndTime(milliseconds: number): void {
     if (!isValidAmount(milliseconds, 'the battle pass duration')) return;
     const { iapGlobalData } = this;
@@ -113,7 +113,7 @@ export abstract class IapRecord extends DataManager {
     return this.iapGlobalData.totalRevenue;
   }
 
-  /** What a store answers need not be a number. */
+  /** Ignores an amount that is not a number, which a store may report. */
   addTotalRevenue(amount: number): void {
     if (!Number.isFinite(amount)) return;
     this.iapGlobalData.totalRevenue += amount;

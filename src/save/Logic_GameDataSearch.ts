@@ -5,11 +5,11 @@ import { PlayerDataMgr } from './PlayerDataMgr';
 
 type Rows<T extends TableName> = ReadonlyMap<number, readonly Row<T>[]>;
 
-/** Rows by one of their columns, in the order of the table. */
+/** Groups rows by a column, keeping the table's order. */
 const group = <R, K extends keyof R>(rows: ReadonlyMap<number, R>, column: K): Map<R[K], R[]> =>
   groupBy([...rows.values()], (row) => row[column]);
 
-/** Answers what the design tables tell only by a search. Each index is built when it is first needed. */
+/** Lookups into the design tables. Each index is built on first use. */
 class GameDataSearch extends SingletonMgr {
   private _weaponLevelMap?: Rows<'weaponlevel'>;
   private _collectiblesLevelMap?: Rows<'collectibleslevel'>;
@@ -19,7 +19,7 @@ class GameDataSearch extends SingletonMgr {
   private _unLockLevelMap?: ReadonlyMap<string, number>;
   private _moduleUnLockLevelMap?: ReadonlyMap<string, Row<'module_unlock'>>;
 
-  /** The steps of each weapon: entry i leads from level i to the next. */
+  /** The upgrade rows of each weapon: entry i leads from level i to level i + 1. */
   get weaponLevelMap(): Rows<'weaponlevel'> {
     return (this._weaponLevelMap ??= group(Excel.weaponlevel_all, 'weaponId'));
   }
@@ -32,12 +32,12 @@ class GameDataSearch extends SingletonMgr {
     return (this._collectiblesLevelMap ??= group(Excel.collectibleslevel_all, 'collectiblesId'));
   }
 
-  /** The perk words of a weapon. */
+  /** The perks of a weapon. */
   GetCiTiao(weaponId: number): readonly Row<'dragonword'>[] | undefined {
     return (this._ciTiaoMap ??= group(Excel.dragonword_all, 'weaponId')).get(weaponId);
   }
 
-  /** The steps of the role attributes 1, 2 and 3. */
+  /** The upgrade rows of the role attributes 1, 2 and 3. */
   get playerUpLevel(): Rows<'player_Uplevel'> {
     return (this._playerUpLevel ??= group(Excel.player_Uplevel_all, 'type'));
   }
@@ -64,14 +64,14 @@ class GameDataSearch extends SingletonMgr {
     ));
   }
 
-  /** What the steps taken add to a weapon's attack, in percent. */
+  /** The attack bonus from a weapon's upgrades, in percent. */
   GetWaiBuJiaCheng(weaponId: number): number {
     const { level } = PlayerDataMgr.GetEquipDataById(weaponId);
     const steps = this.weaponLevelMap.get(weaponId)?.slice(0, level) ?? [];
     return steps.reduce((sum, step) => sum + step.addAtk, 0);
   }
 
-  /** The player level that opens a screen. */
+  /** The player level that unlocks a screen. */
   GetViewUnLockLevel(viewName: string): number {
     this._unLockLevelMap ??= new Map(
       [...Excel.levelUpReward_all.values()]
@@ -81,13 +81,13 @@ class GameDataSearch extends SingletonMgr {
     return this._unLockLevelMap.get(viewName) ?? 0;
   }
 
-  /** Whether a weapon is far enough for one of its perk words. */
+  /** Whether a weapon's level is high enough for one of its perks. */
   GetCiTiaoIsUnLock(weaponId: number, wordId: number): boolean {
     const word = Excel.dragonword(wordId);
     return word !== null && PlayerDataMgr.GetEquipDataById(weaponId).level + 1 >= word.jiesuo;
   }
 
-  /** The chapter that must be cleared for a module of the hall; -1 for one that is always open. */
+  /** The chapter that must be cleared to unlock a hall module; -1 if the module is always unlocked. */
   getModuleUnLockLevel(viewName: string): number {
     return this.getModuleUnLockLevelMap(viewName)?.unlock ?? -1;
   }

@@ -7,11 +7,11 @@ const CHAPTER_VIDEOS = 'stats_chaptvideo';
 class VideoStats {
   totalVideoNum = 0;
   gameVideoNum = 0;
-  /** "win" or "lose" by "chapter" and its number. */
+  /** "win" or "lose", keyed by "chapter1", "chapter2" and so on. */
   ChapterStatus: Record<string, string> = {};
 }
 
-/** Counts videos, and remembers how each chapter ended last. */
+/** Counts watched videos and records the last result of each chapter. */
 class Stats extends DataManager {
   override _secret_key = 'stats';
   private _data = new VideoStats();
@@ -40,7 +40,7 @@ class Stats extends DataManager {
     this.save();
   }
 
-  /** Videos of the running chapter. */
+  /** Videos watched in the current chapter. */
   getChaptVideoNum(): number {
     return Number(storage.get(CHAPTER_VIDEOS)) || 0;
   }
@@ -59,7 +59,7 @@ class Stats extends DataManager {
     this.save();
   }
 
-  /** `key` is "chapter" and the number. */
+  /** `key` has the form "chapter3". */
   getChapterStatus(key: string): string | undefined {
     return this._data.ChapterStatus[key];
   }

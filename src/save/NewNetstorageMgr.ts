@@ -5,32 +5,32 @@ import { serverClock } from '@/core/serverClock';
 import { clock } from '@/engine';
 import { versionOf, type SaveRecord } from './SaveRecord';
 
-/** Keeps one text by name for the player's account, on a server of the app's host. */
+/** A cloud service of the host app that stores named texts for the player's account. */
 export interface ArchiveHost {
-  /** null when the account has none. Fails when it can't be had. */
+  /** Resolves to null if the account has no archive. Rejects if the request fails. */
   pull(name: string): Promise<string | null>;
-  /** Whether the host has taken it. */
+  /** Resolves to whether the upload succeeded. A null text deletes the archive. */
   push(name: string, text: string | null): Promise<boolean>;
 }
 
 type Archive = Record<string, SaveRecord>;
 
 /**
- * The cloud's copy of all records, as one text. Saves change it in memory; it goes out at most once a record
- * in a few seconds. Where no host takes it, it is never made into a text.
+ * The cloud copy of all records, uploaded as one JSON text. Each record triggers at most one upload every few
+ * seconds. Without a host, the archive is never serialised.
  */
 class Archives {
   readonly key = 'game.vessiron.main-1.0.0';
   host: ArchiveHost | null = null;
 
   private _moduleData: Archive = {};
-  /** The counters of the records as they came at the start. */
+  /** The version of each record when the archive was fetched. */
   private firstDataServerVersion = new Map<string, number>();
-  /** When each record last went out. */
+  /** The time at which each record last triggered an upload. */
   private readonly offTimeMap = new Map<string, number>();
   /** An archive that has not been fetched and parsed must not be overwritten. */
   private locked = true;
-  /** Goes out when the running job ends. */
+  /** The upload that is queued for the end of the current task. */
   private upload: Promise<boolean> | null = null;
 
   getStorage(key: string): SaveRecord | null {
@@ -41,7 +41,7 @@ class Archives {
     return this.firstDataServerVersion.get(key) || 1;
   }
 
-  /** Answers whether the record is safe with the host, or will be with the next upload. */
+  /** Resolves to true if the record was uploaded, or was throttled and will be part of the next upload. */
   async setStorage(key: string, record: SaveRecord, version: number, force = false): Promise<boolean> {
     this._moduleData[key] = record;
     if (!this.host || this.locked) return false;
@@ -55,19 +55,22 @@ class Archives {
     return (this.upload ??= this.send(this.host));
   }
 
-  /** Forgets the archive in memory. */
+  /** Clears the archive in memory. */
   clear(): void {
     this._moduleData = {};
   }
 
-  /** Takes the archive away from the host. */
+  /** Deletes the archive from the host, unless it could not be fetched or parsed. */
   async clearRemote(): Promise<void> {
     if (this.locked) return;
     await this.upload;
     await this.host?.push(this.key, null);
   }
 
-  /** Fetches the archive at the start: 0 when it came, 1 when none did, 2 when it can't be read. */
+  /**
+   * Fetches the archive at start-up. Resolves to 0 on success, 1 if none was received, 2 if it can't be
+   * parsed.
+   */
   async getNetStorage(): Promise<0 | 1 | 2> {
     const text = await this.pull();
     const archive = text ? read(text) : {};
@@ -80,21 +83,21 @@ class Archives {
     return archive ? 0 : 2;
   }
 
-  /** Sets the game's date by the server's, where one is connected. */
+  /** Synchronises the game clock with the server, if a server is connected. */
   async GetServerTime(): Promise<void> {
     const { client } = ports;
     if (!client?.isConnected) {
       LogMgr.debug('请先登录请求未初始化');
       return;
     }
-    const answer = await client.apiRequest('/getServerTime', {});
-    const time = Number((answer.data as { time?: unknown } | null)?.time);
-    if (!answer.isSuccess() || !time) return;
+    const response = await client.apiRequest('/getServerTime', {});
+    const time = Number((response.data as { time?: unknown } | null)?.time);
+    if (!response.isSuccess() || !time) return;
     LogMgr.debug('偏差:', time - serverClock.now());
     serverClock._update(time);
   }
 
-  /** Nothing when the host could not be asked. */
+  /** Resolves to undefined if the request failed. */
   private async pull(): Promise<string | null | undefined> {
     try {
       return (await this.host?.pull(this.key)) ?? null;
@@ -104,7 +107,7 @@ class Archives {
     }
   }
 
-  /** Waits for the rest of the job: the archive must not hold a price without its goods. */
+  /** Waits for the current task to end, so that the archive never holds a price without its goods. */
   private async send(host: ArchiveHost): Promise<boolean> {
     await Promise.resolve();
     this.upload = null;
@@ -112,7 +115,7 @@ class Archives {
   }
 }
 
-/** null for a text that is no archive. Entries that are no records are left out. */
+/** Returns null if the text is not an archive. Entries that are not records are dropped. */
 function read(text: string): Archive | null {
   try {
     const archive: unknown = JSON.parse(text, (key, value) => (key === '__proto__' ? undefined : value));

@@ -19,30 +19,30 @@ import { IapGlobalData, PlayerGlobalData } from './Const_Player';
 import { IapRecord } from './IapRecord';
 import { globalFields, iapFields } from './recordFields';
 
-/** The player level that opens each slot, where no row of "levelUpReward" says otherwise. */
+/** The player level that unlocks each weapon slot, unless "levelUpReward" overrides it. */
 const SLOT_LEVELS = [0, 0, 0, 0, 0, 0, 2, 4];
 
-/** What analytics calls the steps of a guide. */
+/** The analytics names of guide steps. */
 const STEP_NAMES: { [guide in GuideName]?: Record<number, string> } = {
   [GuideName.武器升级]: UpSkillLevelGuideIndex,
   [GuideName.人物升级]: UpPlayerLevelGuideIndex,
 };
 
 /**
- * The player's own: items, stamina, role, weapons, slots, collectibles, guides and purchases. All change it
- * only through these operations, which save at once.
+ * Everything the player owns: items, stamina, role, weapons, slots, collectibles, guide steps and purchases.
+ * Change this state only through these methods, which save it unless their comment says otherwise.
  */
 class PlayerData extends IapRecord {
   override _secret_key = 'playerData';
   globalData = new PlayerGlobalData();
-  /** Stamina grows up to here by itself. */
+  /** Stamina regenerates up to this cap. */
   readonly maxPower = 30;
-  /** The player level that opens each slot. */
+  /** The player level that unlocks each weapon slot. */
   cardUnLockChapter: readonly number[] = SLOT_LEVELS;
   /** Set by `HallMgr`, which counts spent stamina for the tasks. */
   onStaminaSpent?: (amount: number) => void;
 
-  /** Loads the records; a new player gets his first gift. */
+  /** Loads the records and grants a new player the starting gift. */
   async init(): Promise<void> {
     const stored = await this._load('global');
     this.globalData = this._overlay('global', new PlayerGlobalData(), stored, globalFields);
@@ -61,7 +61,7 @@ class PlayerData extends IapRecord {
     this._save('global', this.globalData);
   }
 
-  /** Removes the player's records. */
+  /** Removes the stored records. The records in memory are unchanged. */
   resetData(): void {
     this._clear();
   }
@@ -91,11 +91,11 @@ class PlayerData extends IapRecord {
     GameStatistics.item_get(id, n);
   }
 
-  /** False, and nothing changes, when the player has none or too few. */
+  /** Returns false and changes nothing if the player can't pay. */
   UsePropById(id: number, n: number): boolean {
     const held = this.GetPropById(id);
     if (!isValidPrice(n, `item ${id}`) || !held || held < n) return false;
-    // Stamina starts to grow when it falls below the cap, however it is spent.
+    // Regeneration starts when stamina drops below the cap.
     if (id === PropId.体力 && held >= this.maxPower && held - n < this.maxPower)
       this.lastAddPowerTime = serverClock.now();
     this.globalData.propMap[id] = held - n;
@@ -107,7 +107,7 @@ class PlayerData extends IapRecord {
     return true;
   }
 
-  /** Empties the purse, but for a full stamina. */
+  /** Removes all items and refills stamina. */
   ResetRich(): void {
     this.globalData.propMap = {};
     this.AddPower(this.maxPower);
@@ -119,12 +119,12 @@ class PlayerData extends IapRecord {
     return this.GetPropById(PropId.体力);
   }
 
-  /** Also beyond the cap. */
+  /** Can exceed the cap. */
   AddPower(n: number): void {
     this.AddPropById(PropId.体力, n);
   }
 
-  /** Tells the player when he has too little. */
+  /** Shows a toast and returns false if the player has too little stamina. */
   SubPower(n: number): boolean {
     if (!isValidPrice(n, 'stamina')) return false;
     if (this.power < n) {
@@ -135,7 +135,7 @@ class PlayerData extends IapRecord {
     return true;
   }
 
-  /** From when on stamina grows. Written with the next save. */
+  /** The time from which stamina regeneration is counted. Setting it doesn't save. */
   get lastAddPowerTime(): number {
     return this.globalData.lastAddPowerTime;
   }
@@ -155,7 +155,7 @@ class PlayerData extends IapRecord {
     return this.globalData.upLevels[index] ?? 0;
   }
 
-  /** Only upwards. */
+  /** Never lowers the level. */
   SetPlayerAttributeLevel(index: number, level: number): void {
     if (!(level > this.GetPlayerAttributeLevel(index))) return;
     this.globalData.upLevels[index] = level;
@@ -163,7 +163,7 @@ class PlayerData extends IapRecord {
     this.CheckCardUnlock();
   }
 
-  /** The role's rank; it only rises. */
+  /** The role's rank. It never decreases. */
   get playerJieJi(): number {
     return this.globalData.playerJieJi;
   }
@@ -178,19 +178,19 @@ class PlayerData extends IapRecord {
     return this.globalData.fenZuId;
   }
 
-  /** 0 to 4; written with the next save. */
+  /** Accepts 0 to 4. Doesn't save. */
   SetFenZuId(id: number): void {
     if (id >= 0 && id <= 4) this.globalData.fenZuId = id;
   }
 
   // --- weapons and slots
 
-  /** The slots themselves: a weapon, 0 for an empty or -1 for a locked one. */
+  /** The live slot array: a weapon id, 0 for an empty slot or -1 for a locked one. */
   get dressUpArray(): number[] {
     return this.globalData.dressUpArray;
   }
 
-  /** Opens the slots that the player level has reached and locks the others. */
+  /** Unlocks the slots that the player level has reached and locks the others. Doesn't save. */
   CheckCardUnlock(): void {
     const { dressUpArray, playerLevel } = this;
     this.cardUnLockChapter.forEach((level, slot) => {
@@ -199,7 +199,7 @@ class PlayerData extends IapRecord {
     });
   }
 
-  /** Into the first empty slot, if none is given. */
+  /** Uses the first empty slot by default. */
   AddDressUpEquip(weaponId: number, slot = -1): void {
     this.dressUp(slot === -1 ? this.dressUpArray.indexOf(0) : slot, weaponId);
   }
@@ -208,7 +208,7 @@ class PlayerData extends IapRecord {
     this.dressUp(slot === -1 ? this.dressUpArray.indexOf(weaponId) : slot, 0);
   }
 
-  /** The weapon's record itself; a new one for a weapon the player never had. */
+  /** Returns the weapon's live record, creating a locked one if there is none. */
   GetEquipDataById(weaponId: number): EquipSaveData {
     return (this.globalData.equipSaveData[weaponId] ??= new EquipSaveData());
   }
@@ -218,7 +218,7 @@ class PlayerData extends IapRecord {
     this.SaveGlobalData();
   }
 
-  /** One level more for a weapon that the player has. */
+  /** Raises an owned weapon by one level. */
   AddEquipLevel(weaponId: number): void {
     const weapon = this.globalData.equipSaveData[weaponId];
     if (!weapon?.isUnLock) return;
@@ -226,17 +226,17 @@ class PlayerData extends IapRecord {
     this.SaveGlobalData();
   }
 
-  /** For the hall: false for what is no weapon. */
+  /** Whether a weapon is equipped; false for an id that is not a weapon. */
   HallGetEquipIsDressUp(weaponId: number): boolean {
     return Excel.dragonskill(weaponId) !== null && this.dressUpArray.includes(weaponId);
   }
 
-  /** For the battle: true for what is no weapon. */
+  /** Whether a weapon is equipped; true for an id that is not a weapon. */
   GetEquipIsDressUp(weaponId: number): boolean {
     return Excel.dragonskill(weaponId) === null || this.dressUpArray.includes(weaponId);
   }
 
-  /** What a new player starts with. */
+  /** Grants a new player's starting items and weapons. */
   FirstGift(): void {
     const gift = Excel.levelUpReward(1);
     if (!gift) return;
@@ -259,13 +259,13 @@ class PlayerData extends IapRecord {
     this.SaveGlobalData();
   }
 
-  // --- guides and marks
+  // --- guides and flags
 
   GetGuideIndexByTaskName(guide: GuideName): number {
     return this.globalData.guideMap[guide] ?? 0;
   }
 
-  /** Only upwards. Analytics hears of the step unless `quiet`. */
+  /** Never lowers the step. Reports the step to analytics unless `quiet` is set. */
   SetGuideIndex(guide: GuideName, step: number, quiet = false): void {
     if (!(step > this.GetGuideIndexByTaskName(guide))) return;
     this.GMSetGuideIndex(guide, step);
@@ -274,18 +274,18 @@ class PlayerData extends IapRecord {
     TdanalyticsMgr.track_guideStep(`${guide}_${name}`);
   }
 
-  /** Downwards too. */
+  /** Can also lower the step. */
   GMSetGuideIndex(guide: GuideName, step: number): void {
     this.globalData.guideMap[guide] = step;
     this.SaveGlobalData();
   }
 
-  /** 1 while the reward for a shortcut on the desktop is open. */
+  /** 1 while the desktop shortcut reward is unclaimed. */
   get zmLinQu(): number {
     return this.globalData.zmLinQu;
   }
 
-  /** Marks that reward as taken; written with the reward itself. */
+  /** Marks the desktop shortcut reward as claimed. Doesn't save: granting the reward does. */
   saveZuoMianJiLu(): void {
     this.globalData.zmLinQu = 2;
   }

@@ -6,8 +6,8 @@ import { HallMgr } from './HallMgr';
 import { LocalSave } from './LocalSave';
 import { PlayerDataMgr } from './PlayerDataMgr';
 
-/** All records but the levels, in the order in which they are saved. */
-const saveInTurn = [
+/** Every record except the levels, in save order. */
+const recordSavers = [
   () => HallMgr.SaveDayResetData(),
   () => HallMgr.SaveHallData(),
   () => HallMgr.SaveShopData(),
@@ -16,15 +16,12 @@ const saveInTurn = [
   () => PlayerDataMgr.SaveIapGlobalData(),
 ];
 
-/**
- * Saves everything now and then, so that changes which were made without a save, or whose upload was left out,
- * are kept too.
- */
+/** Periodically saves all records, to catch changes that were not saved or whose upload was throttled. */
 class SaveSchedule extends SingletonMgr {
-  /** Seconds; fixed when the first screen asks. */
+  /** The autosave interval in seconds, read from the config on first use. */
   private saveCDTime = -1;
 
-  /** The hall and the battle call it when they load; it ends with them. */
+  /** Starts autosaving for as long as `screen` exists. The hall and the battle call this on load. */
   OpenTimeSaveData(screen: Component): void {
     if (!screen.isValid) return;
     if (this.saveCDTime === -1) this.saveCDTime = GameGlobalVariable.config.severalldatatime || 60;
@@ -32,21 +29,21 @@ class SaveSchedule extends SingletonMgr {
     screen.schedule(this.SaveAllData, this.saveCDTime);
   }
 
-  /** One record a second. A battle changes the levels all the time and saves them itself. */
+  /** Saves one record per second. The levels are skipped during a battle, which saves them itself. */
   SaveAllData(): void {
     LogMgr.info('触发自动保存所有数据');
-    saveInTurn.forEach((save, i) => clock.after(1000 * (i + 1), save));
+    recordSavers.forEach((save, i) => clock.after(1000 * (i + 1), save));
     if (GameGlobalVariable.isGameTime) return;
     clock.after(7000, () => {
       if (!GameGlobalVariable.isGameTime) HallMgr.SaveLevelData();
     });
   }
 
-  /** The game may never be shown again. Before the records have come there is nothing to save. */
+  /** Saves at once, because a hidden page may never resume. Does nothing before the records have loaded. */
   HideGame_SaveAllData(): void {
     if (HallMgr.loginTime === 0) return;
     LogMgr.info('退出游戏 触发自动保存所有数据');
-    for (const save of saveInTurn) save();
+    for (const save of recordSavers) save();
     LocalSave.flush();
   }
 }

@@ -1,34 +1,34 @@
 import { SingletonMgr } from '@/core/SingletonMgr';
 import { clock, http } from '@/engine';
 
-/** How the answers of the public time services name the time. */
-interface Answer {
+/** The fields in which the public time services return the time. */
+interface TimeResponse {
   sysTime2?: string;
   server_time?: number;
   data?: unknown;
 }
 
-/** Each service by its path and the milliseconds since 1970 in its answer. */
+/** The path of each service, and how to read milliseconds since 1970 from its response. */
 const SOURCES = [
-  { scheme: 'http', path: '/getSysTime.do', read: ({ sysTime2 = '' }: Answer) => Date.parse(sysTime2) },
-  { scheme: 'http', path: '/api/server/_stm', read: ({ server_time }: Answer) => server_time },
+  { scheme: 'http', path: '/getSysTime.do', read: ({ sysTime2 = '' }: TimeResponse) => Date.parse(sysTime2) },
+  { scheme: 'http', path: '/api/server/_stm', read: ({ server_time }: TimeResponse) => server_time },
   {
     scheme: 'https',
     path: '/ipromotion/cube/toc/component/base/getServerCurrentTime',
-    read: ({ data }: Answer) => data,
+    read: ({ data }: TimeResponse) => data,
   },
   {
     scheme: 'http',
     path: '/gw/mtop.common.getTimestamp/',
-    read: ({ data }: Answer) => (data as { t: unknown }).t,
+    read: ({ data }: TimeResponse) => (data as { t: unknown }).t,
   },
 ];
 
-const PATIENCE = 5000;
+const TIMEOUT_MS = 5000;
 
-/** Asks others for the time, in turn, and the device when none of them answers. */
+/** Asks public time services one after another and falls back to the device clock. */
 class TimeSources extends SingletonMgr {
-  /** The services' hosts in their order, a setting; one that is missing is passed over. */
+  /** The configured host of each service, in the order of `SOURCES`. A service without a host is skipped. */
   hosts: readonly string[] = [];
 
   async _getServerTime(index = 0): Promise<number> {
@@ -43,15 +43,15 @@ class TimeSources extends SingletonMgr {
     return clock.now();
   }
 
-  /** 0 when the service can't be had, or answers something else. */
+  /** Resolves to 0 if the request fails or the response is invalid. */
   private async ask(index: number): Promise<number> {
     const { scheme, path, read } = SOURCES[index];
-    const request = { url: `${scheme}://${this.hosts[index]}${path}`, timeout: PATIENCE };
+    const request = { url: `${scheme}://${this.hosts[index]}${path}`, timeout: TIMEOUT_MS };
     const first = await http.send(request);
     const { status, text } = first.status === 200 ? first : await http.send(request);
     if (status !== 200) return 0;
     try {
-      return Number(read(JSON.parse(text) as Answer)) || 0;
+      return Number(read(JSON.parse(text) as TimeResponse)) || 0;
     } catch {
       return 0;
     }

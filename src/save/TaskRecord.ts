@@ -5,7 +5,7 @@ import { advanceDay } from './calendarDay';
 import { TaskSaveData, type TaskType } from './Const_Hall';
 import { DataManager } from './DataManager';
 
-/** The part of `HallMgr` that counts what the player does, for the day and for the week. */
+/** The part of `HallMgr` that counts the player's actions for daily and weekly tasks. */
 export abstract class TaskRecord extends DataManager {
   protected _taskSaveData = new TaskSaveData();
 
@@ -13,7 +13,7 @@ export abstract class TaskRecord extends DataManager {
     this._save('taskSaveData', this._taskSaveData);
   }
 
-  /** Activity points. Written with the next save, like the lists below. */
+  /** Activity points. After changing these or the lists below, call `SaveTaskData`. */
   get taskDayExp(): number {
     return this._taskSaveData.dayExp;
   }
@@ -62,7 +62,7 @@ export abstract class TaskRecord extends DataManager {
     this.SaveTaskData();
   }
 
-  /** On a later calendar day the day part begins anew; a date set back brings nothing a second time. */
+  /** Resets the daily tasks on a new calendar day. Setting the date back renews nothing. */
   CheckTaskTime(): void {
     const task = this._taskSaveData;
     const day = { time: task.dayTime, rewoundFrom: task.dayRewoundFrom };
@@ -79,7 +79,7 @@ export abstract class TaskRecord extends DataManager {
     this.SaveTaskData();
   }
 
-  /** The week lasts until its boxes are claimed. */
+  /** The task week doesn't follow the calendar: it ends when its chests have been claimed. */
   ResetWeekTask(): void {
     const { weekMap, weekExp, weekBoxIds, weekGetFinishIds } = new TaskSaveData();
     Object.assign(this._taskSaveData, { weekMap, weekExp, weekBoxIds, weekGetFinishIds });

@@ -5,7 +5,7 @@ interface Profile {
   nickName: string;
 }
 
-/** Who plays, as long as the game runs. Empty without a login. */
+/** The logged-in player's identity. It is not saved, and is empty without a login. */
 class UserIdentity extends SingletonMgr {
   private readonly _platform: Profile = { avatarUrl: '', nickName: '' };
   private _uId = '';
@@ -14,11 +14,11 @@ class UserIdentity extends SingletonMgr {
   private _adFree = false;
   private _whiteList = false;
 
-  /** A server chosen by hand. */
+  /** A manually selected server. */
   server: object | null = null;
   code = '';
 
-  /** Fields not given stay. */
+  /** Merges the given fields into the profile. */
   set platfrom(profile: Partial<Profile>) {
     Object.assign(this._platform, profile);
   }
@@ -39,12 +39,15 @@ class UserIdentity extends SingletonMgr {
     return this._openId;
   }
 
-  /** Rewarded videos reward at once. */
+  /** Whether rewards are granted without a video. */
   get adFree(): boolean {
     return this._adFree || this._whiteList;
   }
 
-  /** A tester, with the tools for that. A platform's mark for players without ads doesn't make one. */
+  /**
+   * Whether the player is a tester with access to debug tools. The platform's ad-free flag doesn't grant
+   * this.
+   */
   get whiteList(): boolean {
     return this._whiteList;
   }

@@ -7,11 +7,11 @@ import { VSStorageSDK } from './storage-sdk/VSStorageSDK';
 
 type Modules = Map<string, Map<string, unknown>>;
 
-/** Values by module and key that follow the player of a mini-game host. Elsewhere it stays empty. */
+/** A cloud key-value store, grouped by module, on mini-game hosts. It stays empty on other platforms. */
 class CloudValues extends SingletonMgr {
   private _moduleData: Modules = new Map();
 
-  /** False when the cloud could not be asked: what the player has there is not known. */
+  /** Resolves to false if the cloud was unreachable, in which case the player's cloud data is unknown. */
   async init(appId: number, memId: string, sdk: PlatformSdk | null): Promise<boolean> {
     if (!platform.isMiniGame) return true;
     await VSStorageSDK.init(appId, memId, sdk);
@@ -24,7 +24,7 @@ class CloudValues extends SingletonMgr {
     return this._moduleData.get(module)?.get(key);
   }
 
-  /** Answers whether the value is safe on the device. */
+  /** Resolves to whether the save was accepted. The upload follows later. */
   setStorage(module: string, key: string, value: unknown): Promise<boolean> {
     const values = this._moduleData.get(module) ?? new Map<string, unknown>();
     this._moduleData.set(module, values.set(key, value));
@@ -37,14 +37,14 @@ class CloudValues extends SingletonMgr {
   }
 
   private async _load(): Promise<boolean> {
-    let asked = true;
+    let reachedCloud = true;
     await VSStorageSDK.storageMgr.load({
       loadEventCallback: (event) => {
         LogMgr.error('[VSNetStorage] loadErrorCallback', event);
-        if (event === LoadEvent.NetLoadError || event === LoadEvent.NetLoadTimeout) asked = false;
+        if (event === LoadEvent.NetLoadError || event === LoadEvent.NetLoadTimeout) reachedCloud = false;
       },
     });
-    return asked;
+    return reachedCloud;
   }
 }
 
@@ -53,7 +53,7 @@ const write = (modules: Modules): string =>
     Object.fromEntries(Array.from(modules, ([name, values]) => [name, Object.fromEntries(values)])),
   );
 
-/** Empty for whatever is no record of modules. */
+/** Returns an empty map for invalid data. */
 function read(data: unknown): Modules {
   try {
     const modules = Object.entries(JSON.parse(String(data || '{}')) as Record<string, object>);

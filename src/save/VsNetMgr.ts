@@ -10,7 +10,7 @@ interface LoginData {
   mem_id: string;
   token: string;
   openid: string;
-  /** 1, as a number or a text, for yes. */
+  /** The number 1 or the string "1" means yes. */
   is_iaa_ad_free: number | string;
   is_register: number | string;
 }
@@ -29,7 +29,7 @@ interface RankQuery {
   fail(): void;
 }
 
-/** The platform's kit, as a mini-game host hands it over. */
+/** The platform SDK that a mini-game host provides. */
 export interface PlatformKit {
   /** Waits for the host's own login. */
   init(): Promise<{ status: number | string; data: LoginData | null }>;
@@ -40,42 +40,44 @@ export interface PlatformKit {
   feedback(message: { title: string; content: string }): void;
 }
 
-/** What analytics learns of a login. */
+/** The analytics calls made during a login. */
 export interface LoginAnalytics {
   init(config: object): void;
   login(account: string): void;
   userSetOnce_RegisterTime(group: number): void;
   trackRegistEvent(): void;
   track(name: string, properties: object): void;
-  /** The host's experiment that the player belongs to. */
+  /** Reports the player's A/B test group on the host. */
   userSet_UserGroup(): void;
 }
 
 const RANK_PREFIX = 'vess_';
 const GROUPS = 5;
 
-/** Logs the player of a mini-game host in, and reaches the leaderboards there. Elsewhere all is well at once. */
+/**
+ * Login and leaderboards on mini-game hosts. On other platforms the login succeeds without doing anything.
+ */
 class PlatformLogin extends SingletonMgr {
   kit: PlatformKit | null = null;
   analytics: LoginAnalytics | null = null;
-  /** The game's number with the platform. */
+  /** The game's id on the platform. */
   clientId = 0;
 
   private _isInit = false;
   private userName = '';
-  /** The player's picture on the leaderboards. */
+  /** The player's avatar on the leaderboards. */
   userHeadUrl = '';
 
   get isInit(): boolean {
     return this._isInit;
   }
 
-  /** False when the host's login never ended. */
+  /** Resolves to false if the host's login failed. */
   async init(analyticsConfig: object): Promise<boolean> {
     if (!platform.isMiniGame) return true;
-    const answer = await this.kit?.init();
-    if (!answer?.data || Number(answer.status) !== 1) return false;
-    const { mem_id, token, openid, is_iaa_ad_free, is_register } = answer.data;
+    const response = await this.kit?.init();
+    if (!response?.data || Number(response.status) !== 1) return false;
+    const { mem_id, token, openid, is_iaa_ad_free, is_register } = response.data;
     User.init(mem_id, token, Number(is_iaa_ad_free) === 1, openid);
     this.analytics?.init(analyticsConfig);
     this.analytics?.login(openid);
@@ -84,7 +86,7 @@ class PlatformLogin extends SingletonMgr {
     return true;
   }
 
-  /** Opens the player's cloud values. */
+  /** Loads the player's cloud key-value store. */
   getStorage(): Promise<boolean> {
     return VSNetStorage.init(this.clientId, User.uId, this.kit?.api ?? null);
   }
@@ -100,14 +102,14 @@ class PlatformLogin extends SingletonMgr {
     });
   }
 
-  /** A board's list; nothing when it can't be had. */
+  /** Resolves to a leaderboard, or undefined if it failed to load. */
   getPelmarRank(board: string): Promise<unknown> {
-    return ask(board, this.kit && ((query) => this.kit!.getMemRankList(query)));
+    return fetchLeaderboard(board, this.kit && ((query) => this.kit!.getMemRankList(query)));
   }
 
-  /** The list of the player's province. */
+  /** Resolves to the leaderboard of the player's province. */
   getPelmarShengFen(board: string): Promise<unknown> {
-    return ask(board, this.kit && ((query) => this.kit!.getProvinceRankList(query)));
+    return fetchLeaderboard(board, this.kit && ((query) => this.kit!.getProvinceRankList(query)));
   }
 
   subCommitFanKui(title: string, content: string): void {
@@ -126,7 +128,7 @@ class PlatformLogin extends SingletonMgr {
   }
 }
 
-function ask(board: string, send: ((query: RankQuery) => void) | null): Promise<unknown> {
+function fetchLeaderboard(board: string, send: ((query: RankQuery) => void) | null): Promise<unknown> {
   return new Promise((resolve) => {
     if (send) send({ rank_id: RANK_PREFIX + board, success: resolve, fail: () => resolve(undefined) });
     else resolve(undefined);

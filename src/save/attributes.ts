@@ -8,8 +8,8 @@ const COOLDOWN = 2;
 const LIFETIME_CARD = 3;
 
 /**
- * What role, collectibles and player level give. Powers are cut down to whole numbers, so the sums are always
- * built by the same additions in the same order.
+ * Sums the bonuses from role, collectibles and player level. Combat power is rounded down, so keep the order
+ * of the additions: a floating-point difference can change it.
  */
 export function baseAttribute(): PlayerBaseAttribute {
   const sum = new PlayerBaseAttribute();
@@ -27,7 +27,7 @@ export function baseAttribute(): PlayerBaseAttribute {
     const level = PlayerDataMgr.GetCollectiblesLevel(id);
     const rows = Logic_GameDataSearch.collectiblesLevelMap.get(id);
     if (level <= 0 || !rows) continue;
-    // The amounts of a level are totals.
+    // A level's values are totals, not increments.
     const { attributeIds, attributeValues } = rows[Math.min(level, rows.length) - 1];
     attributeIds.forEach((attribute, i) => sum.AddValueByType(attribute, attributeValues[i]));
   }
@@ -44,7 +44,7 @@ export function isCardActive(id: number, now: number): boolean {
   return end > now || (end > 0 && id === LIFETIME_CARD);
 }
 
-/** What the cards give that are valid at this time. */
+/** Sums the bonuses of the cards that are active at `now`. */
 export function vipAttribute(now: number): VipAttribute {
   const sum = new VipAttribute();
   for (const [id, card] of Excel.yuekaconfig_all) {

@@ -1,6 +1,7 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
 import { settle, type Node } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
+import { Bullet_ChongJiBo } from '@/battle/bullets/areas/Bullet_ChongJiBo';
 import { Bullet_JiGuang } from '@/battle/bullets/areas/Bullet_JiGuang';
 import { BaseBullet } from '@/battle/bullets/BaseBullet';
 import { anySegment, anySpot } from '@/battle/bullets/spots';
@@ -164,6 +165,15 @@ test('a fan of rays turns with the aim, and hits only what it lies on', async ()
   report.blows.length = 0;
   await wait(1);
   expect(report.blows).toEqual([]);
+});
+
+test('a frost beam thickens in proportion to its length', async () => {
+  const { wait, attack, shown } = await open({ weapon: 26 });
+  await attack();
+  await wait(0.5);
+  const { chongjibo: beam, diandian: end } = shown('bullet_chongjibo')[0].getComponent(Bullet_ChongJiBo)!;
+  const scale = Math.hypot(end.world.x - beam.world.x, end.world.y - beam.world.y) / 450;
+  expect([beam.scaleX, beam.scaleY]).toEqual([expect.closeTo(scale), expect.closeTo(scale)]);
 });
 
 test('frost waits for its tank, and takes another segment when its own has died', async () => {

@@ -176,6 +176,25 @@ test('a bullet picks its targets: by place, each once, far enough away, and behi
   expect(draws(4, true, 0)).toEqual(new Set([0, 2, 3, undefined]));
 });
 
+test('a bullet ignores a destroyed chain, even if its head was the nearest', async () => {
+  const { arena, chain, weapon } = await Range.open({ weapon: 1, ...still, segments: 2 });
+  const other = await arena.add({ speed: 4 });
+  await arena.run(100);
+  const stick = new Node('stick').addComponent(Stick);
+  arena.layers.bullets.addChild(stick.node);
+  stick.init(1, null, weapon, { sendPos: chain.nowHead!.worldPosition });
+  expect(stick['getArrTag'](0)?.key).toBe('1_0');
+  for (const segment of chain.fenduanObject) segment.cleanFenDuan();
+  expect(stick['getArrTag'](0)?.key).toBe(other.fenduanObject[0].key);
+});
+
+test('a cooldown restarts in full: the time by which it overshot is dropped', async () => {
+  // 0.75 s / 4.4 is 10.2 updates.
+  const { shots } = await Range.watch(3, { weapon: 1, role: { _cd: 4.4 } });
+  const gaps = shots.slice(1).map((time, i) => Math.round(60 * (time - shots[i])));
+  expect(new Set(gaps)).toEqual(new Set([11]));
+});
+
 test('a prepared weapon has its first bullets in the air within the same update', async () => {
   const range = await Range.open({ weapon: 13, ...still });
   let isReady = false;

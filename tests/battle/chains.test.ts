@@ -8,6 +8,8 @@ import type { WeaponRow } from '@/battle/contracts';
 import { Item_Hurt } from '@/battle/items/Item_Hurt';
 import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
 import type { Row } from '@/excel';
+import { PlayerBaseAttribute } from '@/save/Const_Hall';
+import { HallMgr } from '@/save/HallMgr';
 import { Arena } from './arena';
 import { watchPools } from './pools';
 
@@ -30,6 +32,7 @@ beforeEach(async () => {
 
 afterEach(() => {
   vi.restoreAllMocks();
+  HallMgr.playerBaseAttribute = undefined;
 });
 
 /** From front to back, the cut off part first. */
@@ -114,6 +117,29 @@ test('a knock-back waits for the part that was cut off, spares everyone, and let
   await arena.run(999, () => isWhole(chain));
   expect([gaps(chain), done.mock.calls.length]).toEqual([Array(16).fill(40), 1]);
   expect(chain.fenduanObject.map((segment) => segment.nowBodys.length)).toEqual([0, 5, 5, 5]);
+});
+
+test('a complete segment ignores hits during a knock-back and takes them again afterwards', async () => {
+  const chain = await arena.add({ speed: 4 });
+  await arena.run(999, () => isWhole(chain));
+  await arena.run(30);
+  const [segment] = chain.fenduanObject;
+  chain.fuhuoDragon(40, 20);
+  await arena.run(10);
+  segment.onBeHit(arena.needle.node);
+  expect([chain.moveState, segment.isLoadSuccess(), segment.hp]).toEqual([2, true, 20]);
+  await arena.run(99, () => chain.moveState === 1);
+  segment.onBeHit(arena.needle.node);
+  expect(segment.hp).toBe(10);
+});
+
+test("the role's slow-down bonus of 10 % slows a chain by a tenth", async () => {
+  HallMgr.playerBaseAttribute = new PlayerBaseAttribute();
+  HallMgr.playerBaseAttribute.AddValueByType(6, 10);
+  const chain = await arena.add({ speed: 2 });
+  const [start] = places(chain);
+  await arena.run(100);
+  expect(places(chain)[0] - start).toBeCloseTo(180);
 });
 
 test('many die one after another, the win comes once, and every pooled node goes home', async () => {

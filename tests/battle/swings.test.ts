@@ -47,6 +47,18 @@ describe('the big scalpel', () => {
   });
 });
 
+test.each([
+  { name: 'aura', weapon: 9, bullet: 16 },
+  { name: 'ring', weapon: 13, bullet: 6 },
+])('the $name hits every half second, also with the interval buff', async ({ weapon, bullet }) => {
+  const stand = await Stand.open({ weapon, ...across(-480) });
+  stand.range.weapon.addSkillBuff(Excel.dragonbuff(82));
+  await stand.fire(bullet);
+  await stand.run(1.8);
+  const times = new Set(stand.report.blows.map(({ at }) => Number(at.toFixed(1))));
+  expect([...times]).toEqual([0.5, 1, 1.5]);
+});
+
 test('a hair always hits the segment it grows beside, and slaps towards the middle', async () => {
   const stand = await Stand.open({ weapon: 21, segments: 1 });
   for (let i = 0; i < 15; i++) {

@@ -52,6 +52,20 @@ test('a pooled node is stopped, and one put back twice is handed out once', asyn
   expect(new Set(others).size).toBe(3);
 });
 
+test('a pool logs an error and returns null when its prefab fails to instantiate', () => {
+  class Broken extends Component {
+    constructor() {
+      super();
+      throw new Error('broken prefab');
+    }
+  }
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  NodePoolMgr.register('broken', prefab('broken', {}, has(Broken)), 0);
+  expect(NodePoolMgr.get('broken')).toBeNull();
+  expect(error).toHaveBeenCalledOnce();
+  error.mockRestore();
+});
+
 test('a pool that is not there answers null, and its nodes stay where they are', () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   const free = world.addChild(ResUtil.instantiate(prefab('free', {})));

@@ -20,7 +20,7 @@ test.each([
   ['Color', '2eaeff80', { r: 46, g: 174, b: 255, a: 128 }],
   ['Color', 'fff', { r: 0, g: 0, b: 0, a: 255 }],
   ['unheard of', 'x', 'x'],
-])('a cell of kind %s with "%s"', (type, text, value) => {
+])('parses a %s cell with "%s"', (type, text, value) => {
   expect(dataTypeConvert(text, type)).toEqual(value);
 });
 
@@ -31,11 +31,11 @@ test.each([
   ['Color[]', '2eaeff,000000'],
   ['boolean[]', '1,0'],
   ['string[]', 'a,b'],
-])('a value of kind %s is written as it is read', (type, text) => {
+])('a %s value survives a round trip', (type, text) => {
   expect(valueToString(type, dataTypeConvert(text, type))).toBe(text);
 });
 
-test('rows come by rising id; short rows are filled up, rows without a number are left out', () => {
+test('rows are sorted by id, short rows are padded, and rows without a numeric id are skipped', () => {
   const rows = { '10': ['10', 'ten'], x: ['x'], '2': ['2'], '0': ['0'], '1b': ['1', 'one', 'more'] };
   const table = convert({ header: ['id', 'text'], rows }, { id: 'number', text: 'string' })!;
   expect([...table]).toEqual([
@@ -46,7 +46,7 @@ test('rows come by rising id; short rows are filled up, rows without a number ar
   expect(convert('no table', {})).toBe(null);
 });
 
-test('spreadsheet text: quotes, line breaks, and what follows a field', () => {
+test('CSV: quotes, line breaks and stray text after a field', () => {
   expect(excelToArray('a,"b, ""c""\nd"x,\r\n"",e\n"open"",f\nlost')).toEqual([
     ['a', 'b, "c"\nd', ''],
     ['', 'e'],
@@ -59,7 +59,7 @@ test('spreadsheet text: quotes, line breaks, and what follows a field', () => {
   ]);
 });
 
-test('filtering rows compares a number with its text, and never finds 0', () => {
+test('filtering rows compares a number with its text, and never matches 0', () => {
   const rows = [
     { type: 1, code: '77' },
     { type: 0, code: '77' },

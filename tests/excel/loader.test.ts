@@ -6,7 +6,7 @@ import { packTable } from '@/excel/packs';
 
 const file = (row: string[]) => packTable({ header: ['id', 'effectres'], rows: { [row[0]]: row } });
 
-/** What the bundle holds; null: it can't be had. */
+/** The bundle's tables, or null if the bundle fails to load. */
 let pack: object | null;
 let fetched = 0;
 
@@ -41,7 +41,7 @@ test('every table of the load list has a layout that begins with its id', () => 
   for (const name of allFiles) expect(Object.keys(layouts[name])[0], name).toBe('id');
 });
 
-test('a table that the server lacks comes from the bundle; one that nobody has is named and can be retried', async () => {
+test('a table that the server lacks comes from the bundle; one that no source has is reported and can be retried', async () => {
   const own = http.transport;
   const asked: string[] = [];
   const shares: number[] = [];
@@ -70,7 +70,7 @@ test.each([
   ['a row that is no list', '{"header":["id"],"rows":{"7":null}}'],
   ['numbers for texts', '{"header":["id","effectres"],"rows":{"7":[7,7]}}'],
   ['a prototype for a cell', '{"header":["id","__proto__"],"rows":{"7":["7",{"effectres":"theirs"}]}}'],
-])('a server that answers with %s is passed over', async (_, answer) => {
+])('a server that responds with %s is ignored', async (_, answer) => {
   const own = http.transport;
   http.transport = async (request) =>
     request.url.endsWith('tables.json')
@@ -82,7 +82,7 @@ test.each([
   expect(Excel.dragoneffect(7)?.effectres).toBe('ours');
 });
 
-test('a row is shared by all its readers, and the table keeps its place when it is loaded again', async () => {
+test('a row is shared by all its readers, and a reloaded table keeps the same map', async () => {
   const all = Excel.dragoneffect_all;
   pack = { dragoneffect: file(['3', 'armour']) };
   await finished(ExcelLoader.loadAll(['dragoneffect']));

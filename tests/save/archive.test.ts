@@ -7,18 +7,18 @@ import { Device, type Run } from './device';
 const GLOBAL = 'playerData-release-global';
 const LEVELS = 'hallSaveData-release-levelData';
 
-/** The account's archive, on a server that all its devices share. */
+/** A fake cloud that all devices of one account share. */
 class Cloud implements ArchiveHost {
   text: string | null = null;
   pushes = 0;
-  answers = true;
+  responds = true;
 
   pull(): Promise<string | null> {
     return Promise.resolve(this.text);
   }
 
   push(_name: string, text: string | null): Promise<boolean> {
-    if (!this.answers) return new Promise(() => {});
+    if (!this.responds) return new Promise(() => {});
     this.pushes++;
     this.text = text;
     return Promise.resolve(true);
@@ -36,11 +36,11 @@ afterAll(() => {
   vi.unstubAllGlobals();
 });
 
-test('a second device goes on where the first one stopped, and back', async () => {
+test('progress moves from one device to another and back', async () => {
   const cloud = new Cloud();
   const [phone, tablet] = [new Device(), new Device()];
   (await phone.start(cloud.connect)).PlayerDataMgr.AddPropById(PropId.金币, 800);
-  // The last upload left a change out: hiding the game sends it.
+  // The last change was throttled; hiding the game uploads it.
   phone.date += 60_000;
   const onPhone = await phone.start(cloud.connect);
   onPhone.SaveStorageMgr.HideGame_SaveAllData();
@@ -60,7 +60,7 @@ test('levels won on either device stay, difficulty by difficulty', async () => {
   for (let level = 2; level <= 15; level++) HallMgr.addLevel(level);
   HallMgr.updateLevelPro(3, 0, 70);
   await settle();
-  // What an older build wrote: a map.
+  // The cloud has one more level, but less progress in level 3.
   const levels = [1, 2, 3, 16].map((id) => [id, { levelId: id, levelpro: { 0: 10, 1: 5 } }]);
   const levelInfo = Object.fromEntries(levels) as object;
   cloud.text = JSON.stringify({ [LEVELS]: { levelInfo, versionCount: 400 } });
@@ -70,7 +70,7 @@ test('levels won on either device stay, difficulty by difficulty', async () => {
   expect((await phone.start()).HallMgr.getMaxLevel()?.levelId).toBe(16);
 });
 
-test('an archive that can not be read is left alone', async () => {
+test('an archive that cannot be parsed is not overwritten', async () => {
   const cloud = new Cloud();
   const device = new Device();
   for (const text of ['{"playerData-rel', '[1]']) {
@@ -81,7 +81,7 @@ test('an archive that can not be read is left alone', async () => {
   }
 });
 
-test('an archive that can not be fetched is replaced neither by a new player nor by a wipe', async () => {
+test('an archive that cannot be fetched is replaced neither by a new player nor by a wipe', async () => {
   const cloud = new Cloud();
   cloud.pull = () => Promise.reject(new Error('offline'));
   const run = await new Device().start(cloud.connect);
@@ -101,13 +101,13 @@ test('damaged local levels are kept aside before the merge replaces them', async
   expect([HallMgr.getMaxLevel()?.levelId, device.keptAside(LEVELS)]).toEqual([2, ['{"levelInfo":7}']]);
 });
 
-test('a record goes out every three seconds, a purchase at once, and never half of a job', async () => {
+test('a record is uploaded at most every three seconds, a purchase at once, and never half a transaction', async () => {
   const cloud = new Cloud();
   const { PlayerDataMgr, HallMgr, clock } = await new Device().start(cloud.connect);
   await settle();
   clock.advance(5000);
   cloud.pushes = 0;
-  /** The uploads so far, and the gold in the last one. */
+  /** Runs `work`, then returns the number of uploads and the gold in the last one. */
   const sent = async (work: () => void, milliseconds: number) => {
     work();
     await settle();
@@ -122,13 +122,13 @@ test('a record goes out every three seconds, a purchase at once, and never half 
   expect(await sent(() => [earn(), earn()], 1000)).toEqual([1, 10]);
   expect(await sent(earn, 0)).toEqual([1, 10]);
   expect(await sent(() => PlayerDataMgr.addFirstGiftBuyTime(), 0)).toEqual([2, 15]);
-  // A date set back must not hold the uploads up.
+  // Setting the date back must not delay uploads.
   clock.setDate(0);
   expect(await sent(earn, 2000)).toEqual([2, 15]);
   expect(await sent(() => [HallMgr.SaveShopData(), earn()], 0)).toEqual([3, 25]);
 });
 
-test('a wipe leaves nothing, here or in the cloud, and nothing comes back', async () => {
+test('a wipe deletes the local and the cloud save for good', async () => {
   const cloud = new Cloud();
   const device = new Device();
   const run = await device.start(cloud.connect);
@@ -142,7 +142,7 @@ test('a wipe leaves nothing, here or in the cloud, and nothing comes back', asyn
   const anew = await device.start(cloud.connect);
   expect([gold(anew), anew.PlayerDataMgr.power, anew.HallMgr.getMaxLevel()?.levelId]).toEqual([0, 30, 1]);
 
-  cloud.answers = false;
+  cloud.responds = false;
   anew.ports.restart = null;
   const wiped = anew.CacheMgr.clear();
   anew.clock.advance(5000);

@@ -12,7 +12,7 @@ export class Device {
   date = new Date(2027, 0, 5, 9).getTime();
   private runs = 0;
   /** The number of writes until the device crashes; later writes are lost. */
-  life = Infinity;
+  writesUntilCrash = Infinity;
   /** The number of characters that the disk can hold. */
   quota = Infinity;
   /** Selects writes that fail regardless of the quota. */
@@ -25,9 +25,9 @@ export class Device {
     this.disk.setItem = (key, text) => {
       const needed = this.quota === Infinity ? 0 : this.usedSpace - (getItem(key)?.length ?? 0) + text.length;
       if (needed > this.quota || this.rejects(key, text)) throw new Error('The quota is exceeded');
-      if (this.life-- > 0) setItem(key, text);
+      if (this.writesUntilCrash-- > 0) setItem(key, text);
     };
-    this.disk.removeItem = (key) => void (this.life-- > 0 && removeItem(key));
+    this.disk.removeItem = (key) => void (this.writesUntilCrash-- > 0 && removeItem(key));
   }
 
   get usedSpace(): number {
@@ -53,7 +53,7 @@ export class Device {
 
   /** `early` runs after the modules have loaded and before the records do. */
   async start(early?: (run: Run) => unknown) {
-    this.life = Infinity;
+    this.writesUntilCrash = Infinity;
     vi.resetModules();
     vi.stubGlobal('window', { localStorage: this.stores ? this.disk : null });
     const engine = await import('@/engine');
@@ -101,7 +101,7 @@ export class Device {
     return run;
   }
 
-  /** The records on the disk by key, as the game reads them. */
+  /** Parses the record that is stored under a key. */
   record(key: string): Record<string, unknown> | null {
     return JSON.parse(this.disk.getItem(key) ?? 'null') as Record<string, unknown> | null;
   }

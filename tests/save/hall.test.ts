@@ -45,7 +45,7 @@ test('power follows role, collectibles and player level', () => {
   expect(HallMgr.playerBaseAttribute!.rewardScale).toBeCloseTo(0.1);
 });
 
-test('cards give what they promise while they last, the lifetime card for ever', () => {
+test('month cards give their bonuses until they expire, and the lifetime card never expires', () => {
   const given = () => {
     HallMgr.StartSetVipAttribute();
     const { dragonMoveSpeed, ciTiaoResetCount, saoDangCount, gameRewardScale, canDownYaoWan } =
@@ -103,7 +103,7 @@ test('the shop has eight deals, with shards only of weapons that the player has'
   expect([goldShopArray!.length, diameondShopArray!.length]).toEqual([3, 6]);
 });
 
-test('tasks count for the day and for the week, and a new day clears its own part alone', () => {
+test('tasks count for the day and for the week, and a new day clears only the daily part', () => {
   const counts = () => [false, true].map((week) => HallMgr.GetTaskDataByType(TaskType.升级武器, week));
   HallMgr.AddTaskTypeCount(TaskType.升级武器, 2);
   HallMgr.AddTaskTypeCount(TaskType.升级武器, 3, true);
@@ -121,7 +121,7 @@ test.each([
   ['an hour over midnight', 10],
   ['a week', 7 * 24],
   ['years', 9999],
-])('a date set back by %s brings no rewards of the day again, and the next day comes', (_, hours) => {
+])('a date set back by %s renews no daily rewards and does not block the next day', (_, hours) => {
   const taken = () => {
     HallMgr.CheckTaskTime();
     HallMgr.CheckNextResetTime();
@@ -136,7 +136,7 @@ test.each([
   expect(taken()).toEqual([0, 0]);
 });
 
-test('levels, difficulties and boxes keep the best that was reached', () => {
+test('levels, difficulties and chests keep the best progress', () => {
   HallMgr.updateLevelPro(2, 0, 50);
   HallMgr.addLevel(2);
   HallMgr.updateLevelPro(2, 0, 35);
@@ -152,7 +152,7 @@ test('levels, difficulties and boxes keep the best that was reached', () => {
   expect([HallMgr.getFubenNandu(1), HallMgr.getFubenNandu(2)]).toEqual([3, 1]);
 });
 
-test('a weapon grows by its steps and no further', () => {
+test("a weapon's bonus stops growing after its last upgrade row", () => {
   expect([Logic_GameDataSearch.GetWaiBuMaxLevel(4), Logic_GameDataSearch.GetWaiBuJiaCheng(4)]).toEqual([
     199, 0,
   ]);

@@ -8,7 +8,7 @@ import { User } from '@/save/User';
 import { VsNetMgr, type PlatformKit } from '@/save/VsNetMgr';
 import { VSNetStorage } from '@/save/VSNetStorage';
 
-/** The cloud's objects by their path, and what it answers. */
+/** The fake cloud's objects by path, and its responses. */
 const cloud = new Map<string, string>();
 let statuses: number[] = [];
 let uploads: string[] = [];
@@ -48,7 +48,7 @@ beforeEach(() => {
   };
 });
 
-/** Lets game time pass while requests are on their way. */
+/** Advances game time while requests are in flight. */
 async function pass(milliseconds: number): Promise<void> {
   for (let time = 0; time < milliseconds; time += 50) {
     clock.advance(50);
@@ -81,15 +81,15 @@ test.each<
   ['no answer', stored(101, 'here'), stored(102, 'there'), [-1], 'here', [LoadEvent.NetLoadTimeout]],
   ['a damaged text', '{"sto', stored(102, 'there'), [], 'there', [LoadEvent.LocalParseError]],
   ['an emptied record', stored(103, ''), '', [], null, [LoadEvent.NetNotExsit]],
-])('with %s the right copy is taken', async (_what, local, remote, answers, data, expected) => {
+])('with %s the right copy is taken', async (_what, local, remote, responses, data, expected) => {
   if (local) storage.set('vs_storage_Vs_Default', local);
   if (remote) cloud.set(path('Vs_Default'), remote);
-  statuses = answers;
+  statuses = responses;
   const { manager, events } = await loaded();
   expect([manager.get(), events]).toEqual([data, expected]);
 });
 
-test('saves are here at once; uploads are bundled, spaced, and carry the latest', async () => {
+test('local saves are immediate; uploads are debounced, throttled and carry the latest data', async () => {
   const { manager } = await loaded();
   await manager.save('a');
   await pass(50);
@@ -116,7 +116,7 @@ test('saves are here at once; uploads are bundled, spaced, and carry the latest'
   expect(cloud.get(path('Vs_Default'))).toBe(stored(304, 199));
 });
 
-test('each record has an authorization of its own, and a refused upload is no success', async () => {
+test('each record has an authorization of its own, and a rejected upload is reported as a failure', async () => {
   const first = await loaded('first');
   const second = await loaded('second');
   statuses = [200, 403];
@@ -157,7 +157,7 @@ test.each([200, 403, 0])('plain requests succeed or fail with their status %s', 
   ]);
 });
 
-test('a login on a mini-game host tells who plays, and his values follow him', async () => {
+test('a login on a mini-game host identifies the player and loads their cloud values', async () => {
   const events: string[] = [];
   const data = { mem_id: '7', token: 't', openid: 'o', is_iaa_ad_free: '1', is_register: 1 };
   const heard = (name: string) => () => void events.push(name);
@@ -181,7 +181,7 @@ test('a login on a mini-game host tells who plays, and his values follow him', a
   ]);
   setPlatform({ isMiniGame: true });
   expect([await VsNetMgr.init({}), events.join(' ')]).toEqual([true, 'init login time register track group']);
-  // The mark of a player without ads makes no tester of him.
+  // The ad-free flag must not make the player a tester.
   expect([User.uId, User.adFree, User.whiteList]).toEqual(['7', true, false]);
   expect(await VsNetMgr.getStorage()).toBe(true);
   await VSNetStorage.setStorage('pets', '__proto__', 1);

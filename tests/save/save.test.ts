@@ -11,8 +11,8 @@ afterAll(() => {
   vi.unstubAllGlobals();
 });
 
-/** What a player would miss. */
-const wealth = ({ PlayerDataMgr, HallMgr }: Run) => ({
+/** The progress that a player would notice losing. */
+const progress = ({ PlayerDataMgr, HallMgr }: Run) => ({
   gold: PlayerDataMgr.GetPropById(PropId.金币),
   diamonds: PlayerDataMgr.GetPropById(PropId.钻石),
   stamina: PlayerDataMgr.power,
@@ -24,7 +24,7 @@ const wealth = ({ PlayerDataMgr, HallMgr }: Run) => ({
 
 let played: Device | null = null;
 
-/** The device of a player of some days. */
+/** A device with a few days of progress. */
 async function veteran(): Promise<Device> {
   return (played ??= await play()).copy();
 }
@@ -43,16 +43,16 @@ async function play(): Promise<Device> {
 
 test('a crash between any two writes keeps both the price and the goods, or neither', async () => {
   const outcomes = new Set<string>();
-  for (let life = 0; life < 12; life++) {
+  for (let writesUntilCrash = 0; writesUntilCrash < 12; writesUntilCrash++) {
     const device = await veteran();
     const run = await device.start();
-    const before = wealth(run);
+    const before = progress(run);
     await settle();
-    device.life = life;
+    device.writesUntilCrash = writesUntilCrash;
     claimChest(run);
-    const after = wealth(run);
+    const after = progress(run);
     await settle();
-    const found = wealth(await device.start());
+    const found = progress(await device.start());
     expect([before, after]).toContainEqual(found);
     outcomes.add(JSON.stringify(found));
   }
@@ -61,36 +61,36 @@ test('a crash between any two writes keeps both the price and the goods, or neit
 
 const damages: [what: string, damage: (text: string) => string | null][] = [
   ['truncated', (text) => text.slice(0, text.length / 2)],
-  ['written over', () => '\u0000\u0000\u0000'],
-  ['of another kind', () => '["playerData"]'],
+  ['overwritten', () => '\u0000\u0000\u0000'],
+  ['of the wrong type', () => '["playerData"]'],
   ['emptied', () => ''],
   ['lost', () => null],
 ];
 
 test.each(damages)(
-  'a record that is %s costs nothing, and what is left of it is kept',
+  'a record that is %s is restored from the backup, and its remains are kept aside',
   async (_what, damage) => {
     for (const key of [GLOBAL, LEVELS, HALL]) {
       const device = await veteran();
-      const before = wealth(await device.start());
+      const before = progress(await device.start());
       const damaged = damage(device.disk.getItem(key)!);
       if (damaged === null) device.disk.removeItem(key);
       else device.disk.setItem(key, damaged);
-      for (let start = 0; start < 2; start++) expect(wealth(await device.start())).toEqual(before);
+      for (let start = 0; start < 2; start++) expect(progress(await device.start())).toEqual(before);
       expect(device.keptAside(key)).toEqual(damaged ? [damaged] : []);
     }
   },
 );
 
-test('where the copy is damaged too, what is left is kept and the game starts', async () => {
+test('if the backup is damaged too, the remains are kept aside and the game starts', async () => {
   const device = await veteran();
   for (const key of [GLOBAL, 'save-release-copy']) device.disk.setItem(key, '{"propMap":{"1001":5');
   const run = await device.start();
-  expect(wealth(run)).toMatchObject({ gold: 0, stamina: 30, weapons: 8, level: 12 });
+  expect(progress(run)).toMatchObject({ gold: 0, stamina: 30, weapons: 8, level: 12 });
   expect(device.keptAside(GLOBAL)).toEqual(['{"propMap":{"1001":5']);
 });
 
-test('fields that make no sense give way to their defaults, and none of them reaches a prototype', async () => {
+test('invalid fields fall back to their defaults and cannot pollute a prototype', async () => {
   const device = await veteran();
   const record = device.record(GLOBAL)!;
   const text = JSON.stringify({ ...record, upLevels: 'high', guideMap: null, versionCount: 99, later: [7] });
@@ -101,7 +101,7 @@ test('fields that make no sense give way to their defaults, and none of them rea
   PlayerDataMgr.SaveGlobalData();
   await settle();
   expect(device.record(GLOBAL)).toMatchObject({ later: [7], versionCount: 100 });
-  // Codes are typed by the player.
+  // Redeem codes are player input.
   for (const code of ['__proto__', 'constructor']) expect(HallMgr.isDuiHuan(code)).toBeUndefined();
 });
 
@@ -121,18 +121,18 @@ test('on a disk of any size a transaction is kept whole or not at all, and flush
   for (let quota = Math.round(0.45 * full); quota < full + 400; quota += 90) {
     const device = await veteran();
     const run = await device.start();
-    const before = wealth(run);
+    const before = progress(run);
     await settle();
     device.quota = quota;
     claimChest(run);
     const saved = run.LocalSave.flush();
-    expect(wealth(await device.copy().start()), `quota ${quota}`).toEqual(saved ? wealth(run) : before);
+    expect(progress(await device.copy().start()), `quota ${quota}`).toEqual(saved ? progress(run) : before);
     // A later transaction must not drop what only the backup holds.
-    const afterClaim = wealth(run);
+    const afterClaim = progress(run);
     run.clock.advance(6000);
     run.PlayerDataMgr.AddPropById(PropId.钻石, 100_000);
-    const expected = run.LocalSave.flush() ? wealth(run) : saved ? afterClaim : before;
-    expect(wealth(await device.copy().start()), `quota ${quota}`).toEqual(expected);
+    const expected = run.LocalSave.flush() ? progress(run) : saved ? afterClaim : before;
+    expect(progress(await device.copy().start()), `quota ${quota}`).toEqual(expected);
     results.add(saved);
   }
   expect(results.size).toBe(2);
@@ -148,7 +148,7 @@ test('a record that the disk rejects survives in the backup and is written again
   device.rejects = (key, text) => key === LEVELS || text.includes('taskSaveData');
   run.PlayerDataMgr.AddPropById(PropId.钻石, 1);
   expect(run.LocalSave.flush()).toBe(true);
-  expect([wealth(await device.copy().start()), run.toasts]).toEqual([wealth(run), []]);
+  expect([progress(await device.copy().start()), run.toasts]).toEqual([progress(run), []]);
   device.rejects = () => false;
   run.PlayerDataMgr.AddPropById(PropId.钻石, 1);
   await settle();
@@ -168,14 +168,14 @@ test('the player is warned once about a full disk, and everything is saved when 
   expect([run.LocalSave.flush(), run.toasts.length]).toEqual([false, 1]);
   device.quota = Infinity;
   expect(run.LocalSave.flush()).toBe(true);
-  expect(wealth(await device.start())).toEqual(wealth(run));
+  expect(progress(await device.start())).toEqual(progress(run));
 });
 
 test('after a crash, the newer backup is written back to its key', async () => {
   const device = await veteran();
   const run = await device.start();
   await settle();
-  device.life = 1;
+  device.writesUntilCrash = 1;
   claimChest(run);
   await settle();
   expect(device.record(LEVELS)!.levelInfo).not.toHaveProperty('13');
@@ -190,7 +190,7 @@ test('a damaged record is not overwritten while there is no space to keep it asi
   const run = await device.start();
   run.PlayerDataMgr.AddPropById(PropId.金币, 1);
   await settle();
-  expect([device.disk.getItem(GLOBAL), wealth(await device.start()).gold]).toEqual(['{"propMap":', 5001]);
+  expect([device.disk.getItem(GLOBAL), progress(await device.start()).gold]).toEqual(['{"propMap":', 5001]);
 });
 
 const blocked = () => {
@@ -203,16 +203,16 @@ test('the game starts when storage throws on read, and leaves the unread save al
   device.disk.getItem = blocked;
   const run = await device.start();
   run.PlayerDataMgr.AddPropById(PropId.金币, 1);
-  expect([run.LocalSave.flush(), run.toasts.length, wealth(run).gold]).toEqual([false, 1, 1]);
+  expect([run.LocalSave.flush(), run.toasts.length, progress(run).gold]).toEqual([false, 1, 1]);
   device.disk.getItem = getItem;
-  expect(wealth(await device.start()).gold).toBe(5000);
+  expect(progress(await device.start()).gold).toBe(5000);
 });
 
 test('the game starts when storage throws on every change', async () => {
   const device = await veteran();
   Object.assign(device.disk, { setItem: blocked, removeItem: blocked, clear: blocked });
   const run = await device.start();
-  expect(wealth(run).gold).toBe(5000);
+  expect(progress(run).gold).toBe(5000);
   expect([run.storage.remove(GLOBAL), run.storage.get(GLOBAL)]).toEqual([false, null]);
   run.storage.clear();
   expect(run.storage.keys()).toEqual([]);
@@ -231,7 +231,7 @@ const wrongTypes: [
     { propMap: { 1001: '5000', 1002: {} } },
     (run) => {
       run.PlayerDataMgr.AddPropById(PropId.金币, 700);
-      return [wealth(run).gold, wealth(run).diamonds];
+      return [progress(run).gold, progress(run).diamonds];
     },
     [5700, 0],
   ],
@@ -263,7 +263,7 @@ const wrongTypes: [
     },
     [1, [0, 0, 0]],
   ],
-  ['text for all levels', LEVELS, { levelInfo: 'twelve' }, (run) => wealth(run).level, 1],
+  ['text for all levels', LEVELS, { levelInfo: 'twelve' }, (run) => progress(run).level, 1],
   [
     'a number for one level',
     LEVELS,
@@ -289,7 +289,8 @@ test.each(wrongTypes)(
 test('NaN, infinite amounts and negative prices change nothing', async () => {
   const run = await (await veteran()).start();
   const { PlayerDataMgr: player, HallMgr: hall } = run;
-  const state = () => structuredClone([player.globalData, player.iapGlobalData, hall.hallData, wealth(run)]);
+  const state = () =>
+    structuredClone([player.globalData, player.iapGlobalData, hall.hallData, progress(run)]);
   const before = state();
   for (const amount of [NaN, Infinity, -Infinity]) {
     player.AddPropById(PropId.金币, amount);
@@ -309,10 +310,10 @@ test('the backup does not undo resetData', async () => {
   const device = await veteran();
   (await device.start()).PlayerDataMgr.resetData();
   await settle();
-  expect(wealth(await device.start())).toMatchObject({ gold: 0, stamina: 30, level: 12 });
+  expect(progress(await device.start())).toMatchObject({ gold: 0, stamina: 30, level: 12 });
 });
 
-test('without a disk the game is played all the same, and the player is told once', async () => {
+test('without storage the game still runs, and the player is warned once', async () => {
   const device = new Device();
   device.stores = false;
   const run = await device.start();
@@ -320,10 +321,10 @@ test('without a disk the game is played all the same, and the player is told onc
     run.PlayerDataMgr.AddPropById(PropId.金币, 1);
     await settle();
   }
-  expect([wealth(run), run.toasts.length]).toMatchObject([{ gold: 3, stamina: 30, weapons: 8 }, 1]);
+  expect([progress(run), run.toasts.length]).toMatchObject([{ gold: 3, stamina: 30, weapons: 8 }, 1]);
 });
 
-test('maps come back as maps, however deep they lie', async () => {
+test('nested maps are restored as maps', async () => {
   const device = new Device();
   const record = { inner: { levels: new Map([[7, 'seven']]) } };
   (await device.start()).LocalSave.write('maps', record as object);
@@ -332,8 +333,8 @@ test('maps come back as maps, however deep they lie', async () => {
 });
 
 test.each([true, false])(
-  'of two windows the one opened last has the save (told at once: %s)',
-  async (told) => {
+  'of two windows the one opened last owns the save (storage event received: %s)',
+  async (notified) => {
     const device = await veteran();
     const first = await device.start();
     let taken = 0;
@@ -341,28 +342,28 @@ test.each([true, false])(
     first.PlayerDataMgr.AddPropById(PropId.金币, 1000);
     await settle();
     const second = await device.start();
-    if (told) first.hostEvents.emit('stored');
+    if (notified) first.hostEvents.emit('stored');
     first.PlayerDataMgr.AddPropById(PropId.金币, 1000);
     first.PlayerDataMgr.ResetRich();
     await settle();
     second.PlayerDataMgr.AddPropById(PropId.金币, 1);
     await settle();
-    expect([taken, wealth(await device.start()).gold]).toEqual([1, 6001]);
+    expect([taken, progress(await device.start()).gold]).toEqual([1, 6001]);
   },
 );
 
-test('a hidden page saves nothing before its records have come', async () => {
+test('a hidden page saves nothing before its records have loaded', async () => {
   const device = await veteran();
-  const before = wealth(await device.start());
+  const before = progress(await device.start());
   await device.start((run) => {
     run.HallMgr.SaveHallData();
     run.PlayerDataMgr.SaveGlobalData();
     run.SaveStorageMgr.HideGame_SaveAllData();
   });
-  expect(wealth(await device.start())).toEqual(before);
+  expect(progress(await device.start())).toEqual(before);
 });
 
-test('a reward of twenty items is one write, and an archive that no host takes is never made', async () => {
+test('a reward of twenty items is one write, and the archive is not serialised without a host', async () => {
   const device = await veteran();
   const { PlayerDataMgr, HallMgr } = await device.start();
   await settle();
@@ -376,7 +377,7 @@ test('a reward of twenty items is one write, and an archive that no host takes i
   expect([written.mock.calls.map(([key]) => key), made]).toEqual([['save-release-copy', GLOBAL, HALL], 2]);
 });
 
-test('a record that was begun anew is not brought back by an older copy', async () => {
+test('a record that was reset is not restored from an older backup', async () => {
   const device = await veteran();
   const { HallMgr, PlayerDataMgr } = await device.start();
   for (let i = 0; i < 3; i++) {

@@ -5,8 +5,8 @@ import { Device } from './device';
 import saves from './saves.json';
 
 /**
- * What players have on their devices must load in every later build. Before the stored form changes, add a save
- * of the build so far to `saves.json`: `copy({ ...localStorage })` in a browser's console gives its `storage`.
+ * Existing saves must load in every later build. Before changing the stored format, add a save from the
+ * current build to `saves.json`: `copy({ ...localStorage })` in the browser console gives its `storage`.
  */
 
 afterAll(() => {
@@ -36,7 +36,7 @@ test.each(saves)('$save', async ({ storage, holds }) => {
     HallMgr.SaveLevelData();
     await settle();
   }
-  // What this build doesn't know stays for the one that does.
+  // Unknown fields are preserved for newer builds.
   for (const [key, text] of Object.entries(storage)) {
     const before = Object.keys(JSON.parse(text as string) as object);
     expect(Object.keys(device.record(key)!)).toEqual(expect.arrayContaining(before));

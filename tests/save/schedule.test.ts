@@ -13,7 +13,7 @@ beforeEach(() => {
   clock.reset(1e12);
 });
 
-test('everything is saved now and then, one record a second, and the levels only between battles', async () => {
+test('autosave writes one record per second, and the levels only between battles', async () => {
   await PlayerDataMgr.init();
   await HallMgr.init();
   const saved: string[] = [];
@@ -25,7 +25,7 @@ test('everything is saved now and then, one record a second, and the levels only
   const screen = world.addChild(new Node('screen')).addComponent(Screen);
   SaveStorageMgr.OpenTimeSaveData(screen);
   await step(180);
-  // The screen may go; what it has begun goes on.
+  // A save that has started continues after its screen is destroyed.
   screen.node.destroy();
   clock.advance(7000);
   const records = ['hallDayResetData', 'hallSaveData', 'shop', 'taskSaveData', 'global', 'iapGlobalData'];
@@ -54,14 +54,14 @@ test('videos are counted over restarts', async () => {
   ]);
 });
 
-test('the time comes from the first service that knows it, else from the device', async () => {
+test('the time comes from the first service that responds, otherwise from the device', async () => {
   const asked: string[] = [];
-  const answers: Record<string, string> = { b: '{"server_time":0}', c: '{"data":1700000000000}' };
+  const responses: Record<string, string> = { b: '{"server_time":0}', c: '{"data":1700000000000}' };
   http.transport = async ({ url }) => {
     const { host } = new URL(url);
     asked.push(host);
-    return answers[host]
-      ? new HttpResponse(200, '', {}, new TextEncoder().encode(answers[host]))
+    return responses[host]
+      ? new HttpResponse(200, '', {}, new TextEncoder().encode(responses[host]))
       : new HttpResponse(503);
   };
   ServerTime.hosts = ['a', 'b', 'c', 'd'];

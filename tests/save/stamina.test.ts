@@ -28,11 +28,11 @@ beforeEach(() => {
 const cases: [what: string, stamina: number, minutesAgo: number, expected: number, label: string][] = [
   ['two periods and a part', 10, 47, 12, '13:00'],
   ['exactly one period', 10, 20, 11, '20:00'],
-  ['more than there is room for', 28, 60, 30, ''],
+  ['more than fits under the cap', 28, 60, 30, ''],
   ['nothing above the cap', 45, 600, 45, ''],
   ['a date set back an hour', 10, -60, 10, '80:00'],
-  ['a date that had stood years ahead', 10, -1e6, 10, '20:00'],
-  ['a save that never counted', 0, NOW / MINUTE, 30, ''],
+  ['a stored time years in the future', 10, -1e6, 10, '20:00'],
+  ['a save without a regeneration time', 0, NOW / MINUTE, 30, ''],
 ];
 
 test.each(cases)('%s', (_what, stamina, minutesAgo, expected, label) => {

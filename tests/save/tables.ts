@@ -1,6 +1,6 @@
 import type { TableName } from '@/excel';
 
-/** What the player's data are worked out from. */
+/** The tables that the save managers read. */
 export const playerTables = [
   'attributeBase',
   'collectibles',

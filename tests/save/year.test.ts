@@ -9,7 +9,7 @@ afterAll(() => {
   vi.unstubAllGlobals();
 });
 
-/** A player who writes down what he earns, spends and claims, apart from the game. */
+/** An independent ledger of what the player earns, spends and claims. */
 class Player {
   purse = new Map<number, number>();
   steps = 0;
@@ -23,7 +23,7 @@ class Player {
     GameStatistics.item_cost = count(-1);
   }
 
-  /** The same as he would find in the game. */
+  /** The ledger in the same form as `found`. */
   get notes(): unknown {
     const { purse, steps, claims, chapter } = this;
     return { purse: [...purse].filter(([, n]) => n > 0).sort(([a], [b]) => a - b), steps, claims, chapter };
@@ -51,7 +51,7 @@ function found({ PlayerDataMgr, HallMgr }: Run): unknown {
   };
 }
 
-/** What players do in the hall. Each is one job: it happens whole or not at all. */
+/** The player's actions in the hall. Each one is a single transaction. */
 const actions: ((player: Player, run: Run) => void)[] = [
   function winBattle(player, { PlayerDataMgr, HallMgr }) {
     if (!PlayerDataMgr.SubPower(5)) return;
@@ -105,7 +105,7 @@ const actions: ((player: Player, run: Run) => void)[] = [
   },
 ];
 
-test('after a year of play, crashes and restarts a player has what he earned and has not spent', async () => {
+test('after a year of play, crashes and restarts the save matches what was earned and spent', async () => {
   const device = new Device();
   let player = new Player();
   let run = await device.start((early) => player.watch(early));
@@ -118,7 +118,7 @@ test('after a year of play, crashes and restarts a player has what he earned and
       await settle();
       const before = player.copy();
       const crash = run.random.next() < 0.007;
-      if (crash) device.life = Math.floor(run.random.next() * 6);
+      if (crash) device.writesUntilCrash = Math.floor(run.random.next() * 6);
       actions[Math.floor(run.random.next() * actions.length)](player, run);
       await settle();
       if (!crash) continue;

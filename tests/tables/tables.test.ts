@@ -8,11 +8,11 @@ import { allTables } from '../../tools/tables/tables';
 
 const tables = load(allTables());
 
-test('the tables are sound', () => {
+test('the tables pass all checks', () => {
   expect(checkTables()).toEqual([]);
 });
 
-test('a row that names a missing one is noticed', () => {
+test('a reference to a missing row is reported', () => {
   const bullets = new Map(tables.dragonbullet);
   bullets.delete(1);
   expect(checkReferences({ ...tables, dragonbullet: bullets })).toContainEqual({
@@ -21,7 +21,7 @@ test('a row that names a missing one is noticed', () => {
   });
 });
 
-test('the first level is the one that the rest of its row was measured on', () => {
+test('the path of level 1 fits the point indexes in its row', () => {
   const [path] = allLevels()[0].paths;
   expect(path).toHaveLength(150);
   expect(lengthOf(path)).toBeGreaterThan(4500);
@@ -34,25 +34,25 @@ test('the first level is the one that the rest of its row was measured on', () =
   ]);
 });
 
-test('a chain has as many hit points as segments, and boxes for all of them', () => {
+test('a chain has a hit point entry and a chest entry for every segment', () => {
   for (const { id, hp, allbody, cutbody, boxinfo, boxinfo2 } of tables.dragoninfo.values()) {
     expect(hp, `${id}`).toHaveLength(allbody / cutbody);
     if (id < 990) expect([boxinfo.length, boxinfo2.length], `${id}`).toEqual([hp.length, hp.length]);
   }
 });
 
-test('no number is left open in a perk', () => {
+test('no perk text has an unfilled placeholder', () => {
   for (const word of tables.dragonword.values())
     expect(word.citiaomiaoshu + word.citiaomiaoshu2, `${word.id}`).not.toMatch(/[{}]|undefined|NaN/);
 });
 
-test('every text is there once, in five languages', () => {
+test('every text is unique and has all five languages', () => {
   const rows = [...tables.i18n.values()];
   expect(new Set(rows.map((row) => row.zh)).size).toBe(rows.length);
   for (const { zh, hk, en, ja, ko } of rows) expect([hk, en, ja, ko], zh).not.toContain('');
 });
 
-test('what tables name is told once, with its bundle', () => {
+test('each asset that the tables refer to is listed once, with its bundle', () => {
   const assets = assetsOfTables();
   expect(assets).toContainEqual({
     kind: 'prefab',

@@ -7,13 +7,13 @@ import { checkReferences } from './checks/references';
 import { checkTexts } from './checks/texts';
 import { allTables } from './tables';
 
-/** What is wrong with the tables: cells, references, texts, paths, and perks that would do nothing. */
+/** Checks cells, references, translations and paths, and finds perks that would do nothing. */
 export function checkTables(): Problem[] {
   const tables = load(allTables());
   return [checkCells, checkReferences, checkTexts, checkPaths, checkPerks].flatMap((check) => check(tables));
 }
 
-/** Every picture, prefab, skeleton and sound that the tables name. */
+/** Every image, prefab, skeleton and sound that the tables refer to. */
 export const assetsOfTables = (): NamedAsset[] => namedAssets(load(allTables()));
 
 export { allLevels } from './rules/levels';

@@ -10,7 +10,7 @@ const { values } = parseArgs({ options: { check: { type: 'boolean' }, paths: { t
 if (values.check) {
   const problems = checkTables();
   for (const { place, what } of problems) console.log(`${place}: ${what}`);
-  console.log(problems.length === 0 ? 'The tables are sound.' : `${problems.length} problems.`);
+  console.log(problems.length === 0 ? 'The tables are valid.' : `${problems.length} problems.`);
   if (problems.length > 0) process.exitCode = 1;
 }
 

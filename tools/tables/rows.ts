@@ -1,9 +1,9 @@
 import type { Row, TableName } from '@/excel';
 
-/** What a rule writes into a cell: lists become texts the way the loader reads them. */
+/** A cell value from a rule. Lists are joined into the format that the loader parses. */
 export type Cell = string | number | readonly (string | number)[] | readonly (readonly number[])[];
 
-/** A row as its author writes it; columns left out stay empty. */
+/** A source row. Omitted columns stay empty. */
 export type Authored<T extends TableName = TableName> = { id: number } & {
   [Column in keyof Row<T>]?: Cell;
 };
@@ -14,13 +14,15 @@ export function cellText(cell: Cell | undefined): string {
   return cell.some(Array.isArray) ? cell.map((part) => cellText(part)).join(';') : cell.join(',');
 }
 
-/** Two digits that matter, as designers write costs. */
+/** Rounds to significant digits, so that costs look hand-picked. */
 export function round(value: number, digits = 2): number {
   if (value < 10 ** digits) return Math.round(value);
   return Number(value.toPrecision(digits));
 }
 
-/** Values between given ones: [position, value] pairs, geometric for amounts that multiply. */
+/**
+ * Interpolates between [position, value] anchors: geometrically between positive values, otherwise linearly.
+ */
 export function between(anchors: readonly (readonly [number, number])[], at: number): number {
   const next = anchors.findIndex(([position]) => position >= at);
   if (next <= 0) return anchors.at(next)![1];

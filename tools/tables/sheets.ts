@@ -5,7 +5,7 @@ import type { Authored } from './rows';
 
 const FOLDER = 'bundles/excel';
 
-/** The files of a table: one sheet, or a folder of them split by room or weapon. */
+/** The CSV files of a table: a single file, a folder of files split by feature, or both. */
 export function sheetFiles(name: string): string[] {
   const folder = join(FOLDER, name);
   const parts = existsSync(folder) ? readdirSync(folder).sort() : [];
@@ -17,7 +17,7 @@ export const readSheet = (file: string): Record<string, string>[] => {
   return ExcelUtil.excelToObject(text.endsWith('\n') ? text : `${text}\n`);
 };
 
-/** The rows that a table's sheets hold; columns that are empty everywhere need not stand in them. */
+/** The rows of a table's CSV files. Columns that are always empty can be omitted. */
 export function sheet<T extends TableName>(name: T): Authored<T>[] {
   return sheetFiles(name).flatMap((file) =>
     readSheet(file).map((row) => {

@@ -8,12 +8,12 @@ import * as shop from './rules/shop';
 import { dragonword } from './rules/words';
 import { sheet } from './sheets';
 
-/** Tables that a rule makes or completes; the others are their sheet. */
+/** The tables that a rule generates or completes. All others come straight from their CSV files. */
 const rules: { readonly [T in TableName]?: () => Authored<T>[] } = {
   dragoninfo,
   dragonjinzhulevel,
   dragonlevel,
-  // The card of a weapon and its page say the same.
+  // A weapon's battle card uses the same description as its info popup.
   dragonskill: () => sheet('dragonskill').map((row) => ({ ...row, skilldescitiao: row.skilldesc })),
   dragonword,
   collectibleslevel: growth.collectibleslevel,
@@ -26,7 +26,7 @@ const rules: { readonly [T in TableName]?: () => Authored<T>[] } = {
   i18n,
 };
 
-/** A table in the form that the loader reads. */
+/** A table in the format that the loader reads. */
 export interface Table {
   cname: string;
   header: string[];

@@ -2,10 +2,10 @@ import { readSheet, sheetFiles } from './sheets';
 
 export const LANGUAGES = ['zh', 'hk', 'en', 'ja', 'ko'] as const;
 
-/** A text in every language; the simplified Chinese one is its key. */
+/** A text in every language. The simplified Chinese text is its key. */
 export type Text = Record<(typeof LANGUAGES)[number], string>;
 
-/** A text with a named gap, such as "{weapon}", is a pattern that rules fill. It never reaches the game. */
+/** A text with a named placeholder, such as "{weapon}", is a pattern for rules to fill. It is not shipped. */
 export const isPattern = (text: string): boolean => /\{[^\d}]/.test(text);
 
 const read = (): Map<string, Text> => {
@@ -20,15 +20,15 @@ const read = (): Map<string, Text> => {
 
 let sheets: Map<string, Text> | null = null;
 
-/** All texts of the sheets by their key. */
+/** All texts from the CSV files, by key. */
 export const writtenTexts = (): ReadonlyMap<string, Text> => (sheets ??= read());
 
 export function textOf(zh: string): Text {
   const text = writtenTexts().get(zh);
-  if (!text) throw new Error(`"${zh}" stands in no text sheet.`);
+  if (!text) throw new Error(`"${zh}" is not in any i18n file.`);
   return text;
 }
 
-/** Does the same to a text in every language. */
+/** Builds a text by calling a function for each language. */
 export const inEach = (change: (language: keyof Text) => string): Text =>
   Object.fromEntries(LANGUAGES.map((language) => [language, change(language)])) as Text;

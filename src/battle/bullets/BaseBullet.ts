@@ -350,12 +350,12 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
 
   // --- targets
 
-  /** Of the chain whose head is nearest: the living segment with that number from the head, or any. */
+  /** A segment of the living chain whose head is nearest: the one at `index` from the head, or a random one. */
   protected getArrTag(index = -1): Segment | null {
     let nearest = Infinity;
     let found: readonly Segment[] = [];
-    for (const { nowHead, fenduanObject } of Logic_Game.dragonView) {
-      if (!nowHead) continue;
+    for (const { isOver, nowHead, fenduanObject } of Logic_Game.dragonView) {
+      if (isOver || !nowHead) continue;
       const distance = this.distanceTo(nowHead.world);
       if (distance >= nearest) continue;
       nearest = distance;

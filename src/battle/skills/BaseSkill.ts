@@ -118,8 +118,7 @@ export abstract class BaseSkill extends Component implements Weapon {
     if (slot.continuecount > 0) slot.continuecount--;
     // What a perk has added never fires in bursts.
     else if (this.skilldata.attackstate.includes(slot.bulletId)) this.beginBurst(slot);
-    // What it is late by counts: else a little more speed would change nothing at a short cooldown.
-    slot.cdtime += slot.continuecount > 0 ? slot.continuetime : this.getSkillCd() + slot.dealytime;
+    slot.cdtime = slot.continuecount > 0 ? slot.continuetime : this.getSkillCd() + slot.dealytime;
   }
 
   private beginBurst(slot: FireSlot): void {

@@ -1,6 +1,6 @@
 import { numbers } from './numbers';
 
-/** The side games in which waves of monsters are shot, and those in which squads are merged. */
+/** The wave shooter and squad merging side games. */
 export const arcade = {
   zhibozuandi: {
     ...numbers('id', 'ObstacleItemTop', 'ObstacleItemSpaceY', 'RopeNodeMoveTime', 'RopeNodeBackTimeScale'),

@@ -1,4 +1,4 @@
-/** Levels, chains, weapons, bullets, buffs and perk words; texts and values that tune the game. */
+/** Levels, chains, weapons, bullets, buffs, perks, translations and tuning values. */
 
 const rewards = { levelaward: 'number[][]', levelaward2: 'number[][]', levelaward3: 'number[][]' } as const;
 

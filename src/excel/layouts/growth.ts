@@ -1,4 +1,4 @@
-/** The role's and the weapons' growth, collectibles, items, and what the hall shows. */
+/** Role and weapon upgrades, collectibles, items and the hall's configuration. */
 export const growth = {
   attributeBase: { id: 'number', name: 'string', type: 'number', value: 'number' },
   attributeType: { id: 'number', name: 'string', quality: 'number', des: 'string' },

@@ -1,7 +1,7 @@
 import { dragoninfo } from './battle';
 import { numbers } from './numbers';
 
-/** The live-stream battle with its dungeon twin, and the wheel, bowl and scratch-card modes. */
+/** The live-stream battle and its dungeon variant, and the wheel, bowl and scratch-card modes. */
 
 const shot = {
   id: 'number',
@@ -31,7 +31,7 @@ const weight = { id: 'number', weight: 'number[]' } as const;
 
 const group = numbers('id', 'type', 'hp', 'jieshu');
 
-/** What every wheel and bowl mode knows of its player and its chain. */
+/** The player and chain columns that all wheel and bowl modes share. */
 const pace = numbers(
   'maxLevel',
   'bulletCount',

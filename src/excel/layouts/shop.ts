@@ -1,4 +1,4 @@
-/** Store products, paid offers, the shop, boxes, sign-in and tasks. */
+/** Store products, paid offers, the shop, chests, sign-in and tasks. */
 
 const tracks = {
   rewards: 'itemData[]',

@@ -5,24 +5,27 @@ import { StorageNetItem } from './StorageNetItem';
 import { LoadEvent, StorageRecord } from './StorageRecord';
 
 export interface LoadCallbacks {
-  /** Awaited before the load goes on. */
+  /** Awaited before loading continues. */
   loadEventCallback?(event: LoadEvent, local: StorageRecord, cloud: StorageRecord): unknown;
   loadCallback?(data: unknown): void;
 }
 
 const LOCAL_PREFIX = 'vs_storage_';
-/** Saves closer together than this, in milliseconds, share an upload. */
-const DEBOUNCE = 100;
-/** A burst of saves is uploaded at the latest after this time. */
-const LONGEST_BURST = 1000;
-const SPACING = 3000;
+/** Saves within this time of each other share one upload. */
+const DEBOUNCE_MS = 100;
+/** A burst of saves is uploaded after this time at the latest. */
+const MAX_BURST_MS = 1000;
+const MIN_UPLOAD_INTERVAL_MS = 3000;
 
-/** Keeps one record here and in the cloud. Saves are safe here at once; uploads follow, bundled and spaced. */
+/**
+ * Stores one record locally and in the cloud. Local writes are immediate; uploads are debounced and
+ * throttled.
+ */
 export class StorageManager {
   storageKey = 'Vs_Default';
   storageData: StorageRecord | null = null;
   private debounceId: Alarm | null = null;
-  /** When the running burst of saves began. */
+  /** The start time of the current burst of saves. */
   private debounceTime: number | null = null;
   private delaySaveId: Alarm | null = null;
   private lastNetSaveTime = -Infinity;
@@ -36,7 +39,7 @@ export class StorageManager {
     this.storageKey = key;
   }
 
-  /** Takes the copy with the higher version, the cloud's when both are equal. */
+  /** Loads the copy with the higher version. The cloud wins a tie. */
   async load({ loadEventCallback, loadCallback }: LoadCallbacks = {}): Promise<unknown> {
     const local = new StorageRecord(this.storageKey);
     const text = storage.get(LOCAL_PREFIX + this.storageKey);
@@ -61,7 +64,10 @@ export class StorageManager {
     return this.storageData?.data;
   }
 
-  /** False before a load has ended. Whether the upload succeeds nobody hears: the next save brings it along. */
+  /**
+   * Resolves to false before a load has finished. A failed upload is only logged: the next one includes its
+   * data.
+   */
   async save(data: unknown, immediately = false): Promise<boolean> {
     const record = this.storageData;
     if (!record) {
@@ -71,20 +77,20 @@ export class StorageManager {
     record.data = data;
     record.version = Math.max(100, record.version) + 1;
     this.saveLocal(record);
-    this.saveNet(DEBOUNCE, immediately);
+    this.saveNet(DEBOUNCE_MS, immediately);
     return true;
   }
 
   private saveLocal(record: StorageRecord): void {
-    const kept = storage.set(LOCAL_PREFIX + this.storageKey, record.toString());
-    if (kept) log.info('本地存档-保存成功', record.version);
+    const stored = storage.set(LOCAL_PREFIX + this.storageKey, record.toString());
+    if (stored) log.info('本地存档-保存成功', record.version);
     else log.error('本地存档-保存失败', record.version);
   }
 
-  saveNet(delay = DEBOUNCE, immediately = false): void {
+  saveNet(delay = DEBOUNCE_MS, immediately = false): void {
     const now = clock.monotonic();
     if (immediately) void this.finalSaveNet();
-    else if (this.debounceTime !== null && now - this.debounceTime > LONGEST_BURST) this.toSaveNet();
+    else if (this.debounceTime !== null && now - this.debounceTime > MAX_BURST_MS) this.toSaveNet();
     else {
       this.debounceId?.cancel();
       this.debounceTime ??= now;
@@ -92,12 +98,12 @@ export class StorageManager {
     }
   }
 
-  /** Uploads, unless the last one is too close; then the wait begins anew. */
+  /** Uploads, or waits for a full interval if the last upload was too recent. */
   private toSaveNet(): void {
     this.endBurst();
     this.delaySaveId?.cancel();
-    if (clock.monotonic() - this.lastNetSaveTime < SPACING)
-      this.delaySaveId = clock.after(SPACING, () => this.toSaveNet());
+    if (clock.monotonic() - this.lastNetSaveTime < MIN_UPLOAD_INTERVAL_MS)
+      this.delaySaveId = clock.after(MIN_UPLOAD_INTERVAL_MS, () => this.toSaveNet());
     else void this.finalSaveNet();
   }
 
@@ -106,10 +112,10 @@ export class StorageManager {
     this.delaySaveId?.cancel();
     this.lastNetSaveTime = clock.monotonic();
     const { version } = this.storageData!;
-    const taken = await StorageNetItem.setItem(this.storageKey, String(this.storageData));
-    if (taken) log.info('云存档-保存成功', version);
+    const uploaded = await StorageNetItem.setItem(this.storageKey, String(this.storageData));
+    if (uploaded) log.info('云存档-保存成功', version);
     else log.error('云存档-保存失败', version);
-    return taken;
+    return uploaded;
   }
 
   private endBurst(): void {

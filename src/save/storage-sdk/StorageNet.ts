@@ -1,14 +1,14 @@
 import { clock, http } from '@/engine';
 import { log } from './log';
 
-/** What the platform answers when it is asked where and how a record may be uploaded. */
+/** The platform's response that says where, and with which credentials, a record may be uploaded. */
 interface UploadPermit {
   authorization?: string;
   cos_host?: string;
   cos_key?: string;
 }
 
-/** The part of the platform's kit that the store needs. */
+/** The part of the platform SDK that the store needs. */
 export interface PlatformSdk {
   tencentCosInfo(request: {
     storage_key: string;
@@ -27,10 +27,10 @@ interface HostRequest {
   fail(reason: unknown): void;
 }
 
-/** An app that hosts small games, by its way to send requests. */
+/** The request API of a mini-game host. */
 export interface StorageHost {
   request(request: HostRequest): void;
-  /** Where uploads go by way of a server of ours, its host name. */
+  /** The host name of our proxy, if uploads must go through one. */
   proxy?: string;
 }
 
@@ -41,13 +41,13 @@ interface Authorization {
   at: number;
 }
 
-/** An authorization serves this long. */
-const LIFETIME = 5 * 3_600_000;
-const PATIENCE = 5000;
-/** The state of a request that has ended, as failures name it. */
+/** How long an authorization is reused. */
+const AUTHORIZATION_LIFETIME_MS = 5 * 3_600_000;
+const TIMEOUT_MS = 5000;
+/** The `readyState` of a finished request, which failure messages include. */
 const DONE = 4;
 
-type Told = (text: string) => void;
+type TextCallback = (text: string) => void;
 
 const overHttp: StorageHost = {
   request: ({ url, method, header, data, timeout, success, fail }) =>
@@ -56,15 +56,15 @@ const overHttp: StorageHost = {
       .then(({ status }) => success({ statusCode: status }), fail),
 };
 
-/** The way to the cloud's copies: reading is open to all, uploads need an authorization of the platform. */
+/** Network access to the cloud records. Reads are public; uploads need an authorization from the platform. */
 class Net {
-  /** Address of the bucket, a setting; without it there is nothing to read. */
+  /** The configured bucket URL. Reads fail while it is empty. */
   BaseUrl = '';
   host: StorageHost | null = null;
   appId: number | string = 0;
   memId = '';
   tarvosdk: PlatformSdk | null = null;
-  /** By storage key: an authorization names the object that it is for. */
+  /** Cached per storage key, because an authorization is valid for one object only. */
   private readonly authData = new Map<string, Authorization>();
 
   init(appId: number | string, memId: string, sdk: PlatformSdk): void {
@@ -73,7 +73,7 @@ class Net {
     this.tarvosdk = sdk;
   }
 
-  /** Answers the status and, with 200, the stored text. */
+  /** Resolves to the HTTP status and, for 200, the stored text. */
   async getStorage(key: string): Promise<{ code: number; data: string | null }> {
     if (!this.BaseUrl) return { code: 0, data: null };
     const path = [this.appId, `${this.memId}_${key}.json`].map(encodeURIComponent).join('/');
@@ -83,25 +83,25 @@ class Net {
     return { code: status, data: status === 200 ? text : null };
   }
 
-  /** Uploads through the host; answers whether the cloud has taken it. */
+  /** Uploads through the host's request API. Resolves to whether the upload succeeded. */
   async setStorageByApi(key: string, body: string): Promise<boolean> {
     return this.host !== null && this.upload(key, body, this.host);
   }
 
-  /** The same without a host, by a plain request. */
+  /** Uploads with a plain HTTP request. */
   setStorage(key: string, body: string): Promise<boolean> {
     return this.upload(key, body, overHttp);
   }
 
-  /** Posts JSON; `success` gets the text of an answer with the status 200. */
-  async sendPost(url: string, body: unknown, success: Told, fail: Told): Promise<void> {
+  /** Posts JSON. `success` receives the response text if the status is 200. */
+  async sendPost(url: string, body: unknown, success: TextCallback, fail: TextCallback): Promise<void> {
     const headers = { 'Content-Type': 'application/json' };
-    const answer = await http.send({ url, method: 'POST', headers, body: JSON.stringify(body) });
-    if (answer.status === 200) success(answer.text);
-    else fail(`${DONE}|status:${answer.status}|statusText${answer.statusText}`);
+    const response = await http.send({ url, method: 'POST', headers, body: JSON.stringify(body) });
+    if (response.status === 200) success(response.text);
+    else fail(`${DONE}|status:${response.status}|statusText${response.statusText}`);
   }
 
-  private async upload(key: string, body: string, way: StorageHost): Promise<boolean> {
+  private async upload(key: string, body: string, transport: StorageHost): Promise<boolean> {
     const permit = await this.getAuthorization(key);
     if (!permit) {
       log.error('存档数据状态异常', key);
@@ -110,29 +110,29 @@ class Net {
     const { cosKey, cosHost, authorization } = permit;
     const proxy = this.host?.proxy;
     return new Promise((resolve) => {
-      const end = (taken: boolean, outcome: unknown) => {
-        if (taken) log.info('cos上传成功: cosKey: ', cosKey);
+      const end = (succeeded: boolean, outcome: unknown) => {
+        if (succeeded) log.info('cos上传成功: cosKey: ', cosKey);
         else log.error('cos上传失败: cosKey: ', cosKey, outcome);
-        resolve(taken);
+        resolve(succeeded);
       };
-      way.request({
+      transport.request({
         url: `https://${proxy ?? cosHost}/${encodePath(cosKey)}`,
         data: body,
         header: { Authorization: authorization },
         method: proxy ? 'POST' : 'PUT',
-        timeout: PATIENCE,
+        timeout: TIMEOUT_MS,
         success: ({ statusCode }) => end(statusCode >= 200 && statusCode < 300, statusCode),
         fail: (reason) => end(false, reason),
       });
     });
   }
 
-  /** After a failed renewal the old one is tried once more. */
+  /** Falls back to the expired authorization if the renewal fails. */
   private async getAuthorization(key: string): Promise<Authorization | null> {
     const known = this.authData.get(key);
-    if (known && Math.abs(clock.now() - known.at) <= LIFETIME) return known;
+    if (known && Math.abs(clock.now() - known.at) <= AUTHORIZATION_LIFETIME_MS) return known;
     log.warn('更新授权令牌中');
-    const { authorization, cos_host: cosHost, cos_key: cosKey } = await this.askPermit(key);
+    const { authorization, cos_host: cosHost, cos_key: cosKey } = await this.requestPermit(key);
     if (!authorization || !cosHost || !cosKey) {
       log.error('Tarvo接口 tencentCosInfo 调用异常', cosHost, cosKey);
       return known ?? null;
@@ -143,7 +143,7 @@ class Net {
     return fresh;
   }
 
-  private askPermit(key: string): Promise<UploadPermit> {
+  private requestPermit(key: string): Promise<UploadPermit> {
     return new Promise((resolve) => {
       const fail = (reason: unknown) => {
         log.error('获取授权失败', reason);
@@ -155,7 +155,7 @@ class Net {
   }
 }
 
-/** Leaves only what every server takes as it is, and the slashes between the parts. */
+/** Percent-encodes everything except unreserved characters and slashes. */
 const encodePath = (path: string) =>
   encodeURIComponent(path)
     .replace(/[!'()*]/g, (mark) => `%${mark.charCodeAt(0).toString(16).toUpperCase()}`)

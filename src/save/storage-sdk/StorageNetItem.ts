@@ -8,25 +8,25 @@ interface ReadResult {
   data: string | null;
 }
 
-const PATIENCE = 5000;
-const PAUSE = 1000;
+const TIMEOUT_MS = 5000;
+const RETRY_DELAY_MS = 1000;
 
-const nothing = (event: LoadEvent): ReadResult => ({ event, data: null });
+const emptyResult = (event: LoadEvent): ReadResult => ({ event, data: null });
 
 async function read(key: string, attempts = 2): Promise<ReadResult> {
   const { code, data } = await StorageNet.getStorage(key);
   if (code === 200) return { event: LoadEvent.NetLoadSuccess, data };
-  if (code === 404) return nothing(LoadEvent.NetNotExsit);
-  if (attempts === 1) return nothing(LoadEvent.NetLoadError);
-  await new Promise<void>((resolve) => clock.after(PAUSE, resolve));
+  if (code === 404) return emptyResult(LoadEvent.NetNotExsit);
+  if (attempts === 1) return emptyResult(LoadEvent.NetLoadError);
+  await new Promise<void>((resolve) => clock.after(RETRY_DELAY_MS, resolve));
   return read(key, attempts - 1);
 }
 
-/** The cloud's copy of one record. */
+/** Reads and writes the cloud copy of one record. */
 export const StorageNetItem = {
-  /** Tries twice, and no longer than five seconds in all. */
+  /** Makes two attempts, within five seconds in total. */
   getItem: (key: string): Promise<ReadResult> =>
-    inTime(read(key), PATIENCE, nothing(LoadEvent.NetLoadTimeout)),
+    inTime(read(key), TIMEOUT_MS, emptyResult(LoadEvent.NetLoadTimeout)),
 
   setItem: (key: string, text: string): Promise<boolean> => StorageNet.setStorageByApi(key, text),
 };

@@ -1,6 +1,6 @@
 import { log } from './log';
 
-/** What a load has to tell beside its record. */
+/** The events that a load reports. */
 export enum LoadEvent {
   LocalNotExsit = 'LocalNotExsit',
   LocalParseError = 'LocalParseError',
@@ -11,18 +11,18 @@ export enum LoadEvent {
   NetParseError = 'NetParseError',
 }
 
-/** The one record of a player, in the form in which both copies are stored. */
+/** A player's record, in the format of both the local and the cloud copy. */
 export class StorageRecord {
   /** Any JSON value. */
   data: unknown = null;
 
   constructor(
     readonly storageKey: string,
-    /** Counts the saves from 101 on; below 1 nothing was read. */
+    /** Saves count up from 101. A value below 1 means that nothing was read. */
     public version = -1,
   ) {}
 
-  /** Reads a stored text. One that is no record becomes the data, as it is. */
+  /** Parses a stored text. A text that is not valid JSON becomes the data unchanged. */
   init(text: string | null): void {
     this.data = text || null;
     if (!text) return;

@@ -1,6 +1,6 @@
 const TAG = '【VSStorageSDK】';
 
-/** The storage kit logs for itself: it serves other games too. */
+/** The storage SDK is independent of the game, so it doesn't use `LogMgr`. */
 export const log = {
   info: (...args: unknown[]): void => console.log(TAG, ...args),
   warn: (...args: unknown[]): void => console.warn(TAG, ...args),

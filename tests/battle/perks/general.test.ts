@@ -7,6 +7,7 @@ import type { BuffRow } from '@/battle/contracts';
 import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
 import { ChainRush } from '@/battle/ui/ChainRush';
 import { Range } from '../range';
+import { inWholeUpdates } from './promises';
 
 /** What can be seen of a kind of buff, and by what factor a row of it shall change that. */
 type Promised = [seen: (perks: number[]) => Promise<number>, factor: (buff: BuffRow) => number];
@@ -22,7 +23,10 @@ const PROMISES: Partial<Record<T, Promised>> = {
       const { shots } = await Range.watch(12, { weapon: 1, perks });
       return (shots.length - 1) / (shots.at(-1)! - shots[0]);
     },
-    more,
+    (buff) => {
+      const { skillcd } = Excel.dragonskill(1)!;
+      return inWholeUpdates(skillcd) / inWholeUpdates(skillcd / more(buff));
+    },
   ],
   [T.减速]: [async (perks) => (await pills(perks)).chain.getMoveSpeed(), less],
   [T.减少冲刺效果]: [

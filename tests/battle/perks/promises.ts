@@ -3,7 +3,7 @@ import type { BuffRow } from '@/battle/contracts';
 import type { Flight, Report } from '../report';
 
 /** Enough shots to tell chances apart. */
-export const ROLE = { _cd: 3, crit: 0.1 };
+export const ROLE = { _cd: 2.9, crit: 0.1 };
 
 /** What can be seen of a perk, and what that should be; `by` is how far off it may be, as a share. */
 export type Measure = [found: number, expected: number, by?: number];
@@ -67,12 +67,15 @@ export const ticks =
     atLeast(now.blows.filter((blow) => blow.kind === kind).length, 1);
 
 /** What buffs of a kind promise with most weapons. A weapon's own test adds to them, or replaces some. */
+/** A cooldown ends on an update, and the time by which it overshoots is dropped. */
+export const inWholeUpdates = (seconds: number): number => Math.ceil(seconds * 60 - 1e-4) / 60;
+
 export const PROMISES: Promises = {
   [T.伤害加成]: (now, before, { value: [more] }) => [plainHarm(now) / plainHarm(before), 1 + more / 100],
   // What a slot waits besides, for its bullet or by its row, stays.
   [T.攻击速度]: (now, before, { value: [more] }) => [
     meanGap(before) - meanGap(now),
-    cooldown(before) * (1 - 1 / (1 + more / 100 / ROLE._cd)),
+    inWholeUpdates(cooldown(before)) - inWholeUpdates(cooldown(before) / (1 + more / 100 / ROLE._cd)),
     CHANCE,
   ],
   [T.暴击几率]: (now, _, { value: [more] }) => [critShare(now), ROLE.crit + more / 100, 0.1],

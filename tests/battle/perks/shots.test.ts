@@ -81,7 +81,8 @@ const lingers = (now: Report): Measure => {
   return atLeast(mean(late.map((blows) => blows.length)), 7);
 };
 describeWeapon(14, {
-  chain: { segments: 20 },
+  // The chain fills the field, so a puddle touches it wherever the bubble bursts.
+  chain: { segments: 34 },
   promises: {
     [T.击中出毒水]: lingers,
     [T.击中出毒漩涡]: lingers,

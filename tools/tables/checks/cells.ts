@@ -1,16 +1,16 @@
 import { allFiles, layouts, type TableName } from '@/excel';
 import type { Loaded, Problem } from './problem';
 
-/** Cells whose text stands where a number would: nothing reads them. */
+/** Number columns that hold text. The game never reads them. */
 const unread = new Set(['purchaseConfig.Diamond']);
 
-const isSound = (value: unknown): boolean => {
+const isValid = (value: unknown): boolean => {
   if (typeof value === 'number') return !Number.isNaN(value);
-  if (Array.isArray(value)) return value.every((part) => part !== null && isSound(part));
-  return typeof value !== 'object' || value === null || Object.values(value).every(isSound);
+  if (Array.isArray(value)) return value.every((part) => part !== null && isValid(part));
+  return typeof value !== 'object' || value === null || Object.values(value).every(isValid);
 };
 
-/** Tables without rows of our own: codes are issued by whoever runs the game. */
+/** Redeem codes are issued by the game's operator, so none are shipped. */
 const mayBeEmpty: readonly TableName[] = ['duihuanma'];
 
 export function checkCells(tables: Loaded): Problem[] {
@@ -20,8 +20,11 @@ export function checkCells(tables: Loaded): Problem[] {
       problems.push({ place: name, what: 'has no rows' });
     for (const [id, row] of tables[name] as ReadonlyMap<number, object>)
       for (const [column, value] of Object.entries(row))
-        if (!isSound(value) && !unread.has(`${name}.${column}`))
-          problems.push({ place: `${name} ${id}`, what: `"${column}" is no ${layouts[name][column]}` });
+        if (!isValid(value) && !unread.has(`${name}.${column}`))
+          problems.push({
+            place: `${name} ${id}`,
+            what: `"${column}" is not a valid ${layouts[name][column]}`,
+          });
   }
   return problems;
 }

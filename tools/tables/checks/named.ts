@@ -1,11 +1,11 @@
 import type { Row, TableName } from '@/excel';
 import type { Loaded } from './problem';
 
-/** A picture, prefab, skeleton or sound that the game looks for because a table names it. */
+/** An image, prefab, skeleton or sound that a table refers to. */
 export interface NamedAsset {
   kind: 'picture' | 'prefab' | 'skeleton' | 'sound';
   bundle: string;
-  /** Begins with `ANYWHERE` where any folder of the bundle may hold it. */
+  /** Starts with `ANYWHERE` if the asset may be in any folder of the bundle. */
   path: string;
   /** Table and row. */
   place: string;
@@ -13,19 +13,19 @@ export interface NamedAsset {
 
 type Names = readonly (string | number)[];
 
-/** By table: kind, bundle, the path before the name, and the names of a row; empty ones name nothing. */
+/** For each table: asset kind, bundle, path prefix and the names in a row. Empty names are ignored. */
 type Sources = {
   readonly [T in TableName]?: readonly [NamedAsset['kind'], string, string, (row: Row<T>) => Names][];
 };
 
 const twoDigits = (skin: number) => String(skin).padStart(2, '0');
 
-/** Side games look in folders of their own. */
+/** The path prefix for side games, which choose their own folders. */
 export const ANYWHERE = '*/';
 
 const sizes = ({ id }: Row<'attributeType'>) => [`${id}_da`, `${id}_xiao`];
 
-/** The coin dungeon looks like main levels. */
+/** The coin dungeon is not listed, because it uses the assets of main levels. */
 const sources: Sources = {
   dragonlevel: [
     ['prefab', 'game', 'prefabs/bg/bg_', (row) => row.Levelbg],
@@ -89,7 +89,7 @@ const sources: Sources = {
   zhiboweikongct: [['picture', 'MiNiGame48', ANYWHERE, (row) => [row.Img]]],
 };
 
-/** Every asset that the tables name, once each. */
+/** Every asset that the tables refer to, without duplicates. */
 export function namedAssets(tables: Loaded): NamedAsset[] {
   const assets = new Map<string, NamedAsset>();
   for (const [name, columns] of Object.entries(sources))

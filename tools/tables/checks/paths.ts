@@ -3,7 +3,7 @@ import { foundPoints } from '../paths/sample';
 import { allLevels } from '../rules/levels';
 import type { Loaded, Problem } from './problem';
 
-/** How long the path of a single chain is. */
+/** The allowed path length in a level with a single chain. */
 const SHORTEST = 3900;
 const LONGEST = 5800;
 

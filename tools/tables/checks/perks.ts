@@ -3,8 +3,8 @@ import type { Loaded, Problem } from './problem';
 
 const T = BuffType;
 
-/** Kinds of buffs that every weapon reads. */
-const EVERY = [
+/** The buff types that every weapon reads. */
+const COMMON = [
   ...[T.伤害加成, T.指定武器增伤, T.攻击伤害递增, T.触发hp比值伤害],
   ...[T.暴击几率, T.暴击伤害, T.攻击必定暴击, T.概率爆伤],
   ...[T.攻击速度, T.连续攻击, T.无cd状态, T.获得一个新攻击],
@@ -12,8 +12,8 @@ const EVERY = [
 
 const TIMED = [T.增加武器持续时间, T.缩短武器间隔伤害时间];
 
-/** What a weapon and its bullets read besides: a perk of another kind would do nothing. */
-const OWN: Record<number, readonly BuffType[]> = {
+/** The other buff types that each weapon and its bullets read. A perk of any other type would do nothing. */
+const BY_WEAPON: Record<number, readonly BuffType[]> = {
   1: [T.子弹数量增加, T.子弹散射, T.穿透次数, T.子弹击中分裂效果, T.子弹击中减速效果],
   2: [T.子弹击中分裂效果, T.攻击释放其他攻击, T.击中后腐蚀效果],
   3: [T.对燃烧效果加成, T.攻击体积变大],
@@ -41,19 +41,19 @@ const OWN: Record<number, readonly BuffType[]> = {
   27: [T.轮盘蓝色换紫色, T.轮盘蓝色换橙色, T.提高橙色概率],
 };
 
-/** What perks for all weapons can change. */
-const PUBLIC = [T.攻击速度, T.伤害加成, T.击杀额外词条获得, T.减速, T.减少冲刺效果, T.高品质概率];
+/** The buff types that perks for all weapons can have. */
+const GLOBAL = [T.攻击速度, T.伤害加成, T.击杀额外词条获得, T.减速, T.减少冲刺效果, T.高品质概率];
 
-/** Fires one volley at fixed targets and never twice in a row. */
+/** Fires one volley at fixed targets, so burst perks don't apply. */
 const LASER_SCALPEL = 11;
-/** Circles the player from its first shot on, so that nothing makes it fire more often. */
+/** Orbits the player permanently, so fire rate perks don't apply. */
 const DAGGERS = 23;
 
 const isRead = (weapon: number, kind: BuffType): boolean => {
-  if (weapon === -1) return PUBLIC.includes(kind);
+  if (weapon === -1) return GLOBAL.includes(kind);
   if (kind === T.连续攻击 && (weapon === LASER_SCALPEL || weapon === DAGGERS)) return false;
   if (kind === T.攻击速度 && weapon === DAGGERS) return false;
-  return EVERY.includes(kind) || (OWN[weapon] ?? []).includes(kind);
+  return COMMON.includes(kind) || (BY_WEAPON[weapon] ?? []).includes(kind);
 };
 
 export function checkPerks({ dragonword, dragonbuff, dragonskill }: Loaded): Problem[] {

@@ -7,7 +7,7 @@ export interface Problem {
   what: string;
 }
 
-/** The tables as the game will read them. */
+/** The parsed tables, as the game reads them. */
 export type Loaded = { readonly [T in TableName]: ReadonlyMap<number, Row<T>> };
 
 export const load = (tables: Record<TableName, Table>): Loaded =>

@@ -6,7 +6,7 @@ const keys = (items: readonly (itemData | null)[]): Ids => items.map((item) => i
 const firsts = (pairs: readonly (readonly number[])[]): Ids => pairs.map(([id]) => id);
 const rest = (lists: readonly (readonly number[])[]): Ids => lists.flatMap((list) => list.slice(1));
 
-/** Which ids a row names in another table. 0 names nothing. */
+/** The ids that a row refers to in other tables. 0 means no reference. */
 type References = { readonly [T in TableName]?: { readonly [To in TableName]?: (row: Row<T>) => Ids } };
 
 const levelRewards = (row: Row<'dragonlevel'> | Row<'dragonjinzhulevel'>): Ids =>
@@ -95,8 +95,8 @@ const references: References = {
   CloudArchiveConfig: { gameProp: (row) => keys(row.rewards) },
 };
 
-/** Tables whose readers count rows to find the last one. */
-const counted: readonly TableName[] = [
+/** Tables whose ids must have no gaps, because the game uses the row count as the last id. */
+const consecutiveIdTables: readonly TableName[] = [
   'dragonlevel',
   'dragongongao',
   'guajibox',
@@ -116,7 +116,7 @@ export function checkReferences(tables: Loaded): Problem[] {
         for (const named of (idsOf as (row: object) => Ids)(row))
           if (named && !tables[target as TableName].has(named))
             problems.push({ place: `${name} ${id}`, what: `${target} has no row ${named}` });
-  for (const name of counted) {
+  for (const name of consecutiveIdTables) {
     const last = [...tables[name].keys()].at(-1) ?? 0;
     if (last !== tables[name].size)
       problems.push({ place: name, what: `has ${tables[name].size} rows, but the last is ${last}` });

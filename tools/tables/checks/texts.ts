@@ -2,7 +2,7 @@ import type { Row, TableName } from '@/excel';
 import { LANGUAGES } from '../texts';
 import type { Loaded, Problem } from './problem';
 
-/** The columns whose texts players read. */
+/** The columns that are shown to the player. */
 type Shown = { readonly [T in TableName]?: readonly (keyof Row<T> & string)[] };
 
 const shown: Shown = {
@@ -44,7 +44,7 @@ const shown: Shown = {
   zhiboduichongcitiao: ['Entryname'],
 };
 
-/** The key under which a text is looked up: tasks put their count where the X stands. */
+/** The translation key of a task text, whose X is a placeholder for the count. */
 const keyOf = (text: string) => text.replace('X', '{1}');
 
 export interface ShownText {
@@ -52,7 +52,7 @@ export interface ShownText {
   place: string;
 }
 
-/** Every text that tables show, for whoever collects the texts of the game. */
+/** Every player-facing text in the tables. */
 export function shownTexts(tables: Loaded): ShownText[] {
   const texts = new Map<string, string>();
   for (const [name, columns] of Object.entries(shown) as [TableName, readonly string[]][])
@@ -65,13 +65,13 @@ export function shownTexts(tables: Loaded): ShownText[] {
   return [...texts].map(([text, place]) => ({ text, place }));
 }
 
-/** Numbers and signs need no translation. */
-const isWord = (text: string) => /\p{L}/u.test(text);
+/** Numbers and symbols need no translation. */
+const hasLetters = (text: string) => /\p{L}/u.test(text);
 
 export function checkTexts(tables: Loaded): Problem[] {
   const known = new Map([...tables.i18n.values()].map((row) => [row.zh, row]));
   return shownTexts(tables).flatMap(({ text, place }) => {
-    if (!isWord(text)) return [];
+    if (!hasLetters(text)) return [];
     const row = known.get(text);
     const missing = LANGUAGES.filter((language) => !row?.[language]);
     return missing.length > 0 ? [{ place, what: `"${text}" lacks ${missing.join(', ')}` }] : [];

@@ -1,31 +1,31 @@
 import { random, type Point } from '@/engine';
 import { PlayerMode } from '@/battle/Const_Game';
 import { distance, lengthOf, pointsAlong, steered, steps } from './curve';
-import { playerIn, type Figure, type Room } from './room';
+import { playerIn, type PathShape, type Field } from './field';
 
-/** What makes the paths of a level. */
+/** The recipe for a level's paths. */
 export interface Course {
-  /** It may ask for chance, which is seeded. */
-  readonly draw: () => Figure;
-  /** Left and right change places. */
+  /** May use `random`, which is seeded for the level. */
+  readonly draw: () => PathShape;
+  /** Mirrors the paths horizontally. */
   readonly flipped?: boolean;
   /** The chains end at a patient, not at the player. */
   readonly patient?: boolean;
-  /** How far along a path its points lie, if not evenly. */
-  readonly stations?: (line: readonly Point[]) => number[];
+  /** The distances along a path at which its points are stored. By default they are evenly spaced. */
+  readonly pointDistances?: (line: readonly Point[]) => number[];
 }
 
-/** A course as it is stored. */
-export interface Track extends Room {
+/** The generated paths of a course. */
+export interface Track extends Field {
   readonly patient: boolean;
   readonly paths: Point[][];
 }
 
-/** From one stored point to the next, about. */
+/** The approximate distance between stored points. */
 const SPACING = 34;
 
-/** Bodies are 72 wide, and the numbers on them want to be read. */
-const CLOSEST = 88;
+/** The minimum distance between lanes: bodies are 72 wide, and their HP labels must stay readable. */
+const MIN_LANE_DISTANCE = 88;
 const ATTEMPTS = 20;
 
 function evenly(line: readonly Point[]): number[] {
@@ -33,32 +33,32 @@ function evenly(line: readonly Point[]): number[] {
   return [...steps(0, length, Math.round(length / SPACING)), length];
 }
 
-/** Draws a course until its lanes keep their distance. */
+/** Generates a course, retrying with other seeds until its lanes are far enough apart. */
 export function trackOf(course: Course, level: number): Track {
   for (let attempt = 0; attempt < ATTEMPTS; attempt++) {
-    const track = drawn(course, level + 1000 * attempt);
-    if (closest(track.paths) >= CLOSEST) return track;
+    const track = generate(course, level + 1000 * attempt);
+    if (closest(track.paths) >= MIN_LANE_DISTANCE) return track;
   }
   throw new Error(`The lanes of level ${level} come too close to one another.`);
 }
 
-function drawn({ draw, flipped, patient = false, stations = evenly }: Course, seed: number): Track {
+function generate({ draw, flipped, patient = false, pointDistances = evenly }: Course, seed: number): Track {
   random.seed(seed);
-  const { lines, ...room } = draw();
+  const { lines, ...field } = draw();
   random.seed(null);
   const paths = lines.map((line) => {
-    const whole = patient ? line : headingForPlayer(line, room, lines.length > 1);
-    return pointsAlong(whole, stations(whole)).map(({ x, y }) => ({
+    const whole = patient ? line : headingForPlayer(line, field, lines.length > 1);
+    return pointsAlong(whole, pointDistances(whole)).map(({ x, y }) => ({
       x: tenth(flipped ? -x : x),
       y: tenth(y),
     }));
   });
-  return { ...room, patient, paths };
+  return { ...field, patient, paths };
 }
 
-/** How close a path comes to itself or to another one, near neighbours aside. */
+/** The smallest distance between two lanes, ignoring neighbouring points of the same path. */
 function closest(paths: readonly (readonly Point[])[]): number {
-  // The last steps lead to the player, where all paths meet.
+  // Skip the last points, because all paths meet at the player.
   const lanes = paths.map((path) => path.slice(0, -3));
   let least = Infinity;
   lanes.forEach((lane, i) =>
@@ -70,10 +70,10 @@ function closest(paths: readonly (readonly Point[])[]): number {
   return least;
 }
 
-/** The battle leads a chain from its last point straight to the player: no corner may lie there. */
-function headingForPlayer(line: readonly Point[], room: Room, isCrowded: boolean): Point[] {
-  const player = playerIn(room);
-  const near = room.place === PlayerMode.stands ? 140 : isCrowded ? 270 : 150;
+/** Turns the end of a line towards the player, because a chain moves straight there from its last point. */
+function headingForPlayer(line: readonly Point[], field: Field, isCrowded: boolean): Point[] {
+  const player = playerIn(field);
+  const near = field.place === PlayerMode.stands ? 140 : isCrowded ? 270 : 150;
   const bearing = ({ x, y }: Point) => Math.atan2(player.y - y, player.x - x);
   return steered(line, bearing, (point) => distance(point, player) <= near);
 }

@@ -1,40 +1,40 @@
 import type { Point } from '@/engine';
 import type { Course } from './course';
 import { closerInBends, lengthOf, steps } from './curve';
-import { coil, outlines, pinwheel, reliefs, sweeps } from './figures';
+import { coil, outlines, pinwheel, reliefs, sweeps } from './shapes';
 import type { GridName } from './grids';
 import { maze } from './mazes';
-import type { Manner } from './walk';
+import type { WalkStyle } from './walk';
 
-/** A course for each round of the turns; most look different in every one. */
-type Turn = (round: number) => Course;
+/** Creates a course for each pass through `rotation`. Most templates vary from pass to pass. */
+type Template = (pass: number) => Course;
 
 const nth = <T>(all: Record<string, T>, n: number): T => Object.values(all).at(n % Object.keys(all).length)!;
 
-/** A single chain in the corridor keeps to the mouth that the display leaves free. */
+/** A single chain in the corridor is never flipped, because the HUD covers the other entrance. */
 const walk =
-  (grid: GridName, manner: Manner, patient = false): Turn =>
-  (round) => ({
-    draw: () => maze(grid, manner, patient),
+  (grid: GridName, style: WalkStyle, patient = false): Template =>
+  (pass) => ({
+    draw: () => maze(grid, style, patient),
     patient,
-    flipped: grid !== 'one' && round % 2 === 1,
+    flipped: grid !== 'one' && pass % 2 === 1,
   });
 
 const sweep =
-  (rows: number, first: number): Turn =>
-  (round) => ({ draw: () => sweeps(rows, nth(reliefs, first + 2 * round)) });
+  (rows: number, first: number): Template =>
+  (pass) => ({ draw: () => sweeps(rows, nth(reliefs, first + 2 * pass)) });
 
 const wheel =
-  (arms: number, first: number, scale = 0.8): Turn =>
-  (round) => ({ draw: () => pinwheel(arms, nth(outlines, first + round), scale), flipped: round % 2 === 1 });
+  (arms: number, first: number, scale = 0.8): Template =>
+  (pass) => ({ draw: () => pinwheel(arms, nth(outlines, first + pass), scale), flipped: pass % 2 === 1 });
 
 /**
- * Few chains first, and now and then a rest from aiming. Some shapes lie better under fire than others: `load` is the
- * share of the usual hit points with which a shape is as hard as the rest, by the bot's battles.
+ * The levels cycle through these templates, which start with few chains. Some shapes are easier to shoot at
+ * than others: `hpScale` is the hit point multiplier that evens this out, measured with the bot.
  */
-const turns: readonly (readonly [turn: Turn, load: number])[] = [
+const rotation: readonly (readonly [template: Template, hpScale: number])[] = [
   [sweep(6, 0), 1.1],
-  [(round) => (round % 2 === 0 ? { draw: coil } : walk('one', 'spiral')(round)), 1],
+  [(pass) => (pass % 2 === 0 ? { draw: coil } : walk('one', 'spiral')(pass)), 1],
   [wheel(1, 0), 0.85],
   [walk('two', 'rows'), 1],
   [walk('ring', 'winding'), 0.9],
@@ -63,28 +63,31 @@ const turns: readonly (readonly [turn: Turn, load: number])[] = [
 ];
 
 /**
- * The first level's row names its points 26, 114 and 139. Up to the first of them the chain rushes in: they lie far
- * apart there, so that the fight begins in the middle of the floor.
+ * The distance covered by the first 26 points of level 1, whose row refers to points 26, 114 and 139. The
+ * chain rushes in up to point 26, so spacing these points widely starts the fight in the middle of the floor.
  */
-const OPENING = 1750;
-function firstStations(line: readonly Point[]): number[] {
+const OPENING_LENGTH = 1750;
+function firstLevelDistances(line: readonly Point[]): number[] {
   const length = lengthOf(line);
-  return [...closerInBends(line, OPENING, 26), ...steps(OPENING, length, 123), length];
+  return [...closerInBends(line, OPENING_LENGTH, 26), ...steps(OPENING_LENGTH, length, 123), length];
 }
 
-/** The coin dungeon plays on this level's path too, with a single chain, and its counter hides the corridor's mouth. */
+/**
+ * The coin dungeon reuses this level's path with a single chain, and its coin counter covers the corridor's
+ * entrance.
+ */
 const LAST_COIN_LEVEL = 64;
 
-/** Mazes that came out kinder than the others of their shape, by level. */
-const OWN_LOADS: Record<number, number> = { 39: 1.35, 77: 1.05 };
+/** Overrides by level, for mazes that turned out easier than others of their shape. */
+const HP_SCALE_OVERRIDES: Record<number, number> = { 39: 1.35, 77: 1.05 };
 
 /** The paths of level n are `courses[n - 1]`. */
-export const courses = Array.from({ length: 80 }, (_, i): Course & { load: number } => {
-  if (i + 1 === LAST_COIN_LEVEL) return { ...wheel(1, 3)(0), load: 0.85 };
-  const [turn, load] = turns[i % turns.length];
+export const courses = Array.from({ length: 80 }, (_, i): Course & { hpScale: number } => {
+  if (i + 1 === LAST_COIN_LEVEL) return { ...wheel(1, 3)(0), hpScale: 0.85 };
+  const [template, hpScale] = rotation[i % rotation.length];
   return {
-    ...turn(Math.floor(i / turns.length)),
-    load: OWN_LOADS[i + 1] ?? load,
-    ...(i === 0 && { stations: firstStations }),
+    ...template(Math.floor(i / rotation.length)),
+    hpScale: HP_SCALE_OVERRIDES[i + 1] ?? hpScale,
+    ...(i === 0 && { pointDistances: firstLevelDistances }),
   };
 });

@@ -7,7 +7,7 @@ const towards = (from: Point, to: Point, length: number): Point => {
   return { x: from.x + (to.x - from.x) * share, y: from.y + (to.y - from.y) * share };
 };
 
-/** The arc that cuts a right-angled corner, from its beginning to its end. */
+/** The arc that rounds a right-angled corner. */
 function arc(before: Point, corner: Point, after: Point, radius: number): Point[] {
   const from = towards(corner, before, radius);
   const to = towards(corner, after, radius);
@@ -23,7 +23,7 @@ function arc(before: Point, corner: Point, after: Point, radius: number): Point[
   });
 }
 
-/** How close a corner cut comes to what of the path lies further away than the corner itself. */
+/** The smallest distance between a rounded corner and the rest of the path. */
 function clearance(cut: readonly Point[], others: readonly Point[]): number {
   let least = Infinity;
   for (const a of cut) for (const b of others) least = Math.min(least, distance(a, b));
@@ -31,8 +31,8 @@ function clearance(cut: readonly Point[], others: readonly Point[]): number {
 }
 
 /**
- * Rounds the right-angled corners of a line: as wide as the neighbouring runs allow, never closer than
- * `gap` to another part of the path.
+ * Rounds the right-angled corners of a line as widely as the adjacent segments allow, while keeping `gap` to
+ * the rest of the path.
  */
 export function rounded(corners: readonly Point[], radius: number, gap: number): Point[] {
   const radii = corners.map(() => radius);
@@ -41,8 +41,8 @@ export function rounded(corners: readonly Point[], radius: number, gap: number):
   for (const wider of [3 * radius, 2 * radius]) {
     for (let i = 1; i < last; i++) {
       if (radii[i] !== radius) continue;
-      const room = (j: number) => distance(corners[i], corners[j]) - (j > 0 && j < last ? radii[j] : 0);
-      if (room(i - 1) < wider || room(i + 1) < wider) continue;
+      const space = (j: number) => distance(corners[i], corners[j]) - (j > 0 && j < last ? radii[j] : 0);
+      if (space(i - 1) < wider || space(i + 1) < wider) continue;
       const others: Point[] = [];
       for (let j = 1; j < last; j++) if (Math.abs(j - i) > 1) others.push(...cut(j, radii[j]));
       for (let j = 0; j < last; j++) {
@@ -65,7 +65,7 @@ const distinct = (line: readonly Point[]): Point[] =>
 export const lengthOf = (line: readonly Point[]): number =>
   line.reduce((sum, point, i) => sum + (i > 0 ? distance(point, line[i - 1]) : 0), 0);
 
-/** The places that lie so far along a line; the distances rise. */
+/** The points at the given ascending distances along a line. */
 export function pointsAlong(line: readonly Point[], distances: readonly number[]): Point[] {
   let at = 0;
   let walked = 0;
@@ -77,7 +77,7 @@ export function pointsAlong(line: readonly Point[], distances: readonly number[]
   });
 }
 
-/** A line without so much of its end. */
+/** Cuts a length off the end of a line. */
 export function shortened(line: readonly Point[], by: number): Point[] {
   const length = lengthOf(line) - by;
   let walked = 0;
@@ -85,11 +85,11 @@ export function shortened(line: readonly Point[], by: number): Point[] {
   return [...kept, ...pointsAlong(line, [length])];
 }
 
-/** `count` equal steps from one number towards another: where each of them begins. */
+/** Divides a range into `count` equal steps and returns the start of each. */
 export const steps = (from: number, to: number, count: number): number[] =>
   Array.from({ length: count }, (_, i) => from + ((to - from) * i) / count);
 
-/** Distances of `count` places on the first stretch of a line: close together in bends, far apart between them. */
+/** The distances of `count` points within the first `length` of a line, spaced more densely in bends. */
 export function closerInBends(line: readonly Point[], length: number, count: number): number[] {
   const fine = steps(0, length, Math.round(length / STEP));
   const points = pointsAlong(line, fine);
@@ -97,20 +97,20 @@ export function closerInBends(line: readonly Point[], length: number, count: num
   let sum = 0;
   const efforts = headings.map((heading, i) => {
     const turn = Math.abs(Math.sin(heading - (headings[i - 1] ?? heading)));
-    return (sum += STEP + 3 * TIGHTEST * turn);
+    return (sum += STEP + 3 * MIN_TURN_RADIUS * turn);
   });
   return steps(0, sum, count).map((effort) => fine[efforts.findIndex((one) => one >= effort)]);
 }
 
-/** The length of the steps in which curves are drawn. */
+/** The step length with which curves are generated. */
 const STEP = 6;
-/** No turn is tighter: a lane would fold over itself. */
-const TIGHTEST = 64;
+/** The minimum turn radius. In a tighter turn a lane would overlap itself. */
+const MIN_TURN_RADIUS = 64;
 
-/** A circle that a belt runs round: counter-clockwise, or with a negative radius clockwise. */
+/** A circle that a belt runs around: counter-clockwise, or clockwise if the radius is negative. */
 export type Pulley = readonly [x: number, y: number, radius: number];
 
-/** A line that is pulled tight from the first pulley round all others to the last. */
+/** A line pulled tight around a sequence of pulleys. */
 export function belt(pulleys: readonly Pulley[]): Point[] {
   const on = ([x, y, radius]: Pulley, heading: number) => ({
     x: x + radius * Math.sin(heading),
@@ -127,22 +127,22 @@ export function belt(pulleys: readonly Pulley[]): Point[] {
     return Array.from({ length: 61 }, (_, k) => on(pulley, from + (side * turn * k) / 60));
   });
   const length = lengthOf(line);
-  const stations = [...steps(0, length, Math.ceil(length / STEP)), length];
-  return pointsAlong(distinct(line), stations);
+  const pointDistances = [...steps(0, length, Math.ceil(length / STEP)), length];
+  return pointsAlong(distinct(line), pointDistances);
 }
 
-/** Lets a line go on, turning into the heading that is wished for at each place, until it has arrived. */
+/** Extends a line, steering towards the target heading at each point, until `hasArrived` is true. */
 export function steered(
   line: readonly Point[],
-  wished: (at: Point) => number,
+  targetHeading: (at: Point) => number,
   hasArrived: (at: Point) => boolean,
 ): Point[] {
   const points = [...line];
   let [before, at] = line.slice(-2);
   while (!hasArrived(at)) {
     const heading = Math.atan2(at.y - before.y, at.x - before.x);
-    const off = Math.atan2(Math.sin(wished(at) - heading), Math.cos(wished(at) - heading));
-    const next = heading + Math.max(-STEP / TIGHTEST, Math.min(STEP / TIGHTEST, off));
+    const off = Math.atan2(Math.sin(targetHeading(at) - heading), Math.cos(targetHeading(at) - heading));
+    const next = heading + Math.max(-STEP / MIN_TURN_RADIUS, Math.min(STEP / MIN_TURN_RADIUS, off));
     [before, at] = [at, { x: at.x + STEP * Math.cos(next), y: at.y + STEP * Math.sin(next) }];
     points.push(at);
   }

@@ -1,25 +1,25 @@
 import type { Point } from '@/engine';
 import { PlayerMode } from '@/battle/Const_Game';
-import type { Room } from './room';
+import type { Field } from './field';
 import type { Cell } from './walk';
 
-/** The grid that a level's paths share, and the part of it that each chain has to itself. */
-export interface Grid extends Room {
+/** The grid that a level's paths share, divided into one area per chain. */
+export interface Grid extends Field {
   gap: number;
   columns: number;
   rows: number;
   /** The y of the first row. */
   top: number;
-  /** For each chain its cells; a chain with `mirrors` copies another one's walk. */
+  /** One area per chain. */
   areas: Area[];
 }
 
 export interface Area {
   cells: (cell: Cell) => boolean;
   isExit: (cell: Cell) => boolean;
-  /** The walk of this chain is that of the area with this index, mirrored left to right. */
+  /** The index of the area whose walk this chain copies, mirrored horizontally. */
   mirrors?: number;
-  /** Cells where the chain may come in; by default those at the sides of the screen. */
+  /** The cells where the chain may enter; by default those at the sides of the screen. */
   isEntry?: (cell: Cell) => boolean;
 }
 
@@ -28,7 +28,7 @@ export const positionOf = (grid: Grid, { column, row }: Cell): Point => ({
   y: grid.top - row * grid.gap,
 });
 
-/** The player at the bottom: chains come through the wall at the top and end above the player. */
+/** A grid above the player. Chains enter through the top wall and end in the lowest row. */
 function below(columnsOf: readonly (readonly [number, number, number?])[]): Grid {
   return {
     place: PlayerMode.moves,
@@ -46,7 +46,7 @@ function below(columnsOf: readonly (readonly [number, number, number?])[]): Grid
   };
 }
 
-/** The player in the middle of a hole of `holeRows` rows and two columns. */
+/** A grid around the player, who stands in a hole of `holeRows` rows and two columns. */
 function around(
   scale: number,
   columns: number,
@@ -63,7 +63,7 @@ function around(
     cell.column >= middle - 1 - more &&
     cell.column < middle + 1 + more;
   const inHole = (cell: Cell) => near(cell, 0);
-  // Beside the hole, not at its corners: from there the head runs straight at the player.
+  // Exits lie beside the hole, not at its corners, so that the head can run straight at the player.
   const atHole = (cell: Cell) =>
     !inHole(cell) &&
     near(cell, 1) &&
@@ -97,7 +97,7 @@ export const grids = {
     [4, 5, 0],
   ]),
   ring: around(0.9, 6, 9, 3, (_, isExit) => [{ cells: anywhere, isExit }]),
-  // Without the lowest corner: a walk over every cell needs as many even ones as odd ones.
+  // The lowest corner is left out: a walk over every cell needs equal numbers of even and odd cells.
   ringOfTwo: around(0.9, 6, 9, 3, (_, isExit) => [
     { cells: ({ column, row }) => column < 3 && column + 8 - row > 0, isExit },
     { cells: ({ column }) => column > 2, isExit, mirrors: 0 },

@@ -2,14 +2,14 @@ import type { Point } from '@/engine';
 import { PlayerMode } from '@/battle/Const_Game';
 import { rounded, shortened } from './curve';
 import { grids, positionOf, type Grid, type GridName } from './grids';
-import { outskirtsOf, type Figure } from './room';
-import { walkOver, type Cell, type Manner } from './walk';
+import { spawnExtent, type PathShape } from './field';
+import { walkOver, type Cell, type WalkStyle } from './walk';
 
-/** Where a patient lies: in the middle of the maze, away from the wall. */
+/** The cells where a patient can lie: in the middle of the maze, away from the wall. */
 const deepInside = ({ column, row }: Cell) => column > 0 && column < 5 && row > 1 && row < 6;
 
-/** Walks over all cells of a grid, by chance; towards the player, or a patient in their middle. */
-export function maze(name: GridName, manner: Manner, toPatient = false): Figure {
+/** Random paths that cover every cell of a grid and end at the player, or at a patient inside the grid. */
+export function maze(name: GridName, style: WalkStyle, toPatient = false): PathShape {
   const grid: Grid = grids[name];
   const atSide = ({ column }: Cell) => column === 0 || column === grid.columns - 1;
   const lines: Point[][] = [];
@@ -22,12 +22,12 @@ export function maze(name: GridName, manner: Manner, toPatient = false): Figure 
     const walk = walkOver(cells, {
       isEntry: area.isEntry ?? atSide,
       isExit: toPatient ? deepInside : area.isExit,
-      manner,
+      style,
       isSeenFromBelow: grid.place === PlayerMode.moves,
     });
     const stops = walk.map((cell) => positionOf(grid, cell));
-    const line = rounded(corners([wayIn(grid, stops[0]), ...stops]), grid.gap / 2, grid.gap * 0.92);
-    // The turn towards the player takes the room of the last cell.
+    const line = rounded(corners([startPoint(grid, stops[0]), ...stops]), grid.gap / 2, grid.gap * 0.92);
+    // Leave space in the last cell for the turn towards the player.
     lines.push(toPatient ? line : shortened(line, grid.gap / 2));
   }
   return { place: grid.place, scale: grid.scale, lines };
@@ -36,10 +36,13 @@ export function maze(name: GridName, manner: Manner, toPatient = false): Figure 
 const cellsOf = ({ columns, rows }: Grid): Cell[] =>
   Array.from({ length: columns * rows }, (_, i) => ({ column: i % columns, row: Math.floor(i / columns) }));
 
-/** Through the upper wall; in a room through its sides, where the display hides no mouth. */
-function wayIn(grid: Grid, { x, y }: Point): Point {
-  const outskirts = outskirtsOf(grid);
-  return grid.place === PlayerMode.moves ? { x, y: outskirts.y } : { x: Math.sign(x) * outskirts.x, y };
+/**
+ * The off-screen start: above the top wall, or at the sides if the player is in the middle (clear of the
+ * HUD).
+ */
+function startPoint(grid: Grid, { x, y }: Point): Point {
+  const spawn = spawnExtent(grid);
+  return grid.place === PlayerMode.moves ? { x, y: spawn.y } : { x: Math.sign(x) * spawn.x, y };
 }
 
 function corners(walk: readonly Point[]): Point[] {

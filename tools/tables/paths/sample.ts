@@ -1,11 +1,11 @@
 import type { Point } from '@/engine';
 
-/** Chains walk from one sampled point to the next, this far apart. */
+/** The spacing at which the battle resamples a path. */
 const STEP = 50;
 
 /**
- * Which stored points the battle can find again after it has sampled a path: those with a sampled point on
- * the run that begins at them.
+ * For each stored point, whether the battle can still look it up after resampling the path. That requires a
+ * sampled point on the segment that starts at it.
  */
 export function foundPoints(path: readonly Point[]): boolean[] {
   let carry = 0;
@@ -16,11 +16,11 @@ export function foundPoints(path: readonly Point[]): boolean[] {
     const found = carry < length;
     while (carry < length) carry += STEP;
     carry -= length;
-    // The very first run counts as missing: its sampled point has the index 0.
+    // The battle treats sample index 0 as missing, so the first point is never found.
     return found && i > 0;
   });
 }
 
-/** The stored point at a share of the path, or the next one that the battle can find. */
+/** The index of the first point that the battle can look up, at or after a fraction of the path. */
 export const pointAt = (path: readonly Point[], share: number): number =>
   foundPoints(path).indexOf(true, Math.round(share * (path.length - 1)));

@@ -1,10 +1,10 @@
 import sharp from 'sharp';
 import type { Track } from './course';
-import { playerIn } from './room';
+import { playerIn } from './field';
 
 const COLOURS = ['#6A3BD0', '#E03A35', '#2B78DE', '#2BA24A', '#EE8C12'];
 
-/** A thumbnail of each level's paths as the player sees them, all on one sheet. */
+/** Writes a contact sheet with a thumbnail of each level's paths. */
 export async function drawSheet(file: string, levels: { name: string; track: Track }[]) {
   const [width, height, across] = [240, 460, 10];
   const tiles = levels.map(({ name, track }, i) => {

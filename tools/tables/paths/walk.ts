@@ -6,33 +6,35 @@ export interface Cell {
   row: number;
 }
 
-/** How a walk likes to run. */
-export type Manner = 'rows' | 'columns' | 'lanes' | 'winding' | 'spiral';
+/** The pattern that a walk favours. */
+export type WalkStyle = 'rows' | 'columns' | 'lanes' | 'winding' | 'spiral';
 
 const STEPS = 30_000;
-const WRONG_END = 12;
+const WRONG_END_COST = 12;
 
-/** What a walk is to be like. */
-export interface Wishes {
+export interface WalkOptions {
   readonly isEntry: (cell: Cell) => boolean;
   readonly isExit: (cell: Cell) => boolean;
-  readonly manner: Manner;
-  /** It is shot at from below, where a chain that comes straight down hides its first boxes behind its head. */
+  readonly style: WalkStyle;
+  /**
+   * Set if the player shoots from below, where a chain that comes straight down hides its first chests behind
+   * its head.
+   */
   readonly isSeenFromBelow: boolean;
 }
 
-/** Within so many cells the first boxes come in; each step up or down among them is so bad. */
-const OPENING = 10;
-const SUNK = 5;
+/** The first chests appear within this many cells; each vertical step among them is penalised. */
+const OPENING_CELLS = 10;
+const VERTICAL_STEP_COST = 5;
 
-/** Whether the walk turns at its i-th cell: 1 left, -1 right, 0 straight on. */
+/** The turn at a walk's i-th cell: 1 left, -1 right, 0 straight on. */
 function turnAt(walk: readonly Cell[], i: number): number {
   const [a, b, c] = [walk[i - 1], walk[i], walk[i + 1]];
   return Math.sign((b.column - a.column) * (c.row - b.row) - (b.row - a.row) * (c.column - b.column));
 }
 
-/** The lower, the more the walk is to the manner's taste. */
-function distaste(walk: readonly Cell[], manner: Manner): number {
+/** The lower the cost, the better a walk matches the style. */
+function styleCost(walk: readonly Cell[], style: WalkStyle): number {
   let turns = 0;
   let winding = 0;
   let across = 0;
@@ -43,43 +45,45 @@ function distaste(walk: readonly Cell[], manner: Manner): number {
     turns += Math.abs(turn);
     winding += turn;
   }
-  if (manner === 'rows') return turns + 2 * (walk.length - across);
-  if (manner === 'columns') return turns + 2 * across;
-  if (manner === 'lanes') return 2 * turns;
-  if (manner === 'spiral') return 1.5 * turns - 2 * Math.abs(winding);
+  if (style === 'rows') return turns + 2 * (walk.length - across);
+  if (style === 'columns') return turns + 2 * across;
+  if (style === 'lanes') return 2 * turns;
+  if (style === 'spiral') return 1.5 * turns - 2 * Math.abs(winding);
   return Math.abs(turns - walk.length * 0.55) * 1.5;
 }
 
 const stepsDown = (walk: readonly Cell[]) =>
-  walk.slice(1, OPENING).filter(({ row }, i) => row !== walk[i].row).length;
+  walk.slice(1, OPENING_CELLS).filter(({ row }, i) => row !== walk[i].row).length;
 
 const beside = (a: Cell, b: Cell) => Math.abs(a.column - b.column) + Math.abs(a.row - b.row) === 1;
 
 /**
- * A walk over every cell once, from an entry to an exit. It begins as any walk; then one of its ends again
- * and again joins a neighbour, which turns a part of the walk round, and changes to the manner's taste are
- * kept more often as time goes on.
+ * Finds a Hamiltonian path from an entry to an exit by simulated annealing. Each move joins one end of the
+ * walk to a neighbouring cell and reverses the part in between (a "backbite" move).
  */
-export function walkOver(cells: readonly Cell[], wishes: Wishes): Cell[] {
+export function walkOver(cells: readonly Cell[], options: WalkOptions): Cell[] {
   for (let attempt = 0; attempt < 20; attempt++) {
-    const walk = seek(cells, wishes);
+    const walk = anneal(cells, options);
     if (walk) return walk;
   }
   throw new Error('No walk from an entry to an exit was found.');
 }
 
-function seek(cells: readonly Cell[], { isEntry, isExit, manner, isSeenFromBelow }: Wishes): Cell[] | null {
+function anneal(
+  cells: readonly Cell[],
+  { isEntry, isExit, style, isSeenFromBelow }: WalkOptions,
+): Cell[] | null {
   const pick = <T>(list: readonly T[]) => list[Math.floor(random.next() * list.length)];
   const neighbours = new Map(cells.map((cell) => [cell, cells.filter((other) => beside(cell, other))]));
   let walk: Cell[] = [pick(cells)];
-  const rate = (one: readonly Cell[]) =>
-    distaste(one, manner) +
-    (isSeenFromBelow ? SUNK * stepsDown(one) : 0) +
-    (isEntry(one[0]) ? 0 : WRONG_END) +
-    (isExit(one.at(-1)!) ? 0 : WRONG_END);
-  let now = Infinity;
+  const costOf = (one: readonly Cell[]) =>
+    styleCost(one, style) +
+    (isSeenFromBelow ? VERTICAL_STEP_COST * stepsDown(one) : 0) +
+    (isEntry(one[0]) ? 0 : WRONG_END_COST) +
+    (isExit(one.at(-1)!) ? 0 : WRONG_END_COST);
+  let cost = Infinity;
   let best: Cell[] | null = null;
-  let bestRate = Infinity;
+  let bestCost = Infinity;
   for (let step = 0; step < STEPS; step++) {
     let next = random.next() < 0.5 ? walk : [...walk].reverse();
     const turned = next !== walk;
@@ -92,14 +96,14 @@ function seek(cells: readonly Cell[], { isEntry, isExit, manner, isSeenFromBelow
       walk = next;
       continue;
     }
-    const heat = 6 * (1 - step / STEPS) + 0.05;
-    const rated = rate(next);
-    if (rated > now && random.next() > Math.exp((now - rated) / heat)) continue;
+    const temperature = 6 * (1 - step / STEPS) + 0.05;
+    const nextCost = costOf(next);
+    if (nextCost > cost && random.next() > Math.exp((cost - nextCost) / temperature)) continue;
     walk = next;
-    now = rated;
-    if (rated < bestRate && isEntry(next[0]) && isExit(next.at(-1)!)) {
+    cost = nextCost;
+    if (nextCost < bestCost && isEntry(next[0]) && isExit(next.at(-1)!)) {
       best = next;
-      bestRate = rated;
+      bestCost = nextCost;
     }
   }
   return best;

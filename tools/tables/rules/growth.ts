@@ -5,7 +5,7 @@ export const shownWeapons = () => sheet('dragonskill').filter((row) => row.issho
 
 const GOLD = 1001;
 
-/** What the steps of a weapon cost; the pill, whose shards come in heaps, costs most. */
+/** The shard cost of a weapon upgrade. The pill costs most, because its shards are the most common. */
 function shardsFor(weapon: number, quality: number, step: number): number {
   if (weapon === 1) return [5, 15, 30, 60][step - 1] ?? 120 * (step - 4);
   if (quality <= 2) return [5, 10, 20][step - 1] ?? 40 * (step - 3);
@@ -36,7 +36,7 @@ function attackCost(step: number): number {
 
 const otherCost = (step: number) => round(200 + 93_400 * ((step - 1) / 325) ** 2);
 
-/** Attack, crit chance and cooldown, each in fifty ranks of ten steps. */
+/** Attack, crit chance and cooldown, each in fifty ranks of ten upgrades. */
 export function player_Uplevel(): Authored<'player_Uplevel'>[] {
   const tracks = [
     { attributeId: 1, amount: (rank: number) => rank, cost: attackCost },
@@ -59,7 +59,7 @@ export function player_Uplevel(): Authored<'player_Uplevel'>[] {
   );
 }
 
-/** The player levels that unlock a weapon. */
+/** The weapon that each of these player levels unlocks. */
 const WEAPONS: Record<number, number> = { 20: 23, 110: 8, 200: 21, 290: 6, 380: 11 };
 
 type Reward = Omit<Authored<'levelUpReward'>, 'id' | 'level'>;
@@ -105,7 +105,7 @@ export function levelUpReward(): Authored<'levelUpReward'>[] {
 const COLLECT_COST = [5, 10, 25, 50, 100, 200, 400, 600, 800, 1000, 1200];
 const COLLECT_ATTACK = [1, 2, 4, 7, 11, 16, 22, 30, 40, 55, 75];
 
-/** A collectible gives a little attack and speed; the amounts are totals, not steps. */
+/** A collectible gives a little attack and attack speed. The values are totals, not increments. */
 export const collectibleslevel = (): Authored<'collectibleslevel'>[] =>
   sheet('collectibles').flatMap(({ id, quality }) =>
     COLLECT_COST.map((cost, i) => ({

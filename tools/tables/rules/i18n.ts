@@ -16,7 +16,7 @@ function shardNames(): Text[] {
   });
 }
 
-/** Every text of the sheets, and those that rules have made out of patterns. */
+/** All texts from the CSV files, plus those that rules generate from patterns. */
 export function i18n(): Authored<'i18n'>[] {
   const texts = new Map<string, Text>();
   for (const text of [...writtenTexts().values(), ...wordTexts(), ...shardNames()])

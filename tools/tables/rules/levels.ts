@@ -5,15 +5,15 @@ import { lengthOf } from '../paths/curve';
 import { courses } from '../paths/courses';
 import { trackOf, type Track } from '../paths/course';
 import { pointAt } from '../paths/sample';
-import { coinHitPoints, firstHitPoints, hitPoints, hpFactors, neededPower } from './demand';
+import { coinHitPoints, firstHitPoints, hitPoints, hpFactors, neededPower } from './difficulty';
 
-/** How long a head needs to the player when nothing stops it. */
-const ARRIVAL = 60;
+/** The time that an unhindered head takes to reach the player. */
+const ARRIVAL_SECONDS = 60;
 
-/** Boxes of the first level, counted from the head. */
+/** The segments of level 1 that carry chests, counted from the head. */
 const perkBoxes = [3, 7, 15, 22, 26, 33, 37, 44, 48, 51, 54, 57, 60, 63];
 const weaponBoxes = [11, 19, 29, 40];
-/** In the first level these hold the best perks: a newcomer shall feel what they do, and needs them for the giant. */
+/** In level 1 these chests hold the best perks, which a new player needs against the giant last segment. */
 const firstGoodBoxes = [48, 60];
 
 const enum Box {
@@ -23,7 +23,9 @@ const enum Box {
   goodPerk = 4,
 }
 
-/** Nodes of a chain and nodes of its segments; a chain at this speed is in after four minutes. */
+/**
+ * Bodies per chain and per segment. A chain gets the longest option that enters within about four minutes.
+ */
 const BODIES = [
   [420, 6],
   [350, 5],
@@ -55,7 +57,7 @@ export interface Level {
   floor: number;
 }
 
-/** Colours of the chains that stand out from each floor, by the floor's number. */
+/** For each floor, the chain colours that contrast with it. */
 const SKINS = [
   [5, 2, 4, 8],
   [1, 4, 7],
@@ -65,10 +67,10 @@ const SKINS = [
   [3, 5, 1, 6],
 ];
 
-/** Eight colours, and six ways to be ill: skin 45 is violet, with an ice bag, a thermometer and a runny nose. */
+/** Skins combine eight colours with six sets of accessories; see `bundles/kit/skins.ts`. */
 const skinOf = (colour: number, wear: number) => (wear % 6) * 8 + colour;
 
-/** The first level's boxes in the same places of the fight, dealt out to the chains in turn. */
+/** Places chests at the same relative positions as in level 1, distributed over the chains in turn. */
 function boxesOf(level: number, segments: readonly number[]): { boxes: number[][]; hellBoxes: number[][] } {
   const boxes = segments.map((count) => Array<number>(count).fill(Box.none));
   const placed: [number, number][] = [];
@@ -87,27 +89,28 @@ function boxesOf(level: number, segments: readonly number[]): { boxes: number[][
 }
 
 function plan(): Level[] {
-  const drawn = courses.map((course, i) => trackOf(course, i + 1));
+  const tracks = courses.map((course, i) => trackOf(course, i + 1));
   let chainId = 0;
   return sheet('dragonlevel').map(({ id, Levelbg }) => {
-    // Levels beyond the last path file play on the paths of earlier ones.
+    // Levels beyond the last path file reuse the paths of earlier levels.
     const pathFile = id <= courses.length ? id : id - 50;
-    const track = drawn[pathFile - 1];
+    const track = tracks[pathFile - 1];
     const { paths } = track;
     const floor = Number(Levelbg);
     const shapes = paths.map((path) => {
       const length = lengthOf(path);
-      const speed = id === 1 ? 1.6 : Math.max(0.5, Math.min(1.6, round((length / ARRIVAL / 60) * 20) / 20));
+      const speed =
+        id === 1 ? 1.6 : Math.max(0.5, Math.min(1.6, round((length / ARRIVAL_SECONDS / 60) * 20) / 20));
       const [bodies, cut] = id === 1 ? BODIES[1] : BODIES.find(([count]) => count / speed <= 350)!;
-      // A short way leaves less time to shoot.
-      return { speed, bodies, cut, ease: Math.min(1, length / speed / 60 / ARRIVAL) };
+      // A short path leaves less time to shoot.
+      return { speed, bodies, cut, timeFactor: Math.min(1, length / speed / 60 / ARRIVAL_SECONDS) };
     });
     const { boxes, hellBoxes } = boxesOf(
       id,
       shapes.map(({ bodies, cut }) => bodies / cut),
     );
     const colours = SKINS[floor - 1];
-    const chains = shapes.map(({ speed, bodies, cut, ease }, i) => ({
+    const chains = shapes.map(({ speed, bodies, cut, timeFactor }, i) => ({
       id: ++chainId,
       speed,
       bodies,
@@ -115,7 +118,7 @@ function plan(): Level[] {
       hp:
         id === 1
           ? firstHitPoints
-          : hitPoints(id, bodies / cut, paths.length, ease * courses[pathFile - 1].load),
+          : hitPoints(id, bodies / cut, paths.length, timeFactor * courses[pathFile - 1].hpScale),
       boxes: boxes[i],
       hellBoxes: hellBoxes[i],
       skin: id === 1 ? 40 : skinOf(colours[(id + i) % colours.length], Math.floor(id / 8) + i),
@@ -129,7 +132,7 @@ export const allLevels = (): Level[] => (levels ??= plan());
 
 const ITEM = { gold: 1001, diamonds: 1002, stamina: 1003, green: 2003, blue: 2004, purple: 2005 };
 
-/** Rewards by difficulty: one and a half times and two and a half times the normal ones. */
+/** Reward multipliers by difficulty. */
 const FACTORS = [1, 1.5, 2.5];
 
 function rewards(level: number) {
@@ -143,7 +146,7 @@ function rewards(level: number) {
   ]);
   const boxes = FACTORS.flatMap((factor, difficulty) => {
     const times = (amount: number) => Math.floor(amount * factor);
-    // More would pay a battle's price back and play would never end.
+    // Any more stamina would refund the battle's cost and allow endless play.
     const stamina = level <= 3 && difficulty === 0 ? [[ITEM.stamina, 10]] : [];
     return [
       [[ITEM.gold, times(2 * gold)]],
@@ -164,10 +167,10 @@ function rewards(level: number) {
   };
 }
 
-/** Some levels have no waves of rushing chains, the first three among them. */
+/** Some levels, including the first three, have no rush waves. */
 const isCalm = (level: number) => level <= 3 || level % 13 === 0;
 
-/** What the main levels and the coin dungeon have in common: places on the paths, and the look. */
+/** The columns that main levels and the coin dungeon share: path points and appearance. */
 function common({ id, track, paths, chains, floor }: Level) {
   const along = (share: number) => paths.map((path) => pointAt(path, share));
   const first = id === 1;
@@ -214,10 +217,10 @@ export function dragonlevel(): Authored<'dragonlevel'>[] {
   });
 }
 
-/** The coin dungeon: five main levels' paths, and pigs full of coins. */
+/** The main levels whose paths the coin dungeon reuses. */
 const COIN_LEVELS = [3, 5, 9, 36, 64];
 
-/** The chapters whose players they are meant for; the dungeon opens after the tenth. */
+/** The chapter that each coin dungeon difficulty is balanced for. The dungeon unlocks at chapter 10. */
 const COIN_CHAPTERS = [10, 18, 28, 42, 64];
 
 const coinChain = (difficulty: number) => 1000 - difficulty;
@@ -261,7 +264,7 @@ export function dragoninfo(): Authored<'dragoninfo'>[] {
       bodyspeed: speed,
       dragonskin: skin,
     }));
-  // Golden worms without weapon boxes: there the player picks three weapons before the fight.
+  // Golden worms have no weapon chests, because the player picks three weapons before the fight.
   const boxes = range(1, 70).map((place) => (perkBoxes.includes(place) ? Box.perk : Box.none));
   const coins = COIN_CHAPTERS.map((chapter, i) => ({
     id: coinChain(i + 1),

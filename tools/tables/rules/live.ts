@@ -1,6 +1,6 @@
 import { sheet } from '../sheets';
 
-/** Modes of the live stream that play by another one's table. */
+/** Live-stream modes that reuse another mode's rows. */
 export const zhibodragonbullet = () => sheet('fuwanfaguidragonbullet');
 export const zhibodragonjichuvalue = () => sheet('fuwanfaguidragonjichuvalue');
 export const zhibobaguabullet = () => sheet('zhibodaqiangbullet');

@@ -5,7 +5,7 @@ import { shownWeapons } from './growth';
 const GOLD = 1001;
 const DIAMONDS = 1002;
 
-/** By quality: shards and their price, for gold and for diamonds. */
+/** By weapon quality: [shard count, price] of the gold deal and of the diamond deal. */
 const DEALS = [
   { gold: [10, 100], diamonds: [20, 20] },
   { gold: [6, 150], diamonds: [12, 30] },
@@ -13,7 +13,7 @@ const DEALS = [
   { gold: [1, 300], diamonds: [1, 60] },
 ];
 
-/** The book comes with the first purchase alone. */
+/** The book is available only from the first-purchase gift. */
 const BOOK = 10;
 
 function weaponDeals(): Authored<'todayShop'>[] {

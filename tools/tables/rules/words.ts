@@ -5,12 +5,12 @@ import { cellText, type Authored } from '../rows';
 import { sheet } from '../sheets';
 import { inEach, textOf, type Text } from '../texts';
 
-/** By quality, 1 to 4: how often a word comes up, how often it can be taken, and the colour of its numbers. */
+/** By quality 1 to 4: a perk's draw weight, how often it can be taken, and the colour of its numbers. */
 const WEIGHT = [10_000, 5_000, 500, 150];
 const TIMES = [3, 2, -1, -1];
 const COLOUR = ['#2A9E50', '#2471D8', '#7A3BD9', '#E06E12'];
 
-/** The mark on a word's picture, by the kind of its first buff; whatever changes a weapon gets a flame. */
+/** The badge on a perk's icon, by the type of its first buff. All other types get a flame. */
 const MARKS: Partial<Record<BuffType, Mark | 'count'>> = {
   [BuffType.连续攻击]: 'count',
   [BuffType.子弹数量增加]: 'count',
@@ -41,7 +41,7 @@ const MARKS: Partial<Record<BuffType, Mark | 'count'>> = {
   [BuffType.击杀额外词条获得]: 'luck',
 };
 
-/** What a word says when its row says nothing: one line for each of its buffs. */
+/** The default description of a perk: one line for each of its buffs. */
 const LINES: Partial<Record<BuffType, string>> = {
   [BuffType.伤害加成]: '{weapon}伤害[{+value}%]',
   [BuffType.攻击速度]: '{weapon}攻击速度[{+value}%]',
@@ -53,7 +53,7 @@ const LINES: Partial<Record<BuffType, string>> = {
   [BuffType.击杀额外词条获得]: '每打掉一节，[{chance}%]几率多选一次词条',
 };
 
-/** Titles of the words that every weapon has, by kind and quality. */
+/** The titles of the perks that every weapon has, by buff type and quality. */
 const TITLES: Partial<Record<BuffType, readonly string[]>> = {
   [BuffType.伤害加成]: ['加大剂量', '祖传秘方', '一剂猛药', '院长特供'],
   [BuffType.攻击速度]: ['小跑查房'],
@@ -65,16 +65,19 @@ type Buff = Row<'dragonbuff'>;
 
 const signed = (value: number) => (value < 0 ? String(value) : `+${value}`);
 
-/** Fills the gaps of a pattern with the numbers of the word's buffs, so that a word does what it says. */
+/** Fills a pattern's placeholders from the perk's buffs, so that the text always matches the effect. */
 function fill(pattern: string, weapon: string, buffs: readonly Buff[]): string {
-  return pattern.replace(/\{([+-]?)(\w+?)(\d?)\}/g, (gap, sign: string, name: string, which: string) => {
-    if (name === 'weapon') return weapon;
-    const buff = buffs[which ? Number(which) - 1 : 0];
-    const numbers = { value: buff?.value, time: buff?.valuetime, chance: buff?.probability }[name];
-    if (!numbers?.length) throw new Error(`"${pattern}" has a gap ${gap} that nothing fills.`);
-    const [number] = numbers;
-    return sign === '+' ? signed(number) : sign === '-' ? signed(-number) : String(number);
-  });
+  return pattern.replace(
+    /\{([+-]?)(\w+?)(\d?)\}/g,
+    (placeholder, sign: string, name: string, which: string) => {
+      if (name === 'weapon') return weapon;
+      const buff = buffs[which ? Number(which) - 1 : 0];
+      const numbers = { value: buff?.value, time: buff?.valuetime, chance: buff?.probability }[name];
+      if (!numbers?.length) throw new Error(`"${pattern}" has no value for the placeholder ${placeholder}.`);
+      const [number] = numbers;
+      return sign === '+' ? signed(number) : sign === '-' ? signed(-number) : String(number);
+    },
+  );
 }
 
 const coloured = (text: string, colour: string) =>
@@ -82,7 +85,7 @@ const coloured = (text: string, colour: string) =>
 const sentence = (text: string) => text.trim().replace(/^./, (letter) => letter.toUpperCase());
 const plain = (text: string) => text.replace(/[[\]]/g, '');
 
-/** A word's picture: whom it is for, and what it does. */
+/** A perk's icon: its weapon and a badge for its effect. */
 interface Icon {
   readonly name: string;
   readonly weapon: number | 'all';
@@ -93,21 +96,21 @@ const PILL = 1;
 
 function iconOf(weaponId: number, { valuetype, value }: Buff): Icon {
   const weapon = weaponId > 0 ? weaponId : 'all';
-  // The pill can have more at once and more in a row, and its cards must tell which.
+  // The pill has both multi-shot and burst perks, so their icons must differ.
   const isRepeat = weaponId === PILL && valuetype === BuffType.连续攻击;
   const kind = isRepeat ? 'again' : (MARKS[valuetype as BuffType] ?? 'fire');
   const mark = kind === 'count' ? value[0] : kind;
   return { name: `${weapon}_${mark}`, weapon, mark };
 }
 
-interface Words {
+interface Perks {
   icons: Icon[];
   rows: Authored<'dragonword'>[];
-  /** The filled patterns: the words' texts in every language. */
+  /** The generated perk texts in every language. */
   texts: Text[];
 }
 
-function write(): Words {
+function generatePerks(): Perks {
   const buffTable = ExcelUtil.convert(
     { header: ['id', 'valuetype', 'valuetime', 'probability', 'value'], rows: buffRows() },
     { id: 'number', valuetype: 'number', valuetime: 'number[]', probability: 'number[]', value: 'number[]' },
@@ -122,17 +125,17 @@ function write(): Words {
     const weaponId = Number(row.weaponId);
     const quality = Number(row.quality);
     const isList = !row.citiaomiaoshu && buffs.length > 1;
-    // A card bears the weapon's name above its picture; there is no room to repeat it in every line.
+    // The card already shows the weapon's name, and has no space to repeat it on every line.
     const weapon = isList ? inEach(() => '') : textOf(weapons.get(weaponId) ?? '所有武器');
-    const told = linesOf(String(row.citiaomiaoshu ?? ''), weapon, buffs);
-    const said = inEach((language) => told.map((line) => sentence(line[language])).join('\n'));
-    const shown = inEach((language) => coloured(said[language], COLOUR[quality - 1]));
+    const lines = linesOf(String(row.citiaomiaoshu ?? ''), weapon, buffs);
+    const description = inEach((language) => lines.map((line) => sentence(line[language])).join('\n'));
+    const shown = inEach((language) => coloured(description[language], COLOUR[quality - 1]));
     const weight = row.weigth === '0' ? 0 : WEIGHT[quality - 1];
-    // Numbers and one new trick are open from the start, the rest is earned.
+    // Basic perks are available from the start; the strongest need a weapon level.
     const isPlainDamage = kind === BuffType.伤害加成 && !row.citiaomiaoshu;
-    const earned = weaponId < 0 ? 0 : quality === 4 ? 5 : quality === 3 && isPlainDamage ? 3 : 0;
-    const level = Number(row.jiesuo || earned);
-    const locked = level > 0 ? inEach((language) => plain(said[language])) : null;
+    const defaultUnlockLevel = weaponId < 0 ? 0 : quality === 4 ? 5 : quality === 3 && isPlainDamage ? 3 : 0;
+    const level = Number(row.jiesuo || defaultUnlockLevel);
+    const locked = level > 0 ? inEach((language) => plain(description[language])) : null;
     for (const text of [shown, locked]) if (text) texts.set(text.zh, text);
     const icon = iconOf(weaponId, buffs[0]);
     icons.set(icon.name, icon);
@@ -152,12 +155,14 @@ function write(): Words {
   return { rows, icons: [...icons.values()], texts: [...texts.values()] };
 }
 
-/** A word's own pattern speaks of its first buff and of those that its gaps name; plain numbers besides get a line. */
+/**
+ * A perk's own pattern covers its first buff and those in its placeholders. Other buffs get a default line.
+ */
 function linesOf(pattern: string, weapon: Text, buffs: readonly Buff[]): Text[] {
-  const isTold = (i: number) => pattern !== '' && (i === 0 || pattern.includes(`${i + 1}}`));
+  const isCovered = (i: number) => pattern !== '' && (i === 0 || pattern.includes(`${i + 1}}`));
   const lines = buffs.flatMap((buff, i) => {
     const line = LINES[buff.valuetype as BuffType];
-    return line && !isTold(i) ? fillEach(line, weapon, [buff]) : [];
+    return line && !isCovered(i) ? fillEach(line, weapon, [buff]) : [];
   });
   return pattern ? [fillEach(pattern, weapon, buffs), ...lines] : lines;
 }
@@ -175,8 +180,8 @@ const buffRows = () =>
     ]),
   );
 
-let words: Words | null = null;
-const all = (): Words => (words ??= write());
+let words: Perks | null = null;
+const all = (): Perks => (words ??= generatePerks());
 
 export const dragonword = (): Authored<'dragonword'>[] => all().rows;
 export const wordIcons = (): Icon[] => all().icons;

@@ -45,6 +45,8 @@ export class Bullet_ChongJiBo extends LastingBullet<BaseSkill, FrostArgs> {
     this.node.worldPosition = this.otherArgs.tank.node.children[0].world;
     this.diandian.worldPosition = body.world;
     stretch(this.chongjibo, LENGTH, body.world);
+    // The beam thickens in proportion to its length.
+    this.chongjibo.scaleY = this.chongjibo.scaleX;
     return this.nowtag;
   }
 

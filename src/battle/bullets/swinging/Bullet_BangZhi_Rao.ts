@@ -1,7 +1,7 @@
-import { LastingBullet } from '../LastingBullet';
+import { OrbitingBullet } from './OrbitingBullet';
 
 /** Swabs that whirl about the muzzle for a while. */
-export class Bullet_BangZhi_Rao extends LastingBullet {
+export class Bullet_BangZhi_Rao extends OrbitingBullet {
   protected override begin(): void {
     super.begin();
     this.popIn();
@@ -9,8 +9,6 @@ export class Bullet_BangZhi_Rao extends LastingBullet {
 
   override onUpdate(dt: number): void {
     this.onScaleScope();
-    this.node.worldPosition = this.skill.sendNode.world;
-    this.hitTouched(dt);
-    this.stay(dt);
+    super.onUpdate(dt);
   }
 }

@@ -1,6 +1,6 @@
 import { tween, type Opacity } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
-import { LastingBullet } from '../LastingBullet';
+import { OrbitingBullet } from './OrbitingBullet';
 
 /** Degrees that it turns at each update. */
 const SPIN = 2;
@@ -8,7 +8,7 @@ const SPIN = 2;
 const FADE = 0.2;
 
 /** A ring of burning tablets that turns about the muzzle for a while. */
-export class Bullet_JiuJin_Rao extends LastingBullet {
+export class Bullet_JiuJin_Rao extends OrbitingBullet {
   /** Filled by the prefab. */
   uiop!: Opacity;
 
@@ -21,9 +21,7 @@ export class Bullet_JiuJin_Rao extends LastingBullet {
 
   override onUpdate(dt: number): void {
     this.node.angle += SPIN;
-    this.node.worldPosition = this.skill.sendNode.world;
-    this.hitTouched(dt);
-    this.stay(dt);
+    super.onUpdate(dt);
   }
 
   protected override onClose(): void {

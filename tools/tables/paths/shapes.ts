@@ -1,14 +1,14 @@
-/* Paths that are drawn and not found: sweeps, coils and pinwheels. */
+/* Geometric path shapes: sweeps, coils and pinwheels. */
 import type { Point } from '@/engine';
 import { PlayerMode } from '@/battle/Const_Game';
 import { belt, steered, type Pulley } from './curve';
-import { outskirtsOf, sightOf, type Figure, type Room } from './room';
+import { spawnExtent, visibleExtent, type PathShape, type Field } from './field';
 
-const CORRIDOR: Room = { place: PlayerMode.moves, scale: 1 };
-/** The mouth that the display leaves free. */
-const MOUTH = { x: -280, y: outskirtsOf(CORRIDOR).y };
+const CORRIDOR: Field = { place: PlayerMode.moves, scale: 1 };
+/** The entrance that the HUD doesn't cover. */
+const ENTRANCE = { x: -280, y: spawnExtent(CORRIDOR).y };
 
-/** How much a place is lifted; `depth` goes from 0 at the wall to 1 before the player. */
+/** The vertical offset of a point. `depth` runs from 0 at the wall to 1 in front of the player. */
 export type Relief = (x: number, depth: number) => number;
 
 export const reliefs = {
@@ -22,8 +22,8 @@ export const reliefs = {
 const TOP = 436;
 const BOTTOM = -226;
 
-/** To and fro across the corridor, in round turns. */
-export function sweeps(rows: number, relief: Relief): Figure {
+/** Rows that run back and forth across the corridor, joined by round turns. */
+export function sweeps(rows: number, relief: Relief): PathShape {
   const pitch = (TOP - BOTTOM) / (rows - 1);
   const radius = pitch * 0.57;
   const turns = Array.from({ length: rows - 1 }, (_, i): Pulley => {
@@ -32,8 +32,8 @@ export function sweeps(rows: number, relief: Relief): Figure {
   });
   const last = rows % 2 === 1 ? 1 : -1;
   const line = belt([
-    [MOUTH.x, MOUTH.y, 0],
-    [MOUTH.x + 90, TOP + 80, 90],
+    [ENTRANCE.x, ENTRANCE.y, 0],
+    [ENTRANCE.x + 90, TOP + 80, 90],
     ...turns,
     [last * 150, BOTTOM - 70, -last * 75],
     [last * 225, BOTTOM - 72, 0],
@@ -45,13 +45,13 @@ export function sweeps(rows: number, relief: Relief): Figure {
   return { ...CORRIDOR, lines: [line.map(lifted)] };
 }
 
-/** Into the middle and out again between its own turns. */
-export function coil(): Figure {
+/** A spiral that runs inwards and back out between its own turns. */
+export function coil(): PathShape {
   const [gap, middle] = [120, 96];
   const turn = (lift: number, radius: number): Pulley => [0, middle + (lift * gap) / 2, radius * gap];
   const line = belt([
-    [MOUTH.x, MOUTH.y, 0],
-    [MOUTH.x + 70, middle + 3 * gap + 70, 70],
+    [ENTRANCE.x, ENTRANCE.y, 0],
+    [ENTRANCE.x + 70, middle + 3 * gap + 70, 70],
     turn(1, -2.5),
     turn(-1, -1.5),
     turn(1, -0.5),
@@ -63,7 +63,7 @@ export function coil(): Figure {
   return { ...CORRIDOR, lines: [line] };
 }
 
-/** The outline that a pinwheel's arms follow: how far out it lies at an angle, about 1. */
+/** The outline that a pinwheel's arms follow: its relative radius (about 1) at an angle. */
 export type Outline = (angle: number) => number;
 
 const squarish = (power: number, angle: number) =>
@@ -76,17 +76,17 @@ export const outlines = {
   peanut: (angle) => squarish(3, angle) * (1 - 0.1 * Math.cos(angle) ** 8),
 } satisfies Record<string, Outline>;
 
-/** From the edge of the screen to the middle of the outer lane; at the top the wall takes more. */
+/** The distance from the screen's edge to the outer lane. It is larger vertically to clear the top wall. */
 const RIM = { x: 50, y: 225 };
-/** Where the arms end, and how far apart they lie on the narrow side. */
+/** The inner radius at which the arms end, and their horizontal spacing. */
 const HUB = { x: 150, y: 200 };
 const LANE = 116;
 
-/** Arms that wind round the player between one another, clockwise. */
-export function pinwheel(arms: number, outline: Outline, scale: number): Figure {
-  const room: Room = { place: PlayerMode.stands, scale };
-  const sight = sightOf(room);
-  const outer = { x: sight.x - RIM.x / scale, y: sight.y - RIM.y / scale };
+/** Interleaved arms that spiral clockwise towards the player. */
+export function pinwheel(arms: number, outline: Outline, scale: number): PathShape {
+  const field: Field = { place: PlayerMode.stands, scale };
+  const visible = visibleExtent(field);
+  const outer = { x: visible.x - RIM.x / scale, y: visible.y - RIM.y / scale };
   const sweep = (2 * Math.PI * (outer.x - HUB.x)) / LANE / arms;
   const lines = Array.from({ length: arms }, (_, arm) => {
     const first = Math.PI / 2 - (2 * Math.PI * arm) / arms;
@@ -95,16 +95,16 @@ export function pinwheel(arms: number, outline: Outline, scale: number): Figure 
       const out = (axis: 'x' | 'y') => (outer[axis] + (HUB[axis] - outer[axis]) * share) * outline(angle);
       return { x: out('x') * Math.cos(angle), y: out('y') * Math.sin(angle) };
     });
-    return ledIn(spiral, room);
+    return withLeadIn(spiral, field);
   });
-  return { ...room, lines };
+  return { ...field, lines };
 }
 
-/** Lengthens a line backwards, squarely through the wall that lies behind its beginning. */
-function ledIn(line: readonly Point[], room: Room): Point[] {
+/** Extends a line backwards until it leaves the screen at a right angle to the wall. */
+function withLeadIn(line: readonly Point[], field: Field): Point[] {
   const [dx, dy] = [line[0].x - line[1].x, line[0].y - line[1].y];
   const out = (Math.round(Math.atan2(dy, dx) / (Math.PI / 2)) * Math.PI) / 2;
-  const outskirts = outskirtsOf(room);
-  const isOut = ({ x, y }: Point) => Math.abs(x) > outskirts.x || Math.abs(y) > outskirts.y;
+  const spawn = spawnExtent(field);
+  const isOut = ({ x, y }: Point) => Math.abs(x) > spawn.x || Math.abs(y) > spawn.y;
   return steered([...line].reverse(), () => out, isOut).reverse();
 }
