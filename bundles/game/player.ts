@@ -19,9 +19,10 @@ const tank = (name: string, x: number): NodeSpec =>
     node('muzzle', {}),
   );
 
-/**
- * The tanks, and the nurse with her pad and aiming aids. They are siblings and share one coordinate space.
- */
+/** The nurse's pad lies under the chains, so that it never hides an approaching head. */
+export const pad = picture('pad', 'pad', {});
+
+/** The tanks, and the nurse with her aiming aids. They are siblings and share one coordinate space. */
 export const player = (): NodeSpec[] => [
   tank('jiguangpao', -320),
   tank('jiguangpao-001', 320),
