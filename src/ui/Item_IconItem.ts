@@ -16,7 +16,10 @@ export class item_iconItem_UIBindings extends bindings({
   suiPianIcon: Sprite,
 }) {}
 
-/** An item in its frame, with its count. A tap tells more of it, unless the screen wants something else. */
+/**
+ * An item in its quality frame, with its count. A tap opens the item's details unless `init` is given an
+ * action.
+ */
 export class Item_IconItem extends ResKeeper {
   declare readonly auto_ui: item_iconItem_UIBindings;
   id = -1;
@@ -26,7 +29,7 @@ export class Item_IconItem extends ResKeeper {
     UITools.addClickEvent(this.getComponent(Button), this.onClick, this);
   }
 
-  /** Without a count, or with none, no number is shown. */
+  /** A count below 1 is not shown. */
   init(
     id: number,
     count = 0,
