@@ -5,22 +5,22 @@ import type { LevelRow } from './contracts';
 /** The coin dungeon's levels are its difficulties, counted from 1. */
 export type CoinLevel = Row<'dragonjinzhulevel'>;
 
-/** Its kind among the side modes. */
+/** The coin dungeon's value in the column `fubenres`. */
 const KIND = 5;
-/** What a segment pays that its level says nothing about. */
+/** The coins for a segment that the level doesn't list. */
 const USUAL_COINS = 5;
 
 export const isCoinLevel = (level: LevelRow): level is CoinLevel => 'dragoncoin' in level;
 
 const dungeon = () => [...Excel.dragonenewmodule_all.values()].find(({ fubenres }) => fubenres === KIND);
 
-/** What the hit points of its chains are multiplied by. */
+/** The multiplier for the chains' hit points. */
 export const coinHpFactor = ({ id }: CoinLevel): number => dungeon()?.fubennandu[id - 1] ?? 1;
 
 export const segmentCoins = ({ dragoncoin }: CoinLevel, index: number): number =>
   dragoncoin[index] || USUAL_COINS;
 
-/** What the dungeon lists for a level, in pairs of item and amount. */
+/** A level's listed rewards, as [item, amount] pairs. */
 export function dungeonAwards(levelId: number): readonly (readonly number[])[] {
   const row = dungeon();
   if (!row) return [];
@@ -29,7 +29,7 @@ export function dungeonAwards(levelId: number): readonly (readonly number[])[] {
   );
 }
 
-/** The dungeon's own gold, shared out over the segments. */
+/** The dungeon's listed gold, divided among the segments. */
 export const bonusCoins = ({ id, dragoncoin }: CoinLevel): number =>
   (dungeonAwards(id)[0]?.[1] ?? 0) / dragoncoin.length;
 
