@@ -86,7 +86,10 @@ function levelReward(): Reward {
 
 /** The dungeon's list only names the item. The amount comes from the collected coins. */
 function dungeonReward(): Reward {
-  return dungeonAwards(Logic_Game.levelId).map(([id]) => ({ id, count: Logic_Game.havecoint + COIN_BONUS }));
+  return dungeonAwards(Logic_Game.levelId).map(({ id }) => ({
+    id,
+    count: Logic_Game.havecoint + COIN_BONUS,
+  }));
 }
 
 /**
