@@ -1,0 +1,80 @@
+import { Logic_Game } from '@/battle/Logic_Game';
+import { BundleNames } from '@/core/BundleNames';
+import { DOWNLOAD_FAILED } from '@/core/Downloads';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { GameStatistics } from '@/platform/GameStatistics';
+import { DungeonKind, type Dungeon } from '@/save/dungeonTable';
+import { TipMgr } from '@/ui/TipMgr';
+import { UIView_Game } from '@/ui/UIConfig_Game';
+import { UIView_Home } from '@/ui/UIConfig_Home';
+import { UIManager } from '@/ui/UIManager';
+import { UIView } from '@/ui/UIView';
+import { HOSTED_MODES } from './dungeonModes';
+import { setUpCoinBattle } from './dungeons';
+import { ModeHolder } from './ModeHolder';
+
+declare module '@/ui/Views' {
+  interface Views {
+    UI_FenBenGame: UI_FenBenGame;
+  }
+}
+
+export interface DungeonRun {
+  readonly data: Dungeon;
+  /** The difficulty, counted from 0. */
+  readonly nandu: number;
+  /** Runs if the mode fails to load. The host then returns to the hall. */
+  readonly onFail?: () => void;
+}
+
+/** Runs one paid dungeon: it hosts the dungeon's mode above the hall, or hands over to the main battle screen. */
+export class UI_FenBenGame extends UIView<null> {
+  /** The difficulty of the latest run, counted from 1. The modes read it. */
+  static nownandu = 1;
+
+  private holder?: ModeHolder;
+
+  /** The loading overlay stays until the mode is there. */
+  override CloseLoading(): void {}
+
+  override _addEventListener(): void {
+    this._addEvent(EVENT_TYPE.FuBen_Back, this.back);
+  }
+
+  override async _show({ data, nandu, onFail }: DungeonRun): Promise<void> {
+    UI_FenBenGame.nownandu = nandu + 1;
+    GameGlobalVariable.fuBenId = data.id;
+    const starting =
+      data.fubenres === DungeonKind.Coins ? this.startCoinBattle() : this.attachMode(data.fubenres);
+    GameStatistics.game_start();
+    if ((await starting) || !this.isValid) return;
+    onFail?.();
+    TipMgr.showToast(DOWNLOAD_FAILED);
+    this.back();
+  }
+
+  /** The hall closes only once the battle is open, so that a failed download leaves the player somewhere. */
+  private async startCoinBattle(): Promise<boolean> {
+    setUpCoinBattle(UI_FenBenGame.nownandu);
+    if (!(await UIManager.open(BundleNames.Game, UIView_Game.UI_Game))) {
+      Logic_Game._levelModel = 0;
+      return false;
+    }
+    UIManager.closeView(BundleNames.Home, UIView_Home.UI_Hall);
+    this._close();
+    return true;
+  }
+
+  private async attachMode(kind: DungeonKind): Promise<boolean> {
+    const mode = HOSTED_MODES.get(kind);
+    this.holder = new ModeHolder(this, this.node);
+    return mode !== undefined && this.holder.start(mode);
+  }
+
+  /** Opening the hall, which is still open below, closes the host and every popup of the mode. */
+  private back(): void {
+    this.holder?.end();
+    void UIManager.open(BundleNames.Home, UIView_Home.UI_Hall);
+  }
+}
