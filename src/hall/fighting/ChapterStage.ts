@@ -6,8 +6,8 @@ import { inTime } from '@/core/inTime';
 import type { ResKeeper } from '@/core/ResKeeper';
 import { UITools } from '@/ui/UITools';
 import { playOnce } from '../effects';
+import { idleAfter, lockTint } from '../looks';
 import { chapterRow, isChapterUnlocked, lastViewableChapter } from './chapters';
-import { idleAfter, lockTint } from './looks';
 import type { Module_Fighting_UIBindings } from './Module_Fighting_UIBindings';
 
 const ROAR_SHAKE = { x: 6, y: 4 };

@@ -218,6 +218,8 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
   /** `isOnTop` is false while another screen lies over the hall. */
   private SetGameClubShow(isOnTop: boolean): void {
     this.stage.isCovered = !isOnTop;
+    // A month card bought meanwhile adds sweeps.
+    if (isOnTop) this.panel.showSweep(this.chapter);
   }
 
   /** The daily tasks wait until they have a button to point at. */

@@ -12,6 +12,7 @@ import { TipMgr } from '@/ui/TipMgr';
 import { UIView } from '@/ui/UIView';
 import { Countdown } from '../Countdown';
 import { playOnce } from '../effects';
+import { greyOut } from '../looks';
 import {
   claimIdleGoal,
   collectIdleBoxes,
@@ -21,7 +22,6 @@ import {
   openIdleBoxes,
 } from './idleBoxes';
 import { idleBoxPicture, IdleGoalPanel } from './IdleGoalPanel';
-import { greyOut } from './looks';
 
 declare module '@/ui/Views' {
   interface Views {
