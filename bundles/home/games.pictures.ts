@@ -1,4 +1,4 @@
-/* The signs of the dungeons and of the side games. */
+/* The icons of the dungeons and of the side games. */
 import { head, type Skin, weapon } from '../../tools/art/art';
 import { ground } from '../../tools/art/hall';
 import {
@@ -24,7 +24,7 @@ const GROUNDS = {
   sky: ['#DDF5FF', '#4A9DEB'],
 } as const;
 
-/** A large thing in the middle of a tile, and a small one that tells which game it is. */
+/** A tile with a large motif and a small one that identifies the game. */
 const tile = (on: keyof typeof GROUNDS, large: Recipe, small: Recipe): Recipe => {
   const [light, dark] = GROUNDS[on];
   const back = at(SIZE / 2, SIZE / 2, drawn(ground(SIZE, light, dark)));

@@ -7,9 +7,11 @@ import { buyStamina, staminaRefusal } from '@/hall/fighting/staminaOffers';
 import { AddPowerByTime } from '@/save/AddPowerByTime';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { GetPropRewardByID, type Reward } from '@/save/rewards';
 import { Fight } from '../battle/Fight';
 import { playOut } from '../battle/play';
 import { clearStage } from '../battle/stage';
+import { COIN_DUNGEON, CoinDungeon } from './CoinDungeon';
 import { INCOME } from './income';
 import { equipFor, spendEverything } from './spending';
 import { easyFirstClear, frontier, type Stage } from './stages';
@@ -45,6 +47,7 @@ export class Career {
   readonly goldBySource = new Map<string, number>();
   battles = 0;
 
+  private readonly dungeon = new CoinDungeon();
   private day = 0;
   private defeatsToday = 0;
   private triesAtFrontier = 0;
@@ -79,6 +82,10 @@ export class Career {
       if (!stage || !this.findStamina(stage)) break;
       await this.fight(stage);
     }
+    await this.dungeon.spendStamina(
+      async () => (await this.playBattle(COIN_DUNGEON, COIN_DUNGEON)).reward,
+      (reward) => this.earn(COIN_DUNGEON, () => GetPropRewardByID(reward)),
+    );
     this.tendHall(true);
   }
 
@@ -96,15 +103,7 @@ export class Career {
     pickDifficulty(chapter, difficulty);
     if (!enterChapter(chapter)) throw new Error(`Chapter ${chapter} refused entry on day ${this.day}.`);
     const power = HallMgr.GetZhanLi();
-    const seed = Math.floor(random.next() * 2 ** 31);
-    const { result, seconds, problems } = await playOut(
-      () => Fight.join({ seed }),
-      ({ bot }) => {
-        if (bot.result) this.earn('battles', () => this.settle(bot.result === 'win'));
-      },
-    );
-    this.battles++;
-    for (const problem of problems) this.problems.add(`Day ${this.day}, chapter ${chapter}: ${problem}`);
+    const { result, seconds } = await this.playBattle('battles', `chapter ${chapter}`);
     if (result === 'fail') this.defeatsToday++;
     if (difficulty > 0) return;
     this.triesAtFrontier++;
@@ -120,9 +119,25 @@ export class Career {
   }
 
   /** Stands in for the result popup, which credits the reward and offers to double it. */
-  private settle(isWin: boolean): void {
+  private settle(isWin: boolean): Reward {
     const reward = settle(isWin);
     if (isWin && this.videos.watch()) doubled(reward);
+    return reward;
+  }
+
+  /** Fights and settles the battle that is set up. Its gold is booked under `source`. */
+  private async playBattle(source: string, place: string) {
+    const seed = Math.floor(random.next() * 2 ** 31);
+    let reward: Reward = [];
+    const { result, seconds, problems } = await playOut(
+      () => Fight.join({ seed }),
+      ({ bot }) => {
+        if (bot.result) this.earn(source, () => (reward = this.settle(bot.result === 'win')));
+      },
+    );
+    this.battles++;
+    for (const problem of problems) this.problems.add(`Day ${this.day}, ${place}: ${problem}`);
+    return { result, seconds, reward };
   }
 
   private earn(source: string, collect: () => void): void {

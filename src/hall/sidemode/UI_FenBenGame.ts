@@ -11,6 +11,7 @@ import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
 import { UIView } from '@/ui/UIView';
 import { HOSTED_MODES } from './dungeonModes';
+import { setUpCoinBattle } from './dungeons';
 import { ModeHolder } from './ModeHolder';
 
 declare module '@/ui/Views' {
@@ -55,10 +56,7 @@ export class UI_FenBenGame extends UIView<null> {
 
   /** The hall closes only once the battle is open, so that a failed download leaves the player somewhere. */
   private async startCoinBattle(): Promise<boolean> {
-    // Setting `levelId` reads the model, so the model comes first.
-    Logic_Game._levelModel = 1;
-    Logic_Game.levelNanDu = 0;
-    Logic_Game.levelId = UI_FenBenGame.nownandu;
+    setUpCoinBattle(UI_FenBenGame.nownandu);
     if (!(await UIManager.open(BundleNames.Game, UIView_Game.UI_Game))) {
       Logic_Game._levelModel = 0;
       return false;
