@@ -16,7 +16,7 @@ import { LoadingMgr } from '@/ui/LoadingMgr';
 import { UIManager } from '@/ui/UIManager';
 import { prepareSave } from '../../tools/prepareSave';
 import { read, seen } from '../eyes';
-import { tap } from '../finger';
+import { Finger, tap } from '../finger';
 import { until, wait } from '../time';
 import { openHall, overHall, press, reload, tapBackdrop, toasts, useHall } from './hall';
 
@@ -82,6 +82,16 @@ test('the counters follow the save; vouchers show only while there are some', as
   expect(read('refillLb')).toMatch(/^\d\d:\d\d$/);
   await press('powerNode_addBtn');
   expect(overHall()).toEqual(['UI_AddPower']);
+});
+
+test('a popup that a second finger opens as a battle starts is not left under the battle', async () => {
+  await openHall();
+  const second = await new Finger(2).down(seen('powerNode_addBtn')!);
+  await tap(seen('startBtn')!);
+  await second.up();
+  await until(() => overHall().includes('UI_AddPower'));
+  await until(() => UIManager.getViewByName('game', 'UI_Game')?.isReady);
+  expect(UIManager.getAllViews()[0].uiName).toBe('UI_Game');
 });
 
 test('every day with a visit counts once as a login day', async () => {

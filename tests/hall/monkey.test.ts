@@ -39,8 +39,8 @@ const PLAYERS: Record<string, HallSave> = {
 function keepOutOfSideGames(): void {
   HOSTED_MODES.clear();
   const open = UIManager.open.bind(UIManager);
-  vi.spyOn(UIManager, 'open').mockImplementation((bundle, key, ...rest) =>
-    key === 'UI_MoreGame' ? Promise.resolve(null) : open(bundle, key, ...rest),
+  vi.spyOn(UIManager, 'open').mockImplementation((...args) =>
+    args[1] === 'UI_MoreGame' ? Promise.resolve(null) : open(...(args as Parameters<typeof open>)),
   );
 }
 
