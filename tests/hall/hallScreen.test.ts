@@ -146,6 +146,15 @@ describe('on arrival', () => {
     },
   );
 
+  test('the first-purchase gift follows its announcement', async () => {
+    vi.spyOn(GameStatistics, 'purchase_Config', 'get').mockReturnValue(1);
+    vi.spyOn(availability, 'hasScreen').mockReturnValue(true);
+    await openHall({ chapter: 2, announce: true });
+    const open = vi.spyOn(UIManager, 'open').mockResolvedValue(null);
+    expect(await announced()).toEqual(['首充礼包']);
+    expect(open.mock.calls.map(([, key]) => key)).toEqual(['UI_ShouChongGift']);
+  });
+
   test('after the first battle the iris opens, no battle can start, and a pointer leads to the weapons', async () => {
     prepareSave({ chapter: 2, announce: true });
     PlayerDataMgr.SetGuideIndex(GuideName.武器升级, 1);
