@@ -152,7 +152,7 @@ describe('on arrival', () => {
     await openHall({ chapter: 2, announce: true });
     const open = vi.spyOn(UIManager, 'open').mockResolvedValue(null);
     expect(await announced()).toEqual(['首充礼包']);
-    expect(open.mock.calls.map(([, key]) => key)).toEqual(['UI_ShouChongGift']);
+    expect(open).toHaveBeenCalledExactlyOnceWith('home', 'UI_ShouChongGift', true, expect.anything());
   });
 
   test('after the first battle the iris opens, no battle can start, and a pointer leads to the weapons', async () => {
