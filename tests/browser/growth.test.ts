@@ -12,10 +12,12 @@ describe.skipIf(cantBrowse)('growth in the built game', () => {
 
   const read = async (name: string) => (await player.notice(name)).text;
 
-  /** Waits for a popup that any tap dismisses, and taps it. */
+  /** Waits for a popup that any tap dismisses, and taps beside its contents. */
   async function dismiss(screen: string): Promise<void> {
     await player.notice(`home_${screen}`);
-    await player.press('closeBtn');
+    await player.skip(1);
+    await player.page.mouse.click(10, 10);
+    await player.skip(0.2);
   }
 
   test('a new player who follows the guide upgrades a weapon within nine minutes', async () => {
@@ -51,7 +53,8 @@ describe.skipIf(cantBrowse)('growth in the built game', () => {
     await dismiss('UI_UnLockView');
     await player.press('Attack');
     await dismiss('UI_GetItems');
-    await dismiss('UI_JinJieView');
+    await player.notice('home_UI_JinJieView');
+    await player.press('closeBtn');
     expect([await read('dengjieLabel'), await read('atkValueLabel')]).toEqual(['I', '20']);
 
     await player.press('tabWareHouse');
