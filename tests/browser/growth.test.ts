@@ -1,26 +1,14 @@
-import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
-import type { BrowserHost } from '../../tools/browser';
-import { Fighter } from './Fighter';
-import { hostSite } from './game';
+import { describe, expect, test } from 'vitest';
+import type { Fighter } from './Fighter';
 import { cantBrowse } from './limits';
+import { useFighter } from './useFighter';
 
 const PLAYER_RECORD = 'playerData-release-global';
 const NINE_MINUTES_MS = 9 * 60_000;
 
 describe.skipIf(cantBrowse)('growth in the built game', () => {
-  let host: BrowserHost;
+  const arrive = useFighter();
   let player: Fighter;
-
-  beforeAll(async () => {
-    host = await hostSite('game');
-  });
-
-  afterEach(async () => {
-    await player.page.close();
-    expect(player.errors).toEqual([]);
-  });
-
-  afterAll(() => host?.close());
 
   const read = async (name: string) => (await player.notice(name)).text;
 
@@ -33,7 +21,7 @@ describe.skipIf(cantBrowse)('growth in the built game', () => {
   }
 
   test('a new player who follows the guide upgrades a weapon within nine minutes', async () => {
-    player = await Fighter.arrive(host);
+    player = await arrive();
     if ((await player.fight()) === 'ReviveBtn') await player.press('giveUpBtn');
     await player.press('backBtn');
     // The weapons tab, the pill's card, the upgrade button.
@@ -45,7 +33,7 @@ describe.skipIf(cantBrowse)('growth in the built game', () => {
   });
 
   test('rewards, a rank-up, a new loadout and a weapon level all reach the next battle', async () => {
-    player = await Fighter.arrive(host);
+    player = await arrive();
     const record = {
       ...(await player.saved(PLAYER_RECORD)),
       versionCount: 1e6,
