@@ -9,7 +9,13 @@ export const DIAMOND_ICON = 'common/res/prop/prop_1002';
 /** The cards of the normal and the fine chest, in the order of `BoxType`. */
 export const BOX_LOOKS = [
   { prefix: 'pt', title: '普通宝箱', card: shapePath('goods_ice'), chest: 'home/res/shop/box_1', on: 'ice' },
-  { prefix: 'gj', title: '精致宝箱', card: 'home/res/shop/card_fine', chest: 'home/res/shop/box_2', on: 'lilac' },
+  {
+    prefix: 'gj',
+    title: '精致宝箱',
+    card: 'home/res/shop/card_fine',
+    chest: 'home/res/shop/box_2',
+    on: 'lilac',
+  },
 ] as const;
 
 export type BoxLook = (typeof BOX_LOOKS)[number];

@@ -14,7 +14,17 @@ import { UI_OpenBox } from '@/shop/tab/UI_OpenBox';
 import { read, seen, texts } from '../eyes';
 import { tap } from '../finger';
 import { dismissReward } from '../hall/fighting/tab';
-import { openHall, overHall, prepareSave, press, reload, slowVideos, toasts, useHall, type HallSave } from '../hall/hall';
+import {
+  openHall,
+  overHall,
+  prepareSave,
+  press,
+  reload,
+  slowVideos,
+  toasts,
+  useHall,
+  type HallSave,
+} from '../hall/hall';
 import { expectSaveEqualsMemory } from '../save/reload';
 import { steps, until, wait } from '../time';
 import { ScriptedStore } from './ScriptedStore';
@@ -80,7 +90,7 @@ test.each([
   { gold: 100, left: 30, shards: 10, price: '已售罄', toast: undefined },
 ])('a discounted deal is confirmed first: with $gold gold', async ({ gold, left, shards, price, toast }) => {
   await openShop({ items: { [GOLD]: gold, [PILL]: 0 }, prepare: () => putOnSale(PILL_DEAL, 0.7) });
-  expect(texts(deal(2))).toEqual(expect.arrayContaining(['7折', '70', 'x10']));
+  expect(texts(deal(2))).toEqual(expect.arrayContaining(['-30%', '70', 'x10']));
   await buy(deal(2));
   expect([overHall(), held(GOLD)]).toEqual([['UI_ShopInfo'], gold]);
   await press('buyBtn');
@@ -113,7 +123,8 @@ test('a skipped video changes nothing; a watched one redraws all deals but the f
   await openShop();
   buyGoods(goodsOnSale(ShopType.特惠)[0]);
   const endVideo = slowVideos();
-  const state = () => structuredClone([HallMgr.shopData, HallMgr.hallData.boxExp, held(DIAMONDS), held(GOLD)]);
+  const state = () =>
+    structuredClone([HallMgr.shopData, HallMgr.hallData.boxExp, held(DIAMONDS), held(GOLD)]);
   const before = state();
   await press('btn_ResetTodayBtn');
   await endVideo('skipped');
@@ -130,7 +141,9 @@ test('a skipped video changes nothing; a watched one redraws all deals but the f
   await endVideo('watched');
   const deals = goodsOnSale(ShopType.特惠);
   expect([deals[0].entry === first, deals[1].entry === second]).toEqual([true, false]);
-  expect(deals.map((_, i) => texts(deal(i)))).toEqual(deals.map(({ row }) => expect.arrayContaining([row.showName])));
+  expect(deals.map((_, i) => texts(deal(i)))).toEqual(
+    deals.map(({ row }) => expect.arrayContaining([row.showName])),
+  );
   await expectSaveEqualsMemory();
 });
 
@@ -198,7 +211,9 @@ test.each([
     drawn[Excel.dragonskill(id)!.quality - 1] += count;
   }
   expect([500 - held(DIAMONDS), held(GOLD), drawn]).toEqual([paid, gold, shards]);
-  expect(done(type === BoxType.Fine ? TaskType.开启高级宝箱 : TaskType.开启普通宝箱)).toBe(order === 10 ? 10 : 1);
+  expect(done(type === BoxType.Fine ? TaskType.开启高级宝箱 : TaskType.开启普通宝箱)).toBe(
+    order === 10 ? 10 : 1,
+  );
 });
 
 test('ten fine chests: the opening, the reward, one level-up, and the next level at the next visit', async () => {

@@ -43,6 +43,17 @@ export default popup(
     turnArrow('leftBtn', { x: -190 }),
     turnArrow('rightBtn', { x: 190 }),
   ),
-  node('levelUpNode', { y: 312 }, popsIn(), plaster('banner', '', { label: 'lvUpLabel', tone: 'gold', w: 560 })),
-  text('hint', '开宝箱可提升等级，获得更多已有武器的碎片', 23, { y: -346, w: 580, h: 72, wrap: true, on: 'soft' }),
+  node(
+    'levelUpNode',
+    { y: 312 },
+    popsIn(),
+    plaster('banner', '', { label: 'lvUpLabel', tone: 'gold', w: 560 }),
+  ),
+  text('hint', '开宝箱可提升等级，获得更多已有武器的碎片', 23, {
+    y: -346,
+    w: 580,
+    h: 72,
+    wrap: true,
+    on: 'soft',
+  }),
 );

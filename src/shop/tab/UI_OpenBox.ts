@@ -1,4 +1,14 @@
-import { Button, instantiate, Label, Node, Skeleton, SkeletonData, Sprite, tween, type Prefab } from '@/engine';
+import {
+  Button,
+  instantiate,
+  Label,
+  Node,
+  Skeleton,
+  SkeletonData,
+  Sprite,
+  tween,
+  type Prefab,
+} from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import { BundleNames } from '@/core/BundleNames';
 import { PropId } from '@/core/Const_Common';
@@ -82,9 +92,12 @@ export class UI_OpenBox extends UIView<UI_OpenBox_UIBindings> {
 
   private reveal(reward: Reward): void {
     const { lightNode, finds } = this.auto_ui;
-    const best = reward.toSorted((a, b) => rarityOf(b) - rarityOf(a) || b.count - a.count).slice(0, FAN.length);
+    const best = reward
+      .toSorted((a, b) => rarityOf(b) - rarityOf(a) || b.count - a.count)
+      .slice(0, FAN.length);
     const rarity = Math.max(0, ...best.map(rarityOf));
-    for (const light of lightNode.getComponentsInChildren(Sprite)) light.color = TONES[`q${rarity}` as Tone][1];
+    for (const light of lightNode.getComponentsInChildren(Sprite))
+      light.color = TONES[`q${rarity}` as Tone][1];
     tween(lightNode).to(FLIGHT_SECONDS, { scale: 1 }, { easing: 'quadOut' }).start();
     // The rarest find leaps last and lands on top.
     best.toReversed().forEach(({ id, count }, i) => {
