@@ -83,7 +83,7 @@ export class Fighter extends Player {
   /** Waits for a popup of the hall that any tap dismisses, and taps beside its contents. */
   async dismiss(screen: string): Promise<void> {
     await this.notice(`home_${screen}`);
-    await this.skip(SETTLED);
+    await this.skip(SETTLE_SECONDS);
     await this.page.mouse.click(10, 640);
     await this.skip(0.5);
   }
