@@ -30,7 +30,7 @@ export interface AdConfig {
 class Configuration extends SingletonMgr {
   appConfig: AppConfig | null = null;
   adConfig: AdConfig | null = null;
-  readonly isTdanalytics = false;
+  isTdanalytics = false;
 
   get isADReport(): boolean {
     return this.adConfig?.ADReport ?? false;

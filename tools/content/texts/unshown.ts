@@ -7,6 +7,7 @@ export const UNSHOWN: ReadonlySet<string> = new Set([
   ...['碎片解锁', '副本视频挑战', '副本扫荡'], // an analytics tag and the dungeons' ad places
   ...['网页小游戏', '微信小游戏', '抖音小游戏', '快手小游戏'], // the hosts' channel names
   ...['用户查看视频', '商城购买', '非消耗型'], // analytics tags and a product kind
+  ...['绿', '蓝', '紫', '橙'], // weapon qualities, for analytics
   '用户名', // cut out of a user's id
   '增加加载完成回调', // a version's note in the log
   ...['零一二三四五六七八九', '十', '百', '千', '万', '亿'], // what Chinese numbers are spelt with
