@@ -1,6 +1,8 @@
 /* Advances a new player's save to a later point of the game, for tests, screenshots and the bench. */
 import { GuideName } from '@/core/Const_Common';
 import { Excel } from '@/excel';
+import { rankUp } from '@/hall/role/attributeLevels';
+import { claimLevelRewards, takeAnnouncements } from '@/hall/role/levelRewards';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 
@@ -9,13 +11,21 @@ export interface HallSave {
   chapter?: number;
   /** Item counts by id. They replace what a new player starts with. */
   items?: Readonly<Record<number, number>>;
+  /** The levels of the role's three attributes. Their ranks and rewards count as received. */
+  levels?: readonly [number, number, number];
   /** Leaves the chapters' unlocks unannounced, so that the hall opens its unlock popup. */
   announce?: boolean;
   /** Further changes to the save, made last. */
   prepare?: () => void;
 }
 
-export function prepareSave({ chapter = 1, items = {}, announce = false, prepare }: HallSave = {}): void {
+export function prepareSave({
+  chapter = 1,
+  items = {},
+  levels,
+  announce = false,
+  prepare,
+}: HallSave = {}): void {
   HallMgr.CheckNextResetTime();
   for (let id = 1; id < chapter; id++) {
     const chains = Excel.dragonlevel(id)!.dragonId.map((chain) => Excel.dragoninfo(chain)!);
@@ -24,9 +34,20 @@ export function prepareSave({ chapter = 1, items = {}, announce = false, prepare
     HallMgr.SaveLevelNanDuData(id, 0, 1);
     HallMgr.addLevel(id + 1);
   }
+  if (levels) {
+    levels.forEach((level, index) => PlayerDataMgr.SetPlayerAttributeLevel(index, level));
+    receiveLevelRewards();
+  }
   Object.assign(PlayerDataMgr.globalData.propMap, items);
   if (!announce) markAnnounced(chapter - 1);
   prepare?.();
+}
+
+/** Grants the rewards and ranks of the player's level, so that the role tab has nothing left to announce. */
+export function receiveLevelRewards(): void {
+  claimLevelRewards();
+  takeAnnouncements();
+  while (rankUp());
 }
 
 function markAnnounced(cleared: number): void {

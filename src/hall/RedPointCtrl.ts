@@ -4,32 +4,22 @@ import { serverClock } from '@/core/serverClock';
 import { Excel } from '@/excel';
 import { isCardActive } from '@/save/attributes';
 import { HallMgr } from '@/save/HallMgr';
-import { Logic_GameDataSearch } from '@/save/Logic_GameDataSearch';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { canUpgradeAttribute, type AttributeIndex } from './role/attributeLevels';
 import { isModuleUnlocked } from './unlocks';
+import { EMPTY_SLOT } from './weapons/loadout';
+import { canLevelUp } from './weapons/weaponLevels';
+import { listedWeapons } from './weapons/weaponLists';
 
 /** The column `dayType` of "taskPointBox". */
 const DAY_BOX = 0;
 const WEEK_BOX = 1;
 
-const owns = (item: number, count: number): boolean => PlayerDataMgr.GetPropById(item) >= count;
+const CheckCanUpEquip = (): boolean =>
+  PlayerDataMgr.dressUpArray.includes(EMPTY_SLOT) || listedWeapons().some(({ id }) => canLevelUp(id));
 
-function CheckCanUpEquip(): boolean {
-  if (PlayerDataMgr.dressUpArray.includes(0)) return true;
-  return [...Excel.dragonskill_all.values()].some(({ id, isshow }) => {
-    const { isUnLock, level } = PlayerDataMgr.GetEquipDataById(id);
-    const next = Logic_GameDataSearch.weaponLevelMap.get(id)?.[level];
-    return isshow !== -1 && isUnLock && next !== undefined && owns(next.needPropId, next.shengjixiaohao);
-  });
-}
-
-function CheckCanUpPlayer(index: number): boolean {
-  if (!isModuleUnlocked(ModuleUnlockType.Module_UpLevel)) return false;
-  const level = PlayerDataMgr.GetPlayerAttributeLevel(index);
-  const next = Logic_GameDataSearch.playerUpLevel.get(index + 1)?.[level];
-  if (!next) return false;
-  return next.dengjie <= PlayerDataMgr.playerJieJi + 1 && owns(next.richType, next.richNum);
-}
+const CheckCanUpPlayer = (index: AttributeIndex): boolean =>
+  isModuleUnlocked(ModuleUnlockType.Module_UpLevel) && canUpgradeAttribute(index);
 
 const CheckNewGongGao = (): boolean =>
   [...Excel.dragongongao_all.keys()].some((id) => !HallMgr.getGongGao(id));

@@ -94,6 +94,13 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
     await ModuleMgr.show(hallModuleData[index].viewName, ui.moduleFather, data, hideLoadingLater);
   }
 
+  /** Shows a page that no tab leads to. Every tab button leads away from it again. */
+  async showPageWithoutTab(viewName: string): Promise<void> {
+    for (const button of this._btnList.values()) button.SwitchToggle(false, true);
+    this.auto_ui.headNode.active = false;
+    await ModuleMgr.show(viewName, this.auto_ui.moduleFather);
+  }
+
   /** A player who returns from the coin dungeon lands on its tab. */
   private async showFirstPage(): Promise<void> {
     const tab = Logic_Game._levelModel === 0 ? ModuleIndexs.Fighting : ModuleIndexs.Collectibles;

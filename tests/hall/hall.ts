@@ -3,6 +3,8 @@ import { beforeAll, beforeEach } from 'vitest';
 import { loadBundle } from '@/engine';
 import { hallModuleData, ModuleIndexs } from '@/hall/Const_Module';
 import type { UI_Hall } from '@/hall/UI_Hall';
+import { HallMgr } from '@/save/HallMgr';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { GuideCtrl } from '@/ui/guide/GuideCtrl';
 import { UIManager } from '@/ui/UIManager';
 import { prepareSave, type HallSave } from '../../tools/prepareSave';
@@ -38,6 +40,14 @@ export async function openHall({ tab, ...save }: HallSave & { tab?: ModuleIndexs
   }
   await wait(1);
   return hall;
+}
+
+/** Closes the game and opens the hall again, with what the save holds. */
+export async function reload(tab?: ModuleIndexs): Promise<UI_Hall> {
+  UIManager.closeAll();
+  GuideCtrl.cleanGuide();
+  await Promise.all([PlayerDataMgr.init(), HallMgr.init(), steps(1)]);
+  return openHall({ tab, announce: true });
 }
 
 const pageShown = (tab: ModuleIndexs) => until(() => seen(hallModuleData[tab].viewName), 10);

@@ -53,10 +53,15 @@ export class Fight {
     private readonly perks: BattleOptions['perks'],
   ) {}
 
-  static async begin(options: BattleOptions): Promise<Fight> {
+  static begin(options: BattleOptions): Promise<Fight> {
+    chooseLevel(options);
+    return Fight.join(options);
+  }
+
+  /** Opens the battle that `Logic_Game` is already set up for, with the save as it is. */
+  static async join(options: Pick<BattleOptions, 'seed' | 'perks' | keyof BotHabits>): Promise<Fight> {
     const bot = new Bot(options.perks ? { ...options, picks: 'weapons' } : options);
     ports.screens = bot;
-    chooseLevel(options);
     // However long a load takes, none of it may happen in the middle of the fight.
     let isArmed = false;
     void prepareWeapons(PlayerDataMgr.dressUpArray.filter((id) => id > 0)).then(() => (isArmed = true));

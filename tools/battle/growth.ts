@@ -18,6 +18,9 @@ const RARE = 3;
 /** About what the shards of all wins and boxes up to a chapter pay for. */
 const weaponLevelAt = (chapter: number) => 0.37 * chapter ** 0.85;
 
+export const isUsefulIn = (level: LevelRow, weaponId: number): boolean =>
+  level.dragonmode !== PlayerMode.moves || !MELEE.includes(weaponId);
+
 export function growFor(level: LevelRow, difficulty: number): void {
   const needed = level.needpower[difficulty];
   for (let step = 0; HallMgr.GetZhanLi() < POWER * needed; step++)
@@ -26,9 +29,7 @@ export function growFor(level: LevelRow, difficulty: number): void {
   // He comes back for the higher difficulties from the chapter that asks for as much.
   const chapters = [...Excel.dragonlevel_all.values()];
   const chapter = (chapters.find(({ needpower }) => needpower[0] >= needed) ?? chapters.at(-1)!).id;
-  const useful = owned(chapter).filter(
-    ({ id }) => id !== PILL && !(level.dragonmode === PlayerMode.moves && MELEE.includes(id)),
-  );
+  const useful = owned(chapter).filter(({ id }) => id !== PILL && isUsefulIn(level, id));
   const best = [Excel.dragonskill(PILL)!, ...useful.sort((a, b) => b.quality - a.quality)];
   PlayerDataMgr.dressUpArray.forEach((_, slot, slots) => {
     const { id, quality } = best[slot];

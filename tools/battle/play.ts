@@ -29,9 +29,18 @@ export async function playBattle(
   between?: (fight: Fight) => void | Promise<void>,
 ): Promise<Outcome> {
   await clearStage();
+  const { seed, level, difficulty = 0 } = options;
+  return { seed, level, difficulty, ...(await playOut(() => Fight.begin(options), between)) };
+}
+
+/** Plays a battle to its end and leaves it. `between` is called after each update, the deciding one included. */
+export async function playOut(
+  begin: () => Promise<Fight>,
+  between?: (fight: Fight) => void | Promise<void>,
+): Promise<Omit<Outcome, 'seed' | 'level' | 'difficulty'>> {
   const watch = new Watch();
   try {
-    const fight = await Fight.begin(options);
+    const fight = await begin();
     const record = new BattleRecord(fight);
     const began = performance.now();
     for (let updates = 0; !fight.bot.result && updates < LONGEST; updates++) {
@@ -45,11 +54,7 @@ export async function playBattle(
     if (!fight.bot.result) watch.problems.add('The battle does not end.');
     fight.bot.lift();
     Logic_Game.backHome();
-    const { seed, level, difficulty = 0 } = options;
     return {
-      seed,
-      level,
-      difficulty,
       ...story,
       errors: watch.problems.size,
       problems: [...watch.problems],

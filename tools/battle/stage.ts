@@ -33,11 +33,11 @@ async function load(): Promise<void> {
 }
 
 /** An empty scene and a new player's save; nothing of an earlier battle is left. */
-export async function clearStage(): Promise<void> {
+export async function clearStage(date = DATE): Promise<void> {
   await loadGame();
   UIManager.closeAll();
   NodePoolMgr.clearAll();
-  clock.reset(DATE);
+  clock.reset(date);
   storage.clear();
   await Promise.all([PlayerDataMgr.init(), HallMgr.init()]);
   openStage(...cameras());

@@ -14,7 +14,7 @@ import type { UIView } from '@/ui/UIView';
 import { cameras } from '../../bundles/kit/cameras';
 import { screen } from '../../bundles/kit/ui';
 import { growFor } from '../battle/growth';
-import { prepareSave } from '../prepareSave';
+import { prepareSave, receiveLevelRewards } from '../prepareSave';
 import type { Setting, Shot } from './shot';
 
 /** What a screen is opened with for its picture; the file may set up a state first. */
@@ -53,6 +53,7 @@ export async function openStage({ lang, player, skip }: Setting): Promise<void> 
 function makeVeteran(): void {
   prepareSave({ chapter: VETERAN.chapter });
   growFor(Excel.dragonlevel(VETERAN.chapter)!, 0);
+  receiveLevelRewards();
   grantDueWeapons();
   PlayerDataMgr.AddPropById(PropId.金币, VETERAN.gold);
 }

@@ -52,7 +52,7 @@ const PERKS = [2, 10, 10, 5, 5, 17];
 const fullFire: Shot = async (setting) => {
   const battle = await fight(setting, 1, 30, { toughness: 4, weapons: [1, 9, 4, 13], perks: PERKS });
   if (setting.numbers?.('at')) return;
-  await toClimax(battle, 0.5, () => isFullFire(battle) && pillsInFlight(battle) >= 6);
+  await toClimax(battle, 0.5, () => isFullFire(battle) && pillsInFlight(battle) >= 3);
   await battle.play(0.07);
 };
 export default fullFire;

@@ -11,6 +11,7 @@ import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { ShowGetitemsView } from '@/ui/showReward';
 import { TipMgr } from '@/ui/TipMgr';
+import { UIManager } from '@/ui/UIManager';
 import { UIView } from '@/ui/UIView';
 
 declare module '@/ui/Views' {
@@ -33,6 +34,8 @@ export class UI_GMView_UIBindings extends bindings({
   btn8: Button,
   btn9: Button,
   btn10: Button,
+  collectionBtn: Button,
+  collectibleShardsBtn: Button,
 }) {}
 
 /** The maximum granted of each chest. */
@@ -45,6 +48,7 @@ const CHESTS = [
 ] as const;
 const DIFFICULTIES = [0, 1, 2];
 const CLEARED = 1000;
+const COLLECTIBLE_SHARDS = 100;
 const PASS_POINTS = 100_000;
 
 /** The developer's panel: its buttons change the save directly. */
@@ -86,6 +90,10 @@ export class UI_GMView extends UIView<UI_GMView_UIBindings> {
         return PlayerDataMgr.setZhanLingPoint(PASS_POINTS);
       case ui.btn10:
         return HallMgr.ClearDayResetData();
+      case ui.collectionBtn:
+        return this.openCollection();
+      case ui.collectibleShardsBtn:
+        return this.grantCollectibleShards();
       case ui.closeBtn:
         return this.CloseView();
     }
@@ -117,6 +125,17 @@ export class UI_GMView extends UIView<UI_GMView_UIBindings> {
       .filter(({ type }) => type !== PropType.宝箱 && type !== PropType.藏品碎片)
       .map(({ id }) => ({ id, count: this.addRichCount * (id === PropId.金币 ? 10 : 1) }));
     ShowGetitemsView(reward);
+  }
+
+  /** No tab leads to the collection. Any tab button leads back from it. */
+  private openCollection(): void {
+    void UIManager.getViewByName('home', 'UI_Hall')?.showPageWithoutTab('Module_NewModule');
+    this.CloseView();
+  }
+
+  private grantCollectibleShards(): void {
+    const shards = [...Excel.gameProp_all.values()].filter(({ type }) => type === PropType.藏品碎片);
+    ShowGetitemsView(shards.map(({ id }) => ({ id, count: COLLECTIBLE_SHARDS })));
   }
 
   private askToWipe(): void {

@@ -5,6 +5,7 @@ export const UNSHOWN: ReadonlySet<string> = new Set([
   ...['视频扫荡', '视频购买体力'], // ad places of the fighting tab
   '重新开始游戏', // what stamina was spent on, for analytics
   ...['碎片解锁', '副本视频挑战', '副本扫荡'], // an analytics tag and the dungeons' ad places
+  ...['角色升级_', '升级消耗碎片'], // what gold and shards were spent on, for analytics
   ...['网页小游戏', '微信小游戏', '抖音小游戏', '快手小游戏'], // the hosts' channel names
   ...['用户查看视频', '商城购买', '非消耗型'], // analytics tags and a product kind
   ...['绿', '蓝', '紫', '橙'], // weapon qualities, for analytics

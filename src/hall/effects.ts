@@ -1,0 +1,21 @@
+/* Small animations that the hall's screens share. */
+import { stopTweens, tween, type Label, type Node, type Skeleton } from '@/engine';
+
+/** Shows an effect skeleton for the length of one animation. */
+export function playOnce(skeleton: Skeleton, animation = 'animation'): void {
+  skeleton.onComplete = () => (skeleton.node.active = false);
+  skeleton.node.active = true;
+  skeleton.setAnimation(animation, false);
+}
+
+export function pulse(node: Node): void {
+  stopTweens(node);
+  node.scale = 1;
+  tween(node).to(0.15, { scale: 1.2 }).to(0.1, { scale: 1 }).start();
+}
+
+/** Sets a label, and pulses it if that changes a value which the player can already see. */
+export function showValue(label: Label, value: string): void {
+  if (label.string !== '' && label.string !== value) pulse(label.node);
+  label.string = value;
+}

@@ -1,0 +1,57 @@
+/* The contents and the order of the warehouse's two lists. */
+import { Excel } from '@/excel';
+import { GameStatistics } from '@/platform/GameStatistics';
+import { Logic_GameDataSearch } from '@/save/Logic_GameDataSearch';
+import { isSpare } from './loadout';
+import { isOwned, type Weapon } from './weaponLevels';
+
+/** How a weapon is obtained. */
+export type WeaponSource =
+  | { readonly kind: 'text'; readonly text: string }
+  | { readonly kind: 'shards'; readonly item: number; readonly count: number }
+  | { readonly kind: 'chapter'; readonly chapter: number }
+  | { readonly kind: 'playerLevel'; readonly level: number }
+  | { readonly kind: 'signIn' | 'none' };
+
+/** The value of `unlockchatper` for a weapon that the sign-in gives. */
+const SIGN_IN = -1;
+
+const unlockLevel = ({ id }: Weapon) => Logic_GameDataSearch.getSkillUnLockLevelMap(id);
+
+export function sourceOf(weapon: Weapon): WeaponSource {
+  const { unlockstr, unlockcount, unlockchatper } = weapon;
+  if (unlockstr) return { kind: 'text', text: unlockstr };
+  if (unlockcount) return { kind: 'shards', item: unlockcount.key, count: unlockcount.value };
+  if (unlockchatper > 0) return { kind: 'chapter', chapter: unlockchatper };
+  if (unlockchatper === SIGN_IN) return { kind: 'signIn' };
+  const level = unlockLevel(weapon);
+  return level === -1 ? { kind: 'none' } : { kind: 'playerLevel', level };
+}
+
+/** Highest quality first, then by id. */
+export const listedWeapons = (): Weapon[] =>
+  [...Excel.dragonskill_all.values()]
+    .filter(({ isshow }) => isshow !== -1)
+    .sort((a, b) => b.quality - a.quality);
+
+/** Owned, but in no slot. */
+export const spareWeapons = (): Weapon[] => listedWeapons().filter(({ id }) => isSpare(id));
+
+const needsUnavailablePurchase = (weaponId: number): boolean =>
+  GameStatistics.purchase_Config === 0 && Excel.shouchonggift(1)!.weapon.includes(weaponId);
+
+/** Chapter rewards first, shard unlocks last, the rest by the player level that grants them. */
+export const missingWeapons = (): Weapon[] =>
+  listedWeapons()
+    .filter(({ id }) => !isOwned(id) && !needsUnavailablePurchase(id))
+    .sort(byUnlockOrder);
+
+function byUnlockOrder(a: Weapon, b: Weapon): number {
+  const hasShards = ({ unlockcount }: Weapon) => Number(unlockcount !== null);
+  const hasChapter = ({ unlockchatper }: Weapon) => Number(unlockchatper > 0);
+  const byGroup = hasShards(a) - hasShards(b) || hasChapter(b) - hasChapter(a);
+  if (byGroup !== 0) return byGroup;
+  if (hasChapter(a)) return a.unlockchatper - b.unlockchatper;
+  if (hasShards(a)) return a.quality - b.quality;
+  return unlockLevel(a) - unlockLevel(b) || a.quality - b.quality;
+}

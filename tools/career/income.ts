@@ -1,0 +1,52 @@
+/* Everything that the bot collects between battles. Each entry calls the same rules as its screen. */
+import { claimChapterBox } from '@/hall/fighting/chapterBoxes';
+import { newestChapter } from '@/hall/fighting/chapters';
+import { ALL_DIFFICULTIES } from '@/hall/fighting/difficulties';
+import { claimIdleGoal, collectIdleBoxes, IDLE_BOXES, openIdleBoxes } from '@/hall/fighting/idleBoxes';
+import { nextSweepPayment, sweep, sweepsLeft } from '@/hall/fighting/sweep';
+import { range } from '../tables/rows';
+import { richestClearedStage } from './stages';
+import type { Videos } from './Videos';
+
+export interface IncomeSource {
+  readonly name: string;
+  /** A source that costs stamina is only used once no battle is worth fighting. */
+  readonly costsStamina?: boolean;
+  /** Takes all that is available now. It is called many times a day, so it must be safe to repeat. */
+  collect(videos: Videos): void;
+}
+
+const CHESTS_PER_STAGE = 3;
+
+/** In order of priority: earlier entries get the day's videos first. */
+export const INCOME: readonly IncomeSource[] = [
+  {
+    name: 'chapter chests',
+    collect() {
+      for (const chapter of range(1, newestChapter()))
+        for (const difficulty of ALL_DIFFICULTIES)
+          for (const chest of range(0, CHESTS_PER_STAGE - 1)) claimChapterBox(chapter, difficulty, chest);
+    },
+  },
+  {
+    name: 'idle chests',
+    collect() {
+      collectIdleBoxes();
+      do IDLE_BOXES.forEach((_, colour) => openIdleBoxes(colour));
+      while (claimIdleGoal());
+    },
+  },
+  {
+    name: 'sweeps',
+    costsStamina: true,
+    collect(videos) {
+      const stage = richestClearedStage();
+      if (!stage) return;
+      while (sweepsLeft() > 0) {
+        const payment = nextSweepPayment();
+        if (payment === 'video' && !videos.watch()) return;
+        if (!sweep(stage.chapter, stage.difficulty, payment)) return;
+      }
+    },
+  },
+];

@@ -1,0 +1,48 @@
+/* `npm run career`; README.md describes the options and the bot. */
+import { parseArgs } from 'node:util';
+import { clearedChapters } from '@/hall/unlocks';
+import { HallMgr } from '@/save/HallMgr';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { Career, type Clear } from './Career';
+
+const { values } = parseArgs({
+  options: {
+    days: { type: 'string', default: '30' },
+    videos: { type: 'string', default: '0' },
+    seed: { type: 'string', default: '1' },
+    json: { type: 'boolean', default: false },
+  },
+});
+
+function wholeNumber(option: 'days' | 'videos' | 'seed'): number {
+  if (/^\d+$/.test(values[option])) return Number(values[option]);
+  console.error(`--${option} takes a whole number, not "${values[option]}".`);
+  process.exit(2);
+}
+
+const column = (label: string, value: number, width: number) => `${label} ${String(value).padStart(width)}`;
+
+const lineOf = ({ chapter, day, tries, power, seconds }: Clear) =>
+  [
+    column('chapter', chapter, 3),
+    column('day', day, 3),
+    column('tries', tries, 2),
+    column('power', power, 6),
+    column('seconds', Math.round(seconds), 3),
+  ].join('  ');
+
+const days = wholeNumber('days');
+const career = await Career.begin({ seed: wholeNumber('seed'), videos: wholeNumber('videos') }, (clear) =>
+  console.log(values.json ? JSON.stringify(clear) : lineOf(clear)),
+);
+for (let day = 0; day < days; day++) await career.playDay();
+
+if (!values.json) {
+  const gold = Array.from(career.goldBySource, ([source, amount]) => `${source} ${amount}`);
+  console.log(
+    `\nAfter day ${days}: ${clearedChapters()} chapters, ${career.battles} battles, ` +
+      `level ${PlayerDataMgr.playerLevel}, power ${HallMgr.GetZhanLi()}.\nGold earned: ${gold.join(', ')}.`,
+  );
+}
+for (const problem of career.problems) console.error(problem);
+if (career.problems.size > 0) process.exitCode = 1;
