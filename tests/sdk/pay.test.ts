@@ -50,8 +50,9 @@ test.each<[string, (store: Store) => void, string[], string[]]>([
       result(1, 'A');
       buy('dear');
       result(1, 'A');
+      result(-1, 'B');
     },
-    ['cheap A 1'],
+    ['cheap A 1', 'dear failed'],
     ['A'],
   ],
   [
