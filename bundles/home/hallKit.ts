@@ -89,13 +89,18 @@ export const currencyBar = (): NodeSpec =>
     counter('goldNode', PropId.金币, 'goldLb', 180),
     counter('zuanShiNode', PropId.钻石, 'diamondLb', 166),
     counter('mianGuangNode', PropId.免广卡, 'voucherLb', 108),
-    counter(
-      'powerNode',
-      PropId.体力,
-      'staminaLb',
-      166,
-      has(AddPowerByTime, { timeLabel: part('refillLb', Label) }),
-      text('refillLb', '', 21, { x: 6, y: -37, on: 'mint' }),
+    // The weapons tab hides the stamina. Its place stays, so that the other counters don't move.
+    node(
+      'powerSlot',
+      { w: 166, h: 54 },
+      counter(
+        'powerNode',
+        PropId.体力,
+        'staminaLb',
+        166,
+        has(AddPowerByTime, { timeLabel: part('refillLb', Label) }),
+        text('refillLb', '', 21, { x: 6, y: -37, on: 'mint' }),
+      ),
     ),
   );
 

@@ -1,18 +1,18 @@
-import { Excel, type Row } from '@/excel';
+import type { Row } from '@/excel';
+import { DungeonKind, getDrragonenewmodule, listedReward } from '@/save/dungeonTable';
 import { HallMgr } from '@/save/HallMgr';
+import type { Reward } from '@/save/rewards';
 import type { LevelRow } from './contracts';
 
 /** The coin dungeon's levels are its difficulties, counted from 1. */
 export type CoinLevel = Row<'dragonjinzhulevel'>;
 
-/** Its kind among the side modes. */
-const KIND = 5;
 /** What a segment pays that its level says nothing about. */
 const USUAL_COINS = 5;
 
 export const isCoinLevel = (level: LevelRow): level is CoinLevel => 'dragoncoin' in level;
 
-const dungeon = () => [...Excel.dragonenewmodule_all.values()].find(({ fubenres }) => fubenres === KIND);
+const dungeon = () => getDrragonenewmodule(DungeonKind.Coins);
 
 /** What the hit points of its chains are multiplied by. */
 export const coinHpFactor = ({ id }: CoinLevel): number => dungeon()?.fubennandu[id - 1] ?? 1;
@@ -20,18 +20,14 @@ export const coinHpFactor = ({ id }: CoinLevel): number => dungeon()?.fubennandu
 export const segmentCoins = ({ dragoncoin }: CoinLevel, index: number): number =>
   dragoncoin[index] || USUAL_COINS;
 
-/** What the dungeon lists for a level, in pairs of item and amount. */
-export function dungeonAwards(levelId: number): readonly (readonly number[])[] {
+export function dungeonAwards(levelId: number): Reward {
   const row = dungeon();
-  if (!row) return [];
-  return (
-    [row.fubenaward1, row.fubenaward2, row.fubenaward3, row.fubenaward4, row.fubenaward5][levelId - 1] ?? []
-  );
+  return row ? listedReward(row, levelId) : [];
 }
 
 /** The dungeon's own gold, shared out over the segments. */
 export const bonusCoins = ({ id, dragoncoin }: CoinLevel): number =>
-  (dungeonAwards(id)[0]?.[1] ?? 0) / dragoncoin.length;
+  (dungeonAwards(id)[0]?.count ?? 0) / dragoncoin.length;
 
 export function openNextCoinLevel(won: number): void {
   const row = dungeon();

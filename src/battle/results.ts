@@ -83,7 +83,10 @@ function levelReward(): Reward {
 
 /** The dungeon's list says only what is paid: its amounts have come as coins. */
 function dungeonReward(): Reward {
-  return dungeonAwards(Logic_Game.levelId).map(([id]) => ({ id, count: Logic_Game.havecoint + COIN_BONUS }));
+  return dungeonAwards(Logic_Game.levelId).map(({ id }) => ({
+    id,
+    count: Logic_Game.havecoint + COIN_BONUS,
+  }));
 }
 
 /** After a win: whether to offer the host's feed messages now. Between two offers lie some wins. */

@@ -11,18 +11,11 @@ import { EventMgr } from '@/core/EventMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
-import type { UIView } from '@/ui/UIView';
 import { hasTab } from './availability';
 import { ModuleIndexs } from './Const_Module';
 import { pointAt } from './pointAt';
 import { featureEntry, showUnlocks, weaponEntry, type UnlockEntry } from './UI_UnLockView';
 import { grantDueWeapons, takeNewFeatures } from './unlocks';
-
-declare module '@/ui/Views' {
-  interface Views {
-    UI_ShouChongGift: UIView & { _show(args?: { closeCallBack?: () => void }): void };
-  }
-}
 
 /** The tutorial steps that point at a tab, in order of priority. A battle sets the step `due`. */
 const TAB_GUIDES = [

@@ -9,10 +9,12 @@ import { NewNetstorageMgr } from '@/save/NewNetstorageMgr';
 import { SaveStorageMgr } from '@/save/SaveStorageMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { LoadingMgr } from '@/ui/LoadingMgr';
+import { IRIS_SECONDS } from '@/ui/UILoading';
 import { UIView } from '@/ui/UIView';
 import { hasTab } from './availability';
 import { hallModuleData, ModuleIndexs, type TabData } from './Const_Module';
 import { HallWelcome } from './HallWelcome';
+import { followLaunch, notifyHost } from './hostLaunch';
 import { Item_HallBtnItem } from './Item_HallBtnItem';
 import { ModuleMgr, REVEAL_DELAY_MS } from './ModuleMgr';
 import { today } from './today';
@@ -25,13 +27,14 @@ declare module '@/ui/Views' {
 
 /** Seconds from the first page to the announcements. After a battle they wait until the iris has opened. */
 const WELCOME_DELAY = 0.25;
-const WELCOME_DELAY_AFTER_BATTLE = REVEAL_DELAY_MS / 1000 + 0.35;
+const WELCOME_DELAY_AFTER_BATTLE = REVEAL_DELAY_MS / 1000 + IRIS_SECONDS;
 
 export class UI_Hall_UIBindings extends bindings({
   moduleFather: Node,
   headNode: Node,
   levelLabel: Label,
   powerNode: Node,
+  feedNode: Node,
   bottomBtnFather: Node,
   welcomeShield: BlockInput,
 }) {}
@@ -47,6 +50,7 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
     GameGlobalVariable.isGameTime = false;
     SaveStorageMgr.OpenTimeSaveData(this);
     HallMgr.StartSetVipAttribute();
+    notifyHost(this);
     for (const { index } of hallModuleData) if (hasTab(index)) this.addTabButton(index);
     const tabs = {
       buttonOf: (tab: ModuleIndexs) => this._btnList.get(tab)!.node,
@@ -72,6 +76,7 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
 
   override async _show(): Promise<void> {
     await Promise.all([this.showFirstPage(), beginDay()]);
+    if (this.isValid) followLaunch(this.auto_ui.feedNode);
   }
 
   override onClose(): void {
@@ -89,6 +94,7 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
     const ui = this.auto_ui;
     for (const [tab, button] of this._btnList) button.SwitchToggle(tab === index, instant);
     ui.headNode.active = index === ModuleIndexs.Fighting;
+    if (index !== ModuleIndexs.Fighting) ui.feedNode.active = false;
     ui.powerNode.active = index !== ModuleIndexs.WareHouse;
     ui.levelLabel.string = String(HallMgr.GetZhanLi());
     await ModuleMgr.show(hallModuleData[index].viewName, ui.moduleFather, data, hideLoadingLater);

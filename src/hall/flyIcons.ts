@@ -1,5 +1,6 @@
-import { Node, Size, Sprite, stopTweens, tween, type Point } from '@/engine';
+import { Node, Size, Sprite, tween, type Point } from '@/engine';
 import { UIManager } from '@/ui/UIManager';
+import { pulse } from './effects';
 
 const ICON_COUNT = 6;
 const ICON_SIZE = 62;
@@ -27,10 +28,4 @@ export function flyIcons(target: Sprite, from: Point): void {
       })
       .start();
   }
-}
-
-function pulse(node: Node): void {
-  stopTweens(node);
-  node.scale = 1.2;
-  tween(node).to(0.2, { scale: 1 }, { easing: 'backOut' }).start();
 }

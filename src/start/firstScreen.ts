@@ -12,10 +12,10 @@ import { PlatformMgr } from '@/platform/PlatformMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { UIConfig_Game, UIView_Game } from '@/ui/UIConfig_Game';
-import { UIConfig_Home, UIView_Home } from '@/ui/UIConfig_Home';
+import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
 import type { UIView } from '@/ui/UIView';
-import { loadHallData, prefetchHall } from './hallData';
+import { HALL_PREFABS, loadHallData, prefetchHall } from './hallData';
 import { StartFailure } from './TaskChain';
 
 const FIRST_LEVEL = 1;
@@ -42,7 +42,7 @@ export async function prepareFirstScreen(progress: ProgressMonitor): Promise<voi
   GameGlobalVariable.GetAnimationClip(ConstName.window_in);
   const [bundle, prefabs] = isNewPlayer()
     ? [BundleNames.Game, firstBattlePrefabs()]
-    : [BundleNames.Home, [UIConfig_Home.UI_Hall.prefab]];
+    : [BundleNames.Home, HALL_PREFABS];
   const hallData = bundle === BundleNames.Home ? loadHallData() : true;
   const loaded = await ResLoader.preload(bundle, prefabs, {
     type: Prefab,

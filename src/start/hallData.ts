@@ -26,8 +26,11 @@ async function download(): Promise<boolean> {
   return failedTables.length === 0 && hasTexts;
 }
 
+/** The hall and the page on which it opens. */
+export const HALL_PREFABS = [UIConfig_Home.UI_Hall.prefab, 'module/Module_Fighting'];
+
 /** Failures are ignored here: opening the hall loads the same files again and reports them. */
 export function prefetchHall(): void {
   void loadHallData();
-  void ResLoader.preload(BundleNames.Home, UIConfig_Home.UI_Hall.prefab, { failed: () => {} });
+  void ResLoader.preload(BundleNames.Home, HALL_PREFABS, { failed: () => {} });
 }

@@ -46,6 +46,7 @@ export const UIConfig_Home = {
   UI_MiNiGameWin: popup('miniGameView/UI_MiNiGameWin'),
   UI_MiNiGamePause: popup('miniGameView/UI_MiNiGamePause'),
 
+  UI_ModulePop: popup('UI_ModulePop'),
   UI_FenBenGame: popup('UI_FuBenGame'),
   UI_FuBenGameWin: popup('fubenGameView/UI_FuBenGameWin'),
   UI_FuBenGamePause: popup('fubenGameView/UI_FuBenGamePause'),

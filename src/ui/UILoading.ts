@@ -5,7 +5,7 @@ import { opacityOf } from './opacityOf';
 /** The opening in the cover: out of sight, and none. */
 const OPEN = { width: 3300, height: 3470 };
 const CLOSED = { width: 0, height: 0 };
-const IRIS_SECONDS = 0.35;
+export const IRIS_SECONDS = 0.35;
 /** What is over sooner needs no spinner: screens don't flicker. */
 const GRACE = 0.2;
 /** Whoever has raised the overlay has forgotten it by then. */

@@ -1,11 +1,15 @@
 /* Opens the real hall in Node with a prepared save. */
 import { beforeAll, beforeEach } from 'vitest';
 import { loadBundle } from '@/engine';
+import { Logic_Game } from '@/battle/Logic_Game';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
 import { hallModuleData, ModuleIndexs } from '@/hall/Const_Module';
 import type { UI_Hall } from '@/hall/UI_Hall';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { GuideCtrl } from '@/ui/guide/GuideCtrl';
+import { LoadingMgr } from '@/ui/LoadingMgr';
 import { UIManager } from '@/ui/UIManager';
 import { prepareSave, type HallSave } from '../../tools/prepareSave';
 import { loadGame, newPlayer } from '../battle/popupStage';
@@ -21,9 +25,16 @@ export function useHall(): void {
   beforeAll(async () => {
     await Promise.all(['animation', 'audio'].map((name) => loadBundle(name)));
     await loadGame();
+    // The launch scene does this in the game.
+    EventMgr.addEventListener(
+      EVENT_TYPE.Game_Load_View,
+      (isUp) => (isUp ? LoadingMgr.show() : LoadingMgr.hide()),
+      LoadingMgr,
+    );
   });
   beforeEach(async () => {
     GuideCtrl.cleanGuide();
+    Logic_Game._levelModel = 0;
     await newPlayer();
   });
 }

@@ -3,7 +3,7 @@ import { BundleNames } from '@/core/BundleNames';
 import { catalogue, type Screens } from '@/ui/catalogue';
 
 /** These screens show nothing on their own; the scenes in `tools/shots/` cover them. */
-const IN_SCENES = ['UI_Game', 'UI_Toast', 'UI_Loading', 'UI_Debug'];
+const IN_SCENES = ['UI_Game', 'UI_Toast', 'UI_Loading', 'UI_Debug', 'UI_FenBenGame'];
 
 /** Every catalogued screen that has a prefab, as "bundle/key". */
 export const builtScreens = Object.entries(catalogue).flatMap(([bundle, entries]) => {

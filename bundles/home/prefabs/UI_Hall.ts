@@ -1,7 +1,7 @@
 import { BlockInput, has, Layout, node, Sprite, Widget } from '@/engine';
 import { UI_Hall, UI_Hall_UIBindings } from '@/hall/UI_Hall';
-import { picture, screen, shape, shapePath, text, whole } from '../../kit/ui';
-import { currencyBar, TAB_BAR_HEIGHT } from '../hallKit';
+import { capsule, HIGHLIGHT, picture, screen, shape, shapePath, text, whole } from '../../kit/ui';
+import { currencyBar, TAB_BAR_HEIGHT, TOP_BAR_HEIGHT } from '../hallKit';
 import tabButton from '../item/item_hallBtnItem';
 
 /** The tab bar's background runs on below its buttons, under the home bar of a phone. */
@@ -20,6 +20,14 @@ const head = node(
     text('levelLabel', '', 28, { color: '#FFFFFF', bold: true }),
   ),
   picture('avatar', 'home/res/hall/avatar', { x: -324 }),
+);
+
+const staminaNotice = capsule(
+  'feedNode',
+  '#115E6E',
+  { x: 130, w: 470, h: 76, active: false },
+  has(Widget, { top: TOP_BAR_HEIGHT }),
+  text('label', '体力已全部恢复，快来赚钱吧！', 25, { w: 420, h: 64, wrap: true, color: HIGHLIGHT }),
 );
 
 const tabBar = node(
@@ -43,6 +51,7 @@ export default screen(
   node('moduleFather', { w: 750, h: 1334 }, whole()),
   head,
   currencyBar(),
+  staminaNotice,
   tabBar,
   node('welcomeShield', { w: 750, h: 1334, active: false }, whole(), has(BlockInput)),
 );

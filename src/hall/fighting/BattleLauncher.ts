@@ -4,12 +4,10 @@ import { LoadingMgr } from '@/ui/LoadingMgr';
 import { TipMgr } from '@/ui/TipMgr';
 import { UIView_Game } from '@/ui/UIConfig_Game';
 import { UIView_Home } from '@/ui/UIConfig_Home';
+import { IRIS_SECONDS } from '@/ui/UILoading';
 import { UIManager } from '@/ui/UIManager';
 import { enterChapter, entryRefusal, isUnderpowered, refundEntry } from './chapterEntry';
 import { ZhanLiAnswer } from './UI_ZhanLi';
-
-/** The time that the loading cover takes to close. */
-const COVER_MS = 350;
 
 /** Leads from the start button into a battle: the checks, the power warning, the cover and the change of screens. */
 export class BattleLauncher {
@@ -34,7 +32,7 @@ export class BattleLauncher {
     this.isLaunching = true;
     LoadingMgr.show(false);
     // Not a timer of the tab, which would stand still if another tab were shown meanwhile.
-    clock.after(COVER_MS, () => void this.openBattle(chapter));
+    clock.after(IRIS_SECONDS * 1000, () => void this.openBattle(chapter));
   }
 
   /** The hall closes only once the battle is open, so that a failed download leaves the player somewhere. */

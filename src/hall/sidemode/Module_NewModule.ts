@@ -1,0 +1,35 @@
+import { Node, type Prefab } from '@/engine';
+import { BundleNames } from '@/core/BundleNames';
+import type { Dungeon } from '@/save/dungeonTable';
+import { bindings } from '@/ui/BaseUIBindings';
+import { UIView_Home } from '@/ui/UIConfig_Home';
+import { UIManager } from '@/ui/UIManager';
+import { BaseModule } from '../BaseModule';
+import { fillRows, popInRows } from '../rows';
+import { listedDungeons } from './dungeons';
+import { Item_NewMoude } from './Item_NewMoude';
+
+export class Module_NewModule_UIBindings extends bindings({ dungeonRows: Node, jqqd: Node }) {}
+
+/** The dungeon tab: one row per dungeon, and a closing coming-soon row. */
+export class Module_NewModule extends BaseModule<Module_NewModule_UIBindings> {
+  declare readonly row: Prefab;
+
+  override onEnable(): void {
+    const { dungeonRows, jqqd } = this.auto_ui;
+    this.initModule();
+    popInRows([...dungeonRows.children, jqqd]);
+  }
+
+  private initModule(): void {
+    fillRows(this.auto_ui.dungeonRows, this.row, listedDungeons(), (node, dungeon) =>
+      node.getComponent(Item_NewMoude)!.init(dungeon, () => this.showPop(dungeon)),
+    );
+  }
+
+  private showPop(dungeon: Dungeon): void {
+    void UIManager.open(BundleNames.Home, UIView_Home.UI_ModulePop, false, dungeon, () => {
+      if (this.isValid) this.initModule();
+    });
+  }
+}

@@ -1,0 +1,144 @@
+import { Button, clock, Label, Node, Sprite, type Prefab } from '@/engine';
+import { BundleNames } from '@/core/BundleNames';
+import { composed } from '@/core/LocalizationManager';
+import { ADMgr } from '@/platform/ADMgr';
+import type { Dungeon } from '@/save/dungeonTable';
+import { bindings } from '@/ui/BaseUIBindings';
+import { LoadingMgr } from '@/ui/LoadingMgr';
+import { showReward } from '@/ui/showReward';
+import { TipMgr } from '@/ui/TipMgr';
+import { UIView_Home } from '@/ui/UIConfig_Home';
+import { IRIS_SECONDS } from '@/ui/UILoading';
+import { UIManager } from '@/ui/UIManager';
+import { UIView } from '@/ui/UIView';
+import { showRewardIcons } from '../rewardIcons';
+import { showUnlocks, weaponEntry } from '../UI_UnLockView';
+import { grantDueWeapons } from '../unlocks';
+import {
+  dungeonReward,
+  isReached,
+  nextRunPayment,
+  nextSweepPayment,
+  payRun,
+  refundRun,
+  runsLeft,
+  sweepDungeon,
+  sweepsLeft,
+  type Payment,
+} from './dungeons';
+import { dungeonImage } from './Item_NewMoude';
+import { PriceButton } from './PriceButton';
+
+declare module '@/ui/Views' {
+  interface Views {
+    UI_ModulePop: UI_ModulePop;
+  }
+}
+
+const RUN_AD_PLACE = '副本视频挑战';
+const SWEEP_AD_PLACE = '副本扫荡';
+
+export class UI_ModulePop_UIBindings extends bindings({
+  itemname: Label,
+  luSpr: Sprite,
+  nanduLb: Label,
+  itemNode: Node,
+  reachedPanel: Node,
+  lockedPanel: Node,
+  itemcount: Label,
+  saoDangNode: Node,
+  saoDangCountLabel: Label,
+  leftBtn: Button,
+  rightBtn: Button,
+  openBtn: Button,
+  saoDangBtn: Button,
+  closeBtn: Button,
+}) {}
+
+/** The entrance of one dungeon: choose a difficulty, then challenge or sweep it. */
+export class UI_ModulePop extends UIView<UI_ModulePop_UIBindings> {
+  declare readonly icon: Prefab;
+  private dungeon!: Dungeon;
+  private difficulty = 1;
+  private onHide?: () => void;
+
+  override _show(dungeon: Dungeon, onHide?: () => void): void {
+    const ui = this.auto_ui;
+    this.dungeon = dungeon;
+    this.onHide = onHide;
+    ui.itemname.string = dungeon.fubenname;
+    ui.luSpr.path = dungeonImage(dungeon);
+    for (const arrow of [ui.leftBtn, ui.rightBtn]) {
+      arrow.node.active = dungeon.fubennandu.length > 1;
+      ui.setClickFast(arrow);
+    }
+    ADMgr.addVideoNode(ui.saoDangBtn.node, SWEEP_AD_PLACE);
+    this.refresh();
+  }
+
+  override _clickListener(button: Button): void {
+    const ui = this.auto_ui;
+    if (button === ui.leftBtn) this.turn(-1);
+    else if (button === ui.rightBtn) this.turn(1);
+    else if (button === ui.openBtn) this.buy(nextRunPayment(this.dungeon), RUN_AD_PLACE, this.enter);
+    else if (button === ui.saoDangBtn) this.buy(nextSweepPayment(this.dungeon), SWEEP_AD_PLACE, this.sweep);
+    else this._close();
+  }
+
+  override onClose(): void {
+    this.onHide?.();
+  }
+
+  private turn(step: -1 | 1): void {
+    const target = this.difficulty + step;
+    if (target < 1) return TipMgr.showToast('已经是最低难度了');
+    if (target > this.dungeon.fubennandu.length) return TipMgr.showToast('已经是最高难度了');
+    this.difficulty = target;
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const { auto_ui: ui, dungeon, difficulty } = this;
+    const sweeps = sweepsLeft(dungeon, difficulty);
+    ui.nanduLb.string = String(dungeon.fubennandu[difficulty - 1]);
+    showRewardIcons(ui.itemNode, this.icon, dungeonReward(dungeon, difficulty));
+    ui.reachedPanel.active = isReached(dungeon, difficulty);
+    ui.lockedPanel.active = !ui.reachedPanel.active;
+    ui.itemcount.say(composed('剩余挑战次数:{1}', [Math.max(0, runsLeft(dungeon))]));
+    ui.openBtn.getComponent(PriceButton)!.show(nextRunPayment(dungeon), dungeon.tili);
+    ui.saoDangNode.active = sweeps > 0;
+    ui.saoDangCountLabel.say(composed('今日剩{1}次', [sweeps]));
+    ui.saoDangBtn.getComponent(PriceButton)!.show(nextSweepPayment(dungeon), dungeon.tili);
+  }
+
+  /** Binds the difficulty at the tap: the arrows may still move while a video loads. */
+  private buy(
+    payment: Payment,
+    adPlace: string,
+    action: (difficulty: number, payment: Payment) => void,
+  ): void {
+    const run = action.bind(this, this.difficulty, payment);
+    if (payment === 'video') void ADMgr.showRewardedVideo(adPlace, run);
+    else run();
+  }
+
+  private enter(difficulty: number, payment: Payment): void {
+    const { dungeon } = this;
+    if (!payRun(dungeon, difficulty, payment)) return;
+    this._close();
+    LoadingMgr.show(false);
+    const onFail = () => refundRun(dungeon, payment);
+    clock.after(IRIS_SECONDS * 1000, () => {
+      const run = { data: dungeon, nandu: difficulty - 1, onFail };
+      void UIManager.open(BundleNames.Home, UIView_Home.UI_FenBenGame, false, run).then(
+        (host) => host || onFail(),
+      );
+    });
+  }
+
+  private sweep(difficulty: number, payment: Payment): void {
+    const reward = sweepDungeon(this.dungeon, difficulty, payment);
+    if (this.isValid) this.refresh();
+    if (reward) showReward(reward, () => showUnlocks(grantDueWeapons().map(weaponEntry)));
+  }
+}

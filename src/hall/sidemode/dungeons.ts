@@ -1,0 +1,76 @@
+/* The rules for entering and sweeping dungeons. Difficulties count from 1. */
+import { PropId } from '@/core/Const_Common';
+import { Excel } from '@/excel';
+import { DungeonKind, listedReward, type Dungeon } from '@/save/dungeonTable';
+import { HallMgr } from '@/save/HallMgr';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { GetPropRewardByID, type Reward } from '@/save/rewards';
+import { today } from '../today';
+import { isPlayable } from './dungeonModes';
+
+/** A caller that pays with 'video' has shown the video already. */
+export type Payment = 'stamina' | 'video';
+
+export const listedDungeons = (): Dungeon[] =>
+  [...Excel.dragonenewmodule_all.values()].filter((row) => row.fubeisopen === 1 && isPlayable(row.fubenres));
+
+export const isDungeonUnlocked = (row: Dungeon): boolean =>
+  HallMgr.isLevelLock(row.fubenjiesuo) !== undefined;
+
+export const isReached = (row: Dungeon, difficulty: number): boolean =>
+  isDungeonUnlocked(row) && difficulty <= Math.min(HallMgr.getFubenNandu(row.id), row.fubennandu.length);
+
+/** What a win or a sweep pays. The coin dungeon adds the coins that its chain carries. */
+export function dungeonReward(row: Dungeon, difficulty: number): Reward {
+  const coins = row.fubenres === DungeonKind.Coins ? Excel.dragonjinzhulevel(difficulty)?.dragoncoin : null;
+  const bonus = coins?.reduce((sum, coin) => sum + coin, 0) ?? 0;
+  return listedReward(row, difficulty).map(({ id, count }, i) => ({
+    id,
+    count: i === 0 ? count + bonus : count,
+  }));
+}
+
+/** Today's runs that can still be paid with stamina. Negative once videos have paid for more. */
+export function runsLeft(row: Dungeon): number {
+  today();
+  return row.fubenfreecount - HallMgr.getFubenCount(row.id);
+}
+
+export const nextRunPayment = (row: Dungeon): Payment => (runsLeft(row) > 0 ? 'stamina' : 'video');
+
+/** Pays for a run and counts it. Returns false, and changes nothing, if it is refused. */
+export function payRun(row: Dungeon, difficulty: number, payment: Payment): boolean {
+  if (!isReached(row, difficulty) || !pay(row, payment, nextRunPayment(row))) return false;
+  HallMgr.setFubenData(row.id);
+  return true;
+}
+
+/** Returns the stamina of a run whose mode failed to load. */
+export function refundRun(row: Dungeon, payment: Payment): void {
+  if (payment === 'stamina') PlayerDataMgr.AddPropById(PropId.体力, row.tili);
+}
+
+function staminaSweepsLeft(row: Dungeon): number {
+  today();
+  return row.saodangcount + HallMgr.vipAttribute.saoDangCount - HallMgr.GetFuBenSaoDangCount(row.id, false);
+}
+
+/** Zero for a difficulty that has not been cleared. */
+export function sweepsLeft(row: Dungeon, difficulty: number): number {
+  if (difficulty >= HallMgr.getFubenNandu(row.id)) return 0;
+  const staminaSweeps = staminaSweepsLeft(row);
+  return Math.max(0, staminaSweeps + row.adsaodangcount - HallMgr.GetFuBenSaoDangCount(row.id, true));
+}
+
+export const nextSweepPayment = (row: Dungeon): Payment => (staminaSweepsLeft(row) > 0 ? 'stamina' : 'video');
+
+/** Pays for a sweep, counts it and returns what was granted, or null if it is refused. */
+export function sweepDungeon(row: Dungeon, difficulty: number, payment: Payment): Reward | null {
+  if (sweepsLeft(row, difficulty) === 0 || !pay(row, payment, nextSweepPayment(row))) return null;
+  HallMgr.addFuBenSaoDangCount(row.id, 1, payment === 'video');
+  return GetPropRewardByID(dungeonReward(row, difficulty));
+}
+
+/** A video is always honoured, even if a new day began while it played. */
+const pay = (row: Dungeon, payment: Payment, due: Payment): boolean =>
+  payment === 'video' || (due === 'stamina' && PlayerDataMgr.SubPower(row.tili));

@@ -1,0 +1,167 @@
+import { describe, expect, test, vi } from 'vitest';
+import { clock } from '@/engine';
+import { FeedSceneId, GuideName, PropId, SkillId } from '@/core/Const_Common';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
+import { Excel } from '@/excel';
+import * as availability from '@/hall/availability';
+import { ModuleIndexs } from '@/hall/Const_Module';
+import { takeNewFeatures } from '@/hall/unlocks';
+import { GameStatistics } from '@/platform/GameStatistics';
+import { PlatformMgr } from '@/platform/PlatformMgr';
+import { HallMgr } from '@/save/HallMgr';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { GuideCtrl } from '@/ui/guide/GuideCtrl';
+import { LoadingMgr } from '@/ui/LoadingMgr';
+import { UIManager } from '@/ui/UIManager';
+import { prepareSave } from '../../tools/prepareSave';
+import { read, seen } from '../eyes';
+import { tap } from '../finger';
+import { until, wait } from '../time';
+import { openHall, overHall, press, reload, tapBackdrop, toasts, useHall } from './hall';
+
+useHall();
+
+const shownPages = () => seen('moduleFather')!.children.flatMap(({ active, name }) => (active ? name : []));
+const selectedTabs = () =>
+  seen('bottomBtnFather')!.children.flatMap((tab) => (seen('isCheckNode', tab) ? tab.name : []));
+const isCovered = () => LoadingMgr.loadingComp?.node.active ?? false;
+
+describe('the tabs', () => {
+  test('build a page once per hall, and show one at a time', async () => {
+    await openHall();
+    const fighting = seen('Module_Fighting')!;
+    await press('tabWareHouse');
+    expect([shownPages(), selectedTabs()]).toEqual([['Module_WareHouse'], ['tabWareHouse']]);
+    expect([seen('headNode'), seen('powerNode'), isCovered()]).toEqual([null, null, false]);
+    await press('tabFighting');
+    expect(seen('Module_Fighting')).toBe(fighting);
+    expect([shownPages(), read('levelLabel')?.length]).toEqual([['Module_Fighting'], 3]);
+
+    await reload();
+    expect([fighting.isValid, shownPages()]).toEqual([false, ['Module_Fighting']]);
+  });
+
+  test.each([
+    [ModuleIndexs.Collectibles, 'Module_Collectibles', 'tabCollectibles'],
+    [ModuleIndexs.Fighting, 'Module_Fighting', 'tabFighting'],
+  ])('follow the last request if tab %i is chosen while a page loads', async (tab, page, button) => {
+    await openHall();
+    EventMgr.dispatchEvent(EVENT_TYPE.Hall_ChangeModule, ModuleIndexs.WareHouse);
+    EventMgr.dispatchEvent(EVENT_TYPE.Hall_ChangeModule, tab);
+    await wait(0.5);
+    expect([shownPages(), selectedTabs(), isCovered()]).toEqual([[page], [button], false]);
+  });
+
+  test.each([
+    [2, 'Module_Fighting', '角色系统需要通关 第2章解锁'],
+    [3, 'Module_UpLevel', ''],
+  ])('at chapter %i the role button leads to %s', async (chapter, page, toast) => {
+    await openHall({ chapter });
+    await press('tabUpLevel');
+    expect([toasts.join().replace(/<.*?>/g, '').trim(), shownPages()]).toEqual([toast, [page]]);
+  });
+
+  test('light their red points as soon as something can be afforded', async () => {
+    await openHall({ chapter: 3, items: { [PropId.金币]: 0 } });
+    const lit = () => seen('bottomBtnFather')!.children.filter((tab) => seen('redPoint_dot', tab));
+    expect(lit()).not.toContain(seen('tabUpLevel'));
+    PlayerDataMgr.AddPropById(PropId.金币, 10_000);
+    expect(lit()).toContain(seen('tabUpLevel'));
+    expect(lit()).not.toContain(seen('tabFighting'));
+  });
+});
+
+test('the counters follow the save; vouchers show only while there are some', async () => {
+  await openHall();
+  expect(read('voucherLb')).toBeUndefined();
+  PlayerDataMgr.AddPropById(PropId.免广卡, 2);
+  PlayerDataMgr.AddPower(5);
+  expect([read('voucherLb'), read('staminaLb'), read('refillLb')]).toEqual(['2', '35/30', '']);
+  PlayerDataMgr.SubPower(6);
+  expect(read('refillLb')).toMatch(/^\d\d:\d\d$/);
+  await press('powerNode_addBtn');
+  expect(overHall()).toEqual(['UI_AddPower']);
+});
+
+test('every day with a visit counts once as a login day', async () => {
+  const counted = [];
+  for (const hours of [0, 0, 24, 0, 72]) {
+    clock.advance(hours * 3_600_000);
+    await reload();
+    counted.push(HallMgr.hallData.totalLoginDay);
+  }
+  expect(counted).toEqual([1, 1, 2, 2, 3]);
+});
+
+describe('on arrival', () => {
+  /** Taps through the unlock popup, and returns the names that it showed. */
+  async function announced(): Promise<string[]> {
+    const names: string[] = [];
+    while (overHall().includes('UI_UnLockView')) {
+      names.push(read('nameLabel')!);
+      await tapBackdrop();
+    }
+    return names;
+  }
+
+  test('earned weapons and modes are announced once, also across a restart', async () => {
+    const { skillname, unlockchatper } = Excel.dragonskill(SkillId.大型手术刀)!;
+    await openHall({ chapter: unlockchatper + 1, announce: true, items: { 24: 4, 25: 2 } });
+    const names = await announced();
+    expect(names).toEqual(expect.arrayContaining([skillname, Excel.dragonskill(24)!.skillname, '困难模式']));
+    expect(names).not.toContain(Excel.dragonskill(25)!.skillname);
+    expect(new Set(names).size).toBe(names.length);
+
+    GuideCtrl.HideGuide();
+    await reload();
+    // The daily tasks wait for their turn, behind the pointer to the hard mode.
+    expect((await announced()).filter((name) => name !== '每日任务')).toEqual([]);
+    expect([24, 25].map((id) => PlayerDataMgr.GetPropById(id))).toEqual([1, 2]);
+    expect(PlayerDataMgr.GetEquipDataById(SkillId.大型手术刀).isUnLock).toBe(true);
+  });
+
+  test.each([
+    [0, true, []],
+    [1, false, []],
+    [1, true, ['首充礼包', '月卡']],
+  ] as const)(
+    'with purchases %i and their screens built: %s, the offers are %j',
+    (purchases, isBuilt, names) => {
+      vi.spyOn(GameStatistics, 'purchase_Config', 'get').mockReturnValue(purchases);
+      vi.spyOn(availability, 'hasScreen').mockReturnValue(isBuilt);
+      prepareSave({ chapter: 3, announce: true });
+      expect(takeNewFeatures().map(({ name }) => name)).toEqual(names);
+      expect(takeNewFeatures()).toEqual([]);
+    },
+  );
+
+  test('after the first battle the iris opens, no battle can start, and a pointer leads to the weapons', async () => {
+    prepareSave({ chapter: 2, announce: true });
+    PlayerDataMgr.SetGuideIndex(GuideName.武器升级, 1);
+    LoadingMgr.show(false);
+    await wait(0.5);
+    void UIManager.open('home', 'UI_Hall');
+    await until(() => seen('Module_Fighting'));
+    expect(await until(() => !LoadingMgr.isIrisClosed)).toBeCloseTo(0.45, 1);
+    await tap(seen('startBtn')!);
+    await wait(1.5);
+    expect([PlayerDataMgr.power, isCovered(), GuideCtrl.guideMask!.node.active]).toEqual([30, false, true]);
+    await press('tabWareHouse');
+    expect([shownPages(), PlayerDataMgr.GetGuideIndexByTaskName(GuideName.武器升级)]).toEqual([
+      ['Module_WareHouse'],
+      2,
+    ]);
+  });
+
+  test("a launch from a host's feed shows what its card promised", async () => {
+    const launch = vi.spyOn(PlatformMgr, 'GetFeedSceneId');
+    launch.mockReturnValue({ sceneId: FeedSceneId.体力恢复场景, typeName: '' });
+    await openHall();
+    await press('feedNode');
+    expect(seen('feedNode')).toBeNull();
+    launch.mockReturnValue({ sceneId: FeedSceneId.离线收益场景, typeName: '' });
+    await reload();
+    expect(overHall()).toEqual(['UI_BoxInfo']);
+  });
+});
