@@ -11,6 +11,8 @@ export interface AppConfig {
   readonly ServerUrl: string;
   /** Base of the remote resources, ending in a slash; empty where all comes from the bundles. */
   readonly RemoteUrl: string;
+  /** The HTTPS base of the cloud bucket that mini-game hosts keep their players' values in. */
+  readonly StorageUrl: string;
   readonly Version: string;
   readonly Publish: boolean;
 }

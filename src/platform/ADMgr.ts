@@ -74,8 +74,7 @@ class Ads extends SingletonMgr {
       EventMgr.dispatchEvent(EVENT_TYPE.Game_Video_End, place);
       onSuccess();
     } else if (end) {
-      if (end === 'unavailable')
-        ports.toast(this.unavailableText);
+      if (end === 'unavailable') ports.toast(this.unavailableText);
       onFail?.();
     } else if (answer === 'voucher' && PlayerDataMgr.UsePropById(PropId.免广卡, 1)) onSuccess();
   }

@@ -17,7 +17,9 @@ async function startApp(script: Partial<HostScript> = {}, disk = new MemoryDisk(
   game.setPlatform(game.hostProfile());
   const time = await import('../time');
   await game.start();
-  const seconds = await time.until(() => /^UI_(Game|Hall)/.test(String(game.screens())) && !game.screens().includes('UI_Entry'));
+  const seconds = await time.until(
+    () => /^UI_(Game|Hall)/.test(String(game.screens())) && !game.screens().includes('UI_Entry'),
+  );
   return {
     ...game,
     ...(await import('@/shop/PlayerShopMgr')),
@@ -122,33 +124,65 @@ test.each<[string, Partial<HostScript>, number]>([
   ['a missing host class', { defect: 'missing' }, 0],
 ])('purchases in an app with %s', async (_, script, expected) => {
   const app = await startApp(script);
-  expect([app.GameStatistics.purchase_Config, app.called('loadProductInfoStatic').length]).toEqual([expected, expected]);
+  expect([app.GameStatistics.purchase_Config, app.called('loadProductInfoStatic').length]).toEqual([
+    expected,
+    expected,
+  ]);
 });
 
 test('battles, items and videos are reported, and the review prompt starts with the second win', async () => {
   const app = await startApp();
   const { events } = app.host;
   const last = (name: string) => events.findLast(([sent]) => sent === name)?.[1];
-  const battle = { mode_name: 'Main', mode_level: 1, mode_difficulty: '普通', user_level: 0, mode_level_maxscore: 1 };
-  expect(last('game_start')).toMatchObject({ ...battle, mode_level_progress: 0, comat_effectiveness: app.HallMgr.GetZhanLi() });
+  const battle = {
+    mode_name: 'Main',
+    mode_level: 1,
+    mode_difficulty: '普通',
+    user_level: 0,
+    mode_level_maxscore: 1,
+  };
+  expect(last('game_start')).toMatchObject({
+    ...battle,
+    mode_level_progress: 0,
+    comat_effectiveness: app.HallMgr.GetZhanLi(),
+  });
 
   app.PlayerDataMgr.AddPropById(PropId.钻石, 100);
   app.GameStatistics.item_system = '商城购买';
   app.PlayerDataMgr.UsePropById(PropId.钻石, 88);
-  expect(last('item_cost')).toEqual({ mode_level_maxscore: 1, item_name: '钻石', item_number: 88, item_count: 12, item_system: '商城购买' });
+  expect(last('item_cost')).toEqual({
+    mode_level_maxscore: 1,
+    item_name: '钻石',
+    item_number: 88,
+    item_count: 12,
+    item_system: '商城购买',
+  });
 
   const rewarded = vi.fn();
   void app.ADMgr.showRewardedVideo('战斗复活', rewarded);
   await app.play(0.1);
   app.host.reply('afterVideo', { result: 0 });
   await app.play(0.1);
-  expect([last('video_play1'), rewarded.mock.calls.length]).toMatchObject([{ ...battle, video_name: '战斗复活' }, 1]);
+  expect([last('video_play1'), rewarded.mock.calls.length]).toMatchObject([
+    { ...battle, video_name: '战斗复活' },
+    1,
+  ]);
 
   const prompts = [1, 2, 3].map(() => {
-    app.TdanalyticsMgr.track_stage_suc({ stage_id: 1, stage_type: '普通', card_list: [], is_first: true, stage_ipu: 0 });
+    app.TdanalyticsMgr.track_stage_suc({
+      stage_id: 1,
+      stage_type: '普通',
+      card_list: [],
+      is_first: true,
+      stage_ipu: 0,
+    });
     return app.called('showEvaluate').length;
   });
-  expect([prompts, last('game_complete')?.mode_level_progress, app.host.violations]).toEqual([[0, 1, 2], 100, []]);
+  expect([prompts, last('game_complete')?.mode_level_progress, app.host.violations]).toEqual([
+    [0, 1, 2],
+    100,
+    [],
+  ]);
 });
 
 test.each([

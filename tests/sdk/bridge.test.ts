@@ -42,7 +42,8 @@ test('the entries parse JSON objects and lists, and pass everything else on unch
   const { GameHelper, reply } = await loadSdk('Android');
   const received: unknown[] = [];
   GameHelper.EventManager.on('afterVideo', (data) => received.push(data));
-  for (const data of ['{"result":0}', '[1]', '7', 'true', 'null', '{cut', { a: 1 }]) reply('afterVideo', data);
+  for (const data of ['{"result":0}', '[1]', '7', 'true', 'null', '{cut', { a: 1 }])
+    reply('afterVideo', data);
   vi.stubGlobal('afterVideo', '{"stored":1}');
   Reflect.get(globalThis, '_callToJSMethod')('afterVideo');
   expect(received).toEqual([{ result: 0 }, [1], '7', 'true', 'null', '{cut', { a: 1 }, { stored: 1 }]);
@@ -89,7 +90,12 @@ test.each([
 type Use = (sdk: Sdk['GameHelper']) => unknown;
 
 test.each<[string, Use, unknown[], unknown[]]>([
-  ['an event without data', ({ App }) => App.onNewEvent('e'), ['onNewEvent', `(${S})V`, 'e'], ['OnNewEventSkelo:infoStr:', 'e', '']],
+  [
+    'an event without data',
+    ({ App }) => App.onNewEvent('e'),
+    ['onNewEvent', `(${S})V`, 'e'],
+    ['OnNewEventSkelo:infoStr:', 'e', ''],
+  ],
   [
     'a share',
     ({ App }) => App.shareApp(2, 't', 'c', 'i', [], 5),
@@ -114,9 +120,17 @@ test.each<[string, Use, unknown[], unknown[]]>([
     ['showInterstitialResult', `(${S}${S}${S})Z`, 'game', 'insertName', '0'],
     ['ShowInters:', 'game'],
   ],
-  ['a vibration', ({ App }) => App.vibrateStatic(40, 2), ['vibrateStatic', '(JI)V', 40, 2], ['ActionVibrate:shakeLevel:', 40, 2]],
+  [
+    'a vibration',
+    ({ App }) => App.vibrateStatic(40, 2),
+    ['vibrateStatic', '(JI)V', 40, 2],
+    ['ActionVibrate:shakeLevel:', 40, 2],
+  ],
 ])('%s is encoded for each system', async (_, use, android, ios) => {
-  for (const [os, expected] of [['Android', android], ['iOS', ios]] as const) {
+  for (const [os, expected] of [
+    ['Android', android],
+    ['iOS', ios],
+  ] as const) {
     const { GameHelper, calls } = await loadSdk(os);
     use(GameHelper);
     expect(calls()).toEqual([expected]);
@@ -127,12 +141,19 @@ test("iOS results are converted, and Android's methods are refused there", async
   const results = { GetNowAPPFirstPlayTime: 5, GetDesignModeHaveFinish: true, GetNowLanguageType: '2' };
   const { GameHelper, lines } = await loadSdk('iOS', { results });
   const { App } = GameHelper;
-  expect([App.getFirstInstallTime(), App.getDesignModeHaveFinish(), App.getSystemLanguage(), App.getVersionCode()]).toEqual([5000, 0, 2, 0]);
+  expect([
+    App.getFirstInstallTime(),
+    App.getDesignModeHaveFinish(),
+    App.getSystemLanguage(),
+    App.getVersionCode(),
+  ]).toEqual([5000, 0, 2, 0]);
   expect(lines.at(-1)).toBe('DEBUG: JS: [SDK] iOS no support');
 });
 
 test('no password, user record or save reaches the log', async () => {
-  const { GameHelper, lines, reply } = await loadSdk('iOS', { results: { LoginGetUserInfo: '{"token":"SECRET"}' } });
+  const { GameHelper, lines, reply } = await loadSdk('iOS', {
+    results: { LoginGetUserInfo: '{"token":"SECRET"}' },
+  });
   GameHelper.Login.serverNoUiLoginAppStatic(1, 'id', 'SECRET');
   GameHelper.Login.getUserInfo();
   GameHelper.AppUtil.uploadCloudArchive('key', 'SECRET');
@@ -186,6 +207,10 @@ test('the shim of `mg` succeeds at once, names no host and keeps foreign members
   mg.checkCommonUse({ success });
   mg.onEvent('x', {});
   expect(success.mock.calls).toEqual([[], [{ isCommonUse: true }]]);
-  expect([mg.getChannel(), Reflect.get(mg, 'own'), lines.at(-1)]).toEqual(['网页小游戏', 1, '[sdk-bridge] reportEvent']);
+  expect([mg.getChannel(), Reflect.get(mg, 'own'), lines.at(-1)]).toEqual([
+    '网页小游戏',
+    1,
+    '[sdk-bridge] reportEvent',
+  ]);
   expect(mg.getLaunchOptionsSync()).toEqual({ scene: '', query: {} });
 });

@@ -12,18 +12,43 @@ describe('rewarded videos', () => {
   });
 
   test.each([
-    ['success', [['afterVideo', { result: '0' }], ['onVideoRewardedCallback', { code: 0 }]]],
-    ['success', [['onVideoRewardedCallback', { status: 0 }], ['afterVideo', { result: 0 }]]],
-    ['fail', [['afterVideo', { result: 1 }], ['onVideoRewardedCallback', { code: 0 }]]],
+    [
+      'success',
+      [
+        ['afterVideo', { result: '0' }],
+        ['onVideoRewardedCallback', { code: 0 }],
+      ],
+    ],
+    [
+      'success',
+      [
+        ['onVideoRewardedCallback', { status: 0 }],
+        ['afterVideo', { result: 0 }],
+      ],
+    ],
+    [
+      'fail',
+      [
+        ['afterVideo', { result: 1 }],
+        ['onVideoRewardedCallback', { code: 0 }],
+      ],
+    ],
     ['fail', [['afterVideo', { result: null }]]],
     ['fail', [['onVideoRewardedCallback', 'garbage']]],
   ] as const)('a video ends once, with %s, after %j', async (outcome, replies) => {
     const { GameHelper, reply, called } = await loadSdk('Android', { results: { isVideoReadyStatic: true } });
     const ends: string[] = [];
-    GameHelper.AdsVideoManager.showVideo('v', { success: () => ends.push('success'), fail: () => ends.push('fail') });
+    GameHelper.AdsVideoManager.showVideo('v', {
+      success: () => ends.push('success'),
+      fail: () => ends.push('fail'),
+    });
     for (const [name, payload] of replies) reply(name, payload);
     expect(ends).toEqual([outcome]);
-    expect(called(/onNewEvent/).map((call) => call.split(' ')[1])).toEqual(['video_click', 'video_play', `video_${outcome}`]);
+    expect(called(/onNewEvent/).map((call) => call.split(' ')[1])).toEqual([
+      'video_click',
+      'video_play',
+      `video_${outcome}`,
+    ]);
   });
 
   test('without a ready video only the clicks are reported, at most one a second to the funnel', async () => {
@@ -121,7 +146,9 @@ describe('the account', () => {
     ['loginAppServerCallback', { code: 0, userInfo: '{"id":8}' }, [0, '{"id":8}']],
     ['serverLoginStateInvalidCallBack', undefined, ['invalid']],
   ])('a login answered by %s %j reaches only the latest request', async (name, payload, expected) => {
-    const { GameHelper, reply } = await loadSdk('Android', { results: { serverLoginGetUserInfoStatic: '{"id":7}' } });
+    const { GameHelper, reply } = await loadSdk('Android', {
+      results: { serverLoginGetUserInfoStatic: '{"id":7}' },
+    });
     const [earlier, latest] = [vi.fn(), vi.fn()];
     GameHelper.Login.loginAppServerStatic(earlier, earlier);
     GameHelper.Login.loginAppServerStatic(latest, () => latest('invalid'));

@@ -81,7 +81,11 @@ test.each<[string, (store: Store) => void, string[], string[]]>([
 ])('%s', async (_, play, outcomes, acknowledged) => {
   const store = await openStore();
   play(store);
-  expect([store.outcomes, store.acknowledged(), store.Pay.is_pause_check]).toEqual([outcomes, acknowledged, false]);
+  expect([store.outcomes, store.acknowledged(), store.Pay.is_pause_check]).toEqual([
+    outcomes,
+    acknowledged,
+    false,
+  ]);
 });
 
 test('the order check acknowledges each kind in its own way, and stops after four passes', async () => {
@@ -89,7 +93,9 @@ test('the order check acknowledges each kind in its own way, and stops after fou
   const deliver = vi.fn(({ prodId }: { prodId: string }) => prodId !== 'unknown');
   Pay.checkFailOrders(deliver);
   const order = (orderNo: string, prodId = 'gems') => ({ orderNo, prodId, quantity: '2' });
-  reply('getFailedOrdersByPlatCallback', { FailedOrderList: JSON.stringify([order('A'), order('X', 'unknown')]) });
+  reply('getFailedOrdersByPlatCallback', {
+    FailedOrderList: JSON.stringify([order('A'), order('X', 'unknown')]),
+  });
   reply('getFixOrdersByPlatCallback', [order('B')]);
   reply('getQryGivenGiftCallback', [order('C')]);
   expect(deliver).toHaveBeenLastCalledWith({ order_type: 2, orderNo: 'C', prodId: 'gems', quantity: 2 });
@@ -100,7 +106,8 @@ test('the order check acknowledges each kind in its own way, and stops after fou
   ]);
   for (let tick = 0; tick < 6; tick++) {
     engine.clock.advance(30_000);
-    for (const list of ['FailedOrdersByPlat', 'FixOrdersByPlat', 'QryGivenGift']) reply(`get${list}Callback`, 'garbage');
+    for (const list of ['FailedOrdersByPlat', 'FixOrdersByPlat', 'QryGivenGift'])
+      reply(`get${list}Callback`, 'garbage');
   }
   expect(called(/getFailedOrders/)).toHaveLength(3);
 });

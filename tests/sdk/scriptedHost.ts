@@ -48,7 +48,8 @@ export function injectHost(script: HostScript): ScriptedHost {
 
   function pull(key: string): void {
     const [code = host.archive === null ? -10 : 1] = host.pullCodes.splice(0, 1);
-    if (code !== null) later('pullCloudArchiveCallback', { key, code, value: code === 1 ? host.archive : '' });
+    if (code !== null)
+      later('pullCloudArchiveCallback', { key, code, value: code === 1 ? host.archive : '' });
   }
 
   function upload(key: string, value: string): void {
@@ -70,7 +71,12 @@ export function injectHost(script: HostScript): ScriptedHost {
     ['startGameForH5Static', '()V', 'U3DGameStart'],
     ['getDesignModeStatic', '()I', 'GetDesignModeHaveFinish', () => (script.os === 'iOS' ? true : 0)],
     ['getOnlineConfigParams', `(${S})${S}`, 'GetOnlineParamByKey:', (key) => host.parameters[key] ?? ''],
-    ['onNewEvent', `(${S}${S})V`, 'OnNewEventSkelo:infoStr:', (name, data) => void host.events.push([name, JSON.parse(data)])],
+    [
+      'onNewEvent',
+      `(${S}${S})V`,
+      'OnNewEventSkelo:infoStr:',
+      (name, data) => void host.events.push([name, JSON.parse(data)]),
+    ],
     ['showEvaluate', '()V', 'GoEvaluate'],
     ['isVideoReadyStatic', '()Z', 'IsVideoReady', () => true],
     ['showVideoStatic', '(I)V', 'ShowVideoAds:'],
@@ -83,14 +89,22 @@ export function injectHost(script: HostScript): ScriptedHost {
     ['newOrderInfoByGameStatic', `(${S}${S})V`, 'BuyProduct:'],
     ['buySuccessCallBackFormUserStatic', `(${S})V`, 'NotifyProductResult:', acknowledge],
     ['getSubscriptionResultStatic', `(${S}${S})V`, 'GetProductSubscriptionResult:'],
-    ['getFailedOrdersByPlatStatic', '()V', 'GetFailedOrders', () => later('getFailedOrdersByPlatCallback', host.orders)],
+    [
+      'getFailedOrdersByPlatStatic',
+      '()V',
+      'GetFailedOrders',
+      () => later('getFailedOrdersByPlatCallback', host.orders),
+    ],
     ['getFixOrdersByPlatStatic', '()V', 'GetFixOrders', () => later('getFixOrdersByPlatCallback', [])],
     ['getQryGivenGiftStatic', '()V', 'getQryGivenGiftStatic', () => later('getQryGivenGiftCallback', [])],
   ];
 
   function findAndroid(className: string, name: string, [signature, ...args]: unknown[]): Method | undefined {
-    const letters = args.map((value) => (typeof value === 'string' ? S : Number.isInteger(value) ? 'I' : '?'));
-    const isWellFormed = className === 'com/common/sdk/GameHelper' && String(signature).startsWith(`(${letters.join('')})`);
+    const letters = args.map((value) =>
+      typeof value === 'string' ? S : Number.isInteger(value) ? 'I' : '?',
+    );
+    const isWellFormed =
+      className === 'com/common/sdk/GameHelper' && String(signature).startsWith(`(${letters.join('')})`);
     return methods.find((method) => isWellFormed && method[0] === name && method[1] === signature);
   }
 
@@ -101,7 +115,8 @@ export function injectHost(script: HostScript): ScriptedHost {
 
   function callStaticMethod(className: string, name: string, ...passed: unknown[]): unknown {
     if (script.defect === 'throwing') throw new Error('The bridge is broken');
-    if (script.defect === 'missing') return script.os === 'Android' ? 'java.lang.ClassNotFoundException' : undefined;
+    if (script.defect === 'missing')
+      return script.os === 'Android' ? 'java.lang.ClassNotFoundException' : undefined;
     const method = (script.os === 'Android' ? findAndroid : findIOS)(className, name, passed);
     if (!method) return void host.violations.push(JSON.stringify([className, name, ...passed]));
     const args = passed.slice(script.os === 'Android' ? 1 : 0) as string[];

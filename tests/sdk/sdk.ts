@@ -29,7 +29,11 @@ export async function loadSdk(os?: NativeBridge['os'], options: Options = {}) {
   engine.faults.sink = (message, error) => {
     throw new Error(message, { cause: error });
   };
-  const results: Record<string, unknown> = { getPackageName: 'app', GetLocaleOnlyLanguage: 'en', ...options.results };
+  const results: Record<string, unknown> = {
+    getPackageName: 'app',
+    GetLocaleOnlyLanguage: 'en',
+    ...options.results,
+  };
   const calls: unknown[][] = [];
   const callStaticMethod = (_className: string, method: string, ...args: unknown[]) => {
     if (method === 'LogEngineInfo:') lines.push(String(args[0]));
@@ -57,7 +61,8 @@ export async function loadSdk(os?: NativeBridge['os'], options: Options = {}) {
         .splice(0)
         .filter(([name]) => method.test(String(name)))
         .map(([name, , ...args]) => [name, ...args].join(' ')),
-    reply: (name: string, payload?: unknown): void => Reflect.get(globalThis, '_sdk_callToJSMethod')(name, payload),
+    reply: (name: string, payload?: unknown): void =>
+      Reflect.get(globalThis, '_sdk_callToJSMethod')(name, payload),
   };
 }
 

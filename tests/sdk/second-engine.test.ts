@@ -7,7 +7,10 @@ const bytes = (text: string) => new TextEncoder().encode(text);
 
 /** The SDK on an Android device that runs the second engine, with one packaged file. */
 async function loadOnTirn() {
-  const disk = new Map([['/cache/a/b.txt', bytes('b')], ['/cache/c.txt', bytes('c')]]);
+  const disk = new Map([
+    ['/cache/a/b.txt', bytes('b')],
+    ['/cache/c.txt', bytes('c')],
+  ]);
   const bridged: unknown[][] = [];
   const below = (path: string) => [...disk.keys()].filter((file) => file.startsWith(`${path}/`));
   const runtime: TirnRuntime = {
@@ -24,24 +27,39 @@ async function loadOnTirn() {
     getNetworkType: () => 4,
     exists: (path) => disk.has(path) || below(path).length > 0,
     stat: (path) => ({ isFile: disk.has(path), isDirectory: !disk.has(path), size: 1, mtime: '' }),
-    readDirectory: (path) => [...new Set(below(path).map((file) => file.slice(path.length + 1).split('/')[0]))],
+    readDirectory: (path) => [
+      ...new Set(below(path).map((file) => file.slice(path.length + 1).split('/')[0])),
+    ],
     makeDirectory: () => true,
     remove: (path) => disk.delete(path),
     readFile: (path) => disk.get(path),
     readPackagedFile: (path) => bytes(`packaged ${path}`),
-    writeFile: (path, content) => Boolean(disk.set(path, typeof content === 'string' ? bytes(content) : Uint8Array.from(content))),
+    writeFile: (path, content) =>
+      Boolean(disk.set(path, typeof content === 'string' ? bytes(content) : Uint8Array.from(content))),
     savePng: () => false,
     saveJpeg: () => true,
   };
   const stage = { width: 750, height: 1334, contains: () => true, on() {} };
-  const Tirn = { browser: { onAndroid: true }, stage, runtime, localStorage: new MemoryDisk(), alertGlobalError: true };
+  const Tirn = {
+    browser: { onAndroid: true },
+    stage,
+    runtime,
+    localStorage: new MemoryDisk(),
+    alertGlobalError: true,
+  };
   return { ...(await loadSdk(undefined, { globals: { Tirn } })), Tirn, bridged };
 }
 
 test('host calls go through the runtime, and a state reported twice notifies once', async () => {
   const { bridged, Tirn, reply } = await loadOnTirn();
   const { Sys } = await import('@/lib-sdk/core/engine');
-  expect(bridged).toContainEqual(['invokeStaticMethod', 'com/common/sdk/GameHelper', 'onEnterGame', '(Ljava/lang/String;)V', ['__home']]);
+  expect(bridged).toContainEqual([
+    'invokeStaticMethod',
+    'com/common/sdk/GameHelper',
+    'onEnterGame',
+    '(Ljava/lang/String;)V',
+    ['__home'],
+  ]);
   const hidden = vi.fn();
   Sys.onHide(hidden);
   for (const name of ['onPause', 'onPause', 'onResume', 'onPause']) reply(name);
@@ -51,11 +69,22 @@ test('host calls go through the runtime, and a state reported twice notifies onc
 test('files are found by search path, and the package is read-only', async () => {
   const { FileUtils: files } = (await loadOnTirn()).GameHelper;
   expect(['/cache', 'relative'].map((path) => files.addSearchPath(path))).toEqual([true, false]);
-  expect(['logo.txt', 'c.txt', 'none.txt'].map((path) => files.getStringFromFile(path))).toEqual(['packaged logo.txt', 'c', '']);
-  expect([files.removeFile('logo.txt'), files.renameFile('logo.txt', '/cache/x'), files.removeFile('none.txt')]).toEqual([false, false, true]);
+  expect(['logo.txt', 'c.txt', 'none.txt'].map((path) => files.getStringFromFile(path))).toEqual([
+    'packaged logo.txt',
+    'c',
+    '',
+  ]);
+  expect([
+    files.removeFile('logo.txt'),
+    files.renameFile('logo.txt', '/cache/x'),
+    files.removeFile('none.txt'),
+  ]).toEqual([false, false, true]);
   expect(files.renameFile('c.txt', '/cache/a/d.txt')).toBe(true);
   expect(files.listFiles('/cache')).toEqual(['/cache/a/b.txt', '/cache/a/d.txt']);
-  expect(['a.JPG', 'a.gif'].map((path) => files.saveDataToImage(bytes(''), 1, 1, path))).toEqual([true, false]);
+  expect(['a.JPG', 'a.gif'].map((path) => files.saveDataToImage(bytes(''), 1, 1, path))).toEqual([
+    true,
+    false,
+  ]);
 });
 
 test('a video button stops counting as shown once an ancestor fades', async () => {

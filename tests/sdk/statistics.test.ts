@@ -21,7 +21,10 @@ const G = { game_name: 'G' };
 
 test('a game is new once per device, and a start names the game before it', async () => {
   const { statistics, events, first } = await enterGame();
-  expect(first).toEqual([['start_first', { ...G, game_total: 1 }], ['start', G]]);
+  expect(first).toEqual([
+    ['start_first', { ...G, game_total: 1 }],
+    ['start', G],
+  ]);
   for (const name of ['G', 'H', 'G']) statistics.EnterGame(name);
   expect(events()).toEqual([
     ['start_first', { game_name: 'H', game_total: 2 }],
@@ -46,7 +49,10 @@ test('a level counts only unpaused time, keeps its best score, and continues fro
   const { statistics, events, names, seconds } = await enterGame();
   statistics.StartGame(3.7, 'M', { game_name: 'ignored', own: 1 });
   const level = { ...G, mode_name: 'M', mode_level: 3 };
-  expect(events()).toEqual([['mode_start', { ...G, mode_name: 'M' }], ['game_start', { ...level, own: 1 }]]);
+  expect(events()).toEqual([
+    ['mode_start', { ...G, mode_name: 'M' }],
+    ['game_start', { ...level, own: 1 }],
+  ]);
   seconds(7);
   statistics.PauseGame(7);
   statistics.PauseGame(-1, PAUSE_STATE.ADS);
@@ -64,7 +70,10 @@ test('a level counts only unpaused time, keeps its best score, and continues fro
   statistics.ContinueGame(3, '', PAUSE_STATE.PROGRESS);
   statistics.SuccessGame();
   statistics.PauseGame();
-  expect(events().map(([name, { _duration }]) => [name, _duration])).toEqual([['game_continue', 9], ['game_complete', 9]]);
+  expect(events().map(([name, { _duration }]) => [name, _duration])).toEqual([
+    ['game_continue', 9],
+    ['game_complete', 9],
+  ]);
 });
 
 test('a kept activity marks level events until it ends; items and videos carry their own', async () => {
@@ -83,7 +92,18 @@ test('a kept activity marks level events until it ends; items and videos carry t
     ['game_foul', { ...fair, activity_step_old: 1, _duration: 0 }],
     ['activity_success', fair],
     ['game_loadover', { ...G, _duration: 0, mode_level: 4 }],
-    ['item_use', { ...G, item_id: 9, item_type1: 1, item_game: 'public', activity_name: 'first', activity_mode: 'm', activity_step_old: 3 }],
+    [
+      'item_use',
+      {
+        ...G,
+        item_id: 9,
+        item_type1: 1,
+        item_game: 'public',
+        activity_name: 'first',
+        activity_mode: 'm',
+        activity_step_old: 3,
+      },
+    ],
     ['develop_levelup', { ...G, develop_type: 'hp', develop_lv: 8, develop_cost: 0, develop_type3: 'x' }],
   ]);
 });
@@ -115,7 +135,9 @@ describe('a video button', () => {
         eachUpdate();
         await step();
       }
-      return game.called(/track|Event/).map((call) => call.replace(/ {.*|trackVideoStatic |onNewEvent /g, ''));
+      return game
+        .called(/track|Event/)
+        .map((call) => call.replace(/ {.*|trackVideoStatic |onNewEvent /g, ''));
     }
     return { ...game, videos, list, addButton, reports };
   }

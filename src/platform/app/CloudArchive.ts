@@ -31,7 +31,8 @@ export class CloudArchive implements ArchiveHost {
         // A wipe uploads null, which comes back as its JSON text.
         return code === SUCCESS && value !== 'null' ? value : null;
       }
-      if (++this.pullCloudArchiveCount > MAX_FAILED_PULLS) throw new Error(`The host failed with code ${code}`);
+      if (++this.pullCloudArchiveCount > MAX_FAILED_PULLS)
+        throw new Error(`The host failed with code ${code}`);
       LogMgr.info('存档接口 获取存档 重试:', this.pullCloudArchiveCount);
       await new Promise<void>((resolve) => clock.after(RETRY_DELAY_MS, resolve));
     }
@@ -49,6 +50,8 @@ export class CloudArchive implements ArchiveHost {
   }
 
   private request(key: string): Promise<{ code: number; value: string }> {
-    return new Promise((resolve) => this.host.pullCloudArchive(key, (code, value) => resolve({ code, value })));
+    return new Promise((resolve) =>
+      this.host.pullCloudArchive(key, (code, value) => resolve({ code, value })),
+    );
   }
 }

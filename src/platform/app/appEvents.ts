@@ -57,7 +57,13 @@ export function appEvents(sdk: typeof GameHelper, battle: () => BattleFacts): Ap
   function sendItem(name: string, id: number, item_number: number): void {
     const item_name = (GameStatistics.item_name = Excel.gameProp(id)?.name ?? '');
     const { item_system } = GameStatistics;
-    send(name, { mode_level_maxscore, item_name, item_number, item_count: PlayerDataMgr.GetPropById(id), item_system });
+    send(name, {
+      mode_level_maxscore,
+      item_name,
+      item_number,
+      item_count: PlayerDataMgr.GetPropById(id),
+      item_system,
+    });
   }
 
   return {
@@ -79,8 +85,15 @@ export function appEvents(sdk: typeof GameHelper, battle: () => BattleFacts): Ap
       const weapon = weaponId === undefined ? null : Excel.dragonskill(weaponId);
       item_type1 = weapon ? (QUALITY_COLOURS[weapon.quality - 1] ?? item_type1) : '';
       if (weapon) GameStatistics.item_name = weapon.skillname;
-      const develop_lv = weapon ? PlayerDataMgr.GetEquipDataById(weapon.id).level + 1 : PlayerDataMgr.playerLevel;
-      send('develop_levelup', { mode_level_maxscore, item_name: GameStatistics.item_name, item_type1, develop_lv });
+      const develop_lv = weapon
+        ? PlayerDataMgr.GetEquipDataById(weapon.id).level + 1
+        : PlayerDataMgr.playerLevel;
+      send('develop_levelup', {
+        mode_level_maxscore,
+        item_name: GameStatistics.item_name,
+        item_type1,
+        develop_lv,
+      });
     },
 
     // After the first prompt the host is asked at every win; the store limits how often it shows one.

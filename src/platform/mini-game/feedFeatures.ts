@@ -29,10 +29,16 @@ interface Feed {
 function findFeed(scene: FeedSceneId, extra: string | null): Feed | null {
   const appId = GameConfig.appConfig?.AppID;
   const rows = [...Excel.subscribe_all.values()].filter(
-    (row) => appId && row.appId === appId && row.sceneIDs === scene && (extra === null || row.extra === extra),
+    (row) =>
+      appId && row.appId === appId && row.sceneIDs === scene && (extra === null || row.extra === extra),
   );
   if (rows.length === 0) return null;
-  return { scene, contentIDs: rows.map((row) => row.contentIDs), interTime: rows[0].interTime, extra: extra ?? '' };
+  return {
+    scene,
+    contentIDs: rows.map((row) => row.contentIDs),
+    interTime: rows[0].interTime,
+    extra: extra ?? '',
+  };
 }
 
 /** Tells the platform that the current content is used up, and then when the next will be ready. */
@@ -44,7 +50,13 @@ function reportFeedSubscribeServer({ scene, contentIDs: content_ids, interTime, 
   });
 }
 
-function requestFeedSubscribe(mg: MiniGameApi, feed: Feed | null, silent: boolean, onOk?: () => void, onFail?: () => void): void {
+function requestFeedSubscribe(
+  mg: MiniGameApi,
+  feed: Feed | null,
+  silent: boolean,
+  onOk?: () => void,
+  onFail?: () => void,
+): void {
   if (!feed || !PlatformMgr.isDyGame()) return;
   const { scene, contentIDs } = feed;
   const subscribed = () => {
@@ -98,7 +110,8 @@ export function feedFeatures(mg: MiniGameApi): FeedFeatures {
     HaveFeedGame: () => findFeed(LEVEL_CHEST, null) !== null,
     gameBoxFeedGame: (silent = false, onOk, onFail) =>
       requestFeedSubscribe(mg, findFeed(LEVEL_CHEST, null), silent, onOk, onFail),
-    SendFeedGame: (scene, extra, onOk, onFail) => requestFeedSubscribe(mg, findFeed(scene, extra), false, onOk, onFail),
+    SendFeedGame: (scene, extra, onOk, onFail) =>
+      requestFeedSubscribe(mg, findFeed(scene, extra), false, onOk, onFail),
 
     reportFeedSubscribe(sceneId) {
       if (launchOptions().query?.feed_game_scene) mg.reportScene?.({ sceneId, costTime: REPORTED_COST_MS });

@@ -16,7 +16,8 @@ export function hostPort(globals: HostGlobals): MiniGameHost | null {
     get shareImageId() {
       return GameGlobalVariable.config.shareImgUrl;
     },
-    getSystemInfoSync: () => mg.getSystemInfoSync() ?? { screenWidth: view.pageWidth, screenHeight: view.pageHeight },
+    getSystemInfoSync: () =>
+      mg.getSystemInfoSync() ?? { screenWidth: view.pageWidth, screenHeight: view.pageHeight },
     shareAppMessage: (options) => mg.shareAppMessage(options),
     onShow: (listener) => mg.onShow(listener),
     offShow: (listener) => mg.offShow(listener),

@@ -80,7 +80,9 @@ export function socialFeatures({ mg, tt }: HostGlobals): SocialFeatures {
         success: (result) => registerTemplates(tmplIds.filter((id) => result?.[id] === 'accept')),
         fail: ({ errcode }) =>
           ports.toast(
-            errcode === MESSAGES_OFF ? '您已关闭订阅主开关。右上角-设置--订阅消息-接收通知打开' : '订阅出现了新问题',
+            errcode === MESSAGES_OFF
+              ? '您已关闭订阅主开关。右上角-设置--订阅消息-接收通知打开'
+              : '订阅出现了新问题',
           ),
       });
     },

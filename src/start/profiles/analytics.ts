@@ -9,11 +9,17 @@ import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
 
 export function installAnalyticsService(): void {
   const { analyticsClient } = globalThis as { analyticsClient?: AnalyticsClient };
-  if (GameConfig.isTdanalytics && analyticsClient) TdanalyticsMgr.service = new AnalyticsService(analyticsClient);
+  if (GameConfig.isTdanalytics && analyticsClient)
+    TdanalyticsMgr.service = new AnalyticsService(analyticsClient);
 }
 
 export const describeAd: DescribeAd = (ad_scene) => {
   if (!GameGlobalVariable.isGameTime) return { ad_scene };
   const { levelId, levelNanDu } = Logic_Game;
-  return { ad_scene, stage_type: stageType(levelNanDu), stage_id: levelId, GameProgress: hpPercent(Logic_Game) };
+  return {
+    ad_scene,
+    stage_type: stageType(levelNanDu),
+    stage_id: levelId,
+    GameProgress: hpPercent(Logic_Game),
+  };
 };

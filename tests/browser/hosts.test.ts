@@ -1,0 +1,85 @@
+import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import type { BrowserHost } from '../../tools/browser';
+import { chunkSources } from '../../tools/releaseSite';
+import { injectHost, type HostScript } from '../sdk/scriptedHost';
+import { Fighter } from './Fighter';
+import { hostSite } from './game';
+import { cantBrowse } from './limits';
+import { SITES } from './sites';
+
+const HOST_CODE =
+  /^src\/(lib-sdk\/|start\/profiles\/(?!index)|platform\/(app|mini-game|server)\/|shop\/installStore)|^bundles\/templates/;
+const IPHONE = 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebKit/605.1.15 Mobile/15E148';
+/** A level that a new player always loses. */
+const HOPELESS = 60;
+
+describe.skipIf(cantBrowse)('the release build', () => {
+  let site: BrowserHost;
+  let player: Fighter;
+
+  beforeAll(async () => (site = await hostSite('game')));
+  afterEach(async () => {
+    await player.page.close();
+    expect(player.errors).toEqual([]);
+  });
+  afterAll(() => site?.close());
+
+  const arriveInApp = (script: HostScript) =>
+    Fighter.arrive(site, { prepare: (page) => page.addInitScript(injectHost, script) });
+  const eventNames = () => player.page.evaluate(() => scriptedApp.events.map(([name]) => name));
+
+  test("in a phone's browser fetches no host code and nothing from another origin, up to the hall", async () => {
+    const requests: URL[] = [];
+    player = await Fighter.arrive(site, {
+      userAgent: IPHONE,
+      prepare: async (page) => page.on('request', (request) => requests.push(new URL(request.url()))),
+    });
+    await player.comeBackAt(HOPELESS);
+    await player.notice('startBtn');
+    const chunks = chunkSources(SITES.game);
+    const sources = requests.flatMap(({ pathname }) => chunks[pathname.slice(1)] ?? []);
+    expect(sources).toContain('src/hall/UI_Hall.ts');
+    expect(sources.filter((source) => HOST_CODE.test(source))).toEqual([]);
+    expect([...new Set(requests.map(({ origin }) => origin))]).toEqual([new URL(player.page.url()).origin]);
+    expect(await player.page.evaluate(() => ['GameHelper', 'mg'].filter((name) => name in window))).toEqual(
+      [],
+    );
+  });
+
+  test.each(['Android', 'iOS'] as const)(
+    'in the %s app reports its start, and a video revives once',
+    async (os) => {
+      player = await arriveInApp({ os });
+      expect(await eventNames()).toEqual(expect.arrayContaining(['start_first', 'start', 'game_start']));
+      await player.comeBackAt(HOPELESS);
+      await player.press('startBtn');
+      await player.notice('pauseBtn');
+      expect(await player.fight()).toBe('ReviveBtn');
+      await player.press('ReviveBtn');
+      expect(await player.sees('ReviveBtn')).toBe(true);
+      await player.page.evaluate(() => {
+        scriptedApp.reply('afterVideo', { result: 0 });
+        scriptedApp.reply('onVideoRewardedCallback', { code: 0 });
+      });
+      await player.skip(1);
+      expect(await player.sees('ReviveBtn')).toBe(false);
+      const videoEvents = (await eventNames()).filter((name) => /^video_(?!unable)|revive/.test(name));
+      expect(videoEvents).toEqual([
+        'video_click',
+        'video_play',
+        'video_play1',
+        'video_success',
+        'game_revive',
+      ]);
+      expect(await player.page.evaluate(() => scriptedApp.violations)).toEqual([]);
+    },
+  );
+
+  test.each([
+    ['Android', 'missing'],
+    ['iOS', 'throwing'],
+  ] as const)('in an %s app with a %s host reaches the battle', async (os, defect) => {
+    player = await arriveInApp({ os, defect });
+    await player.notice('pauseBtn');
+  });
+});
