@@ -7,7 +7,7 @@ import {
   type AssetType,
   type Bundle,
 } from '@/engine';
-import type { ResBundle, ResBundleManager } from '@/framework/resBundleManager';
+import type { ResBundle, ResBundleManager } from '@/framework/base/resBundleManager';
 import { bundleManager } from './bundleManager';
 import { orFail } from './orFail';
 

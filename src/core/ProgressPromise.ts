@@ -1,4 +1,4 @@
-import { PromiseProxy } from '@/framework/PromiseProxy';
+import { PromiseProxy } from '@/framework/base/PromiseProxy';
 import { ProgressMonitor } from './ProgressMonitor';
 
 /** A result whose progress can be watched by whoever waits for it. */

@@ -1,7 +1,7 @@
 import { Component, Node, world } from '@/engine';
-import type { Coroutine } from '@/framework/Coroutine';
-import { CoroutineExecutor } from '@/framework/CoroutineExecutor';
-import { SnapshotArray } from '@/framework/SnapshotArray';
+import type { Coroutine } from '@/framework/coroutine/Coroutine';
+import { CoroutineExecutor } from '@/framework/coroutine/CoroutineExecutor';
+import { SnapshotArray } from '@/framework/base/SnapshotArray';
 
 /** A connection of the framework that wants to know how time passes. */
 export interface Client {

@@ -1,5 +1,5 @@
 import { loadBundle, type AssetType, type Bundle } from '@/engine';
-import { PromiseProxy } from '@/framework/PromiseProxy';
+import { PromiseProxy } from '@/framework/base/PromiseProxy';
 import { remove } from './Array.ext';
 import { CCUtils } from './CCUtils';
 import { LogMgr } from './LogMgr';

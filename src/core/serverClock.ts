@@ -12,6 +12,20 @@ class ServerClock {
     return clock.now() + this.ahead;
   }
 
+  /** The calendar date and time of an instant in the server's time zone. `month` counts from 1. */
+  offset(time = this.now()) {
+    const shifted = new Date(time + 1000 * this.offsetSeconds);
+    return {
+      year: shifted.getUTCFullYear(),
+      month: shifted.getUTCMonth() + 1,
+      day: shifted.getUTCDate(),
+      hour: shifted.getUTCHours(),
+      minute: shifted.getUTCMinutes(),
+      second: shifted.getUTCSeconds(),
+      offsetSeconds: this.offsetSeconds,
+    };
+  }
+
   _update(time: number, offsetSeconds = this.offsetSeconds): void {
     this.ahead = time - clock.now();
     this.offsetSeconds = offsetSeconds;

@@ -14,6 +14,7 @@ export * from './events';
 export * from './faults';
 export { addFileType, loadRemote, type FileType, type RemoteOptions } from './files';
 export * from './frames';
+export * from './gpu';
 export * from './graphics';
 export * from './host';
 export * from './http';

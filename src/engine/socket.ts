@@ -40,5 +40,6 @@ class PageSocket extends Socket {
 
 /** Opens WebSocket connections. Tests, and Node versions without WebSocket, replace `open`. */
 export const sockets = {
-  open: (url: string, protocols?: string[]): Socket => new PageSocket(url, protocols),
+  /** Browsers can't use a certificate authority file; a native host's `open` may. */
+  open: (url: string, protocols?: string[], _caFilePath?: string): Socket => new PageSocket(url, protocols),
 };

@@ -1,5 +1,6 @@
 import { SingletonMgr } from '@/core/SingletonMgr';
-import { clock, http } from '@/engine';
+import { clock } from '@/engine';
+import { HttpMgr } from '@/platform/HttpMgr';
 
 /** The fields in which the public time services return the time. */
 interface TimeResponse {
@@ -24,7 +25,7 @@ const SOURCES = [
   },
 ];
 
-const TIMEOUT_MS = 5000;
+const RETRIES = 1;
 
 /** Asks public time services one after another and falls back to the device clock. */
 class TimeSources extends SingletonMgr {
@@ -46,12 +47,17 @@ class TimeSources extends SingletonMgr {
   /** Resolves to 0 if the request fails or the response is invalid. */
   private async ask(index: number): Promise<number> {
     const { scheme, path, read } = SOURCES[index];
-    const request = { url: `${scheme}://${this.hosts[index]}${path}`, timeout: TIMEOUT_MS };
-    const first = await http.send(request);
-    const { status, text } = first.status === 200 ? first : await http.send(request);
-    if (status !== 200) return 0;
+    const reply = await new Promise((resolve) =>
+      HttpMgr.get(
+        '',
+        {},
+        (_error, json) => resolve(json),
+        RETRIES,
+        `${scheme}://${this.hosts[index]}${path}`,
+      ),
+    );
     try {
-      return Number(read(JSON.parse(text) as TimeResponse)) || 0;
+      return Number(read(reply as TimeResponse)) || 0;
     } catch {
       return 0;
     }

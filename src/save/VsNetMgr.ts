@@ -1,7 +1,7 @@
-import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { LogMgr } from '@/core/LogMgr';
 import { SingletonMgr } from '@/core/SingletonMgr';
-import { platform, random } from '@/engine';
+import { platform } from '@/engine';
+import { reportLogin } from '@/platform/reportLogin';
+import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
 import type { PlatformSdk } from './storage-sdk/StorageNet';
 import { User } from './User';
 import { VSNetStorage } from './VSNetStorage';
@@ -40,26 +40,13 @@ export interface PlatformKit {
   feedback(message: { title: string; content: string }): void;
 }
 
-/** The analytics calls made during a login. */
-export interface LoginAnalytics {
-  init(config: object): void;
-  login(account: string): void;
-  userSetOnce_RegisterTime(group: number): void;
-  trackRegistEvent(): void;
-  track(name: string, properties: object): void;
-  /** Reports the player's A/B test group on the host. */
-  userSet_UserGroup(): void;
-}
-
 const RANK_PREFIX = 'vess_';
-const GROUPS = 5;
 
 /**
  * Login and leaderboards on mini-game hosts. On other platforms the login succeeds without doing anything.
  */
 class PlatformLogin extends SingletonMgr {
   kit: PlatformKit | null = null;
-  analytics: LoginAnalytics | null = null;
   /** The game's id on the platform. */
   clientId = 0;
 
@@ -79,9 +66,9 @@ class PlatformLogin extends SingletonMgr {
     if (!response?.data || Number(response.status) !== 1) return false;
     const { mem_id, token, openid, is_iaa_ad_free, is_register } = response.data;
     User.init(mem_id, token, Number(is_iaa_ad_free) === 1, openid);
-    this.analytics?.init(analyticsConfig);
-    this.analytics?.login(openid);
-    this.report(Number(is_register) === 1);
+    TdanalyticsMgr.init(analyticsConfig);
+    TdanalyticsMgr.login(openid);
+    reportLogin(Number(is_register) === 1);
     this._isInit = true;
     return true;
   }
@@ -114,17 +101,6 @@ class PlatformLogin extends SingletonMgr {
 
   subCommitFanKui(title: string, content: string): void {
     this.kit?.feedback({ title, content });
-  }
-
-  private report(isNew: boolean): void {
-    LogMgr.info(isNew ? '--------新用户------------' : '----------不是新用户---------');
-    if (isNew) {
-      GameGlobalVariable.firstFenZuId = Math.floor(random.next() * GROUPS);
-      this.analytics?.userSetOnce_RegisterTime(GameGlobalVariable.firstFenZuId);
-      this.analytics?.trackRegistEvent();
-    }
-    this.analytics?.track('login', { isregister: isNew });
-    this.analytics?.userSet_UserGroup();
   }
 }
 

@@ -10,6 +10,7 @@ import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { rewardOf, type Reward } from '@/save/rewards';
 import { ShowGetitemsView } from '@/ui/showReward';
 import { storeProductId } from './products';
+import type { ServerOrders } from './server/ServerOrders';
 
 /** The goods of a product. */
 export interface DeliveryList {
@@ -28,6 +29,8 @@ const durationMs = (offerId: IapShopId) => 1000 * (Excel.ipaShopConfig(offerId)?
 
 /** Turns paid products into player state. */
 class PlayerShopManager {
+  private serverOrders: ServerOrders | null = null;
+
   /**
    * Buys an offer in the store. Once it is paid, its goods are recorded, granted and shown, even if the calling screen
    * has closed. `onDelivered` only has to refresh that screen.
@@ -39,6 +42,16 @@ class PlayerShopManager {
       this.deliverOffer(offerId);
       onDelivered?.();
     });
+  }
+
+  /** Buys through the game server instead of a store. Needs a session: see `src/platform/server/README.md`. */
+  async BuyOne(...purchase: Parameters<ServerOrders['BuyOne']>): Promise<void> {
+    return (await this.loadServerOrders()).BuyOne(...purchase);
+  }
+
+  /** Delivers the paid orders that the game server still holds. */
+  async StartCheck(): Promise<void> {
+    return (await this.loadServerOrders()).StartCheck();
   }
 
   /** Delivers one paid store order, whether it was just bought or found unfinished. */
@@ -118,6 +131,12 @@ class PlayerShopManager {
   BuyReward(offerId: IapShopId): DeliveryList {
     const offer = Excel.ipaShopConfig(offerId);
     return offer ? { reward: rewardOf(offer.getdata), weaponIds: offer.weaponid } : NOTHING;
+  }
+
+  /** Imported on demand, because it brings the whole server client with it. */
+  private async loadServerOrders(): Promise<ServerOrders> {
+    const { ServerOrders } = await import('./server/ServerOrders');
+    return (this.serverOrders ??= new ServerOrders((merchandiseIds) => this.deliverAll(merchandiseIds)));
   }
 
   private countDiamondPack(offerId: IapShopId): void {

@@ -38,6 +38,11 @@ export class UI_Entry extends UIView<null> {
   declare readonly progress_loading: ProgressBar;
   declare readonly lab_progress: Label;
 
+  /** Completes a waiting server login, for builds that log in from the loading screen. */
+  static get callback(): typeof ports.completeLogin {
+    return ports.completeLogin;
+  }
+
   private readonly progress = new ProgressMonitor(() => (this.secondsWithoutProgress = 0));
   private chains: TaskChain[] = [];
   private last!: TaskChain;

@@ -1,8 +1,6 @@
 import { instantiate, openScene, Prefab, type Bundle } from '@/engine';
-import { CCResBundleManager } from '@/core/CCResBundleManager';
 import { Downloads } from '@/core/Downloads';
 import '@/core/EngineMgr';
-import { setResBundleManager } from '@/framework/resBundleManager';
 import { RetryPrompt } from '@/ui/RetryPrompt';
 import { UIConfig_Entry } from '@/ui/UIConfig_Entry';
 import { installProfile } from './profiles';
@@ -12,7 +10,6 @@ import { installProfile } from './profiles';
  * loaded; the splash screen must then report the failure.
  */
 export async function launch(resources: Bundle | null): Promise<boolean> {
-  setResBundleManager(new CCResBundleManager());
   const { UI_Dialog, UI_Entry } = UIConfig_Entry;
   if (!(await installProfile())) return false;
   const loaded = await resources?.preload(['launch', UI_Dialog.prefab, UI_Entry.prefab], { type: Prefab });

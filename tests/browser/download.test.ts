@@ -15,7 +15,7 @@ const START_FOLDERS = [
 ];
 /** Parts of those folders that only other profiles load. */
 const OTHER_PROFILES =
-  /^src\/(start\/(dev\/|profiles\/(?!index))|platform\/(app|mini-game|analytics)\/|framework\/libs\/)/;
+  /^src\/(start\/(dev\/|profiles\/(?!index))|platform\/((app|mini-game|analytics|server)\/|SDKMgr)|framework\/)/;
 
 const isOutsideStart = (source: string): boolean =>
   /^(src|bundles)\//.test(source) &&

@@ -4,6 +4,8 @@ import { clock, http, HttpResponse, setPlatform, settle, storage } from '@/engin
 import { LoadEvent } from '@/save/storage-sdk/StorageRecord';
 import { StorageManager } from '@/save/storage-sdk/StorageManager';
 import { StorageNet, type PlatformSdk } from '@/save/storage-sdk/StorageNet';
+import type { AnalyticsService } from '@/platform/analytics/AnalyticsService';
+import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
 import { User } from '@/save/User';
 import { VsNetMgr, type PlatformKit } from '@/save/VsNetMgr';
 import { VSNetStorage } from '@/save/VSNetStorage';
@@ -165,14 +167,13 @@ test('a login on a mini-game host identifies the player and loads their cloud va
     init: async () => ({ status: '1', data }),
     api: sdk,
   } as Partial<PlatformKit> as PlatformKit;
-  VsNetMgr.analytics = {
+  TdanalyticsMgr.service = {
     init: heard('init'),
     login: heard('login'),
-    userSetOnce_RegisterTime: heard('time'),
-    trackRegistEvent: heard('register'),
-    track: heard('track'),
-    userSet_UserGroup: heard('group'),
-  };
+    register: heard('time'),
+    track: (name) => void events.push(name),
+    userSet: heard('group'),
+  } as Partial<AnalyticsService> as AnalyticsService;
   VsNetMgr.clientId = 220;
   expect([await VsNetMgr.init({}), await VsNetMgr.getStorage(), VsNetMgr.isInit]).toEqual([
     true,
@@ -180,7 +181,10 @@ test('a login on a mini-game host identifies the player and loads their cloud va
     false,
   ]);
   setPlatform({ isMiniGame: true });
-  expect([await VsNetMgr.init({}), events.join(' ')]).toEqual([true, 'init login time register track group']);
+  expect([await VsNetMgr.init({}), events.join(' ')]).toEqual([
+    true,
+    'init login time user_register login group',
+  ]);
   // The ad-free flag must not make the player a tester.
   expect([User.uId, User.adFree, User.whiteList]).toEqual(['7', true, false]);
   expect(await VsNetMgr.getStorage()).toBe(true);

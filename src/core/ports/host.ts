@@ -1,3 +1,4 @@
+import type { LoginResult } from '@/framework/sdk/services';
 import type { GameHelper } from '@/lib-sdk/core/GameHelper';
 
 /** The services of the Android or iOS app that the settings use: legal pages, feedback, consent and the device id. */
@@ -6,7 +7,7 @@ export type NativeApp = Pick<typeof GameHelper, 'App' | 'AppUtil'>;
 /** The connection to the game's own servers. */
 export interface PlatformClient {
   readonly isConnected: boolean;
-  apiRequest(path: string, parameters: object): Promise<{ isSuccess(): boolean; data: unknown }>;
+  apiRequest(path: string, parameters: object): Promise<{ isSuccess(): boolean; data?: unknown }>;
 }
 
 /** A touch in the units of the host's screen, from its upper left corner. */
@@ -55,6 +56,8 @@ export interface MiniGameHost {
 export const hostPorts = {
   app: null as NativeApp | null,
   client: null as PlatformClient | null,
+  /** Set while a server login waits for a screen to supply its result. */
+  completeLogin: null as ((result: LoginResult) => void) | null,
   miniGameHost: null as MiniGameHost | null,
   /** Resolves to whether the player subscribes to feed messages, or undefined if the host doesn't say. */
   feedSubscribed: null as (() => Promise<boolean | undefined>) | null,

@@ -1,5 +1,6 @@
 import { extensions, FilterPipe, FilterSystem, WebGLRenderer } from 'pixi.js';
 import { changes } from '../changes';
+import { gpu } from '../gpu';
 import { view } from '../view';
 import './digits';
 import './graphics';
@@ -29,6 +30,8 @@ export class Stage {
     this.walk = new Walk(renderer);
     this.walk.enableRenderGroup();
     openTextures(renderer);
+    gpu.maxTextureSize = renderer.gl.getParameter(renderer.gl.MAX_TEXTURE_SIZE) as number;
+    gpu.maxTextureUnits = renderer.limits.maxTextures;
     renderer.canvas.addEventListener('webglcontextrestored', () => (changes.any = true));
   }
 

@@ -2,6 +2,7 @@
 import type { MiniGameHost } from '@/core/ports/host';
 import type { StorageHost } from '@/save/storage-sdk/StorageNet';
 import type { GravityClient } from '../GravityMgr';
+import type { PublisherLogin, PublisherSdk } from './PublisherSdk';
 
 export interface Callbacks<Result = void, Failure = { errMsg: string }> {
   success?(result: Result): void;
@@ -54,6 +55,8 @@ export interface MiniGameApi extends Pick<
   createRewardedVideoAd(options: { adUnitId: string }): HostAd | undefined;
   createInterstitialAd(options: { adUnitId: string }): HostAd | undefined;
   onEvent(name: string, params: object): void;
+  /** Appears once the host's adapter has logged in. */
+  readonly sdk?: { sdk: PublisherSdk; data: PublisherLogin };
   readonly uma?: { trackEvent(name: string, params: object): void };
   readonly gravity?: Pick<GravityClient, 'adShowEvent'> & {
     payEvent?(cents: number, currency: string, orderId: string, merchandiseId: string, method: string): void;

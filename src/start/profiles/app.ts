@@ -13,6 +13,7 @@ import { CloudArchive } from '@/platform/app/CloudArchive';
 import { offerCompensation } from '@/platform/app/compensation';
 import { GameStatistics } from '@/platform/GameStatistics';
 import { PlatformMgr } from '@/platform/PlatformMgr';
+import { installPlatformClient } from '@/platform/server/install';
 import { NewNetstorageMgr } from '@/save/NewNetstorageMgr';
 import { installStore } from '@/shop/installStore';
 import { describeAd, installAnalyticsService } from './analytics';
@@ -41,6 +42,7 @@ function connectHost(): void {
 export function install(): void {
   PlatformMgr.mg = installMgShim();
   installAnalyticsService();
+  installPlatformClient();
   GameHelper.init();
   GameHelper.GameStatistics.EnterGame(TITLE);
   // If the host doesn't respond, the game runs as it does on the web.

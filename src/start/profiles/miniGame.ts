@@ -10,6 +10,7 @@ import type { HostGlobals } from '@/platform/mini-game/MiniGameApi';
 import { socialFeatures } from '@/platform/mini-game/socialFeatures';
 import { PlatformMgr } from '@/platform/PlatformMgr';
 import { SDKMgr } from '@/platform/SDKMgr';
+import { installPlatformClient } from '@/platform/server/install';
 import { StorageNet } from '@/save/storage-sdk/StorageNet';
 import { VsNetMgr } from '@/save/VsNetMgr';
 import { describeAd, installAnalyticsService } from './analytics';
@@ -19,6 +20,7 @@ export function install(): void {
   const { mg, wx, tt, ks, tb } = globals;
   Object.assign(PlatformMgr, { mg }, feedFeatures(mg), socialFeatures(globals), launchFeatures(globals));
   installAnalyticsService();
+  installPlatformClient();
   ports.miniGameHost = hostPort(globals);
   if (tt) ports.feedSubscribed = () => isFeedSubscribed(mg);
   ADMgr.provider = new MiniGameAds(mg, describeAd);

@@ -1,16 +1,16 @@
-/** A result that its owner settles from outside. */
+/** A promise that is resolved or rejected from outside. */
 export class PromiseProxy<T = void> {
   readonly promise: Promise<T>;
   done = false;
-  /** Why it has failed. */
+  /** The rejection reason. */
   error: unknown;
 
   private settlers!: { resolve(value: T): void; reject(reason: unknown): void };
 
-  /** `monitor` is called once, when it is settled. */
+  /** `monitor` is called once, at the first settlement. */
   constructor(private monitor?: () => void) {
     this.promise = new Promise((resolve, reject) => (this.settlers = { resolve, reject }));
-    // Its owner may look at `error` and never wait for it.
+    // The owner may only read `error`, which must not count as an unhandled rejection.
     this.promise.catch(() => {});
   }
 

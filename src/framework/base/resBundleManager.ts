@@ -1,5 +1,8 @@
-/** A bundle as the framework sees it. What can't be had fails. */
+import type { Asset, AssetType } from '@/engine';
+
+/** An asset bundle as the framework uses it. Loading a missing asset rejects. */
 export interface ResBundle {
+  load<T extends Asset>(path: string, type: AssetType<T>): Promise<T>;
   loadJson(path: string): Promise<unknown>;
   loadText(path: string): Promise<string>;
 }
@@ -21,7 +24,7 @@ function installed(): ResBundleManager {
   return adapter;
 }
 
-/** The framework's way to the bundles of whatever engine it runs with. */
+/** Forwards to the implementation that the game installed with `setResBundleManager`. */
 export const resBundleManager: ResBundleManager = {
   allBundles: () => installed().allBundles(),
   getBundle: (name) => installed().getBundle(name),

@@ -1,0 +1,31 @@
+import { ErrorCode } from '@/framework/base/ErrorCode';
+import { InternalPayService } from '@/framework/sdk/InternalPaySDK';
+import type { PayOptions, PayResult } from '@/framework/sdk/payTypes';
+
+const priceOf = ({ merchandise, quantity }: PayOptions) =>
+  merchandise.price.assets.at(0)?.getFinalNumber(quantity);
+
+/** Pays with vouchers and keeps the client's copy of the balance current, since the JSON API sends no updates. */
+export class GameInternalPayService extends InternalPayService {
+  /** The requests that have passed `testCanPay` and are not paid yet. Tracked singly, as payments may overlap. */
+  private readonly _ItrPointChoose = new WeakSet<PayOptions>();
+
+  override async testCanPay(request: PayOptions): Promise<ErrorCode> {
+    const vouchers = this.vouchers();
+    const price = priceOf(request);
+    if (!vouchers || vouchers.value.eq(0) || price === undefined || !vouchers.isEnough(price))
+      return ErrorCode.failure();
+    this._ItrPointChoose.add(request);
+    return ErrorCode.success();
+  }
+
+  /** Fails without creating an order unless this request has just passed `testCanPay`. */
+  override async pay(request: PayOptions): Promise<PayResult> {
+    if (!this._ItrPointChoose.delete(request)) return { errorCode: ErrorCode.failure() };
+    const price = priceOf(request) ?? 0;
+    const result = await super.pay(request);
+    const vouchers = this.vouchers();
+    if (vouchers && result.errorCode.isSuccess()) vouchers.value = vouchers.value.sub(price);
+    return result;
+  }
+}

@@ -1,0 +1,165 @@
+import { clock, platform, random } from '@/engine';
+import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { LogMgr } from '@/core/LogMgr';
+import { ports } from '@/core/ports';
+import { Excel } from '@/excel';
+import { PlatformMgr } from '@/platform/PlatformMgr';
+import { gameFlow, type PayOutcome, type Purchase } from '@/platform/server/gameFlow';
+import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
+import { LocalSave } from '@/save/LocalSave';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import {
+  _addOrder,
+  consumeBuyRecord,
+  consumeBuyRecordByOrderId,
+  findAllRecords,
+  type BuyRecord,
+} from './orderRequests';
+import { pendingOrders, type PaidOrder } from './pendingOrders';
+
+export const PayFailure = { NotPaid: 1, NotConsumed: 2, NoRecord: 3 } as const;
+export type PayFailure = (typeof PayFailure)[keyof typeof PayFailure];
+
+const FAILURE_TOASTS = {
+  [PayFailure.NotPaid]: '购买失败',
+  [PayFailure.NotConsumed]: '消费失败',
+  [PayFailure.NoRecord]: '暂无响应订单',
+};
+
+/** The server may need a few seconds to hear of a payment. */
+const RETRIES = 10;
+const TEST_ORDER_IDS = 10 ** 7;
+
+const toOrder = ({ orderId, merchandiseId }: BuyRecord, quantity = 1): PaidOrder => ({
+  orderId,
+  merchandiseId,
+  quantity,
+});
+
+const isKnownProduct = ({ merchandiseId }: PaidOrder) =>
+  [...Excel.ipaShopConfig_all.values()].some((offer) => offer.merchandiseId === merchandiseId);
+
+/** Purchases through the game server: pay, find the buy record, consume it, deliver. Reached through `PlayerShopMgr`. */
+export class ServerOrders {
+  /** When each merchandise was last ordered. */
+  private readonly offTimeMap = new Map<string, number>();
+  private isCheckEnd = false;
+
+  /** `deliverAll` records, grants and shows products by merchandise id. */
+  constructor(private readonly deliverAll: (merchandiseIds: string[]) => void) {}
+
+  /** `unitPrice` is in yuan and serves the reports only; the server sets the price. */
+  async BuyOne(
+    merchandiseId: string,
+    shopId: string | number,
+    quantity: number,
+    onDelivered: (() => void) | null,
+    onFailed: ((reason: PayFailure) => void) | null,
+    unitPrice: number,
+  ): Promise<void> {
+    if (!this.admit(merchandiseId)) return ports.toast('购买太频繁了');
+    ports.loading.show();
+    const purchase = { shopId: String(shopId), merId: merchandiseId, quantity };
+    const outcome = await this.payAndConsume(purchase, unitPrice).finally(() => ports.loading.hide());
+    if (typeof outcome === 'number') {
+      ports.toast(FAILURE_TOASTS[outcome]);
+      return onFailed?.(outcome);
+    }
+    this.deliver([outcome]);
+    onDelivered?.();
+    ports.toast('购买成功');
+  }
+
+  /** Delivers everything that was paid but not delivered in earlier runs. Runs once per run, even if it fails. */
+  async StartCheck(): Promise<void> {
+    if (this.isCheckEnd) return;
+    this.isCheckEnd = true;
+    const listed = (await findAllRecords(0)).filter(({ orderId }) => orderId);
+    if (!pendingOrders.add(listed.map((record) => toOrder(record)))) return;
+    const consumed = await consumeBuyRecord();
+    if (!consumed) return;
+    // The server now holds nothing, so every pending order has been consumed, by this request or an earlier one.
+    pendingOrders.add(consumed.filter(({ orderId }) => orderId).map((record) => toOrder(record)));
+    const unlisted = withoutIds(consumed, listed).map((record) => toOrder(record));
+    this.deliver([...pendingOrders.all(), ...unlisted]);
+  }
+
+  GetOrderId(): string {
+    return String(Math.floor(random.next() * TEST_ORDER_IDS));
+  }
+
+  private admit(merchandiseId: string): boolean {
+    const sinceLast = clock.monotonic() - (this.offTimeMap.get(merchandiseId) ?? -Infinity);
+    if (sinceLast < 1000 * GameGlobalVariable.config.severdatatime) return false;
+    this.offTimeMap.set(merchandiseId, clock.monotonic());
+    return true;
+  }
+
+  private async payAndConsume(purchase: Purchase, unitPrice: number): Promise<PaidOrder | PayFailure> {
+    const isFree = platform.isBrowser && platform.devTools;
+    const orderId = await (isFree ? this.addTestOrder(purchase) : pay(purchase, unitPrice));
+    if (orderId === null) return PayFailure.NotPaid;
+    const records = await findAllRecords(RETRIES);
+    if (records.length === 0) return PayFailure.NoRecord;
+    const { shopId, merId: merchandiseId, quantity } = purchase;
+    const matches = records.filter((one) => one.merchandiseId === merchandiseId && one.shopId === shopId);
+    const record = matches.find((one) => one.orderId === orderId) ?? matches.at(0);
+    const order = toOrder(record ?? { orderId, merchandiseId, shopId }, quantity);
+    // Only the server's own list proves a payment, so an order that it has not listed is not remembered.
+    if (record && !pendingOrders.add([order])) return PayFailure.NotConsumed;
+    return (await consumeBuyRecordByOrderId(order.orderId, RETRIES)) ? order : PayFailure.NotConsumed;
+  }
+
+  /** Resolves to the order id, or null if the server refused. */
+  private async addTestOrder({ shopId, merId: merchandiseId }: Purchase): Promise<string | null> {
+    const orderId = this.GetOrderId();
+    return (await _addOrder({ orderId, merchandiseId, shopId, createTime: clock.now() })) ? orderId : null;
+  }
+
+  /** Credits each order once. An unknown product stays pending, since a later version of the game may know it. */
+  private deliver(consumed: readonly PaidOrder[]): void {
+    const orders = consumed.filter(isKnownProduct);
+    const merchandiseIds = orders
+      .filter(({ orderId }) => PlayerDataMgr.markOrderDelivered(orderId))
+      .flatMap(({ merchandiseId, quantity }) => Array<string>(quantity).fill(merchandiseId));
+    if (merchandiseIds.length > 0) this.deliverAll(merchandiseIds);
+    if (LocalSave.flush()) pendingOrders.remove(orders);
+  }
+}
+
+/** The consumed records without an order id, except those that stand for a record listed just before. */
+function withoutIds(consumed: readonly BuyRecord[], listed: readonly BuyRecord[]): BuyRecord[] {
+  const unmatched = listed.filter(({ orderId }) => !consumed.some((record) => record.orderId === orderId));
+  return consumed.filter(({ orderId, merchandiseId }) => {
+    if (orderId) return false;
+    const index = unmatched.findIndex((record) => record.merchandiseId === merchandiseId);
+    if (index >= 0) unmatched.splice(index, 1);
+    return index < 0;
+  });
+}
+
+/** Pays and reports the outcome to analytics. Resolves to the order id, or null if nothing was paid. */
+async function pay(purchase: Purchase, unitPrice: number): Promise<string | null> {
+  const { merId, quantity } = purchase;
+  const amount = unitPrice * quantity;
+  TdanalyticsMgr.track_recharge(amount, merId);
+  const outcome = await gameFlow.pay(purchase).catch((error: unknown): PayOutcome | null => {
+    LogMgr.error('The payment failed:', error);
+    return null;
+  });
+  const orderId = outcome?.payReset.order?.orderId ?? '';
+  if (!outcome?.payReset.errorCode.isSuccess()) {
+    TdanalyticsMgr.track_rechargeFail(orderId, amount, merId);
+    return null;
+  }
+  TdanalyticsMgr.track_rechargeSuccess(orderId, amount, merId);
+  PlayerDataMgr.addTotalRevenue(amount);
+  const gravity = PlatformMgr.mg?.gravity;
+  if (!outcome.isInternalPay && gravity?.payEvent) {
+    const report = [Math.round(100 * unitPrice), 'CNY', orderId, merId, '银联'] as const;
+    gravity.payEvent(...report);
+    const [pay_amount, pay_type, order_id, pay_reason, pay_method] = report;
+    LogMgr.info('引力付费上报', { pay_amount, pay_type, order_id, pay_reason, pay_method });
+  }
+  return orderId;
+}

@@ -1,0 +1,76 @@
+import { LogMgr } from '@/core/LogMgr';
+import type { Result } from '@/framework/base/Result';
+import { delay } from '@/framework/base/time';
+import { ApiKey } from '@/platform/server/ApiKey';
+import { gameGlobal } from '@/platform/server/gameGlobal';
+
+/** A paid order that the game server holds until the game consumes it. */
+export interface BuyRecord {
+  /** Empty if the server left it out. */
+  readonly orderId: string;
+  readonly merchandiseId: string;
+  readonly shopId: string;
+}
+
+const RETRY_DELAY_MS = 500;
+
+/** Null without a session. */
+async function request(path: string, body?: object): Promise<Result | null> {
+  if (gameGlobal.client.isConnected) return gameGlobal.client.apiRequest(path, body);
+  LogMgr.warn('请先登录请求未初始化');
+  return null;
+}
+
+/** Repeats a request until `isDone` accepts its result. Null if the retries run out or there is no session. */
+async function poll(
+  send: (retriesLeft: number) => Promise<Result | null>,
+  isDone: (result: Result) => boolean,
+  retries: number,
+  delayMs: number,
+): Promise<Result | null> {
+  for (let left = retries; ; left--) {
+    const result = await send(left);
+    if (!result || isDone(result)) return result;
+    if (left <= 0) return null;
+    await delay(delayMs);
+  }
+}
+
+/** Servers send ids as numbers or as texts. */
+function recordsOf(result: Result | null): BuyRecord[] {
+  if (!result?.isSuccess() || !Array.isArray(result.data)) return [];
+  return result.data.map((record: Partial<Record<keyof BuyRecord, unknown>>) => ({
+    orderId: String(record.orderId ?? ''),
+    merchandiseId: String(record.merchandiseId),
+    shopId: String(record.shopId ?? ''),
+  }));
+}
+
+export async function _addOrder(order: BuyRecord & { createTime: number }): Promise<boolean> {
+  return (await request(ApiKey.addOrder, order))?.isSuccess() ?? false;
+}
+
+/** Polls until the server lists at least one unconsumed record. */
+export async function findAllRecords(retries: number, delayMs = RETRY_DELAY_MS): Promise<BuyRecord[]> {
+  const hasRecords = (result: Result) => recordsOf(result).length > 0;
+  return recordsOf(await poll(() => request(ApiKey.findAllRecords), hasRecords, retries, delayMs));
+}
+
+export async function consumeBuyRecordByOrderId(
+  orderId: string,
+  retries: number,
+  delayMs = RETRY_DELAY_MS,
+): Promise<boolean> {
+  const send = (retriesLeft: number) => {
+    LogMgr.debug('剩余重试次数', retriesLeft);
+    return request(ApiKey.consumeBuyRecordByOrderId, { orderId });
+  };
+  return (await poll(send, (result) => result.isSuccess(), retries, delayMs)) !== null;
+}
+
+/** Consumes all records. Resolves to those that were consumed, or to null if the request failed. */
+export async function consumeBuyRecord(): Promise<BuyRecord[] | null> {
+  const result = await request(ApiKey.consumeBuyRecord);
+  if (result) LogMgr.info('获取历史未消费订单', result.errorCode.code);
+  return result?.isSuccess() ? recordsOf(result) : null;
+}
