@@ -1,4 +1,4 @@
-/** The colours of the interface: light, middle, lip, and the outline of texts on them. */
+/** The interface's colours: highlight, base, lip, and the outline of text on them. */
 export const TONES = {
   sun: ['#FFE878', '#FFC31F', '#F58A0B', '#9A4300'],
   sky: ['#8BDCFF', '#2F9BF7', '#1765C4', '#0D3B86'],
@@ -27,5 +27,12 @@ export const TONES = {
 
 export type Tone = keyof typeof TONES;
 
-/** The colour for the outline of white texts on something of that quality, 0 to 5. */
+/** The outline colour for white text on an item of quality 0 to 5. */
 export const qualityInk = (quality: number): string => (TONES[`q${quality}` as Tone] ?? TONES.q3)[3];
+
+/** The name tags of the difficulties, by difficulty: filled with `color` and lettered in `ink`. */
+export const DIFFICULTY_TAGS = [
+  { name: '普通', color: '#71F158', ink: '#0E4A2C' },
+  { name: '困难', color: '#D954FF', ink: '#3A0A4E' },
+  { name: '地狱', color: '#FF5468', ink: '#4E0A18' },
+] as const;

@@ -75,6 +75,23 @@ describe.skipIf(cantBrowse)('the release build', () => {
     },
   );
 
+  test('restores a player from the cloud archive into an empty browser', async () => {
+    player = await arriveInApp({ os: 'Android' });
+    await player.comeBackAt(HOPELESS);
+    const script: HostScript = {
+      os: 'Android',
+      archive: await player.page.evaluate(() => scriptedApp.archive),
+    };
+    await player.page.close();
+    const { page, errors } = await site.open('', {
+      width: 375,
+      height: 667,
+      prepare: (empty) => empty.addInitScript(injectHost, script),
+    });
+    player = new Fighter(page, errors);
+    expect((await player.notice('chapterLabel')).text).toContain(String(HOPELESS));
+  });
+
   test.each([
     ['Android', 'missing'],
     ['iOS', 'throwing'],
