@@ -34,6 +34,18 @@ export class Fighter extends Player {
     });
   }
 
+  /** Reloads the game with that level unlocked, taps through the unlock announcements and starts the level. */
+  async beginLevel(levelId: number): Promise<void> {
+    await this.comeBackAt(levelId);
+    await this.notice('home_UI_UnLockView');
+    while (await this.sees('home_UI_UnLockView')) {
+      await this.page.mouse.click(10, 320);
+      await this.skip(SETTLE_SECONDS);
+    }
+    await this.press('startBtn');
+    await this.notice('pauseBtn');
+  }
+
   /** Reloads the game into the hall with these saved records, by storage key. Later reloads restore them too. */
   async comeBackWith(records: Readonly<Record<string, object>>): Promise<void> {
     await this.page.addInitScript((entries) => {

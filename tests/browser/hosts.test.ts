@@ -1,11 +1,10 @@
-import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
-import type { BrowserHost } from '../../tools/browser';
+import { describe, expect, test } from 'vitest';
 import { chunkSources } from '../../tools/releaseSite';
 import { injectHost, type HostScript } from '../sdk/scriptedHost';
-import { Fighter } from './Fighter';
-import { hostSite } from './game';
+import type { Fighter } from './Fighter';
 import { cantBrowse } from './limits';
 import { SITES } from './sites';
+import { useFighter } from './useFighter';
 
 const HOST_CODE =
   /^src\/(lib-sdk\/|start\/profiles\/(?!index)|platform\/(app|mini-game|server)\/|shop\/installStore)|^bundles\/templates/;
@@ -14,23 +13,16 @@ const IPHONE = 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebK
 const HOPELESS = 60;
 
 describe.skipIf(cantBrowse)('the release build', () => {
-  let site: BrowserHost;
+  const arrive = useFighter();
   let player: Fighter;
 
-  beforeAll(async () => (site = await hostSite('game')));
-  afterEach(async () => {
-    await player.page.close();
-    expect(player.errors).toEqual([]);
-  });
-  afterAll(() => site?.close());
-
   const arriveInApp = (script: HostScript) =>
-    Fighter.arrive(site, { prepare: (page) => page.addInitScript(injectHost, script) });
+    arrive({ prepare: (page) => page.addInitScript(injectHost, script) });
   const eventNames = () => player.page.evaluate(() => scriptedApp.events.map(([name]) => name));
 
   test("in a phone's browser fetches no host code and nothing from another origin, up to the hall", async () => {
     const requests: URL[] = [];
-    player = await Fighter.arrive(site, {
+    player = await arrive({
       userAgent: IPHONE,
       prepare: async (page) => page.on('request', (request) => requests.push(new URL(request.url()))),
     });
@@ -49,11 +41,10 @@ describe.skipIf(cantBrowse)('the release build', () => {
   test.each(['Android', 'iOS'] as const)(
     'in the %s app reports its start, and a video revives once',
     async (os) => {
-      player = await arriveInApp({ os });
+      // With purchases on, an offer would follow the hall's announcements.
+      player = await arriveInApp({ os, parameters: { purchase_Config: '0' } });
       expect(await eventNames()).toEqual(expect.arrayContaining(['start_first', 'start', 'game_start']));
-      await player.comeBackAt(HOPELESS);
-      await player.press('startBtn');
-      await player.notice('pauseBtn');
+      await player.beginLevel(HOPELESS);
       expect(await player.fight()).toBe('ReviveBtn');
       await player.press('ReviveBtn');
       expect(await player.sees('ReviveBtn')).toBe(true);
@@ -82,13 +73,10 @@ describe.skipIf(cantBrowse)('the release build', () => {
       os: 'Android',
       archive: await player.page.evaluate(() => scriptedApp.archive),
     };
-    await player.page.close();
-    const { page, errors } = await site.open('', {
-      width: 375,
-      height: 667,
-      prepare: (empty) => empty.addInitScript(injectHost, script),
-    });
-    player = new Fighter(page, errors);
+    const { page } = player;
+    await page.addInitScript(() => localStorage.clear());
+    await page.addInitScript(injectHost, script);
+    await page.reload();
     expect((await player.notice('chapterLabel')).text).toContain(String(HOPELESS));
   });
 
