@@ -19,9 +19,10 @@ const tank = (name: string, x: number): NodeSpec =>
     node('muzzle', {}),
   );
 
-/**
- * The tanks, and the nurse with her pad and aiming aids. They are siblings and share one coordinate space.
- */
+/** The nurse's pad lies under the chains, so that it never hides an approaching head. */
+export const pad = picture('pad', 'pad', {});
+
+/** The tanks, and the nurse with her aiming aids. They are siblings and share one coordinate space. */
 export const player = (): NodeSpec[] => [
   tank('jiguangpao', -320),
   tank('jiguangpao-001', 320),
@@ -41,7 +42,6 @@ export const player = (): NodeSpec[] => [
         picture('dot', 'dot', { y: 300 + i * 44, scale: 0.7, opacity: 170 - i * 22 }),
       ),
     ),
-    picture('pad', 'pad', { y: -4 }),
     node('jiantou', {}, picture('arrow', 'arrow', { x: 172, angle: -90, scale: 0.55 })),
     node(
       'pointNode',

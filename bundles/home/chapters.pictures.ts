@@ -1,4 +1,4 @@
-/* The patients of all chapters, for the list of chapters. */
+/* The boss portraits of the chapter picker. */
 import { head } from '../../tools/art/art';
 import { drawn, type Pictures } from '../../tools/art/recipe';
 import { numbered, skinOf } from '../kit/skins';

@@ -1,10 +1,10 @@
-/* What the figures of this bundle are made of. */
+/* The images of this bundle's skeletons. */
 import { partPictures, partSheets } from '../../tools/art/figures';
 import figures from './ani/figures';
 
 export default partPictures(figures);
 
-/** What the hall shows at once, its boss aside; then what comes up now and then. */
+/** Atlas groups: the skeletons of the hall's first view apart from those of its popups. */
 export const sheets = partSheets(figures, {
   hall: /ani\/(hero|shengbo)|hallBossAni|hallSpineIcon|nanDuSpine/,
   rises: /upLevel|spine_|saoguang|zhanli/,

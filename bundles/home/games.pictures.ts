@@ -1,4 +1,4 @@
-/* The signs of the dungeons and of the side games. */
+/* The icons of the dungeons and of the side games. */
 import { head, type Skin, weapon } from '../../tools/art/art';
 import { ground } from '../../tools/art/hall';
 import {
@@ -24,7 +24,7 @@ const GROUNDS = {
   sky: ['#DDF5FF', '#4A9DEB'],
 } as const;
 
-/** A large thing in the middle of a tile, and a small one that tells which game it is. */
+/** A tile with a large motif and a small one that identifies the game. */
 const tile = (on: keyof typeof GROUNDS, large: Recipe, small: Recipe): Recipe => {
   const [light, dark] = GROUNDS[on];
   const back = at(SIZE / 2, SIZE / 2, drawn(ground(SIZE, light, dark)));
@@ -49,6 +49,12 @@ export default {
   'res/otherView/moreGameIcon/tu_17': tile('rose', big('1f961'), small('1f52a')),
   'res/otherView/moreGameIcon/tu_18': tile('leaf', big('1f33b'), small('1faa6')),
   'res/otherView/moreGameIcon/tu_21': tile('dusk', big('1f309'), small('1f3af')),
+  'res/otherView/moreGameIcon/dev_drill': tile('sand', big('26cf-fe0f'), small('1f3af')),
+  'res/otherView/moreGameIcon/dev_propPot': tile('mint', big('1f372'), small('1f9f8')),
+  'res/otherView/moreGameIcon/dev_coinPot': tile('rose', big('1f372'), small('1fa99')),
+  'res/otherView/moreGameIcon/dev_lanes': tile('leaf', big('2694-fe0f'), small('1f6a9')),
+  'res/otherView/moreGameIcon/dev_boss': tile('dusk', big('1f47e'), small('1f3af')),
+  'res/otherView/moreGameIcon/dev_bounce': tile('sky', big('1f3d0'), small('1f9f1')),
 
   'res/fubenUi/tu_1': tile('rose', worm('gummy', ['plaster']), small('1f490')),
   'res/fubenUi/tu_2': tile('sky', wheel, small('1f48e')),

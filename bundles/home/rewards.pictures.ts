@@ -1,4 +1,4 @@
-/* What growth brings, and what the shop sells. */
+/* Icons of level rewards, unlocks and shop goods. */
 import { chest } from '../../tools/art/art';
 import {
   at,
@@ -17,7 +17,9 @@ import { ui } from '../../tools/art/ui';
 
 const news = (name: string): Recipe => sticker(icon(name, 124));
 
-/** A pile in something ever larger: what lies on top is drawn first. */
+/**
+ * A heap of pieces in a container. The pieces are drawn first, so that the container covers their lower part.
+ */
 const heap = (vessel: string, x: number, y: number, width: number, ...pieces: Part[]): Recipe =>
   sticker(layers(128, 128, ...pieces, at(x, y, icon(vessel, width))), 1.5);
 const pieces = (name: string, ...places: [x: number, y: number, width: number, angle?: number][]): Part[] =>

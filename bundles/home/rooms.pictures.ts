@@ -1,4 +1,4 @@
-/* The rooms of the hall, the icons of its tabs and of the buttons at its sides. */
+/* The hall's backgrounds, tab icons and side-button icons. */
 import { hero } from '../../tools/art/art';
 import { avatar, room, wallpaper } from '../../tools/art/hall';
 import {
@@ -18,7 +18,7 @@ import {
 const tab = (name: string): Recipe => sticker(icon(name, 102), 2);
 const side = (name: string): Recipe => sticker(icon(name, 74));
 
-/** The nurse down to her cross. */
+/** The nurse's head and chest. */
 const bust = layers(96, 96, at(48, 57, drawn(hero()), { width: 90 }));
 
 const SIDE_BUTTONS = {
@@ -36,7 +36,7 @@ const SIDE_BUTTONS = {
   setting: '2699-fe0f',
 };
 
-/** Only one of the rooms is seen at a time. */
+/** Only one background is visible at a time, so each has an atlas page of its own. */
 export const sheets: Sheets = (path) => (/room|wallpaper/.test(path) ? path : '');
 
 export default {

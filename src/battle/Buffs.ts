@@ -4,17 +4,17 @@ import type { BuffRow } from './contracts';
 
 export type BuffColumn = 'value' | 'valuetime' | 'probability';
 
-/** What rows have in one place of a column, together. Cells and rows that are missing add nothing. */
+/** Sums one index of a column over the rows. Missing cells count as 0. */
 export function sumOf(rows: readonly BuffRow[] = [], column: BuffColumn = 'value', index = 0): number {
   return rows.reduce((sum, row) => sum + (row[column][index] ?? 0), 0);
 }
 
-/** A row's chance comes true. */
+/** Rolls a buff's probability. */
 export const happens = ({ probability }: BuffRow): boolean => random.next() <= probability[0] / 100;
 
 /**
- * Buff rows by their kind, in the order of their arrival. Every hit asks for sums: each is worked out once and
- * holds until a row is added.
+ * Buff rows by kind, in the order they were added. Every hit needs sums, so each is cached until a row is
+ * added.
  */
 export class Buffs extends Map<BuffType, BuffRow[]> {
   private readonly sums = new Map<BuffType, number>();
@@ -27,7 +27,7 @@ export class Buffs extends Map<BuffType, BuffRow[]> {
     this.sums.delete(kind);
   }
 
-  /** Of the first values of that kind; 0 without any. */
+  /** The sum of `value[0]` over all rows of that kind. */
   sum(kind: BuffType): number {
     let sum = this.sums.get(kind);
     if (sum === undefined) this.sums.set(kind, (sum = sumOf(this.get(kind))));

@@ -1,4 +1,4 @@
-/** The vocabulary of a battle. Design tables store these numbers. */
+/** The battle's enumerations. Design tables store these numbers. */
 
 export enum GameStatus {
   /** The battle is being built. */
@@ -9,7 +9,7 @@ export enum GameStatus {
   /** The battle was left and torn down. */
   over = 4,
   next = 5,
-  /** The chains are knocked back after a revive; player and weapons wait. */
+  /** The chains are being knocked back after a revive, while the player and weapons wait. */
   fuhuo = 6,
 }
 
@@ -36,7 +36,7 @@ export enum EffectType {
   continuous = 2,
 }
 
-/** Kinds of hit and of the states they leave. */
+/** The kinds of hit, and of status effect. */
 export enum abnormalType {
   normal = 0,
   burn = 1,
@@ -46,7 +46,7 @@ export enum abnormalType {
   jiansu = 4,
   /** A segment takes more damage. */
   armor = 5,
-  /** A cloud has chosen this segment; others pick another one. */
+  /** A cloud has targeted this segment, so other clouds pick another. */
   behit = 6,
   fushi = 7,
   zhongshang = 8,
@@ -59,7 +59,7 @@ export enum HurtType {
   critical = 2,
   burn = 3,
   heal = 4,
-  /** A share of the hit points. */
+  /** Damage as a percentage of the hit points. */
   hpattack = 5,
 }
 
@@ -197,7 +197,7 @@ export enum BuffType {
   给旋转红刀加攻击 = 66,
 }
 
-/** The scripted picks of a level's first boxes, by the number of the offer, counted from 1. */
+/** The scripted offers of a level's first chests, keyed by offer number from 1. */
 export class GameWordAction {
   getBoxType1Count = 0;
   getBoxType2Count = 0;

@@ -15,24 +15,26 @@ import { Logic_Math, type Weighted } from './Logic_Math';
 
 type WordRow = Row<'dragonword'>;
 
-/** The column `weaponId` of a perk for all weapons. */
+/** The value of the column `weaponId` for a perk that applies to all weapons. */
 const ALL_WEAPONS = -1;
-/** From this quality on, bonuses raise how often a perk comes up. */
+/** Bonuses raise the draw weight of perks of this quality or better. */
 const RARE = 3;
 const BEST = 4;
-/** A choice shows that many cards. */
+/** The number of cards in an offer. */
 const CARDS = 3;
-/** More than all other perks together: a scripted one comes first. */
+/** Outweighs all other perks together, so that a scripted perk is drawn first. */
 const SCRIPTED = 9_999_999_999;
 
-/** The perks of the running battle: what was taken, what it does, and what is offered next. */
+/**
+ * The current battle's perks (called "words" in the tables): those taken, their effects, and the next offers.
+ */
 class BuffControl extends SingletonMgr {
-  /** The perks taken, in their order; one taken twice stands twice. */
+  /** The ids of the perks taken, in order and with repeats. */
   readonly words: number[] = [];
-  /** What the perks for all weapons give. */
+  /** The buffs that apply to all weapons. */
   readonly publisBuffs = new Buffs();
 
-  /** A new battle begins. */
+  /** Resets the perks for a new battle. */
   initTest(): void {
     this.words.length = 0;
     this.publisBuffs.clear();
@@ -48,7 +50,7 @@ class BuffControl extends SingletonMgr {
     EventMgr.dispatchEvent(EVENT_TYPE.Game_Word_Chang);
   }
 
-  /** A weapon that is not carried gets nothing. */
+  /** Does nothing for a weapon that the player isn't carrying. */
   newBuffs(weaponId: number, ...buffIds: number[]): void {
     const rows = buffIds.flatMap((id) => Excel.dragonbuff(id) ?? []);
     if (weaponId === ALL_WEAPONS) this.addPublicBuff(rows);
@@ -63,7 +65,7 @@ class BuffControl extends SingletonMgr {
     for (const { id } of [weapons].flat()) Logic_Game.gamePlayer!.addSkill(id);
   }
 
-  // --- asking
+  // --- queries
 
   getBuffValue(rows?: readonly BuffRow[], column?: BuffColumn, index?: number): number {
     return sumOf(rows, column, index);
@@ -79,13 +81,13 @@ class BuffControl extends SingletonMgr {
 
   // --- offering perks
 
-  /** What a perk box may hold. `bonus` is added to the weight of rare perks. */
+  /** The candidates for a perk chest. `bonus` is added to the weight of rare perks. */
   getCiTiaoArray(difficulty: number, bonus: number): Weighted<WordRow>[] {
     const boost = this.publisBuffs.sum(BuffType.高品质概率);
     return this.weaponWords().map((word) => weigh(word, difficulty, bonus, boost));
   }
 
-  /** The same for a box whose perks the level names; null for any other box. */
+  /** The candidates for a chest whose perks the level scripts, or null for any other chest. */
   GetJuBen(): Weighted<WordRow>[] | null {
     const scripted = Logic_Game.gameWordActionData.GetArrayByType(1);
     if (scripted.length === 0) return null;
@@ -101,7 +103,7 @@ class BuffControl extends SingletonMgr {
     return draw(words, GameGlobalVariable.gmControlData.mustOuJinJIn);
   }
 
-  /** All of the best quality; where they are few, the next best fill up. */
+  /** Draws among the perks of the best quality, filling up with the next best if there are too few. */
   getRandomGoodWords(difficulty: number): WordRow[] {
     const words = this.getCiTiaoArray(difficulty, 0).sort((a, b) => b.item.quality - a.item.quality);
     return draw(words.filter(({ item }, i) => item.quality === BEST || i < CARDS));
@@ -123,7 +125,7 @@ class BuffControl extends SingletonMgr {
     );
   }
 
-  /** It may be taken once more, and all it builds on was taken. */
+  /** Whether the perk is below its limit and all its prerequisites have been taken. */
   private isOpen({ id, citiaochuxian: times, citiaoshowif: needed }: WordRow): boolean {
     const most = times === -1 ? 1 : times;
     return this.getWordHaveCount(id) < most && needed.every((one) => this.words.includes(one));
@@ -131,7 +133,7 @@ class BuffControl extends SingletonMgr {
 
   // --- offering weapons
 
-  /** Equipped and not carried yet; those that the level names for this box come first. */
+  /** The equipped weapons that aren't carried yet. Those that the level scripts for this chest come first. */
   getWeaponIds(): WeaponRow[] {
     const equipped = PlayerDataMgr.dressUpArray.filter((id) => id > 0 && !this.carried(id));
     const scripted = Logic_Game.gameWordActionData.GetArrayByType(2);
@@ -152,7 +154,7 @@ class BuffControl extends SingletonMgr {
 const draw = (words: readonly Weighted<WordRow>[], bestFirst = false): WordRow[] =>
   Logic_Math.getRandomWeightedItemsWithoutDuplicates(words, CARDS, bestFirst);
 
-/** `boost` is a percentage on top of the player's own. */
+/** `boost` is a percentage on top of the player's own bonus. */
 function weigh(item: WordRow, difficulty: number, bonus: number, boost = 0): Weighted<WordRow> {
   let weight = [item.weigth, item.weigthkunnan, item.weigthdiyu][difficulty] ?? item.weigth;
   if (item.quality >= RARE) {

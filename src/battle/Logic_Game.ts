@@ -14,44 +14,44 @@ import { reportProgress } from './reportProgress';
 import * as segments from './segments';
 import { offerStaminaReminder } from './staminaReminder';
 
-/** Milliseconds from the end of a battle to its new start. */
+/** Milliseconds between leaving a battle and restarting it. */
 const RESTART = 50;
-/** The same from a screen that has not arrived to the next try. */
+/** Milliseconds before retrying a screen that failed to load. */
 const RETRY = 3000;
-/** So many coins fly out of a dead segment. */
+/** The number of coins that fly out of a dead segment. */
 const COINS = 4;
 
-/** Which level is played next and how, and the state of the battle that runs. */
+/** The selected level and difficulty, and the state of the current battle. */
 class Game extends SingletonMgr {
-  /** 0 a main level, 1 one of the coin dungeon. Set it and the difficulty before the level. */
+  /** 0 for a main level, 1 for the coin dungeon. Set this and the difficulty before `levelId`. */
   _levelModel = 0;
-  /** 0 normal, 1 hard, 2 hell. */
+  /** The difficulty: 0 normal, 1 hard, 2 hell. */
   levelNanDu = 0;
 
   reviveCount = 3;
   /** Rewarded videos watched in this battle. */
   gameVideoCount = 0;
-  /** Free refreshes used of those that role and cards grant. */
+  /** How many of the free refreshes from the role and cards have been used. */
   freeRefreshCount = 0;
-  /** Free refreshes used of the gift that hard levels begin with. */
+  /** How many free refreshes of a hard level's opening gift have been used. */
   nanDuSongFreeCount = 0;
-  /** What is left of the coin dungeon's choice: taking all weapons, drawing others. */
+  /** The coin dungeon's remaining "take all" and refresh offers. */
   jinzhuallcount = 1;
   jinzhuselectcount = 3;
   gameWordActionData = new GameWordAction();
-  /** The percentage that analytics has heard of, and by how much the next one lies higher. */
+  /** The last progress percentage reported to analytics, and the step to the next report. */
   lastSendProgress = 0;
   readonly limitProgress = 5;
 
   status = GameStatus.waiting;
   /** When the last segment died, in milliseconds of the engine's clock. */
   dieofftime = 0;
-  /** A developer ended the battle: it counts as won completely. */
+  /** The developer's instant win, which counts as a complete clear. */
   IsOnGameOver_Win = false;
   /** Coins collected in the coin dungeon. */
   havecoint = 0;
 
-  /** The battle's parts. They belong to its screen. */
+  /** The battle's parts, owned by its screen. */
   dragonView: Chain[] = [];
   renderView: RenderView | null = null;
   gamePlayer: PlayerView | null = null;
@@ -64,7 +64,7 @@ class Game extends SingletonMgr {
     return this._levelId;
   }
 
-  /** Chooses a level, also the same one again: everything that is counted in a battle begins anew. */
+  /** Selecting a level, even the same one, resets all per-battle counters. */
   set levelId(id: number) {
     this._levelId = id;
     this.resetValue();
@@ -87,19 +87,19 @@ class Game extends SingletonMgr {
     return this._levelModel === 0 ? Excel.dragonlevel(levelId) : Excel.dragonjinzhulevel(levelId);
   }
 
-  /** Else he stands at the bottom, and all chains are above him. */
+  /** Otherwise the player stands at the bottom, with all chains above. */
   get isPlayerInMiddle(): boolean {
     return this.getLevelData(this._levelId)?.dragonmode === PlayerMode.stands;
   }
 
-  /** A path for each chain, in their order; null when they can't be had. */
+  /** Resolves to one path per chain, or null if the file failed to load. */
   async getLevelPathData(): Promise<Point[][] | null> {
     const level = this.getLevelData(this._levelId);
     if (!level) return null;
     return loadPaths('levelmap' in level ? level.levelmap : level.dragonJsonId || level.id);
   }
 
-  /** Leaves the battle for the hall, or begins it anew. The last wish counts. */
+  /** Leaves the battle for the hall, or restarts it. The last call wins. */
   backHome(restart = false): void {
     this.status = GameStatus.over;
     this.nextScreen?.cancel();
@@ -118,7 +118,7 @@ class Game extends SingletonMgr {
     offerStaminaReminder();
   }
 
-  /** No other screen is open, so there is nothing to do but to try until this one is. */
+  /** No other screen is open, so keep retrying until this one opens. */
   private async goTo(
     open: (screens: ScreenOpener) => Promise<object | null>,
     isRetry = false,
@@ -126,19 +126,19 @@ class Game extends SingletonMgr {
     if (!ports.screens || (await open(ports.screens))) return;
     ports.loading.show();
     ports.toast('游戏资源加载失败，请检查网络后重试');
-    // A browser remembers code that it could not fetch, until the page is loaded anew.
+    // A browser caches a failed module import until the page is reloaded.
     if (isRetry) void ports.refetch();
     this.nextScreen = clock.after(RETRY, () => void this.goTo(open, true));
   }
 
-  /** About so many pictures later. */
+  /** Resolves after about this many updates. */
   waitframe(ticks: number): Promise<true> {
     return new Promise((resolve) => clock.after((ticks * 1000) / 60, () => resolve(true)));
   }
 
-  // --- the segments of all chains; dead ones and those without a middle never count
+  // --- queries over all chains; these skip dead segments and those without a middle body
 
-  /** Whose body it is. The answer is reused by the next call. */
+  /** Finds the segment that a body belongs to. The result is reused by the next call. */
   lookDragonCut(body: Node): Readonly<Hit> | null {
     return segments.ownerOf(this.dragonView, body);
   }
@@ -147,7 +147,7 @@ class Game extends SingletonMgr {
     return segments.targets(this.dragonView, exceptKey);
   }
 
-  /** Those with a body near a point of the world. */
+  /** The segments with a body within the radius of a world position. */
   getScopeFenDuan(centre: Point, radius = 300): Segment[] {
     return segments.around(this.dragonView, centre, radius);
   }
@@ -160,22 +160,22 @@ class Game extends SingletonMgr {
     return segments.within(this.dragonView, area);
   }
 
-  /** The nearest ones, nearest first. */
+  /** The nearest segments, nearest first. */
   getFenDuanDis(from: Point, count = 3, exceptKey = ''): Segment[] {
     return segments.nearest(this.dragonView, from, count, exceptKey);
   }
 
-  /** Whether one is less than that above or below the player. */
+  /** Whether any segment is within this vertical distance of the player. */
   isScopeBody(range: number): boolean {
     return this.gamePlayer !== null && segments.anyInReach(this.dragonView, this.gamePlayer.node, range);
   }
 
-  /** Hits every segment once, in small batches. In mode 1 those with a box are hit critically. */
+  /** Hits every segment once, in small batches. In mode 1, segments with a chest take a critical hit. */
   HitAllBody(bullet: Node, mode = 0): void {
     segments.hitAll(this.dragonView, bullet, mode === 1);
   }
 
-  /** What the chains cover, and its quarters: left ones first, each from below. For whoever draws them. */
+  /** The chains' bounds and their quarters (left first, bottom first), for the debug overlay. */
   settingBodyScope(): { maxrect: Rect | null; rects: Rect[] } {
     const nodes = this.dragonView.flatMap(({ dragonNode }) => dragonNode.children);
     if (nodes.length === 0) return { maxrect: null, rects: [] };
@@ -190,12 +190,12 @@ class Game extends SingletonMgr {
 
   // --- progress
 
-  /** Segments that died. */
+  /** The number of dead segments. */
   GetLevelCurrPro(): number {
     return this.dragonView.reduce((sum, { fendundiecount }) => sum + fendundiecount, 0);
   }
 
-  /** A segment died. */
+  /** Called when a segment has died. */
   updateLevelPro(): void {
     const count = this.GetLevelCurrPro();
     this.game?.updateJindu(count);
@@ -203,7 +203,7 @@ class Game extends SingletonMgr {
     this.SendProgress();
   }
 
-  /** The hit points of all segments, and of those that died. */
+  /** The total hit points of all segments, and of the dead ones. */
   GetGameHpProgress(): { allHp: number; hp: number } {
     let allHp = 0;
     let hp = 0;
@@ -213,7 +213,7 @@ class Game extends SingletonMgr {
         if (isDie) hp += fenduanHp;
       }
     }
-    // Whoever divides by it gets 0 % before there is a chain.
+    // Avoid a division by zero before the chains exist.
     return { allHp: allHp || 1, hp };
   }
 
@@ -221,13 +221,13 @@ class Game extends SingletonMgr {
     reportProgress(this);
   }
 
-  /** A rewarded video was watched to its end. */
+  /** Counts a rewarded video that was watched to its end. */
   AddVideoCount(): void {
     this.gameVideoCount++;
     if (this._levelModel === 0) HallMgr.addGameVideoCount(this._levelId, this.levelNanDu, 1);
   }
 
-  /** Coins fly to the counter and are worth `amount` together. Both are points of the battle's screen. */
+  /** Flies coins worth `amount` in total to the counter. Both points are in the battle screen's space. */
   showCoin(target: Point, start: Point, amount: number): void {
     if (this.game) void CoinFactory.playGold(this.game.node, start, target, COINS, amount);
   }

@@ -3,12 +3,12 @@ import { SingletonMgr } from '@/core/SingletonMgr';
 import { Logic_Game } from './Logic_Game';
 import { MultiCameraComponet } from './MultiCameraComponet';
 
-/** Chains walk from one sampled point to the next, this far apart. */
+/** The distance between the sampled points that chains walk along. */
 export const PATH_STEP = 50;
 
 export interface SampledPath {
   points: Point[];
-  /** From a point of the path as it was given to the first sampled one on the run that begins there. */
+  /** Maps an index of the original path to the first sampled point on the section that starts there. */
   originalIndices: Map<number, number>;
 }
 
@@ -20,8 +20,8 @@ export interface Weighted<T> {
 export type Edge = 'left' | 'right' | 'bottom' | 'top';
 
 /**
- * Geometry, chance and numbers of the battles. Angles are degrees unless a name says otherwise; the visible
- * area has its middle at the origin and grows as the battle's camera draws back.
+ * Geometry, random draws and number formats for battles. Angles are in degrees unless stated otherwise. The
+ * visible area is centred on the origin, and grows as the battle's camera zooms out.
  */
 const tenths = (value: number, unit: number) => Math.round(value / (unit / 10)) / 10;
 const threeDigits = (value: number, unit: number) =>
@@ -33,7 +33,7 @@ class Maths extends SingletonMgr {
 
   // --- paths
 
-  /** Points at even distances along the path, its first one included, but not its last. */
+  /** Samples a path at even distances, including its first point but not its last. */
   MathPath(path: readonly Point[], step = PATH_STEP): SampledPath {
     const points: Point[] = [];
     const originalIndices = new Map<number, number>();
@@ -45,7 +45,8 @@ class Maths extends SingletonMgr {
       const length = Math.hypot(dx, dy);
       for (; carry < length; carry += step) {
         const share = carry / length;
-        // An index of 0 counts as missing: levels that name the first point rely on the second one.
+        // An index of 0 is overwritten on purpose: levels that name the first point rely on getting the
+        // second.
         if (!originalIndices.get(k)) originalIndices.set(k, points.length);
         points.push(point(from.x + dx * share, from.y + dy * share));
       }
@@ -54,7 +55,7 @@ class Maths extends SingletonMgr {
     return { points, originalIndices };
   }
 
-  /** Somewhere on the path, a little ahead of one of the heads. */
+  /** A random point on the path, a little ahead of one of the heads. */
   getFristPos(): Point | null {
     const { dragonView: chains } = Logic_Game;
     const chain = chains[Math.floor(random.next() * chains.length)];
@@ -81,12 +82,12 @@ class Maths extends SingletonMgr {
     return point(from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share);
   }
 
-  /** Behind a piece of a chain, as it last went. */
+  /** A point behind a chain piece, along its last direction of travel. */
   getBackPosition({ node, ralyAngle }: { node: Node; ralyAngle: number }, distance: number): Point {
     return this.getPolarPosition(node.position, ralyAngle, -distance);
   }
 
-  /** Before a node, as it is turned. */
+  /** A point in front of a node, along its angle. */
   getNextPosition(node: Node, distance: number): Point {
     return this.getPolarPosition(node.position, node.angle, distance);
   }
@@ -98,7 +99,7 @@ class Maths extends SingletonMgr {
     );
   }
 
-  /** The direction in radians in which something bounces off a wall with that unit normal. */
+  /** The direction in radians after bouncing off a wall with this unit normal. */
   getReflectAngle(angle: number, normal: Point): number {
     const x = Math.cos(angle * RADIANS);
     const y = Math.sin(angle * RADIANS);
@@ -106,7 +107,10 @@ class Maths extends SingletonMgr {
     return Math.atan2(y - into * normal.y, x - into * normal.x);
   }
 
-  /** From a point along an angle to the edge of the unzoomed screen; Infinity where none lies ahead. */
+  /**
+   * The distance from a point along an angle to the edge of the unzoomed screen; Infinity if no edge is
+   * ahead.
+   */
   calculateDistanceToBoundary(angle: number, from: Point): number {
     const reach = (at: number, step: number, size: number) => {
       const distance = step === 0 ? Infinity : (Math.sign(step) * (size / 2) - at) / step;
@@ -120,7 +124,7 @@ class Maths extends SingletonMgr {
 
   // --- layouts
 
-  /** A fan: `count` angles over `spread` degrees; a single one flies along its edge. */
+  /** Fans `count` angles over `spread` degrees. A single angle lies on the fan's edge, not in its centre. */
   calculateAngles(centre: number, count: number, spread: number): number[] {
     const step = count > 1 ? spread / (count - 1) : 0;
     return Array.from({ length: count }, (_, i) => centre - spread / 2 + i * step);
@@ -130,14 +134,14 @@ class Maths extends SingletonMgr {
     return Array.from({ length: count }, (_, i) => (offset + (i * 360) / count) % 360);
   }
 
-  /** All the way round at uneven steps; the last one may lie a little beyond the first. */
+  /** Angles around a full circle at random steps. The last one may be slightly over 360. */
   getRandomCircleAngles(least: number, most: number): number[] {
     const angles: number[] = [];
     for (let angle = 0; angle < 360; angles.push(angle)) angle += least + random.next() * (most - least);
     return angles;
   }
 
-  /** Side by side across an angle. */
+  /** Points in a row perpendicular to the angle. */
   calculateRotatedChildrenPositions(centre: Point, count: number, spacing: number, angle: number): Point[] {
     return Array.from({ length: count }, (_, i) =>
       this.getPolarPosition(centre, angle - 90, (i - (count - 1) / 2) * spacing),
@@ -162,7 +166,7 @@ class Maths extends SingletonMgr {
 
   // --- the visible area
 
-  /** Whether a node has left it; `margin` is added to its width. */
+  /** Whether a node is outside the visible area, which `margin` widens. */
   isOutScreen(node: Node, margin = 100): boolean {
     const { camScale } = MultiCameraComponet;
     return (
@@ -170,7 +174,7 @@ class Maths extends SingletonMgr {
     );
   }
 
-  /** The edge beyond which a point lies, if it does. The lower edge can be raised. */
+  /** The edge beyond which a point lies, if any. `bottom` raises the lower edge. */
   isOutScreenPos({ x, y }: Point, bottom = 0): { isOut: true; edge: Edge } | false {
     const right = view.width / MultiCameraComponet.camScale / 2;
     const top = view.height / MultiCameraComponet.camScale / 2;
@@ -183,9 +187,9 @@ class Maths extends SingletonMgr {
     return { isOut: true, edge };
   }
 
-  // --- rectangles, here with their middles in x and y
+  // --- rectangles whose x and y are their centre
 
-  /** What the nodes cover together. The answer is reused by the next call. */
+  /** The combined bounds of the nodes. The result is reused by the next call. */
   getNodesRect(nodes: readonly Node[]): Rect {
     let left = Infinity;
     let bottom = Infinity;
@@ -204,7 +208,10 @@ class Maths extends SingletonMgr {
     return this.rect.set((left + right) / 2, (bottom + top) / 2, right - left, top - bottom);
   }
 
-  /** n by n equal parts, column by column from the lower left. The answer is reused by the next call. */
+  /**
+   * Splits a rectangle into n × n parts, column by column from the lower left. The result is reused by the
+   * next call.
+   */
   splitRect({ x, y, width, height }: Rect, n: number): Rect[] {
     for (let i = 0; i < n; i++) {
       for (let j = 0; j < n; j++) {
@@ -222,14 +229,14 @@ class Maths extends SingletonMgr {
 
   // --- lists
 
-  /** The one that stands for a run of bodies: a little behind the exact middle, none for fewer than three. */
+  /** The element slightly behind the exact middle, or null for fewer than three. */
   getMiddleValue<T>(list: readonly T[]): T | null {
     return list[Math.ceil((list.length + 1) / 2)] ?? null;
   }
 
   /**
-   * Draws by weight without putting back. Where there are no more than asked for, all are answered in their
-   * order. `bestFirst` begins with the first one of quality 4, if there is one.
+   * Draws by weight without replacement. If there are at most `count` entries, returns them all in order.
+   * `bestFirst` puts the first entry of quality 4, if any, first.
    */
   getRandomWeightedItemsWithoutDuplicates<T extends { readonly quality?: number }>(
     entries: readonly Weighted<T>[],
@@ -256,17 +263,20 @@ class Maths extends SingletonMgr {
 
   // --- numbers
 
-  /** Short enough to ride on a segment: 9999, then 1.2w, 123.5w, 1.2e in Chinese, else 12.3K, 123K, 1.2M. */
+  /**
+   * Abbreviates a number to fit on a segment: 9999, then 1.2w, 123.5w, 1.2e in Chinese, or else 12.3K, 123K,
+   * 1.2M.
+   */
   formatBigNumber(value: number): string {
     if (value < 1e4) return String(Math.floor(value));
     if (Text.language === 'zh' || Text.language === 'hk')
       return value < 1e8 ? `${tenths(value, 1e4)}w` : `${tenths(value, 1e8)}e`;
-    // What would be rounded to a thousand of one unit is one of the next.
+    // A value that would round to 1000 of one unit uses the next unit.
     if (value < 999.5e3) return `${threeDigits(value, 1e3)}K`;
     return value < 999.5e6 ? `${threeDigits(value, 1e6)}M` : `${threeDigits(value, 1e9)}B`;
   }
 
-  /** Values of the same grain are written alike by `formatBigNumber`, in every language. */
+  /** Rounds down to a step within which `formatBigNumber` gives the same text in every language. */
   grainOf(value: number): number {
     const grain = value < 1e4 ? 1 : value < 1e5 ? 50 : 500;
     return Math.floor(value / grain) * grain;

@@ -2,14 +2,16 @@ import { clock, Component, point, random, stopTweens, tween, type Alarm, type Ca
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 
-/** Seconds that a zoom takes. */
+/** The duration of a zoom in seconds. */
 const ZOOM = 0.5;
 
-/** The scene's two cameras: one shows the screens as they are, the other one the battles, nearer or farther away. */
+/** The scene's two cameras: a fixed one for the screens, and a zoomable one for battles. */
 export class MultiCameraComponet extends Component {
-  /** How near the battle is seen; below 1 more of it fits on the screen. Known before the camera has got there. */
+  /**
+   * The battle camera's target zoom, set before its animation ends. Below 1, more of the field is visible.
+   */
   static camScale = 1;
-  /** Shows the battles; none without a scene of its own. */
+  /** Null if the scene has no battle camera. */
   static gameCamera: Camera | null = null;
 
   /** Filled by the prefab. */
@@ -41,10 +43,10 @@ export class MultiCameraComponet extends Component {
       .start();
   }
 
-  /** `frequency` jolts a second of up to `magnitude` units. */
+  /** Shakes the camera `frequency` times a second, by up to `magnitude` units. */
   cameraShark(duration = 0.5, magnitude = 5, frequency = 10, decay = true): void {
     const { node } = this.gameCamera;
-    // A shake that takes over from another one knows where the camera really stands.
+    // If a shake is already running, keep its rest position.
     if (this._shakeIntervalId) this._shakeIntervalId.cancel();
     else Object.assign(this.rest, node.position);
     const period = 1 / frequency;

@@ -4,7 +4,10 @@ import { HallMgr } from '@/save/HallMgr';
 import { Logic_Game } from './Logic_Game';
 import { BoxType, drawOffer, take, type Offer } from './offers';
 
-/** What the next refresh costs, and how many of its kind are left; `of` where they are counted over the battle. */
+/**
+ * Whether the next refresh is free, and how many of its kind are left. `of` is the total, where it is counted
+ * per battle.
+ */
 export interface Refresh {
   readonly isFree: boolean;
   readonly left: number;
@@ -12,8 +15,7 @@ export interface Refresh {
 }
 
 /**
- * One opened box: its cards, and what the player may do with them. Whoever asks for something that costs a video has
- * seen to the video.
+ * The cards of one opened chest, and the player's options. The caller plays any video that an option costs.
  */
 export class PerkChoice {
   offer: Offer;
@@ -22,12 +24,12 @@ export class PerkChoice {
     this.offer = drawOffer(boxtype);
   }
 
-  /** Nothing is left to offer. */
+  /** True if there is nothing left to offer. */
   get isEmpty(): boolean {
     return this.offer.words.length + this.offer.weapons.length === 0;
   }
 
-  /** The free ones come first; null when there is none of either kind. */
+  /** Free refreshes are used first. Null if no refresh is left. */
   get nextRefresh(): Refresh | null {
     const { config, wordshuaxincount } = GameGlobalVariable;
     if (this.isGift) {
@@ -43,7 +45,7 @@ export class PerkChoice {
       : null;
   }
 
-  /** Other cards, and rare ones more often. */
+  /** Draws new cards, with better odds for rare ones. */
   refresh(): void {
     const next = this.nextRefresh;
     if (!next) return;
@@ -53,7 +55,7 @@ export class PerkChoice {
     this.offer = drawOffer(this.offer.boxtype, true);
   }
 
-  /** For developers: these perks, whether they could come up or not. */
+  /** For developers: offers these perks regardless of their prerequisites. */
   pick(wordIds: readonly number[]): void {
     const words = wordIds.flatMap((id) => Excel.dragonword(id) ?? []);
     if (words.length > 0) this.offer = { boxtype: BoxType.perk, words, weapons: [] };
@@ -73,7 +75,7 @@ export class PerkChoice {
     take(this.offer);
   }
 
-  /** The gift has refreshes of its own, and taking all of it is not counted. */
+  /** A hard level's opening gift has its own refreshes, and taking all its cards isn't counted. */
   private get isGift(): boolean {
     return this.offer.boxtype === BoxType.gift;
   }

@@ -1,4 +1,7 @@
-/** The pools of battle items. A pool bears the name of its prefab's root: nodes go back under their own name. */
+/**
+ * The pools of battle items. Each is named after its prefab's root, because nodes are returned by their own
+ * name.
+ */
 export const PoolType = {
   Item_Body: 'body',
   item_Hp: 'item_Hp',

@@ -6,16 +6,16 @@ import { Logic_BuffControl } from './Logic_BuffControl';
 import { Logic_Game } from './Logic_Game';
 import { prepareWeapons } from './skills';
 
-/** So many weapons go into the coin dungeon, and so many cards are shown at a time. */
+/** The number of weapons taken into the coin dungeon, and of cards shown at a time. */
 const ARMED = 3;
 const CARDS = 3;
 
 /**
- * Arms the player for the coin dungeon: new cards come until he carries enough. Whoever asks for something that costs
- * a video has seen to the video.
+ * Picks the weapons for the coin dungeon: new cards are drawn until the player carries enough. The caller
+ * plays any video that an option costs.
  */
 export class WeaponChoice {
-  /** None once the choice is over. */
+  /** Empty once the choice is over. */
   weapons = draw();
 
   takeCard(index: number): void {
@@ -38,7 +38,9 @@ export class WeaponChoice {
   }
 }
 
-/** Every weapon that is equipped and not carried has the same chance. One without a class can't be carried. */
+/**
+ * Draws evenly among the equipped weapons that aren't carried yet. A weapon without a class can't be carried.
+ */
 function draw(): readonly WeaponRow[] {
   const carried = Logic_Game.gamePlayer!.instanceMap;
   if (carried.size >= ARMED) return [];

@@ -3,18 +3,18 @@ import type { Row } from '@/excel';
 import type { abnormalType, BuffType, GameStatus, HurtType } from './Const_Game';
 
 /**
- * What the parts of a battle know of one another. Chains, weapons, bullets and the screen import each other's
- * types from here and never each other's files, so none of them depends on how another one is built.
+ * The interfaces between the parts of a battle. Chains, weapons, bullets and the screen import each other's
+ * types from here instead of each other's files, so that none depends on another's implementation.
  */
 
-/** A main level, or one of the coin dungeon, which has all columns that the battle reads in common. */
+/** A main level or a coin-dungeon level. They share all columns that the battle reads. */
 export type LevelRow = Row<'dragonlevel'> | Row<'dragonjinzhulevel'>;
 export type ChainRow = Row<'dragoninfo'>;
 export type WeaponRow = Row<'dragonskill'>;
 export type BulletRow = Row<'dragonbullet'>;
 export type BuffRow = Row<'dragonbuff'>;
 
-/** Buff rows by their kind, in the order of their arrival. */
+/** Buff rows by kind, in the order they were added. */
 export type BuffMap = Map<BuffType, BuffRow[]>;
 
 // --- chains
@@ -32,26 +32,26 @@ export interface ChainStatus {
   waittime: number;
 }
 
-/** A run of bodies with hit points of their own: `DragonNewFenDun`. */
+/** A run of bodies that share hit points; implemented by `DragonNewFenDun`. */
 export interface Segment {
   readonly nowParent: Chain;
-  /** Its place in the chain, 0 at the head. */
+  /** The index in the chain, 0 at the head. */
   readonly nowIndex: number;
   readonly isDie: boolean;
-  /** The hit points it began with; they stay readable after its death. */
+  /** The initial hit points, still readable after the segment's death. */
   readonly fenduanHp: number;
-  /** The hit points it has now. */
+  /** The current hit points. */
   readonly hp: number;
   /** From the head backwards. */
   readonly nowBodys: readonly Node[];
-  /** The body that stands for the segment: weapons aim at it. None while too few bodies are on the path. */
+  /** The middle body, at which weapons aim. Null while too few bodies are on the path. */
   readonly nowTagNode: Node | null;
   readonly nowBoxNode: Node | null;
   readonly abnormalType: ReadonlyMap<abnormalType, SegmentStatus>;
-  /** What bullets remember a segment by: the chain's row and the segment's place, "7_12". */
+  /** A unique key from the chain's row and the segment's index, such as "7_12". */
   readonly key: string;
   onBeHit(bullet: Node, kind?: abnormalType, forceCrit?: boolean, extra?: number): void;
-  /** The same for whoever has no node with a bullet on it. */
+  /** Like `onBeHit`, for callers without a bullet node. */
   beHitBy(hitter: Hitter, kind?: abnormalType, forceCrit?: boolean, extra?: number): void;
   addAbnormal(kind: abnormalType, status: SegmentStatus): void;
   removeAbnormal(kind: abnormalType): void;
@@ -62,11 +62,11 @@ export interface Segment {
 /** The front piece of a chain: `DragonHead`. */
 export interface ChainHead {
   readonly node: Node;
-  /** The index of the path's next point; the path's length once the head stands at its end. */
+  /** The index of the next path point. Equals the path's length once the head has reached the end. */
   readonly moveIndex: number;
-  /** "zou", or "nu" in a burst of speed. */
+  /** "zou" (walking), or "nu" (raging) during a rush. */
   setAni(name: string, chainIndex?: number): void;
-  /** Turns it towards the player. */
+  /** Turns the head towards the player. */
   lockPlayer(): void;
 }
 
@@ -78,20 +78,20 @@ export interface Chain {
   readonly fenduanObject: readonly Segment[];
   fendundiecount: number;
   readonly nowHead: Node | null;
-  /** The same node's component; none before the chain is built. */
+  /** The head's component; null until the chain is built. */
   readonly head: ChainHead | null;
-  /** The layer of its bodies and its tail. */
+  /** The parent node of the bodies and the tail. */
   readonly dragonNode: Node;
-  /** The sampled path, and where each point of the level's file lies in it. */
+  /** The sampled path, and the index in it of each point of the level's file. */
   readonly pathdata: readonly Point[];
   readonly originalIndices: ReadonlyMap<number, number>;
-  /** Its place among the chains of the battle. */
+  /** The index among the battle's chains. */
   readonly nowindex: number;
   /** 1 forward, 2 knocked back. */
   readonly moveState: 1 | 2;
   readonly isOver: boolean;
   readonly bodycutcount: number;
-  /** Set from outside: a burst of speed, a slow stretch of the path, the player's speed step. */
+  /** Speed modifiers set from outside: a rush, a slow stretch of the path, and the player's speed setting. */
   addspeed: number;
   jianshubizhi1: number;
   kuaiSpeed: number;
@@ -99,13 +99,13 @@ export interface Chain {
   init(level: LevelRow, row: ChainRow, points: readonly Point[], index: number): Promise<void>;
   onUpdate(dt: number): void;
   getDragonBodyCut(body: Node): Segment | null;
-  /** Knocks it back. `done` is called once: after the pause that follows, or when the chain dies. */
+  /** Knocks the chain back. `done` is called once: after the pause that follows, or when the chain dies. */
   fuhuoDragon(distance?: number, speed?: number, done?: () => void): void;
   addJianShuEff(): void;
   removeAllBody(): void;
 }
 
-/** What a touched body belongs to. */
+/** The chain and segment that a body belongs to. */
 export interface Hit {
   dragonView: Chain;
   dragoncut: Segment;
@@ -118,17 +118,14 @@ export interface Attack {
   attacktype: HurtType;
 }
 
-/** Whoever can say how hard a hit is: a bullet, or a status that it left behind. */
+/** A source of damage: a bullet, or a status effect that it applied. */
 export type Hitter = Pick<Bullet, 'skill' | 'bulletId' | 'getBulletAttack'>;
 
-/**
- * How a weapon launches a bullet. The base reads the first four; the others belong to single kinds of bullet,
- * which say beside their class what they mean.
- */
+/** A bullet's launch arguments. Bullets that need more extend this interface beside their class. */
 export interface LaunchArgs {
-  /** A point of the world; the muzzle if not given. */
+  /** A world position, by default the muzzle's. */
   sendPos?: Point | null;
-  /** Degrees; straight up if not given. */
+  /** In degrees, by default straight up. */
   angle?: number;
   isFenLie?: boolean;
   isChuan?: boolean;
@@ -145,7 +142,7 @@ export interface Weapon {
   onUpdate(dt: number): void;
   addSkillBuff(row: BuffRow | null): void;
   getSkillAttack(forceCrit?: boolean): Attack;
-  /** With `wait` the slot of that bullet stands still, without it goes on. */
+  /** Suspends that bullet's fire slot if `wait` is true, and otherwise resumes it. */
   stopCd(bulletId: number, wait?: boolean): void;
   resetCd(): void;
 }
@@ -159,19 +156,19 @@ export interface Bullet {
   init(bulletId: number, sendNode: Node | null, skill: Weapon, args?: LaunchArgs): void;
   onUpdate(dt: number): void;
   getBulletAttack(kind?: abnormalType, key?: string, forceCrit?: boolean): Attack;
-  /** Ends the bullet: back into its pool, and its weapon's slot goes on. */
+  /** Returns the bullet to its pool, and resumes its weapon's fire slot. */
   isCleanBullet(): void;
 }
 
 // --- the screen
 
-/** 1 the upper, 2 the bottom layer of bullets. */
+/** 1 is the upper bullet layer, 2 the lower. */
 export type BulletLayer = 1 | 2;
 
-/** The layers of everything short-lived: `UI_GameRenderNode`. */
+/** The layers for all short-lived objects; implemented by `UI_GameRenderNode`. */
 export interface RenderView {
   readonly node: Node;
-  /** Damage numbers; nobody adds one while it holds fifty. */
+  /** The parent of the damage numbers, of which there are at most fifty. */
   readonly hurtNode: Node;
   addBullet(bullet: Node, animated?: boolean, layer?: BulletLayer): void;
   /** Moves a live bullet to another layer. */
@@ -182,19 +179,19 @@ export interface RenderView {
   addEffect(effect: Node): void;
   addOhterNode(node: Node, index?: number): void;
   onUpdate(dt: number): void;
-  /** Under a popup they would compete with its own texts. */
+  /** Numbers are hidden under a popup, where they would compete with its texts. */
   showNumbers(shown: boolean): void;
-  /** Before a revive: all but the hit points goes back into its pool, and every weapon may fire at once. */
+  /** Before a revive: recycles everything but the HP labels, and lets every weapon fire at once. */
   cleanAllGame(): void;
   /** When the battle is left. */
   cleanRenderNode(): void;
 }
 
-/** The hero and the weapons he carries: `UI_GamePlayer`. */
+/** The hero and the carried weapons; implemented by `UI_GamePlayer`. */
 export interface PlayerView {
   readonly node: Node;
   readonly sendNode: Node;
-  /** Where he stood when the battle began; heads look there. */
+  /** The hero's starting position, which the heads face. */
   readonly tagwords: Point;
   /** The aim in radians. */
   readonly touchAngle: number;
@@ -215,7 +212,7 @@ export interface PlayerView {
 export interface BattleScreen {
   readonly node: Node;
   updateJindu(deadCount: number): void;
-  /** Coin dungeon: from a point of the world to the counter. */
+  /** In the coin dungeon, flies coins from a world position to the counter. */
   flyCoin(from: Point, value: number): void;
   addCoin(amount: number): void;
   SetGameStatus(status: GameStatus): void;

@@ -4,10 +4,10 @@ declare module '@/engine/contacts/groups' {
   interface ContactGroups {
     body: true;
     bullet: true;
-    /** What passes through everything. */
+    /** Collides with nothing. */
     nopeng: true;
   }
 }
 
-// Contacts are looked for by place: no finer groups are needed to keep distant bodies and bullets apart.
+// The broad phase already skips distant pairs, so two groups are enough.
 contactGroups.meet('body', 'bullet');

@@ -4,12 +4,12 @@ import { GameConfig } from '@/core/GameConfig';
 import { ResLoader } from '@/core/ResLoader';
 import { Logic_Math } from './Logic_Math';
 
-/** Milliseconds for a server to answer: the player is waiting. */
-const PATIENCE = 8000;
+/** Kept short, because the player is waiting. */
+const REMOTE_TIMEOUT_MS = 8000;
 
 /**
- * The ways of a level's chains, by the number of their file; null when they can't be had. A file that the game did
- * not bring along may lie among the remote resources.
+ * Loads the paths of a level's chains by file number; null on failure. A file that isn't bundled may be on
+ * the resource server.
  */
 export async function loadPaths(file: number): Promise<Point[][] | null> {
   const path = `pathConfig/level${file}`;
@@ -17,14 +17,17 @@ export async function loadPaths(file: number): Promise<Point[][] | null> {
   return asset instanceof JsonAsset ? pathsIn(asset.json) : null;
 }
 
-/** The time in the address gets past caches. */
+/** The timestamp in the URL bypasses caches. */
 async function loadRemotely(path: string) {
   const base = GameConfig.appConfig?.RemoteUrl;
   if (!base) return null;
-  return ResLoader.loadRemote(`${base}map/${path}.json?${clock.now()}`, { ext: '.json', timeout: PATIENCE });
+  return ResLoader.loadRemote(`${base}map/${path}.json?${clock.now()}`, {
+    ext: '.json',
+    timeout: REMOTE_TIMEOUT_MS,
+  });
 }
 
-/** One path for each chain, in the order of their numbers. A chain needs real points, and room for a step. */
+/** Validates a path file. Each chain needs finite points and room for at least one step. */
 export function pathsIn(json: unknown): Point[][] | null {
   if (typeof json !== 'object' || json === null) return null;
   const paths = Object.entries(json)

@@ -9,13 +9,13 @@ export type WordRow = Row<'dragonword'>;
 export enum BoxType {
   perk = 1,
   weapon = 2,
-  /** The best perks there are. */
+  /** Perks of the best quality. */
   good = 3,
   /** Perks for all weapons, which make up for a higher difficulty. */
   gift = 99,
 }
 
-/** What the player may choose from, three cards at most: perks or weapons. */
+/** The cards of an offer: at most three perks or weapons. */
 export interface Offer {
   readonly boxtype: BoxType;
   readonly words: readonly WordRow[];
@@ -23,8 +23,8 @@ export interface Offer {
 }
 
 /**
- * Draws what a box holds. Where no weapon is left, it holds perks. Drawn again by the player's wish, rare perks come
- * more often.
+ * Draws a chest's offer. A weapon chest holds perks if no weapon is left. A refresh (`again`) favours rare
+ * perks.
  */
 export function drawOffer(boxtype: BoxType, again = false): Offer {
   const { levelNanDu, gameWordActionData: script } = Logic_Game;
@@ -38,7 +38,7 @@ export function drawOffer(boxtype: BoxType, again = false): Offer {
   if (boxtype === BoxType.weapon) {
     script.getBoxType2Count++;
     const weapons = Logic_BuffControl.getWeaponIds();
-    // While the player makes up his mind.
+    // Load the weapons while the player is choosing.
     void prepareWeapons(weapons.map(({ id }) => id));
     return weapons.length > 0
       ? { boxtype, words: [], weapons }
@@ -48,7 +48,7 @@ export function drawOffer(boxtype: BoxType, again = false): Offer {
   return perks(Logic_BuffControl.getRandomWords(levelNanDu, bonus(again)));
 }
 
-/** How much more the rare perks weigh in the running level. */
+/** The extra draw weight of rare perks in the current level. */
 function bonus(again: boolean): number {
   const level = Logic_Game.getLevelData(Logic_Game.levelId)!;
   const { levelNanDu } = Logic_Game;

@@ -2,16 +2,16 @@ import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
 import { HallMgr } from '@/save/HallMgr';
 import type { Logic_Game } from './Logic_Game';
 
-/** How analytics calls the difficulties. */
+/** The difficulty's name in analytics events. */
 export const stageType = (difficulty: number): string => ['普通', '困难', '地狱'][difficulty % 3];
 
-/** How far a battle is by its hit points, in whole percent. */
+/** The battle's progress by hit points, in whole percent. */
 export function hpPercent(battle: typeof Logic_Game): number {
   const { allHp, hp } = battle.GetGameHpProgress();
   return Math.floor((100 * hp) / allHp);
 }
 
-/** Tells analytics how far the battle is, in steps. Several at once count as the last one. */
+/** Reports progress to analytics in steps. If several are passed at once, only the last is reported. */
 export function reportProgress(battle: typeof Logic_Game): void {
   const { levelId, levelNanDu, limitProgress, gameVideoCount } = battle;
   const percent = hpPercent(battle);

@@ -1,4 +1,4 @@
-/* How a battle ends: what the player's records keep of it, what it pays, and what analytics hears. */
+/* The end of a battle: the player's records, the reward and the analytics events. */
 import { GuideName, UpPlayerLevelGuideIndex, UpSkillLevelGuideIndex } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { Excel } from '@/excel';
@@ -19,15 +19,15 @@ import { hpPercent, stageType } from './reportProgress';
 const COIN_BONUS = 100;
 /** By difficulty. */
 const TASKS = [TaskType.通过简单关卡, TaskType.通过困难关卡, TaskType.通过地狱关卡];
-/** Winning it begins the guide to the role's levels. */
+/** Winning this level starts the role upgrade guide. */
 const ROLE_GUIDE_LEVEL = 2;
-/** Stamina, for a level that names no price. */
+/** The stamina cost of a level that lists none. */
 const RESTART_COST = 3;
 
 const isMain = () => Logic_Game._levelModel === 0;
 const level = () => Logic_Game.getLevelData(Logic_Game.levelId)!;
 
-/** How many of the level's segments are dead, 0 to 1. */
+/** The fraction of the level's segments that are dead. */
 export function clearedShare(): number {
   if (Logic_Game.IsOnGameOver_Win) return 1;
   const chains = level().dragonId.map((id) => Excel.dragoninfo(id)!);
@@ -36,8 +36,8 @@ export function clearedShare(): number {
 }
 
 /**
- * The battle is decided. Its records and its reward are saved in one step, so that nothing is lost by closing the
- * game on the result. Answers with what was credited.
+ * Saves the records and the reward in one step, so that closing the game on the result screen loses nothing.
+ * Returns the granted reward.
  */
 export function settle(isWin: boolean): Reward {
   reportResult(isWin);
@@ -48,7 +48,7 @@ export function settle(isWin: boolean): Reward {
   return GetPropRewardByID(earned.map(({ id, count }) => ({ id, count: Math.round(count) })));
 }
 
-/** Credits the same once more, and answers with the sum. */
+/** Grants the reward a second time, and returns the total. */
 export function doubled(reward: Reward): Reward {
   return GetPropRewardByID(reward).map(({ id, count }) => ({ id, count: 2 * count }));
 }
@@ -63,7 +63,7 @@ function recordLevel(isWin: boolean): void {
   if (levelNanDu in TASKS) HallMgr.AddTaskTypeCount(TASKS[levelNanDu], 1);
 }
 
-/** The hall goes on with them. A guide's step only ever rises. */
+/** Starts a guide that the hall continues. A guide's step never decreases. */
 function beginGuide(isWin: boolean): void {
   if (PlayerDataMgr.GetGuideIndexByTaskName(GuideName.武器升级) === 0) {
     PlayerDataMgr.SetGuideIndex(GuideName.武器升级, UpSkillLevelGuideIndex.第一次通关);
@@ -72,7 +72,10 @@ function beginGuide(isWin: boolean): void {
   }
 }
 
-/** The level's list, as far as it was cleared, with the bonuses of role and cards. Not rounded yet. */
+/**
+ * The level's listed reward, scaled by the cleared fraction and the bonuses of role and cards. Not yet
+ * rounded.
+ */
 function levelReward(): Reward {
   const { levelaward, levelaward2, levelaward3 } = level();
   const list = [levelaward, levelaward2, levelaward3][Logic_Game.levelNanDu] ?? levelaward;
@@ -81,7 +84,7 @@ function levelReward(): Reward {
   return list.map(([id, amount]) => ({ id, count: amount * share * (1 + bonus) }));
 }
 
-/** The dungeon's list says only what is paid: its amounts have come as coins. */
+/** The dungeon's list only names the item. The amount comes from the collected coins. */
 function dungeonReward(): Reward {
   return dungeonAwards(Logic_Game.levelId).map(({ id }) => ({
     id,
@@ -89,7 +92,9 @@ function dungeonReward(): Reward {
   }));
 }
 
-/** After a win: whether to offer the host's feed messages now. Between two offers lie some wins. */
+/**
+ * Whether to offer the host's feed subscription after this win. Several wins must pass between two offers.
+ */
 export function isFeedDue(): boolean {
   if (!PlatformMgr.isDyGame() || !PlatformMgr.HaveFeedGame()) return false;
   const { config } = GameGlobalVariable;
@@ -116,7 +121,7 @@ export function restartCost(): number {
   return 'needtili' in row ? row.needtili : RESTART_COST;
 }
 
-/** False, and the player is told, when he has too little stamina. */
+/** Returns false and shows a toast if the player lacks the stamina. */
 export function payRestart(): boolean {
   GameStatistics.item_system = '重新开始游戏';
   return PlayerDataMgr.SubPower(restartCost());
@@ -124,7 +129,7 @@ export function payRestart(): boolean {
 
 // --- analytics
 
-/** Tells analytics of a battle that begins, and marks its level as played. */
+/** Reports the battle's start to analytics, and marks its level as played. */
 export function reportStart(): void {
   const { levelId } = Logic_Game;
   TdanalyticsMgr.track_stage_start({ ...stage(), is_first: HallMgr.getGameLevelFirst(levelId, 0) === 0 });
@@ -150,7 +155,7 @@ function reportResult(isWin: boolean): void {
 const stage = (): Stage => ({
   stage_id: Logic_Game.levelId,
   stage_type: stageType(Logic_Game.levelNanDu),
-  // Asking for the record of an empty slot would make one.
+  // Skip empty slots, because reading their record would create one.
   card_list: PlayerDataMgr.dressUpArray.map((id) => ({
     card_id: id,
     card_level: id > 0 ? PlayerDataMgr.GetEquipDataById(id).level : 0,

@@ -3,8 +3,8 @@ import { abnormalType } from './Const_Game';
 import type { Chain, Hit, Segment } from './contracts';
 
 /**
- * The questions that weapons and bullets ask about the segments of all chains. Some are asked many times an update:
- * they walk over the chains as they are and make no lists on the way.
+ * Queries over the segments of all chains. Some run many times per update, so they build no intermediate
+ * lists.
  */
 
 type Chains = readonly Chain[];
@@ -16,7 +16,7 @@ interface Target extends Segment {
 
 const isTarget = (segment: Segment): segment is Target => !segment.isDie && segment.nowTagNode !== null;
 
-/** Calls for each target from the first head backwards, chain by chain. */
+/** Visits each target from the head backwards, chain by chain. */
 function eachTarget(chains: Chains, call: (segment: Target) => void): void {
   for (const { fenduanObject } of chains) for (const one of fenduanObject) if (isTarget(one)) call(one);
 }
@@ -25,7 +25,7 @@ const squared = (a: Readonly<Point>, b: Readonly<Point>) => (a.x - b.x) ** 2 + (
 
 const found: { dragonView: Chain | null; dragoncut: Segment | null } = { dragonView: null, dragoncut: null };
 
-/** Whose body it is. The answer is reused by the next call. */
+/** Finds the segment that a body belongs to. The result is reused by the next call. */
 export function ownerOf(chains: Chains, body: Node): Readonly<Hit> | null {
   for (const chain of chains) {
     const segment = chain.getDragonBodyCut(body);
@@ -37,7 +37,7 @@ export function ownerOf(chains: Chains, body: Node): Readonly<Hit> | null {
   return null;
 }
 
-/** All but the one with that key. */
+/** All targets except the one with that key. */
 export function targets(chains: Chains, except = ''): Segment[] {
   const list: Segment[] = [];
   eachTarget(chains, (segment) => {
@@ -51,7 +51,7 @@ function reaches({ nowBodys }: Segment, centre: Point, radius: number): boolean 
   return false;
 }
 
-/** Those with a body within the radius. */
+/** The targets with a body within the radius. */
 export function around(chains: Chains, centre: Point, radius: number): Segment[] {
   const list: Segment[] = [];
   eachTarget(chains, (segment) => {
@@ -60,7 +60,7 @@ export function around(chains: Chains, centre: Point, radius: number): Segment[]
   return list;
 }
 
-/** Those whose middle lies in the rectangle. */
+/** The targets whose middle body is in the rectangle. */
 export function within(chains: Chains, area: Readonly<Rect>): Segment[] {
   const list: Segment[] = [];
   eachTarget(chains, (segment) => {
@@ -69,7 +69,7 @@ export function within(chains: Chains, area: Readonly<Rect>): Segment[] {
   return list;
 }
 
-/** The `count` nearest ones, nearest first; at one distance in the order of the chains. */
+/** The `count` nearest targets, nearest first. Ties keep the order of the chains. */
 export function nearest(chains: Chains, from: Point, count: number, except = ''): Segment[] {
   const list: Segment[] = [];
   const far: number[] = [];
@@ -96,17 +96,17 @@ export function strongest(chains: Chains): Segment | null {
   return best;
 }
 
-/** Whether one is less than `range` above or below a node of their layer. */
+/** Whether any target is within this vertical distance of a node in the same layer. */
 export const anyInReach = (chains: Chains, { y }: Node, range: number): boolean =>
   chains.some(({ fenduanObject }) =>
     fenduanObject.some((one) => isTarget(one) && Math.abs(one.nowTagNode.y - y) < range),
   );
 
-/** So many are hit at once, and so many milliseconds lie between two such batches. */
+/** The segments hit per batch, and the milliseconds between batches. */
 const BATCH = 10;
 const PAUSE = 10;
 
-/** One hit for every segment, wherever it is. With `critsBoxes` those with a box are hit critically. */
+/** Hits every segment once. With `critsBoxes`, segments with a chest take a critical hit. */
 export function hitAll(chains: Chains, bullet: Node, critsBoxes: boolean): void {
   const waiting = chains.flatMap(({ fenduanObject }) => fenduanObject);
   const hitBatch = () => {

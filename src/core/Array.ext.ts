@@ -1,8 +1,8 @@
-/* What lists can't do by themselves. Unlike those of `ArrayUtils`, the functions that change a list do it in place. */
-import { random as chance } from '@/engine';
+/* Array helpers. Unlike those of `ArrayUtils`, they modify the array in place. */
+import { random as randomSource } from '@/engine';
 
-/** A whole number from 0 up to but not including `count`. */
-export const below = (count: number): number => Math.floor(chance.next() * count);
+/** A random integer from 0 up to but not including `count`. */
+export const below = (count: number): number => Math.floor(randomSource.next() * count);
 
 export const random = <T>(list: readonly T[]): T | undefined => list[below(list.length)];
 
@@ -15,14 +15,14 @@ export function shuffle<T>(list: T[], times = 1): void {
   }
 }
 
-/** The first that is equal to it; tells whether there was one. */
+/** Removes the first equal element, and returns whether there was one. */
 export function remove<T>(list: T[], item: T): boolean {
   const at = list.indexOf(item);
   if (at >= 0) list.splice(at, 1);
   return at >= 0;
 }
 
-/** Answers how many went. */
+/** Returns the number of removed elements. */
 export function removeAll<T>(list: T[], goes: (item: T) => boolean): number {
   let kept = 0;
   for (const item of list) if (!goes(item)) list[kept++] = item;
@@ -41,7 +41,7 @@ export function insert<T>(list: T[], index: number, item: T): void {
 export const sum = <T>(list: readonly T[], valueOf: (item: T) => number): number =>
   list.reduce((total, item) => total + valueOf(item), 0);
 
-/** The earliest of those with the largest key. */
+/** The first element with the largest key. */
 export const findMax = <T>(list: readonly T[], keyOf: (item: T) => number): T | undefined =>
   list.reduce((best, item) => (keyOf(item) > keyOf(best) ? item : best), list[0]);
 

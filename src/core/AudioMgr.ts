@@ -18,25 +18,28 @@ export class AudioSetting {
 
 const RECORD = 'setting';
 
-/** Shots and hits, which are this short, tire less when their pitch wanders. Not by chance: that is the battle's. */
+/**
+ * Effects up to this length are shots and hits, which are less tiring with a varying pitch. The variation
+ * must not consume the battle's random numbers.
+ */
 const SHOT_SECONDS = 0.25;
 const SHOT_RATES = [1, 0.97, 1.02, 0.99, 1.03, 0.98, 1.01];
 
-/** Music, effects and the player's settings for them. Nothing is heard before `init`. */
+/** Plays music and effects according to the player's settings. Silent until `init`. */
 class Audio extends DataManager {
   override _secret_key = 'audio';
 
   private _setting: AudioSetting | null = null;
-  /** The track that is meant to be heard, as "audio&dt_bgm", from the moment it is asked for. */
+  /** The track that should be playing, such as "audio&dt_bgm". Set as soon as it is requested. */
   private _curMusic: string | null = null;
-  /** The last track asked for, also while music was off. */
+  /** The last requested track, even while music is off. */
   private Music_url = '';
   private Music_bundleName = '';
-  /** The clip of the current track is still on its way. */
-  private arriving = false;
-  /** Paused or stopped: a clip that arrives meanwhile waits. */
+  /** The current track is still loading. */
+  private isLoading = false;
+  /** Paused or stopped, so a track that finishes loading doesn't start. */
   private held = false;
-  /** The page is out of sight. Screens still open there, and ask for their music. */
+  /** The page is hidden. Screens can still open and request music meanwhile. */
   private hidden = false;
   private readonly gate = new EffectGate();
   private shots = 0;
@@ -70,7 +73,7 @@ class Audio extends DataManager {
     return this._setting?.shakeOn ?? true;
   }
 
-  /** Music always loops. The current track is never begun anew. */
+  /** Music always loops. Requesting the current track doesn't restart it. */
   playMusic(path: string, _loop = true, bundle: string = BundleNames.Audio): void {
     this.Music_url = path;
     this.Music_bundleName = bundle;
@@ -95,10 +98,10 @@ class Audio extends DataManager {
     if (!this._setting?.musicOn || this._setting.musicVolume === 0 || this._curMusic === null) return;
     if (this.hidden) return;
     this.held = false;
-    if (!this.arriving) sound.resumeMusic();
+    if (!this.isLoading) sound.resumeMusic();
   }
 
-  /** Switched on, the track that was asked for last is heard; a paused one goes on where it was. */
+  /** Switching music on plays the last requested track, or resumes it if it was paused. */
   switchMusic(on: boolean): void {
     this.change({ musicOn: on });
     if (!on) return this.pauseMusic();
@@ -111,7 +114,7 @@ class Audio extends DataManager {
     this.change({ musicVolume: volume, musicOn: volume > 0 });
   }
 
-  /** Many requests are dropped, see `EffectGate`. `onStarted` gets the id for `stopEffect`. */
+  /** `EffectGate` drops many requests. `onStarted` receives the id for `stopEffect`. */
   playEffect(
     path: string,
     loop = false,
@@ -141,10 +144,10 @@ class Audio extends DataManager {
   }
 
   private async startMusic(key: string, bundle: string, path: string): Promise<void> {
-    this.arriving = true;
+    this.isLoading = true;
     const clip = await ResLoader.loadRes(bundle, path, SoundClip);
     if (key !== this._curMusic) return;
-    this.arriving = false;
+    this.isLoading = false;
     if (!clip) {
       LogMgr.debug('AudioManager playBgm failed', bundle, path);
       // The next request tries again.

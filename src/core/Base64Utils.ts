@@ -1,7 +1,7 @@
 const ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/';
 
 export const Base64Utils = {
-  /** Refuses no text: what isn't Base64 is skipped, and the last group needs no padding. */
+  /** Lenient: skips characters that aren't Base64, and needs no padding. */
   base64ToUint8Array(text: string): Uint8Array {
     const bytes: number[] = [];
     let bits = 0;

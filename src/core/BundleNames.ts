@@ -11,7 +11,7 @@ export const BundleNames = {
   Effect: 'effect',
   Guide: 'guide',
   Animation: 'animation',
-  /** The developer's tools. No player loads it. */
+  /** The developer tools, which the release doesn't include. */
   Dev: 'dev',
   Sub0: 'sub0',
   Sub3: 'sub3',

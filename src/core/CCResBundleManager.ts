@@ -13,11 +13,11 @@ import { orFail } from './orFail';
 
 const wrappers = new WeakMap<Bundle, CCResBundle>();
 
-/** One of the engine's bundles as the framework sees it. */
+/** Adapts an engine bundle to the framework's interface. */
 export class CCResBundle implements ResBundle {
   private constructor(private readonly _bundle: Bundle) {}
 
-  /** Always the same one for a bundle. */
+  /** Returns the same adapter for the same bundle. */
   static of(bundle: Bundle): CCResBundle {
     if (!wrappers.has(bundle)) wrappers.set(bundle, new CCResBundle(bundle));
     return wrappers.get(bundle)!;
@@ -36,7 +36,7 @@ export class CCResBundle implements ResBundle {
   }
 }
 
-/** Gives the framework the engine's bundles, by whatever way they were loaded. */
+/** Gives the framework access to the engine's bundles, however they were loaded. */
 export class CCResBundleManager implements ResBundleManager {
   allBundles(): CCResBundle[] {
     return loadedBundles().map(CCResBundle.of);

@@ -1,18 +1,18 @@
 import { loadedBundles, type Progress } from '@/engine';
 
-/** How some hosts tell of a download. */
+/** The download progress format of some hosts. */
 interface ByteReport {
   readonly totalBytesWritten: number;
   readonly totalBytesExpectedToWrite: number;
 }
 
 export const CCUtils = {
-  /** Frees every asset that nobody holds. Each is fetched again at its next use. */
+  /** Frees every unreferenced asset. Each is fetched again on its next use. */
   tryReleaseUnusedMemory(): void {
     for (const bundle of loadedBundles()) bundle.release();
   },
 
-  /** Takes the reports of a download in either form. */
+  /** Accepts download progress in either format. */
   safeOnProgress:
     (callback: Progress) =>
     (report: number | ByteReport, total = 0): void => {

@@ -6,58 +6,58 @@ import { serverClock } from './serverClock';
 
 const MINUTE = 60_000;
 
-/** Scales a sprite's node by what its picture's two sides ask for; to 1 without a picture. */
+/** Scales a sprite's node according to its image's size, or to 1 if it has no image. */
 function fit(sprite: Sprite | null | undefined, scaleFor: (width: number, height: number) => number): void {
   if (sprite) sprite.node.scale = sprite.picture ? scaleFor(sprite.picture.width, sprite.picture.height) : 1;
 }
 
-/** The small operations that many rooms share. */
+/** General-purpose helpers. */
 export const CommonUtils = {
   ...hostApp,
 
-  /** A screen that offers the desktop shortcut is open. */
+  /** True while a screen that offers the desktop shortcut is open. */
   isAddZuoMianView: false,
-  /** Moves the game's clock, in milliseconds. */
+  /** An offset to the game's clock, in milliseconds. */
   timeOffest: 0,
 
   // --- chance
 
-  /** Any number from the lower end up to but not including the higher. */
+  /** A random number from the lower bound up to but not including the upper. */
   limit: (a: number, b: number): number => Math.min(a, b) + random.next() * Math.abs(b - a),
 
-  /** A whole number from `a` to `b`, both included. */
+  /** A random integer from `a` to `b` inclusive. */
   limitInteger: (a: number, b: number): number => Math.floor(CommonUtils.limit(a, b + 1)),
 
-  /** The same, whichever end comes first. */
+  /** Like `limitInteger`, with the bounds in either order. */
   getRandomInt: (a: number, b: number): number => CommonUtils.limitInteger(Math.min(a, b), Math.max(a, b)),
 
-  /** The two ends come half as often as the whole numbers between them. */
+  /** A random integer whose two bounds are half as likely as the values between them. */
   randomNumBoth: (a: number, b: number): number => a + Math.round(random.next() * (b - a)),
 
   // --- places
 
-  /** Strictly inside a rectangle that is given by its middle. */
+  /** Whether a point is strictly inside a rectangle whose x and y are its centre. */
   pointInRect: (at: Point, rect: Point & { width: number; height: number }): boolean =>
     Math.abs(at.x - rect.x) < rect.width / 2 && Math.abs(at.y - rect.y) < rect.height / 2,
 
-  /** In a node's `worldBounds`, edges included. */
+  /** Whether a point is in a node's `worldBounds`, edges included. */
   pointInPolygon: (at: Point, box: Readonly<Rect>): boolean => box.contains(at),
 
   angleToVector: (degrees: number): Point => point(Math.cos(degrees * RADIANS), Math.sin(degrees * RADIANS)),
 
-  /** Shrinks a picture until its longer side is at most `maxSide`. */
+  /** Shrinks a sprite until its longer side is at most `maxSide`. */
   LimitSpriteMaxSize(sprite: Sprite | null | undefined, maxSide: number): void {
     fit(sprite, (width, height) => Math.min(1, maxSide / Math.max(width, height)));
   },
 
-  /** Enlarges a picture until its shorter side is at least `minSide`. */
+  /** Enlarges a sprite until its shorter side is at least `minSide`. */
   LimitSpriteMinSize(sprite: Sprite | null | undefined, minSide: number): void {
     fit(sprite, (width, height) => Math.max(1, minSide / Math.min(width, height)));
   },
 
   // --- texts
 
-  /** Each value takes the next placeholder. */
+  /** Replaces successive placeholders with successive values. */
   replaceSymbols(text: string, placeholder: string, values: readonly (string | number)[]): string {
     let next = 0;
     return text.replaceAll(placeholder, () => String(values[next++] ?? placeholder));
@@ -79,7 +79,10 @@ export const CommonUtils = {
 
   getServerTime: (date: string | number): number => new Date(date).getTime(),
 
-  /** Whether a feed message may be offered. A yes begins the next pause; the caller saves the day's record. */
+  /**
+   * Whether a feed message may be offered. Returning true starts the cooldown; the caller saves the day's
+   * record.
+   */
   GetFeedSendCdOk(): boolean {
     const day = HallMgr.hallDayResetData;
     const now = CommonUtils.GetCurrTimeCount();

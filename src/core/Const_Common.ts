@@ -1,4 +1,4 @@
-/** The vocabulary that all rooms share: ids, guide steps, small records and the tuning values with their defaults. */
+/** Shared ids, guide steps, small records, and the tuning values with their defaults. */
 
 /** Items the player can hold or receive: the ids of the table "gameProp". 1 to 20 are the shards of the weapons with the same id. */
 export enum PropId {
@@ -200,7 +200,7 @@ export enum GuideName {
 }
 
 export enum GamePlayGuideIndex {
-  /** Not done: the start leads straight into the first battle. */
+  /** Not done yet, so the game starts straight into the first battle. */
   引导初始 = 0,
   引导完结 = 1,
 }
@@ -290,13 +290,13 @@ export class GameControlConfig {
   /** Diamonds for a common and a premium chest. */
   ptBoxPrice = 30;
   gjBoxPrice = 200;
-  /** Refreshes of a perk choice by video, and takings of all three, for each battle. */
+  /** Per battle: the perk refreshes, and the "take all" offers, that videos can buy. */
   wordshuaxincount = 3;
   wordhuodecount = 1;
-  /** The same for the choice that opens a battle of raised difficulty, after the free ones. */
+  /** The same for the opening gift of a harder difficulty, after its free refreshes. */
   nanDuCiTiaoShuaXinVideo = 1;
   nanDuCiTiaoShuaXinFree = 2;
-  /** Power that may be missing before the game warns of a chapter. */
+  /** The combat-power deficit above which the game warns before a chapter. */
   zhanlivalue = 500;
   markPeopleCount = 0;
   dingYueGameCD = 3;

@@ -9,8 +9,8 @@ export interface ShopScroll {
 }
 
 /**
- * The events that rooms exchange over `EventMgr`, with their arguments. Side games add names of their own:
- * `declare module '@/core/EVENT_TYPE' { interface EventArgs { BreakPlot: [] } }`
+ * The events of `EventMgr`, with their arguments. Side games add their own: `declare module
+ * '@/core/EVENT_TYPE' { interface EventArgs { BreakPlot: [] } }`
  */
 export interface EventArgs {
   'view-resize': [];
@@ -22,7 +22,9 @@ export interface EventArgs {
   Player_Update_DailyTask: [];
   /** Shows or hides the loading overlay. */
   Game_Load_View: [show: boolean];
-  /** A perk choice is due; the kind of the box that was won, none for one by chance. */
+  /**
+   * A perk choice is due. The argument is the chest's type, and is missing if a perk triggered the choice.
+   */
   Game_Word: [box?: number];
   Game_Result: [result: GameResultType];
   Game_Camera_Change: [levelScale: number];

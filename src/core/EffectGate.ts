@@ -1,13 +1,13 @@
-/** Milliseconds for which an effect keeps others of its rank and below from starting. */
+/** Milliseconds for which an effect blocks others of the same or a lower rank. */
 const QUIET = 100;
 
-/** Rising in importance. What is not named here, above all shots and hits, ranks lowest. */
+/** In rising order of priority. Unlisted effects, mostly shots and hits, rank lowest. */
 const RANKED = [
-  // The blows that must come through a hundred shots.
+  // Big hits that must be heard over the shots.
   'death atk_ypEX atk_ccyEX atk_guciEX atk_maoEX2 atk_kedoumama atk_kd atk_ckt atk_cs atk_jl wq_fengdz atk_ldz launch_fz atk_fz atk_fz2',
-  // Answers to the player's finger.
+  // Feedback to the player's taps.
   'Click ui_close 3xua1 reward',
-  // News. A revive's knock-back follows its tap at once.
+  // Announcements. A revive's knock-back sound directly follows its tap.
   'Boss_appear Boss_anger huitui gxhd Unlock',
   'win lose fuhuo',
 ];
@@ -17,8 +17,8 @@ const ranks = new Map(RANKED.flatMap((names, i) => names.split(' ').map((name) =
 export const rankOf = (effect: string): number => ranks.get(effect) ?? 0;
 
 /**
- * A battle asks for far more effects than an ear can follow. One is let through in a tenth of a second; only a
- * more important one may follow sooner, so that no shot swallows a victory.
+ * Rate-limits sound effects to one per tenth of a second, because a battle requests far more than anyone can
+ * hear. A higher-ranked effect may follow sooner, so that no shot drowns out a victory.
  */
 export class EffectGate {
   private efftime = -Infinity;
@@ -26,7 +26,7 @@ export class EffectGate {
 
   lets(effect: string, now: number): boolean {
     const rank = rankOf(effect);
-    // Six updates are a tenth of a second, whatever their sum loses.
+    // Allow for rounding errors: six updates must count as a tenth of a second.
     if (now - this.efftime < QUIET - 0.001 && rank <= this.rank) return false;
     this.efftime = now;
     this.rank = rank;

@@ -1,13 +1,13 @@
 import { addFileType, Picture } from '@/engine';
 import { SingletonMgr } from './SingletonMgr';
 
-/** Where the file tells its size, in two numbers of 16 bits. */
+/** The header offsets of the image's size, as two 16-bit numbers. */
 const WIDTH_AT = 6;
 const HEIGHT_AT = 8;
 
 const BLOCK = { side: 8, bytes: 16 };
 
-/** The blocks end the file: a graphics chip takes nothing of a head before them. */
+/** The blocks are at the end of the file. The GPU needs them without the header. */
 function pictureOf(file: Uint8Array<ArrayBuffer>): Picture {
   const head = new DataView(file.buffer);
   const width = head.getUint16(WIDTH_AT, true);
@@ -25,7 +25,7 @@ async function inflate(bytes: Uint8Array<ArrayBuffer>): Promise<Uint8Array<Array
   return new Uint8Array(await new Response(stream).arrayBuffer());
 }
 
-/** Teaches the engine the game's own kinds of files. */
+/** Registers the game's own file types with the engine. */
 class EngineSetUp extends SingletonMgr {
   constructor() {
     super();

@@ -6,8 +6,8 @@ import { SingletonMgr } from './SingletonMgr';
 type Callback<K extends keyof EventArgs> = (...args: EventArgs[K]) => void;
 
 /**
- * The program-wide event bus: delivered at once, in the order of subscription. A subscriber that fails is
- * logged, and the others still hear of the event.
+ * The global event bus. Events are delivered synchronously, in subscription order. A listener that throws is
+ * logged, and the others are still called.
  */
 class EventBus extends SingletonMgr {
   private readonly bus = new Emitter<EventArgs>();
@@ -32,7 +32,7 @@ class EventBus extends SingletonMgr {
     this.bus.emit(name, ...args);
   }
 
-  /** Names may come from data, so that the compiler can't vouch for them. */
+  /** Event names may come from data, which the compiler can't check. */
   private accepts(name: string, callback: unknown): boolean {
     if (!name) LogMgr.warn(`eventName is empty${name}`);
     else if (!callback) LogMgr.warn('addEventListener callBack is nil');

@@ -4,12 +4,12 @@ import { SingletonMgr } from './SingletonMgr';
 export interface AppConfig {
   /** The game's id on a mini-game host. */
   readonly AppID: string;
-  /** Its id in the cloud store. */
+  /** The game's id in the cloud store. */
   readonly ClientID: number;
   readonly ClientKey: string;
   /** Base of the game's HTTP API. */
   readonly ServerUrl: string;
-  /** Base of the remote resources, ending in a slash; empty where all comes from the bundles. */
+  /** The base URL of the remote resources, ending in a slash. Empty if everything is bundled. */
   readonly RemoteUrl: string;
   readonly Version: string;
   readonly Publish: boolean;
@@ -17,7 +17,7 @@ export interface AppConfig {
 
 /** The file "ADConfig.json" among the remote resources. */
 export interface AdConfig {
-  /** Units of rewarded videos, and of interstitials. */
+  /** The ad unit ids of rewarded videos, and of interstitials. */
   readonly ADUnitId?: readonly string[];
   readonly ADInterId?: readonly string[];
   readonly ADReport?: boolean;

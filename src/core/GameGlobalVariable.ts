@@ -8,9 +8,9 @@ import { ports } from './ports';
 import { ResLoader } from './ResLoader';
 import { StringUtils } from './StringUtils';
 
-/** What one screen leaves for another. */
+/** Values that one screen hands to another. */
 export interface SharedSlots {
-  /** Goes on with the guide once the fighting tab is shown. */
+  /** Continues the guide once the fighting tab is shown. */
   GuideFunction?: () => void;
   /** The hall's button of the fighting tab. */
   战斗按钮?: Node;
@@ -20,24 +20,27 @@ export interface SharedSlots {
 
 const ENDLESS = 99999;
 const ONLY_SCENE = 1;
-/** So many loads make the game. */
+/** The number of load steps after which the game counts as loaded. */
 const LOADS = 3;
 
-/** The state of the running game that rooms share. Nothing of it is saved. */
+/** Shared run-time state. None of it is saved. */
 export class GameGlobalVariable {
   static readonly config = new GameControlConfig();
   static readonly gmControlData = new GMControlData();
   static readonly selfMap: SharedSlots = {};
-  /** Stands before the name of every local record. */
+  /** The prefix of every local record's key. */
   static playerSaveId = '';
   /** The analytics group of a newly registered player. */
   static firstFenZuId = -1;
   /** A battle is on the screen. */
   static isGameTime = false;
-  /** What videos can still buy in this battle: new offers of perks, and all three at once. */
+  /** How many perk refreshes and "take all" offers videos can still buy in this battle. */
   static wordshuaxincount = 3;
   static wordhuodecount = 1;
-  /** Marks among the hall's `unlockIds`: the choice's videos were introduced; the choice was shown at all. */
+  /**
+   * Markers in the hall's `unlockIds`: the perk choice's video buttons were introduced; a perk choice was
+   * shown.
+   */
   static readonly gameWordGuideIndex = 999999;
   static readonly gameWordFirstGuideIndex = 999998;
   /** The host launched the game for its side games. */
@@ -56,7 +59,7 @@ export class GameGlobalVariable {
   private static configMap: Map<string, Row<'dragonconfig'>> | null = null;
   private static readonly animationClips = new Map<string, ClipData | null>();
 
-  /** Lays the table's tuning values over the defaults, once. */
+  /** Overrides the default tuning values with the table's, once. */
   static initPeiZhi(): void {
     if (!GameGlobalVariable.configMap) {
       const rows = new Map([...Excel.dragonconfig_all.values()].map((row) => [row.configkey, row]));
@@ -69,14 +72,14 @@ export class GameGlobalVariable {
     GameGlobalVariable.resetCount();
   }
 
-  /** At the start of every battle. */
+  /** Called at the start of every battle. */
   static resetCount(): void {
     const { config } = GameGlobalVariable;
     GameGlobalVariable.wordhuodecount = User.whiteList ? ENDLESS : config.wordhuodecount;
     GameGlobalVariable.wordshuaxincount = config.wordshuaxincount;
   }
 
-  /** A shared movement. The first request only begins to load it. */
+  /** Returns a shared clip. The first call only starts loading it, and returns null. */
   static GetAnimationClip(name: ConstName): ClipData | null {
     const clip = GameGlobalVariable.animationClips.get(name);
     if (clip !== undefined) return clip;
@@ -90,7 +93,7 @@ export class GameGlobalVariable {
     return StringUtils.formatMoney(value, decimals);
   }
 
-  /** Only this one host takes reports. */
+  /** Only this one host accepts event reports. */
   static wxEvent(name: string, data: object): void {
     const host = ports.miniGameHost;
     if (host?.name !== 'wx') return;
@@ -111,7 +114,7 @@ export class GameGlobalVariable {
   }
 }
 
-/** The cell of a row that is of the same kind as a tuning value. */
+/** Picks the row's cell that has the same type as the default value. */
 function cellFor(standard: unknown, row: Row<'dragonconfig'>): unknown {
   if (typeof standard === 'number') return row.value;
   if (typeof standard === 'string') return row.stringvalue;

@@ -3,12 +3,15 @@ import { EVENT_TYPE } from './EVENT_TYPE';
 import { EventMgr } from './EventMgr';
 import { getLocalAniStr } from './LocalizationManager';
 
-/** A figure with words in it has each animation once for every language. This plays the right one, also after a switch. */
+/**
+ * A skeleton with lettering has each animation once per language. This plays the right one, and follows
+ * language switches.
+ */
 export class I18nAnimation extends Component {
   private animation = '';
   private loop = false;
 
-  /** `animation` is the name of the Chinese one. */
+  /** `animation` is the name of the Chinese animation. */
   static play(figure: Skeleton, animation: string, loop: boolean): void {
     const player = figure.getComponent(I18nAnimation) ?? figure.addComponent(I18nAnimation);
     player.animation = animation;

@@ -3,9 +3,9 @@ import { EVENT_TYPE } from './EVENT_TYPE';
 import { EventMgr } from './EventMgr';
 import { i18n_LoadImage } from './LocalizationManager';
 
-/** A picture with words in it. The prefab gives its sprite the Chinese one; this follows the language. */
+/** Swaps an image with lettering for the current language's version. The prefab sets the Chinese one. */
 export class I18nImage extends Component {
-  /** Its path in the bundles of the other languages. */
+  /** The image's path in the other languages' bundles. */
   url = '';
 
   private _spriteF: Picture | null = null;

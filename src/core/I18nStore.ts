@@ -1,6 +1,6 @@
 import { Text, type Language } from '@/engine';
 
-/** The texts of the present language, by their Chinese text and by their numbered key. */
+/** The current language's texts, keyed by Chinese text and by numbered key. */
 export class I18nStore {
   static readonly instance = new I18nStore();
 
@@ -10,13 +10,13 @@ export class I18nStore {
     return this._localizedStrings !== null;
   }
 
-  /** From now on every label and rich text shows the translation of what it was given, also those on the screen. */
+  /** Switches all labels and rich texts to this language, including those on screen. */
   loadLanguageData(language: Language, texts: ReadonlyMap<string, string>): void {
     this._localizedStrings = texts;
     Text.speak(language, (text) => texts.get(text) || text);
   }
 
-  /** Nothing for a key whose cell is empty. */
+  /** Undefined if the key has no translation. */
   getI18NText(key: string): string | undefined {
     return this._localizedStrings?.get(key) || undefined;
   }

@@ -1,7 +1,6 @@
 /*
- * The Chinese text is the key. Labels translate what they are given by themselves, and follow a change of
- * language: hand them the key, not its translation. For a text with places to fill:
- * `label.say(composed(key, args))`.
+ * The Chinese text is the key. Labels translate it themselves and follow language switches, so give them the
+ * key, not its translation. For a text with placeholders, use `label.say(composed(key, args))`.
  */
 import { findPicture, Picture, Sprite, storage, Text, type Language, type Node, type Words } from '@/engine';
 import { Excel } from '@/excel';
@@ -86,7 +85,7 @@ function applyChoice(): void {
   EventMgr.dispatchEvent(EVENT_TYPE.Refresh_I18n);
 }
 
-/** The key itself where it has no text. A run that never loads texts misses none. */
+/** Falls back to the key. Runs that never load any texts don't warn about missing ones. */
 export function getI18NText(key: string, warn = true): string {
   const text = store.getI18NText(key);
   if (text === undefined && warn && store.isFilled)
@@ -94,7 +93,7 @@ export function getI18NText(key: string, warn = true): string {
   return text ?? key;
 }
 
-/** The text with its numbered places filled; an argument that is a key is translated too. */
+/** Translates a text and fills its numbered placeholders. Arguments that are keys are translated too. */
 export function getI18NText2(key: string, args: Args = []): string {
   return args.reduce<string>(
     (text, arg, i) => text.replace(`{${i + 1}}`, () => getI18NText(String(arg), false)),
@@ -102,15 +101,17 @@ export function getI18NText2(key: string, args: Args = []): string {
   );
 }
 
-/** The same for what stays in sight: it is composed anew whenever the language changes. */
+/** Like `getI18NText2`, for text that stays on screen: it is recomposed when the language changes. */
 export function composed(key: string, args: Args): Words {
   return () => getI18NText2(key, args);
 }
 
-/** The ending of animations that exist once for each language. */
+/** The suffix of animations that exist once per language. */
 export const getLocalAniStr = (): string => (currentLanguage === 'zh' ? '' : `_${currentLanguage}`);
 
-/** Shows the picture at `url` in the bundle of the present language; Chinese has no bundle, but this picture. */
+/**
+ * Shows the image at `url` in the current language's bundle, or `zhPicture` for Chinese, which has no bundle.
+ */
 export async function i18n_LoadImage(url: string, node: Node, zhPicture: Picture | null): Promise<void> {
   const code = currentLanguage;
   const sprite = node.getComponent(Sprite);

@@ -3,9 +3,9 @@ import { SingletonMgr } from './SingletonMgr';
 
 const TAG = '[game-logger]';
 
-/** The tagged log. Its debug channel is for the developer profile. */
+/** The tagged logger. `debug` only prints in the developer profile. */
 class Log extends SingletonMgr {
-  /** For tools and tests: nothing but warnings and errors. */
+  /** For tools and tests: print only warnings and errors. */
   quiet = false;
 
   debug(...args: unknown[]): void {

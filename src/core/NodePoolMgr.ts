@@ -9,8 +9,8 @@ interface Pool {
 }
 
 /**
- * Pools of prefab instances by name, for what comes and goes many times a second. An idle node is detached
- * and stopped: no timer, tween or animation of its last life reaches the next one.
+ * Named pools of prefab instances, for objects that are created many times a second. An idle node is detached
+ * and stopped, so no timer, tween or animation carries over to its next use.
  */
 class NodePools extends SingletonMgr {
   private readonly _pool = new Map<string, Pool>();
@@ -27,7 +27,7 @@ class NodePools extends SingletonMgr {
     LogMgr.debug('[NodePoolManager] 注册对象池', name);
   }
 
-  /** Makes instances until that many wait, so that none has to be made in the middle of a fight. */
+  /** Pre-creates instances until `count` are idle, so that none has to be created mid-fight. */
   fill(name: string, count: number): void {
     const pool = this._pool.get(name);
     if (!pool) return;
@@ -46,7 +46,7 @@ class NodePools extends SingletonMgr {
       return null;
     }
     let node = pool.idle.pop();
-    // Its last user may have destroyed it after giving it back.
+    // The last user may have destroyed the node after returning it.
     while (node && !node.isValid) node = pool.idle.pop();
     try {
       node ??= ResUtil.instantiate(pool.prefab);
@@ -58,7 +58,7 @@ class NodePools extends SingletonMgr {
     return node;
   }
 
-  /** A node that is idle already stays where it is: it must never be handed out twice. */
+  /** Ignores a node that is already idle, so that it is never handed out twice. */
   put(name: string, nodes: Node | readonly Node[]): void {
     const isList = Array.isArray(nodes);
     if (isList && nodes.length === 0) {

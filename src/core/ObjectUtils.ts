@@ -1,7 +1,7 @@
 function copyOf(value: unknown, copies: Map<object, unknown>): unknown {
   if (typeof value !== 'object' || value === null) return value;
   if (copies.has(value)) return copies.get(value);
-  /** Known before its content is copied, so that a circle closes in the copy. */
+  /** Register the copy before filling it, so that circular references resolve to it. */
   const known = <T>(copy: T): T => (copies.set(value, copy), copy);
   const inner = (one: unknown) => copyOf(one, copies);
   const kind: unknown = Object.getPrototypeOf(value);
@@ -43,7 +43,7 @@ function copyOf(value: unknown, copies: Map<object, unknown>): unknown {
 }
 
 export const ObjectUtils = {
-  /** Keeps classes, circles and what is shared. The keys of maps are not copied. */
+  /** Preserves classes, cycles and shared references. Map keys are not copied. */
   deepCopy: <T>(value: T): T => copyOf(value, new Map()) as T,
 
   mapToObject: <V>(map: ReadonlyMap<string | number, V>): Record<string, V> => Object.fromEntries(map),

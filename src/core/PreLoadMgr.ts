@@ -4,7 +4,7 @@ import { ResLoader, type BundleLike } from './ResLoader';
 import { SingletonMgr } from './SingletonMgr';
 
 export enum PreloadTaskType {
-  /** Starts at once, however many are running. */
+  /** Starts immediately, regardless of the concurrency limit. */
   Priority,
   Queue,
 }
@@ -22,7 +22,7 @@ export interface PreloadTask {
   readonly type: PreloadTaskType;
   readonly bundle: BundleLike;
   readonly urls: string | readonly string[];
-  /** Where several assets lie at one path. */
+  /** Selects among several assets at one path. */
   readonly assetType?: AssetType;
   readonly progress?: Progress;
   readonly complete?: (error: unknown, assets: Asset[] | null) => void;
@@ -34,7 +34,7 @@ export interface PreloadTask {
 class PreloadQueue extends SingletonMgr {
   maxTaskCount = 3;
 
-  /** Those that wait or run, by name, in the order of their arrival. */
+  /** The waiting and running tasks by name, in the order they were added. */
   private readonly _totalTasks = new Map<string, PreloadTask>();
   private running = 0;
 

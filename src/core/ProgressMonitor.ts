@@ -3,19 +3,19 @@ import { remove } from './Array.ext';
 
 export type ProgressCallback = (percentage: number) => void;
 
-/** By time alone a monitor gets this far, with a report every so many milliseconds. */
+/** The maximum progress that time alone can give, and the milliseconds between its reports. */
 const TIME_SHARE = 0.8;
 const TICK = 100;
 
 /**
- * How far a load has come, from 0 to 1 and never backwards. A leaf is fed by its loader; a parent is the weighted
+ * A load's progress from 0 to 1, which never decreases. A leaf is fed by its loader; a parent is the weighted
  * mean of its children.
  */
 export class ProgressMonitor {
-  /** In its parent's mean. */
+  /** The weight in the parent's mean. */
   weight = 1;
   name = '';
-  /** How long the progress by time takes. */
+  /** The duration of the time-based progress. */
   maxTimeSeconds = 5;
 
   private _loaded = 0;
@@ -38,7 +38,7 @@ export class ProgressMonitor {
       const timeShare = Math.min(TIME_SHARE, this.elapsed() / this.maxTimeSeconds);
       value = this.elapsed() < this.maxTimeSeconds ? timeShare : Math.max(value, timeShare);
     }
-    // Not by Math.max: children without weight have no mean.
+    // Not `Math.max`, because the mean of children without weight is NaN.
     if (value > this._lastPercentage) this._lastPercentage = value;
     return this._lastPercentage;
   }
@@ -47,7 +47,7 @@ export class ProgressMonitor {
     return this._children.length;
   }
 
-  /** Nothing of nothing is complete. */
+  /** A total of 0 counts as complete. */
   update(loaded: number, total: number): void {
     if (this._firstUpdateTime === null) {
       this._firstUpdateTime = clock.monotonic();
@@ -66,7 +66,7 @@ export class ProgressMonitor {
     this.update(this._total, this._total);
   }
 
-  /** Takes it from its last parent. */
+  /** Removes the child from its previous parent. */
   addChild(child = new ProgressMonitor(), options: { name?: string } = {}): ProgressMonitor {
     child._parent?.removeChild(child);
     if (options.name) child.name = options.name;
@@ -91,7 +91,10 @@ export class ProgressMonitor {
     remove(this._callbacks, callback);
   }
 
-  /** For loads that tell little: for so many seconds from the first update, time alone makes the progress. */
+  /**
+   * For loads that report little: derives the progress from time for this many seconds after the first
+   * update.
+   */
   enableTimeTick(seconds = 0): void {
     this.maxTimeSeconds = seconds || this.maxTimeSeconds;
     this._enableTimeTick = true;
@@ -106,7 +109,7 @@ export class ProgressMonitor {
     });
   }
 
-  /** Tells the callbacks, also of no change, and then the parent. */
+  /** Calls the callbacks, even without a change, and then updates the parent. */
   onUpdate(): void {
     const { percentage } = this;
     for (const callback of [...this._callbacks]) callback(percentage);

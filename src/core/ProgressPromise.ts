@@ -1,7 +1,7 @@
 import { PromiseProxy } from '@/framework/base/PromiseProxy';
 import { ProgressMonitor } from './ProgressMonitor';
 
-/** A result whose progress can be watched by whoever waits for it. */
+/** A promise with a progress monitor. */
 export class ProgressPromise<T = void> extends PromiseProxy<T> {
   constructor(readonly progress = new ProgressMonitor()) {
     super();

@@ -2,9 +2,9 @@ import { fault } from '@/engine';
 
 const callbacks = new Map<string, () => void>();
 
-/** What must be cleared away when the game begins anew within one run. */
+/** Clean-up callbacks for restarting the game without reloading the page. */
 export const RebootCleaner = {
-  /** A name that is known keeps its place in the order. */
+  /** Replacing a named callback keeps its position in the order. */
   setCallback(name: string, callback: () => void): void {
     callbacks.set(name, callback);
   },

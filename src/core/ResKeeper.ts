@@ -3,8 +3,8 @@ import { LogMgr } from './LogMgr';
 import { ResLoader, type BundleLike } from './ResLoader';
 
 /**
- * Owns what its node has loaded: one reference for every asset handed to it, given back when the node is
- * destroyed. Base of all screens and battle objects.
+ * Holds a reference to every asset that its node has loaded, and releases them when the node is destroyed.
+ * The base of all screens and battle objects.
  */
 export class ResKeeper extends Component {
   private _autoRes: Asset[] = [];
@@ -21,7 +21,7 @@ export class ResKeeper extends Component {
     return assets;
   }
 
-  /** An asset that arrives after the node is gone takes no reference. */
+  /** An asset that arrives after the node was destroyed isn't referenced. */
   autoReleaseRes(asset: Asset): void {
     if (!this.isValid) return;
     asset.addRef();
@@ -34,7 +34,7 @@ export class ResKeeper extends Component {
     this._autoRes = [];
   }
 
-  /** The battle and the side games call it once an update on their objects; the engine never does. */
+  /** Called in every update by the battle or a side game, never by the engine. */
   onUpdate(_dt: number): void {}
 
   override onDestroy(): void {

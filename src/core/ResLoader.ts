@@ -16,13 +16,13 @@ import { SingletonMgr } from './SingletonMgr';
 export type BundleLike = Bundle | string;
 
 /**
- * Loads by bundle and path. It takes no references: what it brings belongs to the caller. Every failure ends
- * in null and one line of the log.
+ * Loads assets by bundle and path, without taking references. Every failure resolves to null and logs one
+ * line.
  */
 class Loader extends SingletonMgr {
   private readonly _loadingBundles = new Map<string, Promise<Bundle | null>>();
 
-  /** Shared by all who ask while it is on its way, and so is the line about its failure. */
+  /** Concurrent calls share one load, and one log line if it fails. */
   loadBundle(name: string): Promise<Bundle | null> {
     const pending = this._loadingBundles.get(name);
     if (pending) return pending;
@@ -51,7 +51,7 @@ class Loader extends SingletonMgr {
     return bundle.loadDir(dir, type, () => LogMgr.error(`Failed to load dir: ${bundle.name} , ${dir}`));
   }
 
-  /** Answers null where the bundle or one of the assets can't be had. */
+  /** Resolves to null if the bundle or any of the assets failed to load. */
   async preload(
     from: BundleLike,
     paths: string | readonly string[],
@@ -61,7 +61,7 @@ class Loader extends SingletonMgr {
     return bundle && bundle.preload(paths, options);
   }
 
-  /** Fails in silence: whoever asks a server has another way. */
+  /** Doesn't log failures, because every caller has a fallback. */
   async loadRemote(url: string, options: RemoteOptions = {}): Promise<Asset | null> {
     return url ? loadRemote(url, options) : null;
   }

@@ -4,7 +4,7 @@ import { ResKeeper } from './ResKeeper';
 
 /** Ties assets and prefabs to the keepers of the nodes that use them. */
 export const ResUtil = {
-  /** The node's own keeper, made if asked for; otherwise the nearest one above it. */
+  /** Returns the node's own keeper, creating it if `create` is set; otherwise the nearest ancestor's. */
   getResKeeper(node: Node | null, create = false): ResKeeper | null {
     for (let at = node; at; at = at.parent) {
       const keeper = at.getComponent(ResKeeper);
@@ -24,7 +24,7 @@ export const ResUtil = {
     return asset;
   },
 
-  /** A new node that keeps its prefab. */
+  /** Instantiates a node that holds a reference to its prefab. */
   instantiate(source: Prefab | Node): Node {
     const node = instantiate(source);
     if (node.prefab instanceof Prefab) ResUtil.getResKeeper(node, true)!.autoReleaseRes(node.prefab);
@@ -32,7 +32,7 @@ export const ResUtil = {
     return node;
   },
 
-  /** Detaches the node; with `destroyKeepers` all that owns assets in it is destroyed first. */
+  /** Detaches the node. With `destroyKeepers`, first destroys everything in it that owns assets. */
   removeFromParent(node: Node, destroyKeepers = false): void {
     if (destroyKeepers) destroyKeeperNodes(node);
     node.removeFromParent();

@@ -1,8 +1,8 @@
 const instances = new Map<unknown, unknown>();
 
 /**
- * Base of every manager: one instance a class, exported by the manager's own module. No manager uses another
- * while its module loads.
+ * The base of every manager: one instance per class, exported by the manager's module. No manager may use
+ * another while its module loads.
  */
 export abstract class SingletonMgr {
   static getInstance<T extends SingletonMgr>(this: new () => T): T {

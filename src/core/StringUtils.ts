@@ -6,7 +6,7 @@ const PLACES = ['', '十', '百', '千', '万'];
 const [ZERO, ONE] = NUMERALS;
 
 export const StringUtils = {
-  /** In ten thousands or hundred millions, cut down to so many decimals: 12345 is "1.23万". */
+  /** Abbreviates in ten thousands or hundred millions, truncated to `places` decimals: 12345 is "1.23万". */
   formatMoney(value: number, places = 2): string {
     if (value < 1e4) return String(value);
     const [unit, name] = value < 1e8 ? [1e4, '万'] : [1e8, '亿'];

@@ -19,14 +19,14 @@ export const TimeUtils = {
   HH_MM_SS: 'HH:mm:ss',
   MM_SS: 'mm:ss',
 
-  /** Hours, or minutes where the format has no hours, go on past their usual end. */
+  /** The largest unit doesn't wrap: hours may exceed 23, or minutes 59 if the format has no hours. */
   secondsToDate(seconds: number, format: TimeFormat = 'HH:mm:ss'): string {
     const parts = [seconds / 60, seconds % 60];
     if (format === 'HH:mm:ss') parts.splice(0, 1, seconds / 3600, (seconds % 3600) / 60);
     return parts.map(twoDigits).join(':');
   },
 
-  /** A span in milliseconds. Where the format has no hours, they are left out. */
+  /** Formats a duration in milliseconds. If the format has no hours, they are dropped. */
   formatTimestamp(span: number, format: TimeFormat = 'HH:mm:ss'): string {
     return TimeUtils.secondsToDate((format === 'mm:ss' ? span % HOUR : span) / 1000, format);
   },
@@ -54,7 +54,7 @@ export const TimeUtils = {
   /** 0 on Sunday. */
   getDayOfWeek: (): number => today().getDay(),
 
-  /** 1 on the first of January. Counted in dates: summer time makes one day shorter. */
+  /** 1 on 1 January. Counts calendar days, because daylight saving time makes one day shorter. */
   getTodayOfYear(): number {
     const now = today();
     const year = now.getFullYear();

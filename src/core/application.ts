@@ -3,7 +3,7 @@ import type { Coroutine } from '@/framework/coroutine/Coroutine';
 import { CoroutineExecutor } from '@/framework/coroutine/CoroutineExecutor';
 import { SnapshotArray } from '@/framework/base/SnapshotArray';
 
-/** A connection of the framework that wants to know how time passes. */
+/** A framework client that needs an update in every frame. */
 export interface Client {
   readonly id?: string | number;
   timeUpdate(dt: number): void;
@@ -30,7 +30,7 @@ class Application extends Component {
 
 let component: Application | null = null;
 
-/** Made at its first use, beside the scene: it outlasts it. */
+/** Created on first use, outside the scene so that it survives a scene change. */
 function running(): Application {
   if (!component?.isValid) component = world.addChild(new Node('Application')).addComponent(Application);
   return component;

@@ -18,12 +18,14 @@ export class BundleLoadRecord {
 }
 
 const RETRIES = 3;
-/** A bundle tells nothing until it is there: for so long its progress goes by time. */
+/**
+ * A bundle reports no progress while it loads, so its progress is derived from time for this many seconds.
+ */
 const TICK_SECONDS = 30;
 
 /**
- * Loads bundles for the framework, with retries, progress and listeners. The game's own code asks `ResLoader`; both
- * get the same bundle.
+ * Loads bundles for the framework, with retries, progress and listeners. Game code uses `ResLoader`; both
+ * return the same bundle.
  */
 class BundleManager {
   private readonly _bundlePromises = new Map<string, BundleLoadRecord>();
@@ -38,7 +40,7 @@ class BundleManager {
     remove(this._listeners, listener);
   }
 
-  /** The load that runs or has succeeded, or a new one. */
+  /** Returns the running or successful load, or starts a new one. */
   ensureBundle(name: string): BundleLoadRecord {
     const known = this._bundlePromises.get(name);
     if (known && !known.promiseProxy.error) return known;
@@ -62,7 +64,7 @@ class BundleManager {
     return this._loadedBundles.get(name) ?? null;
   }
 
-  /** Fails with the first asset that does. */
+  /** Rejects as soon as one asset fails. */
   async preloadBundleResourceInDir(
     name: string,
     dir: string,

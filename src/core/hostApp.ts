@@ -5,10 +5,10 @@ import { ports } from './ports';
 
 type Answer = (done: boolean) => void;
 
-/** Back from the host's chats sooner than that, in milliseconds, the player has shared nothing. */
-const SHARING = 2000;
-/** After so many tries he is believed. */
-const DOUBTS = 2;
+/** A player who returns from the host's chat within this many milliseconds hasn't shared anything. */
+const MIN_SHARE_MS = 2000;
+/** After this many failed attempts, the next one counts as a success. */
+const MAX_FAILED_SHARES = 2;
 
 let failcount = 0;
 
@@ -17,12 +17,15 @@ function unsupported(answer: Answer): void {
   ports.toast('平台暂不支持');
 }
 
-/** What the game asks of an app that hosts it. Reached through `CommonUtils`. */
+/** Features of a mini-game host. Called through `CommonUtils`. */
 export const hostApp = {
-  /** Prices are shown in the host's own currency there. */
+  /** On iOS hosts, prices are shown in the host's own currency. */
   getIsIos: (): boolean => platform.isMiniGame && platform.os === 'iOS',
 
-  /** Direction 1: from the world's units to those of the host's screen; any other: back. No axis is turned. */
+  /**
+   * Direction 1 converts world units to the host's screen units, and any other value converts back. Y isn't
+   * flipped.
+   */
   coordinate(at: Point, direction: number): Point {
     const screen = ports.miniGameHost?.getSystemInfoSync();
     const across = view.width / (screen?.screenWidth ?? view.pageWidth);
@@ -48,7 +51,7 @@ export const hostApp = {
     });
   },
 
-  /** Answers whether that shortcut exists. */
+  /** Reports whether the desktop shortcut exists. */
   checkShortcut(answer: Answer): void {
     const host = ports.miniGameHost;
     if (!host?.checkShortcut || host.name !== 'tt') return unsupported(answer);
@@ -64,7 +67,7 @@ export const hostApp = {
     });
   },
 
-  /** Where there is nothing to share with, it counts as done. */
+  /** Succeeds immediately on platforms without sharing. */
   onshare(answer: Answer): void {
     const host = ports.miniGameHost;
     if (host?.name === 'tt') host.shareAppMessage({ success: () => answer(true) });
@@ -72,7 +75,7 @@ export const hostApp = {
     else answer(true);
   },
 
-  /** This host tells nothing of a share: it is judged by how long the player was away. */
+  /** This host doesn't report whether the player shared, so it is inferred from how long they were away. */
   wxshare(answer?: Answer): void {
     const host = ports.miniGameHost;
     if (host?.name !== 'wx') return;
@@ -80,8 +83,8 @@ export const hostApp = {
     const back = () => {
       host.offShow(back);
       if (!answer) return;
-      const believed = failcount >= DOUBTS;
-      const done = believed || clock.now() - left > SHARING;
+      const believed = failcount >= MAX_FAILED_SHARES;
+      const done = believed || clock.now() - left > MIN_SHARE_MS;
       if (believed) failcount = 0;
       else if (!done) failcount++;
       ports.toast(done ? '分享成功' : '分享失败,请重新分享');

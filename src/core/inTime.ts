@@ -1,6 +1,6 @@
 import { clock } from '@/engine';
 
-/** What the work answers, or `late` if that takes longer. */
+/** Resolves to the work's result, or to `late` after the timeout. */
 export async function inTime<T, L>(work: Promise<T>, milliseconds: number, late: L): Promise<T | L> {
   let end = () => {};
   const limit = new Promise<L>((resolve) => (end = () => resolve(late)));

@@ -2,7 +2,7 @@ import { platform, storage, type Language } from '@/engine';
 
 export const LANGUAGES = ['zh', 'hk', 'en', 'ja', 'ko'] as const satisfies readonly Language[];
 
-/** Holds the language that the player has picked, if he ever did. */
+/** The storage key of the language that the player has picked, if any. */
 export const LANGUAGE_KEY = 'local_key';
 
 const SIMPLIFIED = ['zh', 'zh-cn', 'zh_cn', 'zh-hans-cn', 'zh_hans_cn'];
@@ -12,7 +12,7 @@ export function savedLanguage(): Language | undefined {
   return LANGUAGES.find((code) => code === saved);
 }
 
-/** Nothing where the game doesn't speak the device's language. */
+/** Undefined if the game doesn't support the device's language. */
 export function deviceLanguage(): Language | undefined {
   const spoken = platform.language;
   if (spoken.includes('zh')) return SIMPLIFIED.includes(spoken) ? 'zh' : 'hk';

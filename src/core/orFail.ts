@@ -1,6 +1,6 @@
 import type { Failed } from '@/engine';
 
-/** Makes a load of the engine, which answers null and tells why, into one that fails. */
+/** Turns an engine load, which resolves to null on failure, into one that rejects. */
 export async function orFail<T>(load: (failed: Failed) => Promise<T | null>): Promise<T> {
   let reason: unknown;
   const result = await load((error) => (reason = error));

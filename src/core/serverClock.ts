@@ -1,10 +1,10 @@
 import { clock } from '@/engine';
 
-/** The game's date: the device's, until a server has told its own. */
+/** The game's date: the device's, until a server has reported its own. */
 class ServerClock {
   /** How far the server is ahead of the device, in milliseconds. */
   private ahead = 0;
-  /** The server's distance from UTC, for times shown in its zone. */
+  /** The server's UTC offset, for times shown in its zone. */
   offsetSeconds = -60 * new Date(clock.now()).getTimezoneOffset();
 
   /** Milliseconds since 1970. */

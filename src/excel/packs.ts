@@ -1,6 +1,7 @@
 import { allFiles, type TableName } from './ExcelData';
 import type { TableFile } from './layout';
 import { arcade } from './layouts/arcade';
+import { live } from './layouts/live';
 
 /** The files of the bundle "excel" that hold tables. A new player's first battle downloads only `main`. */
 export const PACKS = { main: 'tables', sideGames: 'side-tables', allLanguages: 'i18n-table' } as const;
@@ -17,7 +18,7 @@ export type Pack = Partial<Record<TableName, PackedTable>>;
 
 export function packOf(name: TableName): PackName {
   if (name === 'i18n') return PACKS.allLanguages;
-  return name in arcade ? PACKS.sideGames : PACKS.main;
+  return name in arcade || name in live ? PACKS.sideGames : PACKS.main;
 }
 
 /** In load order. */

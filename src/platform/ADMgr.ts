@@ -15,22 +15,25 @@ import type { VoucherAnswer } from './UI_UseAdvoucher';
 
 export type VideoEnd = 'watched' | 'skipped' | 'unavailable';
 
-/** Whoever has ads to show. `place` names the button or the moment in the game. */
+/** A source of ads. `place` names the button or the moment in the game. */
 export interface AdProvider {
-  /** Answers once the video is gone from the screen. One that doesn't load is tried `retries` times more. */
+  /** Resolves once the video has closed. A video that fails to load is retried `retries` times. */
   showRewardedVideo(place: string, retries: number): Promise<VideoEnd>;
   showInterstitialAd?(place: string): void;
   addVideoNode?(button: Node, place: string): void;
   preLoadVideo?(): void;
 }
 
-/** Without a provider, so many rewards a day are given as if their videos had been watched. */
+/** Without a provider, this many rewards a day are given without a video. */
 export const FREE_VIDEOS = 10;
-/** Milliseconds from one request to the next that counts: a provider needs its rest, a double tap is one wish. */
+/**
+ * The minimum milliseconds between requests: longer with a provider, and enough to ignore a double tap
+ * without one.
+ */
 const REST = 3000;
 const DOUBLE_TAP = 400;
 
-/** Rewards for videos, and the vouchers that stand in for them. */
+/** Rewarded videos, and the vouchers that replace them. */
 class Ads extends SingletonMgr {
   provider: AdProvider | null = null;
 
@@ -49,9 +52,9 @@ class Ads extends SingletonMgr {
   }
 
   /**
-   * `onSuccess` runs once the video was watched to its end or a voucher was spent, `onFail` after a video that gave
-   * nothing. Neither runs when the player backs out, or asks while another request is under way. Answers when it is
-   * all over, however it went.
+   * `onSuccess` runs after a completed video or a spent voucher, and `onFail` after a video that earned
+   * nothing. Neither runs if the player backs out or another request is in progress. Resolves when the
+   * request is over, whatever its outcome.
    */
   async showRewardedVideo(
     place: string,
@@ -65,7 +68,7 @@ class Ads extends SingletonMgr {
     const answer = await this.offerVoucher();
     const end = answer === 'video' ? await this.play(place, retries) : null;
     this.isBusy = false;
-    // From here on nothing waits: what it cost and what it gives are saved together.
+    // No await from here on, so that the cost and the reward are saved together.
     if (end === 'watched') {
       HallMgr.AddTaskTypeCount(TaskType.观看视频次数, 1);
       if (this.isOnTheHouse) HallMgr.addFreeVideo();

@@ -21,7 +21,7 @@ export class UI_UseAdvoucher_UIBindings extends bindings({
   closeBtn: Button,
 }) {}
 
-/** Asks whether a voucher shall stand in for a video. However it closes, there is one answer. */
+/** Asks whether to use a voucher instead of a video. It reports exactly one answer, however it closes. */
 export class UI_UseAdvoucher extends UIView<UI_UseAdvoucher_UIBindings> {
   private answer: VoucherAnswer = 'neither';
   private tell: ((answer: VoucherAnswer) => void) | null = null;

@@ -5,11 +5,11 @@ import { UITools } from './UITools';
 type Clicked = (button: Button) => void;
 
 /**
- * The named parts of a prefab. Once its owner has wired it, every click on one of the buttons among them goes to
- * one handler, at most twice a second for each button, with the sound of a click.
+ * A prefab's named parts. Clicks on any of its buttons go to one handler, with a click sound and at most
+ * twice a second per button.
  */
 export abstract class BaseUIBindings extends Component {
-  /** The buttons among the parts, in their order. */
+  /** The names of the parts that are buttons. */
   _btnNames: readonly string[] = [];
 
   private _buttons: Button[] = [];
@@ -18,7 +18,7 @@ export abstract class BaseUIBindings extends Component {
   private readonly _clickInterval = 500;
   private readonly _clickFastMap = new Set<Button>();
 
-  /** Takes the place of everybody else who listens to these buttons. */
+  /** Replaces all other click listeners of these buttons. */
   addClickListener(callback: Clicked, target: object): void {
     this._callfunc = callback;
     this._target = target;
@@ -27,7 +27,7 @@ export abstract class BaseUIBindings extends Component {
     for (const button of this._buttons) this._addClickListener(button);
   }
 
-  /** Every click on this button counts. */
+  /** Turns off click throttling for this button. */
   setClickFast(button: Button): void {
     if (!this._buttons.includes(button)) return;
     this._clickFastMap.add(button);
@@ -49,9 +49,8 @@ type Part<T> = T extends typeof Node ? Node : T extends abstract new () => infer
 type Parts<P extends PartTypes> = { readonly [K in keyof P]: Part<P[K]> };
 
 /**
- * The base of a prefab's bindings, from the one list of its parts:
- * `class UI_Dialog_UIBindings extends bindings({ txt_title: Label, btn_confirm: Button }) {}`. Each part bears the
- * name of its node.
+ * Creates a bindings base class from a list of parts, each named after its node: `class UI_Dialog_UIBindings
+ * extends bindings({ txt_title: Label, btn_confirm: Button }) {}`.
  */
 export function bindings<const P extends PartTypes>(
   parts: P,

@@ -4,11 +4,11 @@ import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ResLoader } from '@/core/ResLoader';
 import { SingletonMgr } from '@/core/SingletonMgr';
 
-/** The pool of the sparkles under a finger. It is made when the first is wanted. */
+/** The pool of tap sparkles, created on first use. */
 class ClickNodes extends SingletonMgr {
   readonly prefabName = 'clickEffectNode';
 
-  /** None if the effect can't be had; the next touch tries again. */
+  /** Resolves to null if the effect failed to load. The next touch tries again. */
   async GetEffectNode(): Promise<Node | null> {
     if (!this.hasPool) await this.registerMosterPool();
     return this.hasPool ? NodePoolMgr.get(this.prefabName) : null;
@@ -19,7 +19,7 @@ class ClickNodes extends SingletonMgr {
     if (prefab && !this.hasPool) NodePoolMgr.register(this.prefabName, prefab, 1);
   }
 
-  /** One that outlives its pool is destroyed. */
+  /** A node that outlives its pool is destroyed. */
   putNode(nodes: Node | readonly Node[]): void {
     if (this.hasPool) NodePoolMgr.put(this.prefabName, nodes);
     else for (const node of [nodes].flat()) node.destroy();

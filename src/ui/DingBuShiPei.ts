@@ -1,10 +1,10 @@
 import { Component, view, Widget } from '@/engine';
 
-/** Moves a node that hangs at the top further down on screens at least twice as high as wide. */
+/** Moves a top-aligned node further down on screens at least twice as tall as they are wide. */
 export class DingBuShiPei extends Component {
-  /** By how much. */
+  /** The distance to move. */
   lenpinvalue = 0;
-  /** Widgets follow their parent's size by themselves; these are put back to their edges after the move as well. */
+  /** Also realigns the children's widgets after the move. */
   isNeedUpdateChildrenWidget = false;
   childrenWidget: readonly Widget[] = [];
 
@@ -15,7 +15,7 @@ export class DingBuShiPei extends Component {
     if (this.isNeedUpdateChildrenWidget) this.scheduleOnce(this.UpdateChildrenWidget, 0);
   }
 
-  /** One in each update. */
+  /** Realigns one child per update. */
   UpdateChildrenWidget(): void {
     const [next, ...rest] = this.childrenWidget;
     this.childrenWidget = rest;

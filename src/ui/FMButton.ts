@@ -3,7 +3,7 @@ import { AudioMgr } from '@/core/AudioMgr';
 
 const PRESS = { transition: 'scale', duration: 0.1, zoom: 0.9 } satisfies Partial<Button>;
 
-/** Gives the button on its node the press and the click that all buttons have. */
+/** Gives its node's button the standard press animation and click sound. */
 export class FMButton extends Component {
   enableScale = true;
   enableSound = true;

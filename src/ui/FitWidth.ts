@@ -1,9 +1,9 @@
 import { Component, Size } from '@/engine';
 
-/** Makes its node smaller as a whole when its content has grown wider than `width`: no language is cut off. */
+/** Scales its node down when the content is wider than `width`, so that no translation is cut off. */
 export class FitWidth extends Component {
   width = 100;
-  /** The scale at which it is drawn as long as it fits. */
+  /** The scale while the content fits. */
   scale = 1;
 
   override onEnable(): void {

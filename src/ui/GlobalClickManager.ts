@@ -3,7 +3,7 @@ import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { LogMgr } from '@/core/LogMgr';
 import { ClickNodeManager } from './ClickNodeManager';
 
-/** Lies over all screens and answers every touch outside a battle with a sparkle. It keeps no touch for itself. */
+/** Covers all screens and shows a sparkle for every touch outside a battle. It passes all touches on. */
 export class GlobalClickManager extends Component {
   override onLoad(): void {
     this.node.on('touchstart', this.onclickstart, this);

@@ -16,7 +16,7 @@ export class item_iconItem_UIBindings extends bindings({
   suiPianIcon: Sprite,
 }) {}
 
-/** An item in its frame, with its count. A tap tells more of it, unless the screen wants something else. */
+/** An item's icon with its quality frame and count. By default, a tap opens the item's details. */
 export class Item_IconItem extends ResKeeper {
   declare readonly auto_ui: item_iconItem_UIBindings;
   id = -1;
@@ -26,7 +26,7 @@ export class Item_IconItem extends ResKeeper {
     UITools.addClickEvent(this.getComponent(Button), this.onClick, this);
   }
 
-  /** Without a count, or with none, no number is shown. */
+  /** A missing or zero count shows no number. */
   init(
     id: number,
     count = 0,

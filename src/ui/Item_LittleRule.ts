@@ -21,10 +21,10 @@ export class item_littleRule_UIBindings extends bindings({
   closeBtn: Button,
 }) {}
 
-/** A panel keeps so far off the edges of the screen. */
+/** The minimum distance between a panel and the screen's edges. */
 const MARGIN = 16;
 
-/** A bubble with its tip at what it explains: a rule, an item or a weapon. */
+/** A tooltip bubble that explains a rule, an item or a weapon. */
 export class Item_LittleRule extends ResKeeper {
   declare readonly auto_ui: item_littleRule_UIBindings;
   takeBackFunc: ((node: Node) => void) | null = null;
@@ -50,7 +50,7 @@ export class Item_LittleRule extends ResKeeper {
     if (!isRule) await this.showIcon(data);
   }
 
-  /** Puts the tip at a point of the world, and the panel above it, where all of it can be seen. */
+  /** Puts the tip at a world position, and the panel above it, fully on screen. */
   LimitXpos(viewType: number, wpos: Point): void {
     this.node.worldPosition = wpos;
     const panel = viewType === 0 ? this.auto_ui.strNode : this.auto_ui.iconNode;

@@ -7,11 +7,11 @@ import type { LittleRuleOpenData } from '@/save/Const_Hall';
 import { Item_LittleRule } from './Item_LittleRule';
 import { UIManager } from './UIManager';
 
-/** Bubbles that explain what the player has tapped. Each is used again after it was closed. */
+/** Shows pooled tooltips for whatever the player has tapped. */
 class LittleRules extends SingletonMgr {
   private _prefabs: Prefab | null = null;
   private readonly nodeArray: Node[] = [];
-  /** Goes up when all are hidden: one that was still on its way then doesn't come. */
+  /** Incremented by `HideAll`, which thereby cancels tooltips that are still loading. */
   private round = 0;
 
   async ShowOne(data: LittleRuleOpenData): Promise<void> {
@@ -24,7 +24,7 @@ class LittleRules extends SingletonMgr {
     await node.getComponent(Item_LittleRule)!.StartSet(data, (closed) => this.HideOne(closed));
   }
 
-  /** For a screen that closes: its bubbles lie in another layer. */
+  /** Call this when a screen closes, because its tooltips are in another layer. */
   HideAll(): void {
     this.round++;
     for (const { node } of UIManager.getUILoading().getComponentsInChildren(Item_LittleRule))

@@ -8,30 +8,30 @@ import { UIConfig_Entry } from './UIConfig_Entry';
 import { UILoading } from './UILoading';
 import { UIManager } from './UIManager';
 
-/** The one loading overlay. It is made when it is first wanted. */
+/** The loading overlay, created on first use. */
 class Loading extends SingletonMgr {
   loadingComp: UILoading | null = null;
   private _isLoadRes = false;
-  /** In which mode it is wanted while it isn't there yet; null when it isn't wanted any more. */
-  private wish: 'spinner' | 'iris' | null = null;
+  /** The mode requested while the overlay is still loading; null if it is no longer wanted. */
+  private requested: 'spinner' | 'iris' | null = null;
 
   /** True after a battle, until the next screen opens the iris again. */
   get isIrisClosed(): boolean {
     return Boolean(this.loadingComp?.isValid && this.loadingComp.isShow);
   }
 
-  /** With the spinner, or closing like an iris. */
+  /** Shows the spinner, or otherwise a closing iris. */
   show(spinner = true): void {
     if (this.loadingComp?.isValid) {
       this.loadingComp.SetIsShow(spinner, true);
       return;
     }
-    this.wish = spinner ? 'spinner' : 'iris';
+    this.requested = spinner ? 'spinner' : 'iris';
     if (!this._isLoadRes) this.load().catch((error: unknown) => fault(error, 'The loading overlay'));
   }
 
   hide(spinner = true): void {
-    this.wish = null;
+    this.requested = null;
     if (this.loadingComp?.isValid) this.loadingComp.SetIsShow(spinner, false);
   }
 
@@ -43,8 +43,8 @@ class Loading extends SingletonMgr {
     const node = ResUtil.instantiate(prefab);
     node.active = false;
     this.loadingComp = UIManager.getUILoading().addChild(node).getComponent(UILoading)!;
-    if (this.wish) this.loadingComp.SetIsShow(this.wish === 'spinner', true);
-    this.wish = null;
+    if (this.requested) this.loadingComp.SetIsShow(this.requested === 'spinner', true);
+    this.requested = null;
   }
 }
 

@@ -2,7 +2,7 @@ import { Animation, Component, type Node } from '@/engine';
 import { ConstName } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 
-/** Lets a node come in as popups do. False while their clip isn't at hand. */
+/** Plays the popup entrance on a node. Returns false if the clip hasn't loaded yet. */
 export function popIn(node: Node): boolean {
   const clip = GameGlobalVariable.GetAnimationClip(ConstName.window_in);
   if (!clip) return false;

@@ -6,12 +6,12 @@ import { RedDotEvent, RedDotMgr } from './RedDotMgr';
 const itemsChanged = () => RedDotMgr.refreshByEvent(RedDotEvent.item_change);
 const tasksChanged = () => RedDotMgr.refreshByEvent(RedDotEvent.daily_task);
 
-/** Lets the tree of red dots hear the event bus. */
-class RedDotEars extends SingletonMgr {
+/** Connects the red-dot tree to the event bus. */
+class RedDotListener extends SingletonMgr {
   register(): void {
     EventMgr.addEventListener(EVENT_TYPE.Player_Update_Item, itemsChanged);
     EventMgr.addEventListener(EVENT_TYPE.Player_Update_DailyTask, tasksChanged);
   }
 }
 
-export const RedDot = RedDotEars.getInstance();
+export const RedDot = RedDotListener.getInstance();

@@ -8,7 +8,7 @@ export enum RedDotType {
   artifact,
 }
 
-/** The kinds of change after which a dot looks again. */
+/** The kinds of change that make a dot re-evaluate. */
 export enum RedDotEvent {
   item_change,
   daily_task,
@@ -22,11 +22,11 @@ interface Dot {
   show: boolean;
 }
 
-/** A tree of red dots by id. One shows when one below it does, or else when its own check says so. */
+/** A tree of red dots by id. A dot shows if any descendant does, or if its own check passes. */
 class RedDots extends SingletonMgr {
   private readonly _redMap = new Map<number, Dot>();
 
-  /** Takes the place of a dot with that id. One that would lie below itself is refused. */
+  /** Replaces any dot with that id. Refuses a dot that would create a cycle. */
   register(
     id: number,
     parent: number | readonly number[],
@@ -52,11 +52,11 @@ class RedDots extends SingletonMgr {
     this.refreshRed(id);
   }
 
-  /** A change travels upwards only: the dots below are not asked again. */
+  /** Changes only propagate upwards; descendants aren't re-evaluated. */
   refreshRed(id: number): void {
     const dot = this._redMap.get(id);
     if (!dot) return;
-    // Whatever shows farther down has shown its parents already.
+    // Checking the children is enough, because deeper dots have already propagated to them.
     dot.show =
       [...this._redMap.values()].some(({ parent, show }) => show && parent.includes(id)) || dot.check();
     if (dot.root?.isValid) dot.root.active = dot.show;

@@ -7,27 +7,27 @@ export const SCROLL_VERTICAL = 2;
 type Direction = typeof SCROLL_HORIZONTAL | typeof SCROLL_VERTICAL;
 type Gaps = readonly [leading?: number, trailing?: number, spacing?: number];
 
-/** So many rows more than fit into the view: one that leaves, one that comes. */
+/** Rows beyond those that fit the viewport: one leaving and one entering. */
 const SPARE = 2;
 
 const clamp = (index: number, most: number) => Math.max(0, Math.min(index, most));
 
-/** A long list of equal rows, of which only those in sight exist: one that leaves comes back at the other end. */
+/** A virtualised list of equal rows: only the visible ones exist, and they are recycled while scrolling. */
 export class ScrollList extends ScrollView {
   declare readonly itemPrefab: Prefab;
-  /** Fills a row in place of the row's own `ScrollListItem`. */
+  /** Fills a row, instead of the row's own `ScrollListItem`. */
   onItemRender: ((row: Node, index: number) => void) | null = null;
 
   private _dataArr: readonly unknown[] = [];
   private _itemSize = 0;
   private leading = 0;
   private spacing = 0;
-  /** A ring: the element with index i is shown by row i modulo their number. */
+  /** A ring buffer: element i is shown by row i modulo the number of rows. */
   private _itemArr: Node[] = [];
   /** Which element each row shows. */
   private shown: number[] = [];
 
-  /** Takes the place of the list before it, and stays where that was scrolled to as far as it can. */
+  /** Replaces the data, keeping the scroll position as far as possible. */
   setDataList(dataArr: readonly unknown[], direction: Direction = SCROLL_VERTICAL, gapNum: Gaps = []): void {
     const [leading = 0, trailing = 0, spacing = 0] = gapNum;
     this._dataArr = dataArr;
@@ -36,7 +36,7 @@ export class ScrollList extends ScrollView {
     this.vertical = direction === SCROLL_VERTICAL;
     this.horizontal = !this.vertical;
     this.createItem();
-    // Not in a hook: a list may be filled and scrolled before it is first seen.
+    // Not in a lifecycle hook, because a list may be filled and scrolled before it is shown.
     this.node.on('scrolling', this.scrollCheck, this);
 
     const size = this.content!.getComponent(Size)!;
@@ -48,7 +48,7 @@ export class ScrollList extends ScrollView {
     this.scrollCheck();
   }
 
-  /** At once, so that this row begins the view; it stops some rows before the list's end. */
+  /** Jumps so that this row is first in the viewport, stopping a few rows before the list's end. */
   scroll2Index(index: number): void {
     const first = clamp(index, this._dataArr.length - this._itemArr.length - SPARE);
     const start = this.countPosByIndex(first) - this._itemSize / 2;
@@ -57,7 +57,7 @@ export class ScrollList extends ScrollView {
     this.scrollCheck();
   }
 
-  /** Fills the rows that have come into sight, however far the list went since the last time. */
+  /** Fills the rows that have become visible, however far the list has moved. */
   scrollCheck(): void {
     const rows = this._itemArr;
     const scrolled = this.vertical ? this.offset.y : this.offset.x;
@@ -83,7 +83,7 @@ export class ScrollList extends ScrollView {
     else row.setPosition(along, 0);
   }
 
-  /** How far the middle of a row lies from the content's start. */
+  /** The distance from the content's start to a row's centre. */
   countPosByIndex(index: number): number {
     return this.leading + (index + 0.5) * this._itemSize + index * this.spacing;
   }

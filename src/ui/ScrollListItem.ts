@@ -1,6 +1,6 @@
 import { ResKeeper } from '@/core/ResKeeper';
 
-/** A row of a `ScrollList`. It is filled again and again, each time with another element. */
+/** A row of a `ScrollList`. It is reused for different elements. */
 export abstract class ScrollListItem<T = unknown> extends ResKeeper {
   abstract onItemRender(data: T): void;
 }

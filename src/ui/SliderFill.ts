@@ -1,6 +1,6 @@
 import { Component, Size, type Node } from '@/engine';
 
-/** The bright part of a slider's track: it ends where the ball is. */
+/** The bright part of a slider's track, which ends at the handle. */
 export class SliderFill extends Component {
   knob: Node | null = null;
 

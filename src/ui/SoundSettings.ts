@@ -22,7 +22,7 @@ export class SoundSettings extends Component {
     this.swichZhenDongBtn.node.on('toggle', ({ checked }) => AudioMgr.switchShake(checked));
     this.soundSilder.node.on('slide', this.soundSliderChange, this);
     this.musicSilder.node.on('slide', this.musicSliderChange, this);
-    // Nothing else sounds in a menu: a click tells how loud effects have become.
+    // Play a click as a sample of the new volume.
     this.soundSilder.node.on('touchend', () => AudioMgr.playEffect('Click'));
   }
 
@@ -35,7 +35,7 @@ export class SoundSettings extends Component {
     this.swichZhenDongBtn.checked = setting.shakeOn;
   }
 
-  /** A volume switches its sound on, or off at 0, and the switch follows. */
+  /** Moving the slider also switches the sound on, or off at 0. */
   private soundSliderChange({ progress }: Slider): void {
     AudioMgr.setEffectVolume(progress);
     this.swichSoundBtn.checked = AudioMgr.effectOn;

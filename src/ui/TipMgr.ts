@@ -11,15 +11,15 @@ import { UIToast } from './UIToast';
 
 interface Toast {
   readonly words: Words;
-  /** As they read when they were asked for. */
+  /** The text at the time of the request. */
   readonly text: string;
   readonly isRich: boolean;
 }
 
-/** Nobody reads a toast in less, in milliseconds. */
+/** The minimum milliseconds that a toast stays before the next replaces it. */
 const READABLE = 900;
 
-/** Short messages over everything, and the dialog. */
+/** Toasts and the dialog, above all screens. */
 class Tips extends SingletonMgr {
   private _toast: Node | null = null;
   private showing = '';
@@ -27,8 +27,8 @@ class Tips extends SingletonMgr {
   private busy = false;
 
   /**
-   * A new text takes the place of the one that is seen, as soon as that one could be read. Asked for again
-   * meanwhile, a text is not repeated.
+   * Replaces the current toast once it has been readable. A text that is already showing or queued isn't
+   * repeated.
    */
   showToast(words: Words, isRich = false): void {
     const text = spell(words);
@@ -44,7 +44,7 @@ class Tips extends SingletonMgr {
       });
   }
 
-  /** Another dialog waits until the player has answered the one that is open. */
+  /** Further dialogs wait until the player has answered the open one. */
   showDialog(options: DialogOptions): void {
     UIManager.open(BundleNames.Resouce, UIView_Entry.UI_Dialog, false, options);
   }
@@ -59,7 +59,7 @@ class Tips extends SingletonMgr {
     }
   }
 
-  /** Made once; if it can't be had, the next message tries again. */
+  /** Created once. If loading fails, the next message tries again. */
   private async toast(): Promise<UIToast | null> {
     if (!this._toast?.isValid) {
       const prefab = await ResLoader.loadRes(BundleNames.Resouce, UIConfig_Entry.UI_Toast.prefab, Prefab);

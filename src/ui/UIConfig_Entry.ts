@@ -1,8 +1,8 @@
 import { keysOf } from './keysOf';
 
 /**
- * The screens that the game starts with. Toast, loading overlay and debug panel are shown by their own services;
- * the first two are listed to be fetched ahead with the others.
+ * The start-up screens. The toast, loading overlay and debug panel are shown by their own services; the first
+ * two are listed so that they are preloaded with the others.
  */
 export const UIConfig_Entry = {
   UI_Entry: { prefab: 'common/UI_Entry', block: true },

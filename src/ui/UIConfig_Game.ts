@@ -1,6 +1,6 @@
 import { keysOf } from './keysOf';
 
-/** The battle and what pops up in it. */
+/** The battle screen and its popups. */
 export const UIConfig_Game = {
   UI_Game: { prefab: 'prefabs/UI_Game', block: true, mask: false },
   UI_GameRevive: { prefab: 'prefabs/pop/UI_GameRevive', block: true, mask: true },

@@ -2,18 +2,18 @@ import { BlockInput, Component, stopTweens, tween, type Label, type Node, type S
 import { LogMgr } from '@/core/LogMgr';
 import { opacityOf } from './opacityOf';
 
-/** The opening in the cover: out of sight, and none. */
+/** The size of the iris when it is fully open, and when it is closed. */
 const OPEN = { width: 3300, height: 3470 };
 const CLOSED = { width: 0, height: 0 };
 export const IRIS_SECONDS = 0.35;
-/** What is over sooner needs no spinner: screens don't flicker. */
+/** The spinner only appears after this many seconds, so that quick loads don't flicker. */
 const GRACE = 0.2;
-/** Whoever has raised the overlay has forgotten it by then. */
-const LONGEST = 30;
+/** After this many seconds the overlay hides itself, in case its caller forgot to. */
+const TIMEOUT_SECONDS = 30;
 
 /**
- * The overlay while something is being prepared. With the spinner it darkens the screen and comes and goes at once;
- * as an iris it closes over the screen, and later opens again.
+ * The loading overlay. In spinner mode it dims the screen and appears instantly. In iris mode it closes over
+ * the screen, and later opens again.
  */
 export class UILoading extends Component {
   declare readonly loadLb: Label;
@@ -21,16 +21,16 @@ export class UILoading extends Component {
   /** The ring on the edge of the opening; always as large as the mask. */
   declare readonly rim: Size;
   declare readonly spineNode: Node;
-  /** What the iris is made of, and what lies under the spinner. */
+  /** The iris, and the dimming behind the spinner. */
   declare readonly cover: Node;
   declare readonly dim: Node;
 
   maxnumber = 100;
   pronumber = 0;
-  /** Where the last iris went: true for closed. */
+  /** True if the last iris animation was a closing one. */
   isShow = false;
   isTweenTime = false;
-  /** The iris that was asked for while another one ran. */
+  /** The iris state requested while another animation was running. */
   private next: boolean | null = null;
 
   override onEnable(): void {
@@ -46,15 +46,15 @@ export class UILoading extends Component {
 
   SetIsShow(spinner: boolean, show: boolean): void {
     this.unschedule(this.forgotten);
-    if (show) this.scheduleOnce(this.forgotten, LONGEST);
-    // Nobody taps what he can't see; an iris that opens is no longer in the way.
+    if (show) this.scheduleOnce(this.forgotten, TIMEOUT_SECONDS);
+    // Block taps while the screen is covered, but not while the iris opens.
     this.getComponent(BlockInput)!.enabled = show;
     this.spineNode.active = spinner;
     if (spinner) this.spin(show);
     else this.iris(show);
   }
 
-  /** It takes the place of an iris that is still moving, and stays over one that has closed. */
+  /** The spinner replaces a moving iris, and appears on top of a closed one. */
   private spin(show: boolean): void {
     const covered = this.node.active && this.cover.active && this.isShow;
     stopTweens(this.maskTransform);
@@ -111,7 +111,7 @@ export class UILoading extends Component {
   }
 
   private readonly forgotten = (): void => {
-    LogMgr.warn(`Nobody has lowered the loading overlay for ${LONGEST} s`);
+    LogMgr.warn(`Nobody has lowered the loading overlay for ${TIMEOUT_SECONDS} s`);
     this.SetIsShow(true, false);
   };
 }

@@ -27,34 +27,34 @@ interface Request {
   readonly uiName: string;
   readonly uiInfo: ScreenEntry;
   readonly args: readonly unknown[];
-  /** Tells whoever asked. */
+  /** Resolves the caller's promise. */
   readonly opened: (view: UIView | null) => void;
-  /** It comes in the place of its like, which the player has just closed. */
+  /** The request waited for the player to close the same screen. */
   readonly follows?: boolean;
 }
 
 /** A screen that takes longer than this to load is covered by the loading overlay. */
 const OVERLAY_DELAY_MS = 400;
 
-/** The second tap of a double tap comes within so many seconds. */
+/** The second tap of a double tap comes within this many seconds. */
 const DOUBLE_TAP = 0.35;
 
 const nameOf = (bundleName: string, uiName: string) => `${bundleName}_${uiName}`;
 
 /**
- * Opens and closes every screen by its bundle and key. One opens at a time, the others wait in the order of their
- * requests; a screen that is open already is brought to the top and resumed.
+ * Opens and closes screens by bundle and key. One screen opens at a time, and further requests are queued.
+ * Opening a screen that is already open closes those above it and resumes it.
  */
 class ScreenManager extends SingletonMgr {
   private readonly _uiConf = new Map<string, Screens>(Object.entries(catalogue));
-  /** The open screens by name, in the order of their opening. */
+  /** The open screens by name, in the order they were opened. */
   private readonly _uiList = new Map<string, UIView>();
   private readonly _openQueue: Request[] = [];
-  /** Requests for screens that come in turn, until the one that is open has closed. */
+  /** Requests for `inTurn` screens, waiting for the open instance to close. */
   private readonly _inTurn: Request[] = [];
   private readonly _prerequisites = new Map<string, Attempt>();
   private _isOpening = false;
-  /** Whatever its `onClose` sets off, a screen closes once. */
+  /** Guards against a screen being closed again from its own `onClose`. */
   private readonly _closing = new WeakSet<UIView>();
 
   /** No screen of the bundle opens before `load` has succeeded. It is called for every screen. */
@@ -76,8 +76,8 @@ class ScreenManager extends SingletonMgr {
   }
 
   /**
-   * Asks for a screen; `args` go to its `_show`. It comes later, and `showLoading` covers the time until then with
-   * the loading overlay. Answers with the screen once it is open, or with null if it can't be had.
+   * Opens a screen asynchronously, passing `args` to its `_show`. `showLoading` shows the loading overlay
+   * meanwhile. Resolves to the screen, or null if it failed to load.
    */
   open<B extends ScreenBundle, K extends ScreenKey<B>>(
     bundleName: B,
@@ -120,7 +120,7 @@ class ScreenManager extends SingletonMgr {
     const next = this._inTurn.findIndex((one) => nameOf(one.bundleName, one.uiName) === name);
     if (next < 0) return;
     const [request] = this._inTurn.splice(next, 1);
-    // It was asked for before all that are in the queue.
+    // This request is older than everything in the queue.
     if (this._isOpening) this._openQueue.unshift(request);
     else this.serve(request);
   }
@@ -131,7 +131,7 @@ class ScreenManager extends SingletonMgr {
     else LogMgr.warn(`UIManager close view error: bundle: ${bundleName}, view: ${key}`);
   }
 
-  /** A screen that is still on its way appears all the same. */
+  /** A screen that is still loading opens anyway. */
   closeAll(): void {
     for (const view of this.getAllViews()) this.close(view);
   }
@@ -144,12 +144,12 @@ class ScreenManager extends SingletonMgr {
     return (view as (K extends keyof Views ? Views[K] : UIView) | undefined) ?? null;
   }
 
-  /** In the order of their opening. */
+  /** In the order they were opened. */
   getAllViews(): UIView[] {
     return [...this._uiList.values()];
   }
 
-  /** Tells the hall whether it is the uppermost screen, unless it has just opened itself. */
+  /** Tells the hall whether it is the top screen, unless the hall itself has just opened. */
   CheckUiHallIsTop(key: string): void {
     if (key === UIView_Home.UI_Hall) return;
     const hall = this._uiList.get(nameOf(BundleNames.Home, UIView_Home.UI_Hall));
@@ -237,7 +237,7 @@ class ScreenManager extends SingletonMgr {
     while (!this._isOpening && this._openQueue.length > 0) this.serve(this._openQueue.shift()!);
   }
 
-  /** The screen on top of the others, not set up yet; null if there is none. */
+  /** Creates the screen above the others, not yet initialised. Resolves to null on failure. */
   private async create({ bundleName, uiName, uiInfo }: Request): Promise<UIView | null> {
     const bundle = await ResLoader.loadBundle(uiInfo.dev ? BundleNames.Dev : bundleName);
     if (!bundle) {
@@ -268,19 +268,19 @@ class ScreenManager extends SingletonMgr {
     return loaded.every(Boolean);
   }
 
-  /** Keeps the player's taps from what lies below, from the moment in which the screen was asked for. */
+  /** Blocks taps on everything below, from the moment the screen is requested. */
   private _getBlockInputNode({ bundleName, uiName, uiInfo }: Request): Node {
     const node = newBlock(`${nameOf(bundleName, uiName)}_block`, { dim: uiInfo.mask });
     return this.getUIBlock().addChild(node);
   }
 
-  /** Nobody else lowers the overlay where no new screen comes. */
+  /** Hides the overlay when no new screen will open to do so. */
   private stopLoading(): void {
     EventMgr.dispatchEvent(EVENT_TYPE.Game_Load_View, false);
   }
 }
 
-/** A double tap must not answer a screen that the player has not seen yet. */
+/** Keeps the second tap of a double tap from answering a screen that the player hasn't seen yet. */
 function shield(view: UIView): void {
   const node = view.node.addChild(newBlock('shield'));
   view.scheduleOnce(() => node.destroy(), DOUBLE_TAP);

@@ -3,7 +3,7 @@ import { GlobalClickManager } from './GlobalClickManager';
 import { LAYERS, newLayer } from './layers';
 import { UIView } from './UIView';
 
-/** The root of a scene: a screen that no manager opened, with the layers in which all others live. */
+/** A scene's root: a view that `UIManager` didn't open, holding the layers for all others. */
 export abstract class UIScene extends UIView<null> {
   override onLoad(): void {
     for (const name of Object.values(LAYERS)) {

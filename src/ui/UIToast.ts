@@ -10,10 +10,10 @@ import {
 } from '@/engine';
 import { opacityOf } from './opacityOf';
 
-/** What the background is wider and higher than its text. */
-const ROOM = { x: 92, y: 38 };
+/** The background's total padding around the text. */
+const PADDING = { x: 92, y: 38 };
 
-/** The one toast. It comes in, stays as long as its clip, and fades. */
+/** The toast. It appears, stays for the length of its clip, and fades. */
 export class UIToast extends Component {
   declare readonly txt_toast: Label;
   declare readonly richTxt_toast: RichText;
@@ -47,6 +47,6 @@ export class UIToast extends Component {
     const text = this.txt_toast.node.active ? this.txt_toast : this.richTxt_toast;
     const { width, height } = text.getComponent(Size)!;
     const { scale } = this.bg;
-    this.bg.getComponent(Size)!.setSize((width + ROOM.x) / scale, (height + ROOM.y) / scale);
+    this.bg.getComponent(Size)!.setSize((width + PADDING.x) / scale, (height + PADDING.y) / scale);
   }
 }

@@ -29,7 +29,7 @@ interface Roll {
   readonly alarm: Alarm;
 }
 
-/** A rectangle on the host's screen, in its units, from the upper left corner. */
+/** A rectangle in the host's screen units, measured from the upper-left corner. */
 interface HostRect {
   left: number;
   top: number;
@@ -39,16 +39,19 @@ interface HostRect {
 
 const TOUCHES = ['touchstart', 'touchmove', 'touchend', 'touchcancel'] as const;
 
-/** When each button's last click was taken. It outlives a new registration. */
+/** The time of each button's last accepted click. It survives replacing the listener. */
 const lastClicks = new WeakMap<Button, number>();
-/** The picture that each sprite was promised last. */
+/** Each sprite's latest image request. */
 const awaited = new WeakMap<Sprite, Promise<unknown>>();
-/** The labels that are counting. */
+/** The labels whose numbers are rolling. */
 const rolls = new Map<Label, Roll>();
 
-/** Small helpers of screens. Seconds throughout, but for the interval between two clicks. */
+/** Small helpers for screens. Times are in seconds, except for the click interval. */
 export const UITools = {
-  /** The button's only listener from now on; clicks less than `interval` milliseconds after one that counted don't. */
+  /**
+   * Replaces the button's click listeners. Clicks within `interval` milliseconds of an accepted one are
+   * ignored.
+   */
   addClickEvent(
     button: Button | null,
     callback: (button: Button) => void,
@@ -75,7 +78,7 @@ export const UITools = {
     else LogMgr.error(`remove click event error: ${String(button)}`);
   },
 
-  /** `touch.kind` tells which of the four it is. */
+  /** `touch.kind` distinguishes start, move, end and cancel. */
   addTouchEventListener(node: Node, callback: (touch: Touch) => void, target: object): void {
     for (const type of TOUCHES) node.on(type, callback, target);
   },
@@ -84,7 +87,7 @@ export const UITools = {
     for (const type of TOUCHES) node.off(type);
   },
 
-  /** Of two requests for one sprite the later wins, whichever arrives first. */
+  /** The latest request for a sprite wins, whichever loads first. */
   loadTexture(sprite: Sprite, bundleName: string, path: string): void {
     const loading = ResLoader.loadRes(bundleName, path, Picture);
     awaited.set(sprite, loading);
@@ -123,7 +126,7 @@ export const UITools = {
     node.scale = size / Math.max(width, height);
   },
 
-  /** The world position of the middle of the box around the nodes' positions. They share a parent. */
+  /** The world position of the centre of the nodes' bounding box. They must share a parent. */
   getCenterPosition(nodes: readonly Node[]): Point {
     if (nodes.length === 0) return point(0, 0);
     const xs = nodes.map((node) => node.x);
@@ -133,7 +136,7 @@ export const UITools = {
     return parent ? parent.toWorld(centre) : centre;
   },
 
-  /** Of six digits: "FF9618". */
+  /** Parses six hex digits, such as "FF9618". */
   getColorFromHex: (hex: string): Color => new Color(parseInt(hex, 16)),
 
   /** Counter-clockwise from the right, from -180 up to but not including 180. */
@@ -142,7 +145,9 @@ export const UITools = {
     return angle === 180 ? -180 : angle;
   },
 
-  /** Counts a label's whole number up or down by one a step. A label that counts already gets a new aim. */
+  /**
+   * Rolls a label's integer up or down by one per step. A label that is already rolling gets the new target.
+   */
   numberRoll(label: Label, from: number, to: number, stepSeconds: number, symbol = ''): void {
     const known = rolls.get(label);
     if (known) {
@@ -179,7 +184,7 @@ export const UITools = {
     tween(node).by(0.05, { x, y }).by(0.05, { x: -x, y: -y }).repeat(6).delay(0.05).start();
   },
 
-  /** Where a host must put a button of its own to lie on the node. */
+  /** The rectangle at which a host's native button covers the node. */
   getWxStyleByNode(node: Node): HostRect {
     const { width, height } = node.getComponent(Size)!;
     const { x, y } = node.worldPosition;

@@ -9,7 +9,7 @@ import { popIn } from './PopAni';
 import { UIManager } from './UIManager';
 import { UITools } from './UITools';
 
-/** How a screen comes in. */
+/** A screen's opening animation. */
 export enum UIViewShowType {
   Normal,
   Sclae,
@@ -25,11 +25,11 @@ interface Listening<K extends keyof EventArgs = keyof EventArgs> {
 }
 
 /**
- * The component on the root of every screen. `U` are the parts that its buttons and labels are reached by. A screen
- * fills itself in `_show` and answers its buttons in `_clickListener`.
+ * The component on the root of every screen. `U` is its bindings class. A screen fills itself in `_show`, and
+ * handles its buttons in `_clickListener`.
  */
 export abstract class UIView<U extends BaseUIBindings | null = BaseUIBindings | null> extends ResKeeper {
-  /** Closing only detaches it. */
+  /** If true, closing detaches the screen instead of destroying it. */
   isCache = false;
   /** Hides the screens below it, so that they need not be drawn. */
   isFull = false;
@@ -61,14 +61,14 @@ export abstract class UIView<U extends BaseUIBindings | null = BaseUIBindings | 
   abstract _show(...args: never[]): void | Promise<void>;
   /** One of the buttons of `auto_ui` was clicked. */
   _clickListener(_button: Button): void {}
-  /** What lies behind the screen was clicked. */
+  /** The backdrop behind the screen was clicked. */
   _clickBlock(): void {}
-  /** The place for `_addEvent`. */
+  /** Override this to subscribe with `_addEvent`. */
   _addEventListener(): void {}
   _addGuideListener(): void {}
-  /** The screen has come in. */
+  /** Called when the opening animation has ended. */
   _checkGuide(): void {}
-  /** It was opened while it was open. */
+  /** Called when the screen is opened while it is already open. */
   onResume(..._args: readonly unknown[]): void {}
   onClose(): void {}
 
@@ -90,7 +90,7 @@ export abstract class UIView<U extends BaseUIBindings | null = BaseUIBindings | 
     this._addClickListener();
     this._addEventListener();
     this._addGuideListener();
-    // A screen that can't fill itself still opens, and can be closed again.
+    // A screen whose `_show` throws still opens, so that it can be closed again.
     this.fill(params ?? []).catch((error: unknown) => fault(error, '_show', this.node));
     this._showOpenAnim();
   }
@@ -126,7 +126,7 @@ export abstract class UIView<U extends BaseUIBindings | null = BaseUIBindings | 
     this._hideViews = [];
   }
 
-  /** The part that moves when the screen comes in. The block behind it does not. */
+  /** The node that the opening animation moves, which excludes the backdrop. */
   getRoot(): Node | null {
     return this.node.getChildByName('root');
   }
@@ -164,7 +164,7 @@ export abstract class UIView<U extends BaseUIBindings | null = BaseUIBindings | 
   }
 
   private _onOpenAnimOver(): void {
-    // It may have been closed on its way in.
+    // The screen may have been closed during its opening animation.
     if (!this.node.isValid || !this.node.parent) return;
     if (this.isFull) this._hideOtherViews();
     this._checkGuide();

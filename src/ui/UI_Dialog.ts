@@ -16,7 +16,7 @@ export interface DialogOptions {
   content?: Words;
   /** Without the button "取消". */
   onlyConfirm?: boolean;
-  /** In place of "确认". */
+  /** Replaces the caption "确认". */
   confirmLabel?: string;
   horizontalAlign?: Label['align'];
   /** Items below the text, and how many of each. */
@@ -24,7 +24,7 @@ export interface DialogOptions {
   ItemList_counts?: readonly number[];
   confirm?: (...params: never[]) => void;
   cancel?: (...params: never[]) => void;
-  /** What the callbacks are called on, and with. */
+  /** The callbacks' `this` and their argument. */
   target?: object;
   params?: readonly unknown[];
 }

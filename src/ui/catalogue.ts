@@ -7,15 +7,17 @@ import type { Views } from './Views';
 
 /** How a screen is opened. */
 export interface ScreenEntry {
-  /** Its prefab, by the path inside its bundle. */
+  /** The prefab's path inside its bundle. */
   readonly prefab: string;
-  /** Nothing behind it can be touched. */
+  /** Blocks touches on everything behind the screen. */
   readonly block: boolean;
-  /** What lies behind is darkened, too; for screens that block. */
+  /** Also dims the background. Requires `block`. */
   readonly mask?: boolean;
-  /** Asked for while it is open, it opens anew after it was closed: a second reward is not swallowed. */
+  /**
+   * A request while the screen is open is queued until it closes, so that a second reward isn't swallowed.
+   */
   readonly inTurn?: boolean;
-  /** A developer's tool: its prefab lies in the bundle "dev", and for a player it doesn't exist. */
+  /** A developer tool: its prefab is in the bundle "dev", and the release can't open it. */
   readonly dev?: boolean;
 }
 

@@ -1,10 +1,10 @@
 import { Node, scene, Size, Widget } from '@/engine';
 
-/** What the scene is made of, lowest first. */
+/** The scene's layers, lowest first. */
 export const LAYERS = {
   /** The screens that `UIManager` opens. */
   root: 'UIRoot',
-  /** Blocks of screens that are on their way, and the effects of taps. */
+  /** The input blocks of screens that are loading, and tap effects. */
   block: 'UIBlock',
   guide: 'UIGuide',
   /** The loading overlay and the tooltips. */
@@ -19,7 +19,7 @@ export function layer(name: (typeof LAYERS)[keyof typeof LAYERS]): Node {
   return node;
 }
 
-/** As large as its parent, whatever becomes of the window. */
+/** Creates a node that always fills its parent. */
 export function newLayer(name: string): Node {
   const node = new Node(name);
   node.addComponent(Size);

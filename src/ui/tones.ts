@@ -1,4 +1,4 @@
-/** The colours of the interface: light, middle, lip, and the outline of texts on them. */
+/** The interface's colours: highlight, base, lip, and the outline of text on them. */
 export const TONES = {
   sun: ['#FFE878', '#FFC31F', '#F58A0B', '#9A4300'],
   sky: ['#8BDCFF', '#2F9BF7', '#1765C4', '#0D3B86'],
@@ -27,5 +27,5 @@ export const TONES = {
 
 export type Tone = keyof typeof TONES;
 
-/** The colour for the outline of white texts on something of that quality, 0 to 5. */
+/** The outline colour for white text on an item of quality 0 to 5. */
 export const qualityInk = (quality: number): string => (TONES[`q${quality}` as Tone] ?? TONES.q3)[3];

@@ -127,7 +127,7 @@ describe('texts and tables', () => {
     const { Logic_Game } = await import('@/battle/Logic_Game');
     const hallData = () => [
       getI18NText(HALL_TEXT, false) !== HALL_TEXT,
-      game.Excel.bouncePlayer_all.size > 0,
+      game.Excel.bouncePlayer_all.size + game.Excel.zhibobagua_all.size > 0,
     ];
     game.setPlatform({ language: 'en-us' });
     await game.start();

@@ -12,6 +12,7 @@ import { prepareWeapons } from '@/battle/skills';
 import type { UI_Game } from '@/battle/ui/UI_Game';
 import { Bot, type BotHabits } from './Bot';
 import { growFor } from './growth';
+import { stepUntil } from '../stage';
 
 /** Which battle it is, and who fights it. What is not said is as the player's save has it. */
 export interface BattleOptions extends BotHabits {
@@ -34,11 +35,6 @@ export interface BattleOptions extends BotHabits {
   /** A new player is shown the hint of his first battle. */
   readonly hint?: boolean;
 }
-
-/** Real milliseconds for all that a battle loads. */
-const LOADING = 120_000;
-/** Updates in which all has come that is at hand. */
-const AT_HAND = 30;
 
 /** A battle that a bot fights on the open stage, in Node or on a page: the same one for the same options. */
 export class Fight {
@@ -65,10 +61,10 @@ export class Fight {
     // However long a load takes, none of it may happen in the middle of the fight.
     let isArmed = false;
     void prepareWeapons(PlayerDataMgr.dressUpArray.filter((id) => id > 0)).then(() => (isArmed = true));
-    await until(() => isArmed);
+    await stepUntil(() => isArmed);
     void UIManager.open('game', 'UI_Game');
     const screen = () => UIManager.getViewByName('game', 'UI_Game');
-    await until(() => screen()?.isReady === true);
+    await stepUntil(() => screen()?.isReady === true);
     random.seed(options.seed);
     return new Fight(screen()!, bot, options.perks);
   }
@@ -125,14 +121,4 @@ function chooseLevel({
   if (weaponLevel) for (const id of slots) if (id > 0) PlayerDataMgr.GetEquipDataById(id).level = weaponLevel;
   if (!hint) PlayerDataMgr.GMSetGuideIndex(GuideName.初始引导, GamePlayGuideIndex.引导完结);
   HallMgr.playerBaseAttribute!.attack *= power;
-}
-
-async function until(isDone: () => boolean): Promise<void> {
-  const began = performance.now();
-  for (let updates = 0; !isDone(); updates++) {
-    if (performance.now() - began > LOADING) throw new Error('The battle never got ready.');
-    await step();
-    // What takes longer comes over the network, and needs the machine more than we do.
-    if (updates > AT_HAND) await new Promise((later) => setTimeout(later, 10));
-  }
 }

@@ -19,7 +19,7 @@ export class Watch {
     pools: { get: NodePoolMgr.get, put: NodePoolMgr.put },
   };
 
-  constructor() {
+  constructor(private readonly poolLimit = MOST) {
     console.warn = console.error = (...parts: unknown[]) =>
       this.problems.add(parts.map((one) => (one instanceof Error ? one.stack : String(one))).join(' '));
     const { get, put } = this.before.pools;
@@ -46,7 +46,8 @@ export class Watch {
     }
     this.adrift = adrift;
     for (const [name, count] of counts) {
-      if (count > MOST && name !== PoolType.Item_Body) this.problems.add(`The pool "${name}" keeps growing.`);
+      if (count > this.poolLimit && name !== PoolType.Item_Body)
+        this.problems.add(`The pool "${name}" keeps growing.`);
     }
   }
 

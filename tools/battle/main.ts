@@ -1,6 +1,6 @@
 /* Battles without a screen; README.md has the options. */
-import { fork } from 'node:child_process';
 import { parseArgs } from 'node:util';
+import { inParallel } from '../inParallel';
 import { range } from '../tables/rows';
 import type { BattleOptions } from './Fight';
 import { playBattle, type Outcome } from './play';
@@ -72,49 +72,20 @@ async function play({ seed, level }: Run): Promise<Outcome> {
   return playBattle({ ...usual, ...Object.fromEntries(said) });
 }
 
-/** Another process of this tool, which plays one battle after another for this one. */
-function helper(): { play: typeof play; end(): void } {
-  const child = fork(process.argv[1], process.argv.slice(2), { env: { ...process.env, BATTLE_HELPER: '1' } });
-  child.on('exit', (code) => code !== 0 && process.exit(1));
-  return {
-    play(run) {
-      child.send(run);
-      return new Promise((played) => child.once('message', (outcome) => played(outcome as Outcome)));
-    },
-    end: () => child.disconnect(),
-  };
-}
-
 function tell(outcome: Outcome): void {
   console.log(values.json ? JSON.stringify({ ...outcome, killed: undefined }) : lineOf(outcome));
   for (const problem of outcome.problems) console.error(problem);
   if (outcome.errors > 0) process.exitCode = 1;
 }
 
-/** Tells of the battles in their order, whoever played them. */
-async function playAll(runs: readonly Run[], jobs: number): Promise<void> {
-  const outcomes: Outcome[] = [];
-  let begun = 0;
-  let told = 0;
-  const work = async () => {
-    const other = jobs > 1 ? helper() : null;
-    while (begun < runs.length) {
-      const run = begun++;
-      outcomes[run] = await (other?.play ?? play)(runs[run]);
-      while (outcomes[told]) tell(outcomes[told++]);
-    }
-    other?.end();
-  };
-  await Promise.all(Array.from({ length: Math.min(runs.length, Math.max(1, jobs)) }, work));
-  if (runs.length > 1 && !values.json) console.log(summaryOf(outcomes));
-}
-
-if (process.env.BATTLE_HELPER) process.on('message', async (run: Run) => process.send!(await play(run)));
-else {
-  const seeds = range(number(values.seed), number(values.seed) + number(values.runs) - 1);
-  const levels = given(values.level, spans) ?? [undefined];
-  await playAll(
-    levels.flatMap((level) => seeds.map((seed) => ({ seed, level }))),
-    number(values.jobs),
-  );
-}
+const seeds = range(number(values.seed), number(values.seed) + number(values.runs) - 1);
+const levels = given(values.level, spans) ?? [undefined];
+await inParallel({
+  tasks: levels.flatMap((level) => seeds.map((seed) => ({ seed, level }))),
+  jobs: number(values.jobs),
+  run: play,
+  report: tell,
+  summarise(outcomes) {
+    if (outcomes.length > 1 && !values.json) console.log(summaryOf(outcomes));
+  },
+});

@@ -6,9 +6,11 @@ import { chapterRow, pickDifficulty } from '@/hall/fighting/chapters';
 import { AddPowerByTime } from '@/save/AddPowerByTime';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { GetPropRewardByID, type Reward } from '@/save/rewards';
 import { Fight } from '../battle/Fight';
 import { playOut } from '../battle/play';
 import { clearStage } from '../battle/stage';
+import { COIN_DUNGEON, CoinDungeon } from './CoinDungeon';
 import { INCOME } from './income';
 import { equipFor, spendEverything } from './spending';
 import { easyFirstClear, frontier, type Stage } from './stages';
@@ -44,6 +46,7 @@ export class Career {
   readonly goldBySource = new Map<string, number>();
   battles = 0;
 
+  private readonly dungeon = new CoinDungeon();
   private day = 0;
   private defeatsToday = 0;
   private triesAtFrontier = 0;
@@ -78,6 +81,10 @@ export class Career {
       if (!stage || PlayerDataMgr.power < chapterRow(stage.chapter).needtili) break;
       await this.fight(stage);
     }
+    await this.dungeon.spendStamina(
+      async () => (await this.playBattle(COIN_DUNGEON, COIN_DUNGEON)).reward,
+      (reward) => this.earn(COIN_DUNGEON, () => GetPropRewardByID(reward)),
+    );
     this.tendHall(true);
   }
 
@@ -95,21 +102,28 @@ export class Career {
     pickDifficulty(chapter, difficulty);
     if (!enterChapter(chapter)) throw new Error(`Chapter ${chapter} refused entry on day ${this.day}.`);
     const power = HallMgr.GetZhanLi();
-    const seed = Math.floor(random.next() * 2 ** 31);
-    const { result, seconds, problems } = await playOut(
-      () => Fight.join({ seed }),
-      ({ bot }) => {
-        if (bot.result) this.earn('battles', () => settle(bot.result === 'win'));
-      },
-    );
-    this.battles++;
-    for (const problem of problems) this.problems.add(`Day ${this.day}, chapter ${chapter}: ${problem}`);
+    const { result, seconds } = await this.playBattle('battles', `chapter ${chapter}`);
     if (result === 'fail') this.defeatsToday++;
     if (difficulty > 0) return;
     this.triesAtFrontier++;
     if (result === 'fail') return;
     this.onClear({ chapter, day: this.day, tries: this.triesAtFrontier, power, seconds });
     this.triesAtFrontier = 0;
+  }
+
+  /** Fights and settles the battle that is set up. Its gold is booked under `source`. */
+  private async playBattle(source: string, place: string) {
+    const seed = Math.floor(random.next() * 2 ** 31);
+    let reward: Reward = [];
+    const { result, seconds, problems } = await playOut(
+      () => Fight.join({ seed }),
+      ({ bot }) => {
+        if (bot.result) this.earn(source, () => (reward = settle(bot.result === 'win')));
+      },
+    );
+    this.battles++;
+    for (const problem of problems) this.problems.add(`Day ${this.day}, ${place}: ${problem}`);
+    return { result, seconds, reward };
   }
 
   private earn(source: string, collect: () => void): void {

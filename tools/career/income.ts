@@ -4,7 +4,10 @@ import { newestChapter } from '@/hall/fighting/chapters';
 import { ALL_DIFFICULTIES } from '@/hall/fighting/difficulties';
 import { claimIdleGoal, collectIdleBoxes, IDLE_BOXES, openIdleBoxes } from '@/hall/fighting/idleBoxes';
 import { nextSweepPayment, sweep, sweepsLeft } from '@/hall/fighting/sweep';
+import { sweepDungeon, sweepsLeft as dungeonSweepsLeft } from '@/hall/sidemode/dungeons';
+import { HallMgr } from '@/save/HallMgr';
 import { range } from '../tables/rows';
+import { coinDungeon } from './CoinDungeon';
 import { richestClearedStage } from './stages';
 import type { Videos } from './Videos';
 
@@ -34,6 +37,15 @@ export const INCOME: readonly IncomeSource[] = [
       collectIdleBoxes();
       do IDLE_BOXES.forEach((_, colour) => openIdleBoxes(colour));
       while (claimIdleGoal());
+    },
+  },
+  {
+    name: 'dungeon sweeps',
+    collect(videos) {
+      const row = coinDungeon();
+      const cleared = HallMgr.getFubenNandu(row.id) - 1;
+      if (cleared === 0) return;
+      while (dungeonSweepsLeft(row, cleared) > 0 && videos.watch()) sweepDungeon(row, cleared, 'video');
     },
   },
   {

@@ -18,7 +18,7 @@ import {
   whole,
 } from '../../kit/ui';
 import { levelTitle } from '../levelTitle';
-import { player } from '../player';
+import { pad, player } from '../player';
 import item_bodydie from './item/item_bodydie';
 import item_box from './item/item_box';
 import item_hp from './item/item_hp';
@@ -50,6 +50,7 @@ const layers = node(
   {},
   has(UI_GameRenderNode, { items }),
   node('spr', {}),
+  pad,
   bullets('bulletBottomNode'),
   { ...itemtag.root, place: { active: false } },
   node('dragonContent', {}),

@@ -4,7 +4,9 @@ import { skeletons, under } from '../../kit/figures';
 import { numbered, skinOf } from '../../kit/skins';
 import { alive, box, hall, skull } from './hall';
 
-/** The figures that prefabs of this bundle wear: `has(Skeleton, { data: figures.hero, autoplay: 'daiji' })`. */
+/**
+ * The skeletons that this bundle's prefabs use: `has(Skeleton, { data: figures.hero, autoplay: 'daiji' })`.
+ */
 export const figures = skeletons('home', {
   ...hall,
   winSpine,
@@ -21,7 +23,7 @@ export const skulls = skeletons('home', {
   3106: () => skull('71F158'),
 });
 
-/* What the tables name, and the code loads by path. */
+/* Skeletons that the tables name and the code loads by path. */
 const bosses = numbered('boss_', (i) => () => {
   const { skin, worn } = skinOf(i);
   return boss(skin, worn);

@@ -1,4 +1,4 @@
-/* The hall: people, buttons, upgrades and boxes. */
+/* The hall's skeletons: the nurse, side buttons, upgrade effects and chests. */
 import type { Figure } from '@/engine';
 import { fx, fxLoop, puppet, spray, type FigurePiece, type Figures } from '../../kit/figures';
 import { loop, M, once, swing } from '../../kit/moves';
@@ -86,7 +86,7 @@ export const skull = (c: string): Figure => ({
   },
 });
 
-/* an icon of the side buttons that is alive */
+/* An animated side-button icon. */
 export const alive = (icon: string): Figure =>
   fxLoop(2.4, [
     [
@@ -109,7 +109,7 @@ const wave = (i: number): FigurePiece => [
 ];
 
 export const hall = {
-  /* the hero on the floor of the hall, without his cannon */
+  /* The nurse in the hall, without her cannon. */
   hero: () => ({
     bones: puppet({
       all: [0, 0, 0, '', 0, { s: 0.551, at: [102, 268] }],

@@ -9,7 +9,7 @@ const triangle = (half: number, top: number) => [
   { x: 0, y: top - half },
 ];
 
-/** It grows upwards from the bubble's tip. */
+/** The panel grows upwards from the bubble's tip. */
 const panel = (name: string, w: number, ...rows: NodeSpec[]) =>
   shape(
     name,
@@ -31,7 +31,7 @@ export default prefab(
   has(item_littleRule_UIBindings),
   has(Item_LittleRule, { auto_ui: part('', item_littleRule_UIBindings) }),
   has(Animation, { clips: [clips.common_in], autoplay: true }),
-  // A tap anywhere closes it.
+  // A tap anywhere closes the bubble.
   node('closeBtn', { w: 4000, h: 4000 }, has(Button)),
   panel(
     'strNode',

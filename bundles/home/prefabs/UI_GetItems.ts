@@ -29,7 +29,7 @@ export default screen(
     { w: 660, h: 0 },
     has(Animation, { clips: [clips.window_in], autoplay: true }),
     has(Layout, { kind: 'column', grow: true }),
-    node('light', { w: 0, h: 0 }, turningRays('guang', 820, { y: -40, opacity: 190 })),
+    node('light', { w: 0, h: 0 }, turningRays('guang', 720, { y: 0, opacity: 190 })),
     shape(
       'dituNode',
       'panel',

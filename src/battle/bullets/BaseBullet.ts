@@ -23,23 +23,23 @@ import { Logic_Math, type Edge } from '../Logic_Math';
 import { PoolType } from '../PoolType';
 import type { BaseSkill } from '../skills/BaseSkill';
 import { BaseMyCollderHarm } from './BaseMyCollderHarm';
-import { answerFor, harmOf, hitBuff, leaveStatuses, showEffect, type Shot } from './harm';
+import { snapshotOf, harmOf, hitBuff, leaveStatuses, showEffect, type Shot } from './harm';
 import { Touches } from './Touches';
 
-/** Milliseconds after a touch until a bullet can hit the same segment again. */
+/** Milliseconds after a contact until the bullet can hit the same segment again. */
 const CHECK_DELAY = 500;
 /** The unit of the column `attackspeed`, in pixels a second. */
 const SPEED = 50;
-/** The effect of a hit. */
+/** The effect id of the hit spark. */
 export const SPARK = 7;
-/** Seconds in which a bullet grows out of nothing. */
+/** The duration of the scale-in animation, in seconds. */
 const POP_IN = 0.1;
-/** What the opacity of a bullet loses at each update as it fades. */
+/** The opacity that a fading bullet loses per update. */
 const FADE = 10;
 /** Seconds that a chain stays slow after a slowing hit has worn off. */
 const SLOW_WAIT = 1;
 
-/** An update's length is no exact fraction: what is due within this many seconds is due. */
+/** Tolerance in seconds for the rounding errors of summed update lengths. */
 export const SLACK = 1e-6;
 
 const INWARDS: Readonly<Record<Edge, Point>> = {
@@ -49,7 +49,7 @@ const INWARDS: Readonly<Record<Edge, Point>> = {
   top: { x: 0, y: -1 },
 };
 
-/** The buffs of a bullet's own row never change. */
+/** A cache: the buffs of a bullet's own row never change. */
 const ownBuffs = new Map<BulletRow, Buffs>();
 
 function buffsOf(row: BulletRow): Buffs {
@@ -65,29 +65,25 @@ function buffsOf(row: BulletRow): Buffs {
 }
 
 /**
- * A bullet on the field. Its weapon launches it, the render layer calls `onUpdate`, and its colliders, its own and
- * those of its parts, tell of touches. In its subclass a bullet says what it does:
- *
- * - `begin`: a flight begins; the bullet is in place and knows its weapon, its row and its arguments.
- * - `onUpdate`: how it moves, and when it is over (`isOutScreen`, or `isCleanBullet` at any time).
- * - `onHit`: a segment is touched that was not touched lately. As it is, it is hit, and the bullet flies on.
- * - `end`: the flight is over, the node goes back into its pool.
- *
- * One node serves many flights: whatever a flight changes, `begin` sets. Timers, tweens and animations end by
- * themselves. `S` is the weapon, where a bullet asks it for more than the base offers; `A` what it is launched with.
+ * The base of all bullets. A weapon launches the bullet, the render layer updates it, and its colliders and
+ * those of its children report contacts. Subclasses override `begin` (a flight starts, with weapon, row and
+ * arguments set), `onUpdate` (move, and end the flight with `isOutScreen` or `isCleanBullet`), `onHit` (a new
+ * contact with a segment; by default it deals damage and flies on) and `end` (the node returns to its pool).
+ * Bullets are pooled, so `begin` must reset whatever a flight changes; timers, tweens and animations are
+ * stopped automatically. `S` is the weapon's class, and `A` the launch arguments.
  */
 export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends LaunchArgs = LaunchArgs>
   extends ResKeeper
   implements Bullet, Shot
 {
-  /** Where it begins its flights: over the chains, or under them. */
+  /** Whether the bullet is drawn above or below the chains. */
   readonly layer: BulletLayer = 1;
   bulletId = 0;
   bulletData!: BulletRow;
   bulletBuffs!: Buffs;
-  /** Still named after the flight, until the next one. */
+  /** Stays set after the flight, until the next one. */
   skill!: S;
-  /** Recycled. */
+  /** True while the bullet is in its pool. */
   isclean = false;
   /** In degrees. */
   angle = 90;
@@ -101,14 +97,14 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
   protected tailitem: Item_Trail | null = null;
   private continueTime = 0;
   private dealyTime = 0;
-  /** Seconds until its next hit. */
+  /** Seconds until the next periodic hit. */
   private changdealyTime = 0;
-  /** The segments that `getNoRepetition` has named. */
+  /** The segments that `getNoRepetition` has returned during this flight. */
   private readonly isTagEnds = new Set<Segment>();
 
   override onLoad(): void {
     for (const collider of this.node.getComponentsInChildren(Collider)) {
-      // Such a part hits by itself.
+      // These colliders deal their own hits.
       if (collider.getComponent(BaseMyCollderHarm)) continue;
       collider.on('begin', this.onBeginContact, this);
       collider.on('end', this.onEndContact, this);
@@ -137,7 +133,7 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
     this.begin();
   }
 
-  /** Turned along its flight. */
+  /** Places the bullet and turns it in its direction of flight. */
   protected setBulletLocation(from?: Point): void {
     if (from) this.node.worldPosition = from;
     this.node.angle = this.angle;
@@ -159,7 +155,7 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
     this.skill.stopCd(this.bulletId);
   }
 
-  /** The streak that its row describes, behind a part of it. */
+  /** Attaches the trail that the bullet's row describes to one of its nodes. */
   protected loadTrail(behind: Node, pool: string = PoolType.item_Trail): void {
     const trail = NodePoolMgr.get(pool);
     if (!trail) return;
@@ -171,7 +167,7 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
 
   // --- time
 
-  /** How many seconds it lasts, and after how many each it hits, before perks. */
+  /** Sets the duration and the hit interval in seconds, before perks. */
   protected setTimeInfo(lasts: number, interval: number): void {
     this.continueTime = lasts;
     this.dealyTime = interval;
@@ -186,12 +182,12 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
     return this.dealyTime * (1 - this.skill.skillbuffs.sum(BuffType.缩短武器间隔伤害时间) / 100);
   }
 
-  /** Hits in its rhythm all that it touches. Such a bullet calls this at each update, and its `onHit` does nothing. */
+  /** Hits everything it touches at the hit interval. Call it in every update, and leave `onHit` empty. */
   protected hitTouched(dt: number): void {
     if (this.isHitDue(dt)) this.activeBullets.each((segment) => segment.beHitBy(this));
   }
 
-  /** Lets the time of its rhythm pass. */
+  /** Advances the hit timer, and returns whether a periodic hit is due. */
   protected isHitDue(dt: number): boolean {
     this.changdealyTime -= dt;
     if (this.changdealyTime > SLACK) return false;
@@ -216,7 +212,10 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
     node.setPosition(node.x + step * Math.cos(angle * RADIANS), node.y + step * Math.sin(angle * RADIANS));
   }
 
-  /** One step towards a point of its layer, and never beyond it. Answers whether it is there. */
+  /**
+   * Moves one step towards a point in the bullet's layer without overshooting. Returns whether it has
+   * arrived.
+   */
   protected moveTowards(to: Point, dt: number): boolean {
     const { node } = this;
     const isNear = Math.hypot(to.x - node.x, to.y - node.y) <= this.getBulletSpeed() * dt;
@@ -225,14 +224,14 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
     return isNear;
   }
 
-  /** Turns `angle` the shorter way towards a point of the world, by so many degrees at most. */
+  /** Turns `angle` the shorter way towards a world position, by at most `most` degrees. */
   protected turnTowards(to: Readonly<Point>, most: number): void {
     const off = Logic_Math.getAngle(to, this.node.world) - this.angle;
     const shorterWay = off - 360 * Math.round(off / 360);
     this.angle += Math.max(-most, Math.min(most, shorterWay));
   }
 
-  /** To a point of the world. */
+  /** The distance to a world position. */
   protected distanceTo({ x, y }: Readonly<Point>): number {
     const { world } = this.node;
     return Math.hypot(x - world.x, y - world.y);
@@ -243,13 +242,13 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
     tween(this.node).to(POP_IN, { scale: this.bulletData.attackscale }).start();
   }
 
-  /** One step of fading. The last one ends the flight. */
+  /** Fades by one step, and ends the flight at opacity 0. */
   protected fade(look: Opacity): void {
     look.opacity -= FADE;
     if (look.opacity === 0) this.isCleanBullet();
   }
 
-  /** Fades within so many seconds, after a while, and ends the flight. */
+  /** Fades out over `seconds` after a delay, then ends the flight. */
   protected fadeAway(look: Opacity, seconds: number, after = 0): void {
     tween(look)
       .delay(after)
@@ -258,7 +257,7 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
       .start();
   }
 
-  /** One step of growth, where perks let it grow. */
+  /** Grows by one step, if a perk makes the bullet grow. */
   protected onScaleScope(): void {
     const { skillbuffs } = this.skill;
     const perk = skillbuffs.first(BuffType.攻击体积变大);
@@ -268,8 +267,8 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
   }
 
   /**
-   * Bounces off the edge of the screen, if a point of it lies beyond one: `at` is its place in the bullet's layer.
-   * The bullet flies on along `angle`.
+   * Reflects `angle` if the point `at`, in the bullet's layer, is beyond a screen edge. Returns whether it
+   * bounced.
    */
   protected bounce(at: Point, bottom = 0): boolean {
     const out = Logic_Math.isOutScreenPos(at, bottom);
@@ -281,7 +280,7 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
     return true;
   }
 
-  /** Ends the flight once it has left the visible area; `margin` is added to its width. */
+  /** Ends the flight once the bullet has left the visible area, which `margin` widens. */
   protected isOutScreen(margin = 0): void {
     if (Logic_Math.isOutScreen(this.node, margin)) this.isCleanBullet();
   }
@@ -301,7 +300,7 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
     segment.beHitBy(this);
   }
 
-  /** Hits all that have a body so near to it. */
+  /** Hits every segment that has a body within the radius. */
   protected hitAround(radius: number): void {
     for (const segment of Logic_Game.getScopeFenDuan(this.node.world, radius)) segment.beHitBy(this);
   }
@@ -310,22 +309,22 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
     return harmOf(this, kind, key, forceCrit);
   }
 
-  /** Its own row of that kind, else its weapon's. */
+  /** The bullet's own buff of that kind, or else its weapon's. */
   protected getHitBuffs(kind: BuffType): BuffRow | undefined {
     return hitBuff(this, kind);
   }
 
-  /** Burns, corrodes and whatever else its perks leave on a segment. */
+  /** Applies burn, corrosion and the other status effects of its perks to a segment. */
   protected bulletHitBuffs(segment: Segment): void {
     leaveStatuses(this, segment);
   }
 
-  /** An impact where it is now. What that hits, it hits in the bullet's name. */
+  /** Plays an impact effect at the bullet's position. The effect's hits count as the bullet's. */
   protected addBombEffect(effectId: number, args: EffectArgs = {}): void {
-    void showEffect(this, effectId, EffectType.oneTime, { hitter: answerFor(this), ...args });
+    void showEffect(this, effectId, EffectType.oneTime, { hitter: snapshotOf(this), ...args });
   }
 
-  /** Shows where it struck, unless its weapon has shown enough of that lately. */
+  /** Shows a hit spark, unless the weapon has shown too many recently. */
   protected spark(): void {
     if (this.skill.takeSpark()) void showEffect(this, SPARK, EffectType.oneTime, {});
   }
@@ -342,7 +341,7 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
     chain.addJianShuEff();
   }
 
-  /** For bullets that strike the same segment again and again: perks may make each strike harder. */
+  /** Counts repeated hits on one segment, which a perk can make progressively stronger. */
   protected addAtkOneTagCount({ key }: Segment): void {
     const { atkonetag } = this.skill;
     atkonetag.set(key, (atkonetag.get(key) ?? 0) + 1);
@@ -365,7 +364,10 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
     return (index < 0 ? ArrayUtils.randomArrayOne(living) : living[index]) ?? null;
   }
 
-  /** Any living segment, on this flight each one once, at least that far away, of one chain or of all. */
+  /**
+   * A random living segment: optionally one not yet picked in this flight, at a minimum distance, or of one
+   * chain.
+   */
   protected getNoRepetition(unique = true, minDistance = 0, chain: Chain | null = null): Segment | null {
     const open = Logic_Game.getAllFenDuan().filter((segment) => {
       if ((chain && segment.nowParent !== chain) || (unique && this.isTagEnds.has(segment))) return false;
@@ -376,7 +378,7 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
     return segment;
   }
 
-  /** The next living segment behind that one. */
+  /** The next living segment behind the given one. */
   protected getLaseBody({ nowParent, nowIndex }: Segment): Segment | null {
     return nowParent.fenduanObject.find((one) => one.nowIndex > nowIndex && !one.isDie) ?? null;
   }

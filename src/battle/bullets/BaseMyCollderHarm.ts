@@ -3,19 +3,19 @@ import type { Segment } from '../contracts';
 import type { BaseBullet } from './BaseBullet';
 import { Touches } from './Touches';
 
-/** Milliseconds after a touch until the part can hit the same segment again. */
+/** Milliseconds after a contact until the part can hit the same segment again. */
 const CHECK_DELAY = 300;
 
 /**
- * A part of a bullet that hits by itself, such as one of several blades: what another part has touched is new to
- * it. With `iscontinu` it only remembers whom it touches, and the bullet hits them in its own rhythm.
+ * A part of a bullet, such as one of several blades, that tracks its contacts independently of the other
+ * parts. With `iscontinu` it only records contacts, and the bullet deals the hits at its own interval.
  */
 export class BaseMyCollderHarm extends Component {
   private readonly activeBullets = new Touches(CHECK_DELAY);
   private bullet: BaseBullet | null = null;
   private iscontinu = false;
 
-  /** At each flight of the bullet. */
+  /** Call this at the start of each flight. */
   init(bullet: BaseBullet, continuous = false): void {
     this.bullet = bullet;
     this.iscontinu = continuous;
@@ -35,7 +35,7 @@ export class BaseMyCollderHarm extends Component {
     this.activeBullets.clear();
   }
 
-  /** Whom it touches now, or has only just left. */
+  /** Visits the segments that the part touches or has only just left. */
   each(call: (segment: Segment) => void): void {
     this.activeBullets.each(call);
   }

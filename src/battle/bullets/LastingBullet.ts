@@ -3,18 +3,18 @@ import type { BaseSkill } from '../skills/BaseSkill';
 import { BaseBullet, SLACK } from './BaseBullet';
 
 /**
- * A bullet that stays for a while and hits in a rhythm; a touch alone does no harm. It calls `stay` at each update,
- * and says in `onClose` how it takes its leave. `isCleanBullet` takes it away at once, whatever it is doing.
+ * A bullet that stays for a while and hits at an interval; a contact alone deals no damage. Subclasses call
+ * `stay` in every update, and play their exit in `onClose`. `isCleanBullet` removes the bullet immediately.
  */
 export abstract class LastingBullet<
   S extends BaseSkill = BaseSkill,
   A extends LaunchArgs = LaunchArgs,
 > extends BaseBullet<S, A> {
-  /** It is taking its leave. */
+  /** The exit has begun. */
   protected isover = false;
   private waittime = 0;
 
-  /** Its stay and its rhythm in seconds, before perks. */
+  /** The duration and the hit interval in seconds, before perks. */
   protected get times(): readonly number[] {
     return this.bulletData.ohtervalue;
   }
@@ -34,7 +34,7 @@ export abstract class LastingBullet<
     if (this.waittime <= SLACK) this.colliderCleanBullet();
   }
 
-  /** Its time is up, or its work is done. */
+  /** Begins the exit, because the time is up or the bullet's work is done. */
   protected colliderCleanBullet(): void {
     if (this.isover || this.isclean) return;
     this.isover = true;

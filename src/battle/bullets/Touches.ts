@@ -3,27 +3,29 @@ import type { Segment } from '../contracts';
 import { Logic_Game } from '../Logic_Game';
 
 /**
- * Which segments something touches. However many bodies of a segment take part and however long it lasts, it is
- * one touch, and one hit; the segment is new again once it was left alone for a while.
- *
- * Thousands of touches begin and end in a second. Its lists keep their room from flight to flight, which maps don't.
+ * Tracks which segments a bullet is touching. A contact with any number of a segment's bodies counts as one
+ * hit, however long it lasts; the segment can be hit again after some time without contact. Thousands of
+ * contacts begin and end per second, so this uses arrays, which unlike maps keep their capacity between
+ * flights.
  */
 export class Touches {
-  /** The segments of this flight; for each, how many of its bodies are touched, and when it is forgotten without any. */
+  /** This flight's segments, each with its number of touched bodies and the time at which it is forgotten. */
   private readonly segments: Segment[] = [];
   private readonly touched: number[] = [];
   private readonly until: number[] = [];
   private segmentCount = 0;
-  /** The bodies that are touched, and for each the place of its segment. */
+  /** The touched bodies, each with the index of its segment. */
   private readonly bodies: Collider[] = [];
   private readonly owners: number[] = [];
   private bodyCount = 0;
   private pausedAt: number | null = null;
 
-  /** `memory` is how long a segment is remembered after the touch, in milliseconds. */
+  /** `memory` is how long a segment is remembered after its last contact, in milliseconds. */
   constructor(private readonly memory: number) {}
 
-  /** Answers the segment if it is a new one. Whatever belongs to no living segment is let pass. */
+  /**
+   * Records a contact, and returns its segment if that is a new hit. Ignores colliders of no living segment.
+   */
   isBegin(body: Collider): Segment | null {
     const segment = Logic_Game.lookDragonCut(body.node)?.dragoncut;
     if (!segment) return null;
@@ -49,14 +51,14 @@ export class Touches {
     owners[at] = owners[this.bodyCount];
   }
 
-  /** For what hits again and again: all living ones, also those it has only just left. */
+  /** For periodic hits: visits the living segments that are touched or were only just left. */
   each(call: (segment: Segment) => void): void {
     for (let at = 0; at < this.segmentCount; at++) {
       if (!this.segments[at].isDie && this.knows(at)) call(this.segments[at]);
     }
   }
 
-  /** Nothing is forgotten in a pause. */
+  /** The memory doesn't expire during a pause. */
   pause(paused: boolean): void {
     const lost = clock.monotonic() - this.now;
     for (let at = 0; at < this.segmentCount; at++) this.until[at] += lost;
@@ -77,7 +79,7 @@ export class Touches {
   }
 }
 
-/** Among the first so many; their count where it is none of them. */
+/** The index among the first `count` elements, or `count` if it isn't there. */
 function placeIn<T>(list: readonly T[], count: number, one: T): number {
   let at = 0;
   while (at < count && list[at] !== one) at++;

@@ -7,25 +7,25 @@ import { EffectFactory } from '../factories/EffectFactory';
 import { Logic_Game } from '../Logic_Game';
 import type { BaseSkill } from '../skills/BaseSkill';
 
-/** What the harm of a hit follows from: a bullet on its flight. */
+/** The state of a bullet's flight that determines its damage. */
 export interface Shot {
   readonly skill: BaseSkill;
   readonly bulletData: BulletRow;
-  /** The buffs that its row brings, apart from those of its weapon. */
+  /** The buffs of the bullet's own row, as opposed to its weapon's. */
   readonly bulletBuffs: Buffs;
-  /** A share of the full harm: splinters hit more lightly. */
+  /** A damage multiplier; splinters deal less. */
   readonly strength: number;
-  /** Its hits so far, where perks make each one harder than the last. */
+  /** The number of hits so far, for perks that ramp up the damage. */
   addAtkCount: number;
 }
 
 interface Status {
   readonly kind: abnormalType;
-  /** The buff that leaves it on whom a bullet hits. */
+  /** The buff that applies the status on a hit. */
   readonly buff: BuffType;
   /** Its row in "dragoneffect". */
   readonly effect: number;
-  /** Whether it hits by itself, and then what is added to the percentage of its buff. */
+  /** Whether the status deals periodic damage. `more` is added to its buff's percentage. */
   readonly ticks: boolean;
   readonly more: number;
 }
@@ -40,16 +40,16 @@ const STATUSES: readonly Status[] = [
 
 const STATUS_OF = new Map(STATUSES.map((status) => [status.kind, status]));
 
-/** The effect that shows what buffs of that kind leave on a segment. */
+/** The effect id of the status that this kind of buff applies. */
 export const effectOf = (buff: BuffType): number | undefined =>
   STATUSES.find((status) => status.buff === buff)?.effect;
 
-/** The bullet's own row of that kind, else its weapon's. */
+/** The bullet's own buff of that kind, or else its weapon's. */
 export function hitBuff({ bulletBuffs, skill }: Shot, kind: BuffType): BuffRow | undefined {
   return bulletBuffs.first(kind) ?? skill.skillbuffs.first(kind);
 }
 
-/** What a hit takes, or a tick of a status that it left. The answer is reused by the next call. */
+/** The damage of a hit or of a status tick. The result is reused by the next call. */
 export function harmOf(shot: Shot, kind: abnormalType, key: string, forceCrit: boolean): Attack {
   const { skill, bulletData, bulletBuffs: own } = shot;
   const { skillbuffs: perks } = skill;
@@ -85,8 +85,8 @@ export function harmOf(shot: Shot, kind: abnormalType, key: string, forceCrit: b
   return hit;
 }
 
-/** Answers for hits that come after the flight: the bullet itself may be on another one by then. */
-export function answerFor(bullet: Shot): Hitter {
+/** A snapshot of the bullet for delayed hits, since the pooled bullet may be on another flight by then. */
+export function snapshotOf(bullet: Shot): Hitter {
   const { skill, bulletData, bulletBuffs, strength, addAtkCount } = bullet;
   const shot: Shot = { skill, bulletData, bulletBuffs, strength, addAtkCount };
   return {
@@ -96,7 +96,7 @@ export function answerFor(bullet: Shot): Hitter {
   };
 }
 
-/** Rolls for every status that a bullet can leave on whom it hits. */
+/** Rolls for each status that the bullet can apply to the segment. */
 export function leaveStatuses(bullet: Shot & Bullet, segment: Segment): void {
   for (const status of STATUSES) {
     const row = hitBuff(bullet, status.buff);
@@ -104,7 +104,7 @@ export function leaveStatuses(bullet: Shot & Bullet, segment: Segment): void {
   }
 }
 
-/** A segment bears one of each kind; while it lasts, it is neither renewed nor doubled. */
+/** A segment has at most one status of each kind, which is neither refreshed nor stacked. */
 async function addHuoEffect(
   bullet: Shot & Bullet,
   segment: Segment,
@@ -112,9 +112,9 @@ async function addHuoEffect(
   { value: [value], valuetime: [lasts, interval] }: BuffRow,
 ): Promise<void> {
   if (segment.isDie || segment.isHaveAbnormal(kind)) return;
-  // Before the wait: the next hit must find it taken.
+  // Set before the await, so that the next hit sees it.
   segment.addAbnormal(kind, { isjihuo: true, value });
-  const hitter = answerFor(bullet);
+  const hitter = snapshotOf(bullet);
   const longer = kind === abnormalType.burn ? bullet.skill.skillbuffs.get(BuffType.对燃烧效果加成) : [];
   const shown = await showEffect(bullet, effect, EffectType.continuous, {
     continuetime: lasts + sumOf(longer, 'valuetime', 0),
@@ -126,7 +126,10 @@ async function addHuoEffect(
   if (!shown) segment.removeAbnormal(kind);
 }
 
-/** An effect in a bullet's name, and where the bullet is now. False when there is none to be had. */
+/**
+ * Plays an effect at the bullet's position on its behalf. Resolves to false if the effect couldn't be
+ * created.
+ */
 export async function showEffect(
   bullet: Bullet,
   effectId: number,
@@ -137,7 +140,7 @@ export async function showEffect(
   const node = await EffectFactory.getEffect(effectId);
   if (!node) return false;
   if (!bullet.node.isValid) {
-    // The battle was left meanwhile, and its pools with it.
+    // The battle, and with it the pool, ended during the await.
     node.destroy();
     return false;
   }

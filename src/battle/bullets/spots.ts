@@ -4,13 +4,13 @@ import type { Segment } from '../contracts';
 import { Logic_Game } from '../Logic_Game';
 import { Logic_Math } from '../Logic_Math';
 
-/** The last segments are still coming in: what stands on them would be left behind a wall. */
+/** The last segments are still entering, so anything placed on them would end up behind a wall. */
 const COMING = 2;
 
-/** Any living segment. */
+/** A random living segment. */
 export const anySegment = (): Segment | null => ArrayUtils.randomArrayOne(Logic_Game.getAllFenDuan()) ?? null;
 
-/** A point of the world for what strikes the floor: where some segment is now. */
+/** The world position of a random segment, for attacks that strike the floor. */
 export function anySpot(): Point | null {
   const all = Logic_Game.getAllFenDuan();
   const open = all.length > COMING ? all.slice(0, -COMING) : all;
@@ -18,8 +18,8 @@ export function anySpot(): Point | null {
 }
 
 /**
- * Lets a line that is drawn along x, `length` long, reach from its node to a point of the world, as thick as it is
- * drawn. Its parents must be neither turned nor scaled.
+ * Rotates and scales a line of `length` along x so that it reaches a world position, keeping its thickness.
+ * Its ancestors must not be rotated or scaled.
  */
 export function stretch(line: Node, length: number, to: Readonly<Point>): void {
   const from = line.world;

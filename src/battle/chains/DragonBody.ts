@@ -3,18 +3,18 @@ import { BodyFactory } from '../factories/BodyFactory';
 import { DragonHead } from './DragonHead';
 import type { DragonNewFenDun } from './DragonNewFenDun';
 
-/** How large a hit piece gets, and for how many seconds before it shrinks back in as many. */
+/** The hit pop's scale, and the seconds of each half of it. */
 const LARGE = 1.2;
 const POP = 0.05;
-/** How white it gets, and by how much that fades in a second. */
+/** The hit flash's strength, and its decay per second. */
 const WHITE = 0.65;
 const FADE = 6;
 
-/** A piece behind the head, which bullets can hit. The tail is one as well. */
+/** A chain piece behind the head, including the tail. Bullets can hit it. */
 export class DragonBody extends DragonHead {
-  /** Filled by the prefab. It is on while the segment wants this piece to be hit. */
+  /** Filled by the prefab. The segment decides whether it is enabled. */
   collider!: BoxCollider;
-  /** Whose hit points it bears. */
+  /** The segment whose hit points this piece shares. */
   segment: DragonNewFenDun | null = null;
 
   /** Seconds since its last pop began. */
@@ -34,22 +34,22 @@ export class DragonBody extends DragonHead {
     this.collider.enabled = false;
   }
 
-  /** Its flash has not begun to fade. */
+  /** True until the hit flash begins to fade. */
   get isJustHit(): boolean {
     return this.skeleton.flash === WHITE;
   }
 
-  /** A hit pop; it runs its course before the next one. */
+  /** Starts the hit pop, unless one is running. */
   scaleAni(): void {
     if (this.popped === Infinity) this.popped = 0;
   }
 
-  /** A hit flash; the next one begins anew. */
+  /** Starts or restarts the hit flash. */
   flyBlack(): void {
     this.skeleton.flash = WHITE;
   }
 
-  /** By hand and not by tweens: a thousand hits a second each reach six pieces. */
+  /** Animated here instead of by tweens, because a thousand hits a second each affect six pieces. */
   override update(dt: number): void {
     const { skeleton } = this;
     if (skeleton.flash > 0) skeleton.flash = Math.max(0, skeleton.flash - FADE * dt);
@@ -70,7 +70,7 @@ export class DragonBody extends DragonHead {
     else BodyFactory.putNode(this.node);
   }
 
-  /** Runs with the bends of the path, from its direction at one point to that at the next. */
+  /** Follows the path's bends by interpolating between the headings at two points. */
   protected override turn(share: number): void {
     const { headings } = this.dragonView!;
     const next = Math.min(this.moveIndex, headings.length - 1);

@@ -6,17 +6,17 @@ import { Logic_Game } from '../Logic_Game';
 import { Logic_Math, PATH_STEP } from '../Logic_Math';
 import type { DragonView } from './DragonView';
 
-/** A place on the path and the point that comes after it. */
+/** A position on the path, and the index of the next point. */
 interface Slot extends Point {
   index: number;
 }
 
-/** The answer of `getNextPosition`: hundreds of pieces ask for one at each update. */
+/** The reused result of `getNextPosition`, which hundreds of pieces call in every update. */
 const found: Slot = { x: 0, y: 0, index: 0 };
 
 /**
- * A piece of a chain. The head is one by itself, bodies and tail build on it. It walks along the path, forward
- * or back, by a distance at each update, and stands between the points `moveIndex - 1` and `moveIndex`.
+ * A chain's head, and the base class of its bodies and tail. It moves along the path by a distance per
+ * update, and is always between the points `moveIndex - 1` and `moveIndex`.
  */
 export class DragonHead extends ResKeeper implements ChainHead {
   /** Filled by the prefab. */
@@ -24,27 +24,27 @@ export class DragonHead extends ResKeeper implements ChainHead {
 
   dragonView: DragonView | null = null;
   nowPoints: readonly Point[] = [];
-  /** The path's length at its end, 0 back on its first point. */
+  /** Equals the path's length at the end, and 0 when pushed back to the first point. */
   moveIndex = 1;
-  /** In the moving chain, and not in a part that was cut off. */
+  /** True in the moving chain, false in a part that has been cut off. */
   joined = false;
-  /** Recycled. */
+  /** True while the piece is in its pool. */
   isrun = false;
-  /** What is left of a knock-back, and its step. */
+  /** The remaining knock-back distance, and its step per update. */
   backDis = 0;
   backspeed = 0;
 
   private isShow = false;
-  /** The direction of its last way forward. */
+  /** The direction of its last forward move. */
   private aheadX = 1;
   private aheadY = 0;
 
-  /** The same in degrees. */
+  /** That direction in degrees. */
   get ralyAngle(): number {
     return Math.atan2(this.aheadY, this.aheadX) / RADIANS;
   }
 
-  /** Puts it at the beginning of the path, invisible until its first step. */
+  /** Places the piece at the start of the path, invisible until its first step. */
   init(points: readonly Point[], position: Point, chain: DragonView): void {
     this.nowPoints = points;
     this.dragonView = chain;
@@ -61,8 +61,8 @@ export class DragonHead extends ResKeeper implements ChainHead {
   }
 
   /**
-   * Asked at every update: "zou", or "nu" in a burst of speed, which of several chains only the first lets be
-   * heard. A head that was cut off from its body rages until it has come back.
+   * Called in every update with "zou" (walking) or "nu" (raging during a rush). Only the first chain plays
+   * the rage sound. A head that is cut off from its body rages until it has rejoined.
    */
   setAni(name: string, chainIndex = 1): void {
     const shown = this.joined ? name : 'nu';
@@ -77,7 +77,7 @@ export class DragonHead extends ResKeeper implements ChainHead {
     if (player) this.node.angle = Logic_Math.getAngle(player.tagwords, this.node.world) + 90;
   }
 
-  /** Takes it out of the chain. */
+  /** Removes the piece from its chain. */
   cleanBody(): void {
     this.isrun = true;
     this.joined = false;
@@ -85,7 +85,7 @@ export class DragonHead extends ResKeeper implements ChainHead {
     this.nowPoints = [];
   }
 
-  /** Bodies follow the bends of the path: `share` of the way to the next point lies behind them. */
+  /** A hook for bodies to follow the path's bends. `share` is the progress towards the next point. */
   protected turn(_share: number): void {}
 
   // --- forward
@@ -98,7 +98,7 @@ export class DragonHead extends ResKeeper implements ChainHead {
     this.setDragonPoint(distance);
   }
 
-  /** Over as many points as the step reaches. What reaches past the end of the path is dropped. */
+  /** Advances across as many points as the distance covers, stopping at the end of the path. */
   setDragonPoint(distance: number): void {
     const { nowPoints: points, node } = this;
     let { x, y } = node;
@@ -128,7 +128,9 @@ export class DragonHead extends ResKeeper implements ChainHead {
     this.turn(1 - toNext / PATH_STEP);
   }
 
-  /** The place that far ahead on the path, null past its end. The answer is reused by the next call. */
+  /**
+   * The position this far ahead on the path, or null beyond its end. The result is reused by the next call.
+   */
   getNextPosition(distance: number): Readonly<Slot> | null {
     const { nowPoints: points } = this;
     let { x, y } = this.node;
@@ -152,7 +154,7 @@ export class DragonHead extends ResKeeper implements ChainHead {
 
   // --- back
 
-  /** Not beyond the first point. */
+  /** Moves backwards, stopping at the first point. */
   backDragonPoint(distance: number): void {
     const { nowPoints: points, node } = this;
     let { x, y } = node;
@@ -185,8 +187,8 @@ export class DragonHead extends ResKeeper implements ChainHead {
   }
 
   /**
-   * One step of a part that was cut off, back to its place before the next piece. It joins the moving chain
-   * once that piece is in there and near.
+   * Moves a cut-off piece one step back towards its slot in front of `target`. It rejoins the moving chain
+   * once the target has joined and is near.
    */
   dragonBack(target: DragonHead, distance: number): void {
     const chain = this.dragonView!;
@@ -204,7 +206,9 @@ export class DragonHead extends ResKeeper implements ChainHead {
     if (joins) chain.addDragonBody(this);
   }
 
-  /** The same where nothing is left behind it: the chain gathers anew at the beginning of the path. */
+  /**
+   * Like `dragonBack`, when no piece is left behind this one: the chain regroups at the start of the path.
+   */
   dragonBackToStart(distance: number): void {
     this.backDragonPoint(distance);
     const { node } = this;

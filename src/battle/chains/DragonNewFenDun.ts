@@ -19,11 +19,11 @@ import { PoolType } from '../PoolType';
 import { DragonBody } from './DragonBody';
 import type { DragonView } from './DragonView';
 
-/** Seconds without harm once all bodies are there. */
+/** Seconds of invulnerability after the segment's last body has entered. */
 const GRACE = 0.3;
-/** Milliseconds between two deaths in a battle. Three updates are 50. */
+/** The minimum milliseconds between two segment deaths: just over three updates. */
 const DEATH_GAP = 51;
-/** Whoever had to wait for that, and is not hit again, is looked at every so many seconds. */
+/** A segment whose death was delayed by that gap is checked again at this interval in seconds. */
 const DEATH_CHECK = 0.5;
 /** Damage numbers in flight at most. Plain ones leave room for the others. */
 const MOST_NUMBERS = 50;
@@ -35,7 +35,7 @@ const ABOVE_BOX = 90;
 const CROWDED = 250;
 const ROWS = [0, 26, 52];
 
-/** A run of bodies with hit points of their own, and perhaps a box. They die together. */
+/** An HP segment: a run of bodies that share hit points and perhaps a chest, and die together. */
 export class DragonNewFenDun implements Segment {
   readonly key: string;
   readonly fenduanHp: number;
@@ -104,7 +104,7 @@ export class DragonNewFenDun implements Segment {
     return this.nowBodys.length >= this.nowParent.bodycutcount;
   }
 
-  /** The next one from the head backwards. */
+  /** Adds the next body, counting from the head. */
   addBody(body: DragonBody): void {
     const { bodies } = this.nowParent.skin!;
     const { first, other } = bodies[this.nowIndex % 2];
@@ -113,7 +113,7 @@ export class DragonNewFenDun implements Segment {
     this.nowBodys.push(body.node);
     this.bodiesChanged();
     if (!this.isLoadSuccess()) return;
-    // Two pieces apart, their boxes still leave no gap for a bullet.
+    // A collider on every second piece is enough to leave no gap for a bullet.
     this.nowBodys.forEach((node, i) => {
       const piece = node.getComponent(DragonBody)!;
       if (i % 2 === 0) piece.addCollider();
@@ -121,7 +121,7 @@ export class DragonNewFenDun implements Segment {
     });
   }
 
-  /** It was pushed back off the path; another one will come in for it. */
+  /** Removes a body that was pushed back off the path. A new one will enter in its place. */
   loseBody(node: Node): void {
     if (this.isDie) return;
     this.nowBodys.splice(this.nowBodys.indexOf(node), 1);
@@ -161,7 +161,7 @@ export class DragonNewFenDun implements Segment {
   private beHitAni(): void {
     for (const node of this.nowBodys) {
       const body = node.getComponent(DragonBody)!;
-      // They are hit together: then all of them were in this update.
+      // The bodies flash together, so if one was hit in this update, all were.
       if (body.isJustHit) return;
       body.flyBlack();
       body.scaleAni();
@@ -194,7 +194,7 @@ export class DragonNewFenDun implements Segment {
     return this.abnormalType.has(kind);
   }
 
-  // --- its end
+  // --- death
 
   onUpdate(dt: number): void {
     if (this.isDie) return;
@@ -206,7 +206,7 @@ export class DragonNewFenDun implements Segment {
     if (this.waittime > 0 && this.isLoadSuccess()) this.waittime -= dt;
   }
 
-  /** Dies if it has no hit points left and no other segment of the battle died just now. */
+  /** Dies if no hit points are left and no other segment of the battle has just died. */
   private onDie(): void {
     if (!this.nowHpNodeScript?.isDie()) return;
     const now = clock.monotonic();

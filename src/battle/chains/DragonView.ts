@@ -23,19 +23,18 @@ import { headingsAlong } from './headings';
 import { KnockBack } from './KnockBack';
 import { loadSkin, type ChainSkin } from './skins';
 
-/** The least step of an update. */
+/** The minimum distance per update. */
 const SLOWEST = 0.3;
-/** The step of a part that comes back. */
+/** The distance per update of a cut-off part that moves back. */
 const RETURN = 10;
-/** Each piece breathes so many seconds after the one before it. */
+/** Each piece's animation lags this many seconds behind the previous one's. */
 const WAVE = 0.06;
 
 /**
- * One enemy from head to tail. It comes in piece by piece at the beginning of its path, crawls towards the end,
- * and falls apart where a segment dies: the part before the gap walks back until it meets the rest.
- *
- * `dragonChain` and `breakBody` hold its pieces from front to back. All that was cut off is farther ahead than
- * all that moves on, so the order of their nodes never changes: each new piece lies below the others.
+ * One enemy chain from head to tail. It enters piece by piece at the start of its path and crawls towards the
+ * end. Where a segment dies, the part in front of the gap walks back until it meets the rest. `dragonChain`
+ * and `breakBody` list the pieces from front to back. Cut-off pieces are always ahead of moving ones, so the
+ * node order never changes: each new piece is drawn below the others.
  */
 export class DragonView extends ResKeeper implements Chain {
   static readonly parts = { dragonNode: Node, dragonhead: Node, dragonBox: Node };
@@ -58,14 +57,14 @@ export class DragonView extends ResKeeper implements Chain {
   readonly defaultdistance = 40;
   bodylen = 0;
   bodycutcount = 0;
-  /** Bodies on the path, or dead, and the tail. */
+  /** The number of pieces that have entered, including dead bodies and the tail. */
   addBody = 0;
   dragonChain: DragonHead[] = [];
   breakBody: DragonHead[] = [];
   fenduanObject: DragonNewFenDun[] = [];
   fendundiecount = 0;
 
-  /** It is being built, or was taken down. */
+  /** True while the chain is being built, and after it was torn down. */
   isstop = true;
   isOver = false;
 
@@ -85,7 +84,7 @@ export class DragonView extends ResKeeper implements Chain {
   async init(level: LevelRow, row: ChainRow, points: readonly Point[], index: number): Promise<void> {
     this.isstop = true;
     const path = Logic_Math.MathPath(points);
-    // Without a goal of its own it heads for the player.
+    // If the level has no goal of its own, the path ends at the player.
     if (!level.dragontagres) path.points.push(Logic_Game.gamePlayer!.node.position);
     this.pathdata = path.points;
     this.originalIndices = path.originalIndices;
@@ -101,7 +100,9 @@ export class DragonView extends ResKeeper implements Chain {
     this.isstop = false;
   }
 
-  /** False when something can't be had, or the battle was left meanwhile: the chain stays idle. */
+  /**
+   * Resolves to false if an asset failed to load or the battle was left meanwhile. The chain then stays idle.
+   */
   private async initPrefab(): Promise<boolean> {
     const load = (path: string) => this._loadRes(BundleNames.Game, `prefabs/dragon/${path}`, Prefab);
     const [head, tail, skin] = await Promise.all([
@@ -152,7 +153,7 @@ export class DragonView extends ResKeeper implements Chain {
     this.knockBack.onUpdate(dt);
   }
 
-  /** The distance of an update. */
+  /** The distance per update. */
   getMoveSpeed(): number {
     const slow = this.abnormalType.get(abnormalType.jiansu)?.bizhi ?? 0;
     const perks = Logic_BuffControl.publisBuffs.sum(BuffType.减速);
@@ -163,7 +164,7 @@ export class DragonView extends ResKeeper implements Chain {
     return (this.breakBody.length > 0 ? speed / 2 : speed) * this.kuaiSpeed;
   }
 
-  /** Lets the next piece in once there is room behind the last one. */
+  /** Adds the next piece once there is room behind the last one. */
   private addScreenIngBody(): void {
     const last = this.dragonChain.at(-1);
     if (!last || this.addBody > this.bodylen) return;
@@ -179,7 +180,7 @@ export class DragonView extends ResKeeper implements Chain {
     body.skeleton.behind = this.addBody * WAVE;
     body.joined = true;
     this.dragonChain.push(body);
-    // The tail finds all segments complete.
+    // No segment is incomplete when the tail enters.
     const segment = this.fenduanObject.find((one) => !one.isDie && !one.isLoadSuccess());
     if (segment) segment.addBody(body);
     else body.updateSkin(isTail ? this.skin!.tail : this.skin!.bodies[0].other);
@@ -205,9 +206,9 @@ export class DragonView extends ResKeeper implements Chain {
     return segment?.nowParent === this ? segment : null;
   }
 
-  // --- falling apart
+  // --- splitting
 
-  /** Takes the bodies of a dead segment out. What was before them is cut off from the rest. */
+  /** Removes a dead segment's bodies, and cuts off the pieces in front of them. */
   removeBody(nodes: readonly Node[]): void {
     const bodies = nodes.map((node) => node.getComponent(DragonBody)!);
     const gap = this.dragonChain.indexOf(bodies[0]);
@@ -220,7 +221,7 @@ export class DragonView extends ResKeeper implements Chain {
     this.dropRecycled();
   }
 
-  /** From the back, so that a whole part can join within one update. */
+  /** Iterates from the back, so that a whole part can rejoin within one update. */
   private bringBack(): void {
     for (let i = this.breakBody.length - 1; i >= 0; i--) {
       const target = this.breakBody[i + 1] ?? this.dragonChain[0];
@@ -229,7 +230,7 @@ export class DragonView extends ResKeeper implements Chain {
     }
   }
 
-  /** A piece has come back. */
+  /** Called when a cut-off piece has rejoined. */
   addDragonBody(piece: DragonHead): void {
     const at = this.breakBody.lastIndexOf(piece);
     if (at < 0) return;
@@ -242,7 +243,10 @@ export class DragonView extends ResKeeper implements Chain {
     this.knockBack.ask(distance, speed, done);
   }
 
-  /** Takes out what was pushed back to the beginning of the path, all but the first piece. It comes in again. */
+  /**
+   * Removes the pieces that were pushed back to the start of the path, except the first. They will enter
+   * again.
+   */
   removeScreenBody(): void {
     const { dragonChain: pieces } = this;
     let kept = pieces.length;
@@ -258,7 +262,7 @@ export class DragonView extends ResKeeper implements Chain {
 
   // --- the end
 
-  /** After each death of a segment. */
+  /** Called after each segment death. Ends the chain if all segments are dead. */
   overGame(): void {
     if (this.isOver || this.fenduanObject.some((segment) => !segment.isDie)) return;
     this.isOver = true;
@@ -269,7 +273,7 @@ export class DragonView extends ResKeeper implements Chain {
     EventMgr.dispatchEvent(EVENT_TYPE.Game_Result, GameResultType.win);
   }
 
-  /** The battle is left. */
+  /** Called when the battle is left. */
   removeAllBody(): void {
     this.isstop = true;
     for (const piece of [...this.breakBody, ...this.dragonChain]) piece.cleanBody();

@@ -5,20 +5,22 @@ const PAUSE = 1;
 
 /** Pushes a whole chain back along its path, as soon as no part of it is cut off. */
 export class KnockBack {
-  /** From its first step to the end of the pause after it. */
+  /** True from the first step back until the end of the pause that follows. */
   isRunning = false;
 
-  private wished: { distance: number; step: number } | null = null;
+  private requested: { distance: number; step: number } | null = null;
   private waiting: (() => void)[] = [];
   private backwaitTime = 0;
 
   constructor(private readonly chain: DragonView) {}
 
-  /** Replaces an earlier one; but a revive, whose end somebody waits for, gets all of its way. */
+  /**
+   * Replaces an earlier request, except that a revive's knock-back, which has a callback, is never cut short.
+   */
   ask(distance: number, step: number, done?: () => void): void {
     if (done) this.waiting.push(done);
     else if (this.waiting.length > 0) return;
-    this.wished = { distance, step };
+    this.requested = { distance, step };
     this.begin();
   }
 
@@ -37,24 +39,24 @@ export class KnockBack {
     if (this.backwaitTime <= 0) this.end();
   }
 
-  /** Also of a chain that dies before: whoever waits must hear of it. */
+  /** Also called if the chain dies first, so that the callbacks always run. */
   end(): void {
     this.isRunning = false;
-    this.wished = null;
+    this.requested = null;
     const { waiting } = this;
     this.waiting = [];
     for (const done of waiting) done();
   }
 
   private begin(): void {
-    const { chain, wished } = this;
-    if (!wished || chain.breakBody.length > 0) return;
-    this.wished = null;
+    const { chain, requested } = this;
+    if (!requested || chain.breakBody.length > 0) return;
+    this.requested = null;
     this.isRunning = true;
     this.backwaitTime = PAUSE;
     for (const piece of chain.dragonChain) {
-      piece.backDis = wished.distance;
-      piece.backspeed = wished.step;
+      piece.backDis = requested.distance;
+      piece.backspeed = requested.step;
     }
   }
 }

@@ -1,8 +1,8 @@
 import { RADIANS, type Point } from '@/engine';
 
 /**
- * How a path runs at each of its points, in degrees: halfway between the legs before and behind it. The angles
- * go on past 180, so that whoever moves from one to the next never turns the long way round.
+ * A path's direction at each point in degrees, averaged over the adjacent sections. Angles aren't wrapped at
+ * 180, so that interpolating between neighbours never turns the long way round.
  */
 export function headingsAlong(path: readonly Point[]): Float64Array {
   const headings = new Float64Array(path.length);

@@ -9,9 +9,12 @@ type Figure = SkeletonData | null;
 export interface ChainSkin {
   readonly head: Figure;
   readonly tail: Figure;
-  /** What is seen where a piece dies. */
+  /** The effect where a piece dies. */
   readonly burst: Figure;
-  /** Every second segment is darker, and its first piece wears a bandage: so they can be counted. */
+  /**
+   * Segments alternate between light and dark, and each one's first piece wears a bandage, so that they can
+   * be counted.
+   */
   readonly bodies: readonly [light: BodySkin, dark: BodySkin];
 }
 
@@ -20,7 +23,7 @@ interface BodySkin {
   readonly other: Figure;
 }
 
-/** The figures of a skin number, "07" or "51", with their pictures. One that is missing leaves its pieces without a look. */
+/** Loads the skeletons and images of a skin number. Pieces whose skeleton is missing stay invisible. */
 export async function loadSkin(keeper: ResKeeper, skin: number): Promise<ChainSkin> {
   const number = String(skin).padStart(2, '0');
   const load = async (folder: string) => {

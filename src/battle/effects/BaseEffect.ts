@@ -6,24 +6,25 @@ import type { Bullet, Hitter, Segment } from '../contracts';
 import { EffectFactory } from '../factories/EffectFactory';
 
 export interface EffectArgs {
-  /** What a status says of itself: seconds it lasts, seconds between its hits (0: none), where and which. */
+  /** For a status: its duration and tick interval (0 for none) in seconds, its segment and its kind. */
   continuetime?: number;
   dealytime?: number;
   tagFenDuan?: Segment;
   abnormalType?: abnormalType;
-  /** Whom an impact hits, and after how many seconds (0: at its end). */
+  /** For an impact: the segments that it hits, and after how many seconds (0 for at its end). */
   arrFenDuan?: readonly Segment[];
   attacktime?: number;
-  /** Who answers for the hits; the bullet, if not given. A bullet may be on another flight by then. */
+  /** The source of the damage. The default is the bullet, which may be on another flight by then. */
   hitter?: Hitter;
 }
 
 /**
- * A picture over the chains. An impact plays once where its bullet is and may hit; a status sticks to a segment,
- * may hit it again and again, and takes itself off the segment when it goes, whoever collects it.
+ * A visual effect above the chains. An impact plays once at its bullet's position and may deal damage. A
+ * status follows a segment, may damage it periodically, and removes itself from the segment however it is
+ * recycled.
  */
 export class BaseEffect extends ResKeeper {
-  /** Filled by the prefab; marks that stand still have none. */
+  /** Filled by the prefab. Static marks have no skeleton. */
   skeleton: Skeleton | null = null;
 
   private effectType = EffectType.oneTime;
@@ -54,7 +55,7 @@ export class BaseEffect extends ResKeeper {
     if (this.effectType === EffectType.continuous && kind) tagFenDuan?.removeAbnormal(kind);
   }
 
-  /** An impact has played to its end. */
+  /** Called when an impact's animation has ended. */
   private finish(): void {
     if (this.effectType !== EffectType.oneTime) return;
     if (!this.args.attacktime) this.beHit();

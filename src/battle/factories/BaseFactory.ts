@@ -4,34 +4,37 @@ import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ResLoader } from '@/core/ResLoader';
 import { SingletonMgr } from '@/core/SingletonMgr';
 
-/** Nodes that wait in a prepared pool. It grows by itself when more are needed. */
+/** The number of nodes in a prepared pool. It grows on demand. */
 const READY = 10;
 
 /**
- * Hands out the pooled nodes of one folder of prefabs. A pool bears the name of its prefab, which is also the
- * name of the prefab's root: a node finds its way back by its own name.
+ * Provides pooled nodes for one folder of prefabs. Each pool is named after its prefab and that prefab's
+ * root, so a node is returned by its own name.
  */
 export abstract class BaseFactory extends SingletonMgr {
-  /** Where the prefabs lie in the bundle "game". */
+  /** The prefabs' folder in the bundle "game". */
   protected abstract readonly folder: string;
-  /** The pools this factory has made. */
+  /** The pools that this factory has created. */
   private readonly _prefab = new Set<string>();
-  private readonly arriving = new Map<string, Promise<void>>();
+  private readonly pending = new Map<string, Promise<void>>();
 
-  /** Makes the pool of that name, once for all who ask meanwhile; a prefab that can't be had makes none. */
+  /**
+   * Creates the pool of that name. Concurrent calls share one load. If the prefab fails to load, no pool is
+   * created.
+   */
   registerMosterPool(name: string): Promise<void> {
-    let making = this.arriving.get(name);
+    let making = this.pending.get(name);
     if (!making) {
-      making = this.register(name).finally(() => this.arriving.delete(name));
-      this.arriving.set(name, making);
+      making = this.register(name).finally(() => this.pending.delete(name));
+      this.pending.set(name, making);
     }
     return making;
   }
 
-  /** Fetches a prefab with its pictures and fills its pool, so that nobody waits for it in a fight. */
+  /** Fetches a prefab with its images and fills its pool, so that nothing has to load during the fight. */
   async prepare(name: string): Promise<void> {
     await Promise.all([
-      // Of what can't be had, the making of the pool tells.
+      // Creating the pool reports a failed load.
       ResLoader.preload(BundleNames.Game, this.folder + name, { type: Prefab, failed: () => {} }),
       NodePoolMgr.has(name) ? null : this.registerMosterPool(name),
     ]);

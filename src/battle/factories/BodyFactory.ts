@@ -7,7 +7,7 @@ import { BaseFactory } from './BaseFactory';
 class Bodies extends BaseFactory {
   protected override readonly folder = 'prefabs/dragon/bodys/';
 
-  /** Whoever wants bodies waits for this first; from then on each is at hand at once. */
+  /** Await this before calling `getBody`, which is synchronous. */
   async initBody(): Promise<void> {
     if (!NodePoolMgr.has(PoolType.Item_Body)) await this.registerMosterPool(PoolType.Item_Body);
   }

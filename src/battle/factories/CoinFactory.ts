@@ -2,7 +2,7 @@ import { point, random, type Node, type Point } from '@/engine';
 import { Item_jinbi } from '../items/Item_jinbi';
 import { BaseFactory } from './BaseFactory';
 
-/** How far a coin hops out of its segment at most, and how many seconds the last one waits. */
+/** The maximum distance that a coin hops out of its segment, and the last coin's delay in seconds. */
 const HOP = 120;
 const STAGGER = 0.2;
 
@@ -10,7 +10,7 @@ const STAGGER = 0.2;
 class Coins extends BaseFactory {
   protected override readonly folder = 'prefabs/item/';
 
-  /** They fly between two points of a node and are worth `amount` together. */
+  /** Flies coins worth `amount` in total between two points in the layer's space. */
   async playGold(layer: Node, from: Point, to: Point, count: number, amount: number): Promise<void> {
     for (let i = 0; i < count; i++) {
       const coin = await this.take('item_jinbi');

@@ -8,12 +8,12 @@ import { PoolType } from '../PoolType';
 const STAGGER = 0.04;
 const LENGTH = 0.5;
 
-/** What is seen where a piece of a chain died. */
+/** The burst effect where a chain piece died. */
 export class Item_BodyDie extends ResKeeper {
   /** Filled by the prefab. */
   playerAni!: Skeleton;
 
-  /** The `index`-th of a row. */
+  /** `index` staggers the bursts along a row of pieces. */
   init(index: number, figure: SkeletonData | null): void {
     this.playerAni.data = figure;
     this.playerAni.node.active = false;
@@ -31,7 +31,7 @@ export class Item_BodyDie extends ResKeeper {
   }
 }
 
-/** Lets pieces burst one after another, at points of the world. */
+/** Plays bursts one after another at these world positions. */
 export function burst(places: readonly Point[], figure: SkeletonData | null): void {
   places.forEach((place, i) => {
     const node = NodePoolMgr.get(PoolType.itme_bodydie);

@@ -7,13 +7,13 @@ import { BoxType } from '../offers';
 import { PoolType } from '../PoolType';
 import { Rider } from './Rider';
 
-/** A box on a segment. Its node has a child for the look of each type. */
+/** A chest on a segment. Its node has one child for the look of each type. */
 export class Item_Box extends Rider {
   boxtype = BoxType.perk;
-  /** Back in its pool. */
+  /** True while the chest is in its pool. */
   isback = false;
 
-  /** The tables count the types from 2 on. Without a weapon left to offer every box holds perks. */
+  /** The tables number the types from 2. If no weapon is left to offer, every chest holds perks. */
   init(code: number): void {
     this.isback = false;
     this.wait();
@@ -22,7 +22,7 @@ export class Item_Box extends Rider {
     else this.cleanHp(false);
   }
 
-  /** Opens it, unless the battle is left: what nobody earned offers nothing. */
+  /** Recycles the chest and opens its offer. `opens` is false when the battle is being torn down. */
   cleanHp(opens = true): void {
     this.isback = true;
     NodePoolMgr.put(PoolType.item_Box, this.node);

@@ -9,7 +9,7 @@ export class Item_Hp extends Rider {
   /** Filled by the prefab. */
   hpLabel!: Digits;
   hpChang = 0;
-  /** What the number says. */
+  /** The value that the label shows. */
   private shown = -1;
 
   init(hp: number): void {
@@ -31,7 +31,10 @@ export class Item_Hp extends Rider {
     NodePoolMgr.put(PoolType.item_Hp, this.node);
   }
 
-  /** Whoever lives has at least 1 to show. Most hits on a large number don't change how it reads. */
+  /**
+   * A living segment shows at least 1. Most hits don't change an abbreviated number, so the label is rarely
+   * rewritten.
+   */
   private write(): void {
     const shown = Logic_Math.grainOf(Math.ceil(this.hpChang));
     if (shown === this.shown) return;

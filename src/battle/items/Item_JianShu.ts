@@ -5,10 +5,10 @@ import { abnormalType } from '../Const_Game';
 import type { Chain, ChainStatus } from '../contracts';
 import { PoolType } from '../PoolType';
 
-/** How solid it is when its last second begins, by how much it fades in that second. */
+/** The opacity that the mark loses during its last second. */
 const FADE = 300;
 
-/** The mark at the head of a slowed chain. It follows the slow by itself, so that any clean-up may collect it. */
+/** The mark on the head of a slowed chain. It tracks the status itself, so any clean-up can recycle it. */
 export class Item_JianShu extends ResKeeper {
   private chain: Chain | null = null;
   private slow: ChainStatus | null = null;

@@ -6,11 +6,11 @@ import type { Segment } from '../contracts';
 import { Logic_Game } from '../Logic_Game';
 import { PoolType } from '../PoolType';
 
-/** The beam's animations and how long each is drawn. */
+/** The beam's animations, with each one's length at scale 1. */
 const PLAIN = { animation: 'animation', length: 500 };
 const STRONG = { animation: 'animation2', length: 520 };
 
-/** A beam between two bullets. Again and again it hits every segment that it crosses. */
+/** A beam between two bullets, which periodically hits every segment that it crosses. */
 export class Item_Line extends ResKeeper {
   /** Filled by the prefab. */
   line!: Skeleton;
@@ -62,13 +62,13 @@ export class Item_Line extends ResKeeper {
   }
 }
 
-/** Whether the way from a to b touches a rectangle. */
+/** Whether the line segment from a to b touches a rectangle. */
 function crosses(a: Point, b: Point, { x, y, right, top }: Readonly<Rect>): boolean {
   const dx = b.x - a.x;
   const dy = b.y - a.y;
   let enter = 0;
   let leave = 1;
-  /** Keeps what lies on the inner side of an edge: where `speed * share <= room`. */
+  /** Clips the line to the inner side of one edge, where `speed * share <= room`. */
   const clip = (speed: number, room: number) => {
     if (speed === 0) {
       if (room < 0) leave = -1;

@@ -5,11 +5,11 @@ import { ResKeeper } from '@/core/ResKeeper';
 export class Item_Trail extends ResKeeper {
   /** Filled by the prefab. */
   motion!: Trail;
-  /** For a streak that has a colour of its own, whatever its bullet says. */
+  /** Overrides the colour from the bullet's row. */
   hue: string | null = null;
   private tagnode: Node | null = null;
 
-  /** The first three are the cells of a bullet's column `tuoweiinfo`. */
+  /** The first three arguments come from the bullet's column `tuoweiinfo`. */
   init(width: number, fade: number, color: string, tagnode: Node): void {
     this.motion.width = width;
     this.motion.fade = fade;

@@ -5,7 +5,7 @@ import { Logic_Game } from '../Logic_Game';
 
 const SCATTER = 0.2;
 const FLIGHT = 0.5;
-/** How far its way to the counter bows out. */
+/** How far the flight to the counter curves sideways. */
 const BOW = 200;
 
 /** A coin of the coin dungeon: it scatters out of a dead segment and flies to the counter. */
@@ -16,7 +16,7 @@ export class Item_jinbi extends ResKeeper {
   private nowvalue = 0;
   private _time = FLIGHT;
 
-  /** Waits, hops by `offset`, then flies to `target` and is worth `value` there. */
+  /** Waits, hops by `offset`, then flies to `target`, where it adds `value` to the counter. */
   init(delay: number, offset: Point, target: Point, value: number): void {
     this.endPos = target;
     this.nowvalue = value;

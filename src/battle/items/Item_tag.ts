@@ -4,7 +4,10 @@ import { ResKeeper } from '@/core/ResKeeper';
 import { Logic_Game } from '../Logic_Game';
 
 const SPEAKS = 3;
-/** Seconds of silence, while the first head is far and once it has come near. */
+/**
+ * Seconds between calls while the first head is far and once it is near, and the distance that counts as
+ * near.
+ */
 const CALM = 8;
 const ALARMED = 2;
 const NEAR = 500;

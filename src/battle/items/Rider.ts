@@ -1,10 +1,10 @@
 import { Opacity, type Node } from '@/engine';
 import { ResKeeper } from '@/core/ResKeeper';
 
-/** Out of sight, until there is a body to follow. */
+/** An offscreen position, used until there is a body to follow. */
 const AWAY = -2000;
 
-/** Sits on a body of a chain. Its layer and that of the bodies share one space. */
+/** Follows a chain body. Its layer must have the same transform as the bodies' layer. */
 export abstract class Rider extends ResKeeper {
   private nowTagNode: Node | null = null;
 

@@ -10,17 +10,20 @@ import { BulletFactory } from '../factories/BulletFactory';
 import { Logic_Game } from '../Logic_Game';
 import { Logic_BuffControl } from '../Logic_BuffControl';
 
-/** A weapon wakes up for good once a segment is that near to the player's height; it looks at every third update. */
+/**
+ * A weapon starts firing once a segment is within this vertical distance of the player, checked every third
+ * update.
+ */
 const WAKE = 2000;
 const LOOK = 3;
-/** Seconds between two shots of a slot at least. */
+/** The minimum seconds between two shots of a slot. */
 const FASTEST = 0.1;
 
-/** The sparks that its hits may show at once, and those it gains a second: more would only hide the chains. */
+/** Rate limit for hit sparks: the burst size and the refill per second. More would hide the chains. */
 const SPARKS = 3;
 const SPARK_RATE = 12;
 
-/** What a weapon fires by itself, and when. */
+/** The firing state of one of a weapon's bullets. */
 export interface FireSlot {
   readonly bulletId: number;
   /** Seconds on top of the weapon's cooldown. */
@@ -29,21 +32,21 @@ export interface FireSlot {
   /** Shots left of a burst, and the seconds between them. */
   continuecount: number;
   continuetime: number;
-  /** It waits for its bullet to come back. */
+  /** The slot is waiting for its bullet to be recycled. */
   stopCd: boolean;
 }
 
 /** What a weapon needs besides the bullets that its rows name. */
 export interface Supplies {
-  /** Bullets that its bullets ask for. */
+  /** Bullets that the weapon's bullets launch. */
   readonly bullets?: readonly number[];
   readonly effects?: readonly number[];
   readonly sounds?: readonly string[];
 }
 
 /**
- * A weapon: a row of "dragonskill" with its fire slots, and the perks it was given. As it is, it fires one bullet
- * at a time where the player aims; weapons that do more replace `onAttack` and launch as many as they like.
+ * The base of all weapons: a row of "dragonskill" with its fire slots and perks. By default it fires one
+ * bullet at a time along the aim; other weapons override `onAttack`.
  */
 export abstract class BaseSkill extends Component implements Weapon {
   static readonly supplies: Supplies = {};
@@ -53,13 +56,13 @@ export abstract class BaseSkill extends Component implements Weapon {
   sendNode!: Node;
   readonly skillbuffs = new Buffs();
   readonly skillbullets: FireSlot[] = [];
-  /** How often its bullets struck each segment, by the segment's key, where a bullet counts that. */
+  /** The number of hits per segment key, for bullets that count them. */
   readonly atkonetag = new Map<string, number>();
 
   private isTag = false;
   private frameCount = 0;
   private sparks = SPARKS;
-  /** A plain hit before perks. */
+  /** The damage of a normal hit, before perks. */
   private strength = 0;
   private readonly hit: Attack = { attack: 0, attacktype: HurtType.normal };
 
@@ -116,7 +119,7 @@ export abstract class BaseSkill extends Component implements Weapon {
 
   private reload(slot: FireSlot): void {
     if (slot.continuecount > 0) slot.continuecount--;
-    // What a perk has added never fires in bursts.
+    // Bullets that a perk has added never fire in bursts.
     else if (this.skilldata.attackstate.includes(slot.bulletId)) this.beginBurst(slot);
     slot.cdtime = slot.continuecount > 0 ? slot.continuetime : this.getSkillCd() + slot.dealytime;
   }
@@ -148,7 +151,7 @@ export abstract class BaseSkill extends Component implements Weapon {
     return Logic_Game.isScopeBody(Excel.dragonbullet(bulletId)!.attackscope);
   }
 
-  /** An attack that fails must not hold its slot for the rest of the battle. */
+  /** A failed attack must not block its slot for the rest of the battle. */
   private async fire(bulletId: number): Promise<void> {
     try {
       await this.onAttack(bulletId);
@@ -182,13 +185,13 @@ export abstract class BaseSkill extends Component implements Weapon {
   }
 
   /**
-   * Sends a bullet off as soon as its pool hands it out: within this update, once it was fetched. Bullets that
-   * split call it as well. Nobody has to wait for it.
+   * Launches a bullet, within this update if its prefab is loaded. Splitting bullets call this too. It
+   * needn't be awaited.
    */
   async sendBullet<A extends LaunchArgs>(bulletId: number, args: A): Promise<void> {
     const node = await BulletFactory.getBullet(bulletId);
     if (!this.isValid) {
-      // The battle was left meanwhile, and its pools with it.
+      // The battle, and with it the pool, ended during the await.
       node?.destroy();
       return;
     }
@@ -210,7 +213,7 @@ export abstract class BaseSkill extends Component implements Weapon {
 
   // --- how hard it hits
 
-  /** Every hit rolls its own crit. The answer is reused by the next call. */
+  /** Rolls a critical hit for every call. The result is reused by the next call. */
   getSkillAttack(forceCrit = false): Attack {
     const { skillbuffs: perks, skilldata, hit } = this;
     const more = Logic_BuffControl.publisBuffs.sum(BuffType.伤害加成);

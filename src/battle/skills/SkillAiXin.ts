@@ -8,7 +8,7 @@ import { BaseSkill, type Supplies } from './BaseSkill';
 
 /** Pixels between pills that fly side by side. */
 const SPACING = 30;
-/** Milliseconds between volleys that are a frenzy. */
+/** Volleys less than this many milliseconds apart count as rapid fire. */
 const RAPID = 120;
 
 /** Pills: one, a row or a fan of them, along the aim. */
@@ -30,7 +30,7 @@ export class SkillAiXin extends BaseSkill {
     this.sound();
   }
 
-  /** In a frenzy only every third volley is heard, or nothing else would be. */
+  /** In rapid fire only every third volley plays a sound, which would otherwise drown out everything else. */
   private sound(): void {
     const now = clock.monotonic();
     this.unheard = now - this.lastVolley < RAPID ? (this.unheard + 1) % 3 : 0;
@@ -50,7 +50,7 @@ export class SkillAiXin extends BaseSkill {
       void this.sendBullet(bulletId, { sendPos, angle });
   }
 
-  /** The first pill of a volley that hits sends splinters to the segments nearest to that one. */
+  /** The first pill of a volley that hits sends splinters at the segments nearest to its target. */
   onAngleAttack(bulletId: number, from: Point, count: number, hit: string): void {
     if (!this.maySplit) return;
     this.maySplit = false;

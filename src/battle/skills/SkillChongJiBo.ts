@@ -5,13 +5,13 @@ import { Logic_Game } from '../Logic_Game';
 import { BaseSkill, type Supplies } from './BaseSkill';
 
 export interface FrostArgs extends LaunchArgs {
-  /** Where it comes from; the first child of its node is the muzzle. */
+  /** The tank that fires the beam. Its node's first child is the muzzle. */
   tank: Skeleton;
 }
 
 const stands = (tank: Skeleton): boolean => tank.node.active && tank.animation !== 'bian';
 
-/** Nitrogen: a tank beside the hero, with a perk two, which freeze one segment with each beam. */
+/** Liquid nitrogen: a tank beside the hero, or two with a perk. Each beam freezes one segment. */
 export class SkillChongJiBo extends BaseSkill {
   static override readonly supplies: Supplies = { sounds: ['wq_yedanji'] };
 

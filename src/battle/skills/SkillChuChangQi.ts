@@ -3,7 +3,7 @@ import type { LaunchArgs, Segment } from '../contracts';
 import { BaseSkill, type Supplies } from './BaseSkill';
 
 export interface JumpArgs extends LaunchArgs {
-  /** Whom the lightning struck last: it stays on that chain. */
+  /** The segment struck last. The lightning stays on that chain. */
   startFendDuan: Segment;
   /** The jumps still to go, this one included. */
   tanshecount: number;

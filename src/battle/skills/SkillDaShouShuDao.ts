@@ -8,7 +8,7 @@ import { BaseSkill, type Supplies } from './BaseSkill';
 /** Seconds from the sweep to its waves, and how far from the muzzle they begin. */
 const WAVE_DELAY = 0.2;
 const WAVE_START = 100;
-/** Degrees between the waves, and how many there are before the fan begins anew. */
+/** Degrees between the waves, and the number of waves after which the fan repeats. */
 const FAN_STEP = 10;
 const FAN = 21;
 
@@ -26,7 +26,7 @@ export class SkillDaShouShuDao extends BaseSkill {
     await this.sendBullet<ScalpelArgs>(bulletId, { angle, hitTime, isRedColor });
   }
 
-  /** The first along the aim, the others to its right and left in turn. */
+  /** The first wave follows the aim, and the others alternate to its right and left. */
   private sendJianQi(aim: number, isRedColor: boolean): void {
     if (this.skilldata.ohtervalue.length === 0) return;
     const [bulletId, waves] = this.skilldata.ohtervalue;

@@ -2,11 +2,11 @@ import type { Node } from '@/engine';
 import { Logic_Math } from '../Logic_Math';
 import { BaseSkill, type Supplies } from './BaseSkill';
 
-/** Degrees between the splinters of a spur, and where above it they begin. */
+/** The range of degrees between a spur's splinters, and their starting offset. */
 const STEPS = [30, 40] as const;
 const ABOVE = { x: 0, y: 200 };
 
-/** Spurs out of the floor. They find their places by themselves: nobody aims. */
+/** Bone spurs that rise from the floor at random segments, regardless of the aim. */
 export class SkillDiLei extends BaseSkill {
   static override readonly supplies: Supplies = { bullets: [41], sounds: ['launch_guci', 'atk_guci'] };
 

@@ -4,7 +4,7 @@ import { Logic_Math } from '../Logic_Math';
 import { BaseSkill, type Supplies } from './BaseSkill';
 
 export interface RayArgs extends LaunchArgs {
-  /** Degrees by which it keeps off the aim. */
+  /** The ray's offset from the aim, in degrees. */
   offangle?: number;
 }
 

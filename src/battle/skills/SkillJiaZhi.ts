@@ -1,7 +1,7 @@
 import { SPARK } from '../bullets/BaseBullet';
 import { BaseSkill, type Supplies } from './BaseSkill';
 
-/** Prostheses, which find their way by themselves. */
+/** Homing prostheses. */
 export class SkillJiaZhi extends BaseSkill {
   static override readonly supplies: Supplies = { effects: [SPARK] };
 }

@@ -1,7 +1,7 @@
 import { SPARK } from '../bullets/BaseBullet';
 import { BaseSkill, type Supplies } from './BaseSkill';
 
-/** Needles, which do the rest by themselves. A perk adds the box of needles. */
+/** Needles that split on impact. A perk adds the box of needles. */
 export class SkillKeDou extends BaseSkill {
   static override readonly supplies: Supplies = {
     effects: [SPARK],

@@ -5,7 +5,10 @@ import { hairSpot } from './hairSpot';
 
 const HAIRS = 2;
 
-/** Hairs that grow beside any segments: nobody aims. Its ultimate comes as many times at once. */
+/**
+ * Hairs that grow beside random segments, regardless of the aim. The ultimate is launched as many times as
+ * there are hairs.
+ */
 export class SkillLiangMao extends BaseSkill {
   static override readonly supplies: Supplies = { sounds: ['atk_mao', 'atk_mao2'] };
 

@@ -1,16 +1,19 @@
 import { BuffType } from '../Const_Game';
 import { BaseSkill, type Supplies } from './BaseSkill';
 
-/** One that stays for the whole battle and is sent off again and again. */
+/** A bullet that stays for the whole battle and attacks repeatedly. */
 export interface Pet {
   startAttack(): void;
 }
 
-/** Snot dragons. They are never spent: each attack sends off those it has, and hatches what perks have added. */
+/**
+ * Snot dragons, which are never spent. Each attack sends out the existing ones, and spawns any that perks
+ * have added.
+ */
 export class SkillLongTong extends BaseSkill {
   static override readonly supplies: Supplies = { effects: [6], sounds: ['launch_btl', 'atk_btl'] };
 
-  /** They enter and leave it by themselves. */
+  /** The pets add and remove themselves. */
   readonly saveBullet = new Set<Pet>();
 
   override async onAttack(bulletId: number): Promise<void> {

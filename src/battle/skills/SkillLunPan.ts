@@ -8,7 +8,7 @@ import { SkillKeDou } from './SkillKeDou';
 import { SkillLiangMao } from './SkillLiangMao';
 import { Sweep } from './Sweep';
 
-/** What the weapons need whose bullets it borrows. */
+/** The supplies of the weapons whose bullets the roulette borrows. */
 const LENDERS = [SkillAnMoBang, SkillBangZhi, SkillDiLei, SkillKeDou, SkillLiangMao].map(
   ({ supplies }) => supplies,
 );
@@ -17,7 +17,7 @@ const HAIR = 35;
 /** Seconds between the shots of a prize. */
 const GAP = 0.1;
 
-/** The roulette. What it wins are bullets of other weapons, fired with its own strength and perks. */
+/** The roulette. Its prizes are other weapons' bullets, fired with the roulette's own damage and perks. */
 export class SkillLunPan extends BaseSkill {
   static override readonly supplies: Supplies = {
     bullets: Object.values(PRIZES).flatMap(({ bullets }) => bullets),

@@ -5,7 +5,7 @@ import { BaseSkill, type Supplies } from './BaseSkill';
 
 export interface KnifeArgs extends LaunchArgs {
   tagNode: Segment;
-  /** Its place in the volley, 0 for the nearest segment. */
+  /** The index in the volley, 0 for the nearest segment. */
   index: number;
 }
 

@@ -1,6 +1,6 @@
 import { BaseSkill, type Supplies } from './BaseSkill';
 
-/** Thunder from above, on boxes first. */
+/** Thunderclouds, which target chests first. */
 export class SkillMoGuYun extends BaseSkill {
   static override readonly supplies: Supplies = { sounds: ['atk_leiyun'] };
 }

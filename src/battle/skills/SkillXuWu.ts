@@ -7,7 +7,9 @@ const TADPOLE = 15;
 const SHOAL = 14;
 /** Seconds between the two tadpoles of a plain burst. */
 const GAP = 0.2;
-/** The tadpoles of a shoal, the seconds between them, and how far they keep from the sides and below the screen. */
+/**
+ * A shoal's size, the seconds between its tadpoles, and their distance from the sides and below the screen.
+ */
 const SHOAL_SIZE = 11;
 const SHOAL_GAP = 0.15;
 const SIDE = 50;

@@ -8,13 +8,16 @@ import { BaseSkill, type Supplies } from './BaseSkill';
 const MARGIN = 20;
 const CLEAR = 100;
 
-/** Between which heights above the hero towers land: before him, or all around where he stands in the middle. */
+/**
+ * The range of heights relative to the hero where towers land: in front, or all around if the hero is in the
+ * middle.
+ */
 function ground({ attackscope }: BulletRow): [low: number, high: number] {
   const depth = attackscope - CLEAR;
   return Logic_Game.isPlayerInMiddle ? [-depth / 2 - CLEAR, depth / 2 + CLEAR] : [CLEAR, CLEAR + 2 * depth];
 }
 
-/** Towers with beams between them. The hero sets them down without a shot. */
+/** Towers with beams between them. The hero places them without an attack animation. */
 export class SkillYiLiao extends BaseSkill {
   static override readonly supplies: Supplies = { sounds: ['launch_ylt'] };
 
@@ -23,7 +26,7 @@ export class SkillYiLiao extends BaseSkill {
     await this.sendBullet(bulletId, { angle: this.aim });
   }
 
-  /** In the layers of the field. */
+  /** A position in the bullet layer's space. */
   landingPlace(tower: BulletRow): Point {
     const side = view.width / 2 - MARGIN;
     const { y } = Logic_Game.gamePlayer!.node;

@@ -7,7 +7,7 @@ import { BaseSkill, type FireSlot } from './BaseSkill';
 const FOLLOWERS = 2;
 const GAP = 0.2;
 
-/** Bursts of claws, each in a direction of its own, wherever chains can be. */
+/** Bursts of claws, each in a random direction in which chains can be. */
 export class SkillZhuaZhi extends BaseSkill {
   override async onAttack(bulletId: number): Promise<void> {
     Logic_Game.gamePlayer!.playerAttack('gongji');

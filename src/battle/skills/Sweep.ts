@@ -3,16 +3,16 @@ import { AudioMgr } from '@/core/AudioMgr';
 import type { HammerArgs } from '../bullets/swinging/Bullet_BangZhi_chui';
 import type { BaseSkill } from './BaseSkill';
 
-/** Seconds from a pair of blows to the next, the height of the lowest, and how much higher each one strikes. */
+/** The seconds between pairs of blows, the height of the lowest pair, and the rise per pair. */
 const GAP = 0.3;
 const LOWEST = 200;
 const RISE = 100;
 
-/** Pairs of hammer blows that climb both edges of the screen. It runs on its weapon's updates. */
+/** Pairs of hammer blows that climb both edges of the screen. The weapon calls its `onUpdate`. */
 export class Sweep {
   static readonly HAMMER = 18;
 
-  /** It is running, and the seconds until its next pair. */
+  /** Whether the sweep is running, and the seconds until its next pair. */
   private isdazhao = false;
   private timesend = GAP;
   /** A weapon's first sweep leaves out the lowest row. */
@@ -20,7 +20,7 @@ export class Sweep {
 
   constructor(private readonly skill: BaseSkill) {}
 
-  /** One that runs already simply goes on. */
+  /** Has no effect on a sweep that is already running. */
   start(): void {
     this.isdazhao = true;
   }

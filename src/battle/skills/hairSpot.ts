@@ -5,7 +5,7 @@ import { Logic_Math } from '../Logic_Math';
 /** How far from the middle of its segment a hair grows. */
 const BESIDE = 50;
 
-/** Where a hair grows: beside any segment. Nowhere if there is none. */
+/** A position beside a random segment, or null if there is none. */
 export function hairSpot(): Point | null {
   const tag = anySegment()?.nowTagNode;
   return tag ? Logic_Math.getRandomPos(tag.world, BESIDE) : null;

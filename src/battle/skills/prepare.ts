@@ -10,7 +10,7 @@ import { EffectFactory } from '../factories/EffectFactory';
 import { Logic_BuffControl } from '../Logic_BuffControl';
 import type { BaseSkill, Supplies } from './BaseSkill';
 
-/** All that a weapon may fire, show and play, whatever perks it gets. */
+/** Every bullet, effect and sound that a weapon may need with any of its perks. */
 export function suppliesOf(skillId: number): Required<Supplies> {
   const { skilllogic, attackstate } = Excel.dragonskill(skillId)!;
   const type = classNamed(skilllogic) as typeof BaseSkill | null;
@@ -29,8 +29,8 @@ export function suppliesOf(skillId: number): Required<Supplies> {
 const rows = (ids: readonly number[]) => ids.flatMap((id) => Excel.dragonbuff(id) ?? []);
 
 /**
- * Brings everything that these weapons need, so that no first shot waits: before a battle for those that it begins
- * with, and for those of a choice as soon as it is shown.
+ * Preloads these weapons, so that no first shot has to wait: the starting weapon before a battle, and offered
+ * ones as soon as their cards are shown.
  */
 export async function prepareWeapons(skillIds: readonly number[]): Promise<void> {
   const all = skillIds.map(suppliesOf);

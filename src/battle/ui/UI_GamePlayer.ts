@@ -27,7 +27,8 @@ const MARGIN = 20;
 /** Distance from the nurse to the crosshair. */
 const CROSSHAIR_DISTANCE = 350;
 /** In turret mode (the nurse stands in the centre) the pad is smaller and lower. */
-const SMALL_PAD = { scale: 0.62, y: -52 };
+const SMALL_PAD = { scale: 0.62, drop: 52 };
+const PAD_DROP = 4;
 
 /** Placement of the two nitrogen tanks in turret mode. */
 const TANKS: Readonly<Record<string, number>> = { jiguangpao: -110, 'jiguangpao-001': 100 };
@@ -107,7 +108,7 @@ export class UI_GamePlayer extends ResKeeper implements PlayerView {
     this.jiantou.active = !moves;
     if (!moves) {
       this.playerAni.data = this.turret;
-      Object.assign(this.pad, SMALL_PAD);
+      this.pad.scale = SMALL_PAD.scale;
     }
     this.turnTo(UP);
     this.updatePosition();
@@ -168,6 +169,7 @@ export class UI_GamePlayer extends ResKeeper implements PlayerView {
   private goTo(x: number): void {
     const limit = (view.width - this.getComponent(Size)!.width) / 2;
     this.node.x = Math.max(-limit, Math.min(limit, x));
+    this.pad.setPosition(this.node.x, this.node.y - (this.moves ? PAD_DROP : SMALL_PAD.drop));
   }
 
   // --- weapons

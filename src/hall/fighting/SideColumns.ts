@@ -1,7 +1,9 @@
 import { instantiate, Sprite, type Button, type Node, type Prefab } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { ports } from '@/core/ports';
+import { hubEntries } from '@/liveops/hub/sideGames';
 import { UIConfig_common, UIView_common } from '@/ui/UIConfig_Common';
+import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
 import { hasPrefab, hasScreen, isHomeScreen } from '../availability';
 import { hostButtonFor } from './hostButtons';
@@ -87,6 +89,7 @@ function SetCBLBtnShow(column: Column, isUnfolded: boolean): void {
 /** What a tap opens; null if the build doesn't contain it. */
 function actionOf({ iconName, viewName }: SideButtonRow): (() => void) | null {
   if (iconName === 'moreGame') return ports.showSideGames;
+  if (viewName === UIView_Home.UI_MoreGame && hubEntries().length === 0) return null;
   if (
     viewName === UIView_common.UI_Setting &&
     hasPrefab(BundleNames.Common, UIConfig_common.UI_Setting.prefab)

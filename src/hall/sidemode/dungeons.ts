@@ -1,11 +1,11 @@
 /* The rules for entering and sweeping dungeons. Difficulties count from 1. */
+import { Logic_Game } from '@/battle/Logic_Game';
 import { PropId } from '@/core/Const_Common';
 import { Excel } from '@/excel';
 import { DungeonKind, listedReward, type Dungeon } from '@/save/dungeonTable';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { GetPropRewardByID, type Reward } from '@/save/rewards';
-import { today } from '../today';
 import { isPlayable } from './dungeonModes';
 
 /** A caller that pays with 'video' has shown the video already. */
@@ -32,7 +32,7 @@ export function dungeonReward(row: Dungeon, difficulty: number): Reward {
 
 /** Today's runs that can still be paid with stamina. Negative once videos have paid for more. */
 export function runsLeft(row: Dungeon): number {
-  today();
+  HallMgr.CheckNextResetTime();
   return row.fubenfreecount - HallMgr.getFubenCount(row.id);
 }
 
@@ -45,13 +45,20 @@ export function payRun(row: Dungeon, difficulty: number, payment: Payment): bool
   return true;
 }
 
+/** Sets up the battle that `UI_Game` plays next. Setting `levelId` reads the model, so the model comes first. */
+export function setUpCoinBattle(difficulty: number): void {
+  Logic_Game._levelModel = 1;
+  Logic_Game.levelNanDu = 0;
+  Logic_Game.levelId = difficulty;
+}
+
 /** Returns the stamina of a run whose mode failed to load. */
 export function refundRun(row: Dungeon, payment: Payment): void {
   if (payment === 'stamina') PlayerDataMgr.AddPropById(PropId.体力, row.tili);
 }
 
 function staminaSweepsLeft(row: Dungeon): number {
-  today();
+  HallMgr.CheckNextResetTime();
   return row.saodangcount + HallMgr.vipAttribute.saoDangCount - HallMgr.GetFuBenSaoDangCount(row.id, false);
 }
 

@@ -20,7 +20,7 @@ export class FirstGuideNode extends Component {
     this.closeBtnNode.on('touchstart', this.close, this);
   }
 
-  /** Who does as he was shown moves the hero with that very touch. */
+  /** The touch that dismisses the hint also moves the hero. */
   private close(touch: Touch): void {
     touch.passOn();
     this.node.destroy();

@@ -7,7 +7,7 @@ import { UIManager } from '../UIManager';
 import { GuideMask, WIDE_OPEN, type GuideStep } from './GuideMask';
 import { GuideShou } from './GuideShou';
 
-/** Where a finger of its own is to point. */
+/** Options for a standalone pointing finger. */
 export interface GuideShouInfo {
   parent: Node;
   x: number;
@@ -19,21 +19,21 @@ export interface GuideShouInfo {
 
 const OVERLAY = 'prefabs/GuideMask';
 
-/** Owns the one overlay of the tutorial, and hands out fingers. */
+/** Owns the tutorial overlay and the pool of pointing fingers. */
 class Guide extends SingletonMgr {
   guideMask: GuideMask | null = null;
   private guideShowPfb: Prefab | null = null;
-  /** Idle fingers; the one that has rested longest is next. */
+  /** The idle fingers, reused oldest first. */
   private readonly shouArray: Node[] = [];
-  /** The step that waits for the overlay to arrive. A later step, or hiding the guide, takes its place. */
+  /** The step that is waiting for the overlay to load. A later step, or hiding the guide, cancels it. */
   private awaited: object | null = null;
 
-  /** For whoever knows that a step will come: its hand and its frame are then there from the start. */
+  /** Preloads the overlay, so that an upcoming step appears complete. */
   prepare(): void {
     void ResLoader.preload(BundleNames.Common, OVERLAY, { type: Prefab });
   }
 
-  /** Takes the place of the step that is shown. */
+  /** Replaces the current step. */
   async ShowGuide(step: GuideStep, beforeStart: (() => void) | null = null): Promise<void> {
     const request = (this.awaited = {});
     if (!this.guideMask?.isValid) {
@@ -62,7 +62,9 @@ class Guide extends SingletonMgr {
     if (this.guideMask?.isValid) this.guideMask.SetStr(text);
   }
 
-  /** Only words over a screen, until the guide is hidden: near the node's top, or at the height `sayY`. */
+  /**
+   * Shows only a text over a screen until the guide is hidden: near the node's top, or at the height `sayY`.
+   */
   ShowGuideMaskKuang(text: string, node: Node, sayY = 0): void {
     const { height } = node.getComponent(Size)!;
     void this.ShowGuide({
@@ -79,7 +81,7 @@ class Guide extends SingletonMgr {
   async ShowOneShou({ parent, x, y, isWillClickClose, getFingerCallBack }: GuideShouInfo): Promise<void> {
     const node = this.shouArray.shift() ?? (await this.newFinger());
     if (!node) return;
-    // Its screen has closed meanwhile.
+    // The screen closed while the finger was loading.
     if (!parent.isValid) return this.RecycleOneShou(node);
     const finger = node.getComponent(GuideShou)!;
     parent.addChild(node).setPosition(x, y);

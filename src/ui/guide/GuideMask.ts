@@ -21,29 +21,29 @@ interface Extent {
   readonly height: number;
 }
 
-/** A hole of that size around that point of the world; without one, a tap anywhere performs the step. */
+/** The hole's world position and size. Without a hole, a tap anywhere performs the step. */
 type Hole = { wPos: Point; size: Extent } | { wPos?: Point; size?: undefined };
 
 export type GuideStep = Hole & {
-  /** What the control would do: the tap never reaches it. Runs after the overlay has hidden itself. */
+  /** Runs instead of the control's own handler, after the overlay has hidden itself. */
   callBack?: (() => void) | null;
   /** The overlay stays, and every further tap runs the callback again. */
   alwaysShow?: boolean;
-  /** The words of the bubble, plain or with markup. Without either there is no bubble. */
+  /** The bubble's text, plain or with markup. Without either, there is no bubble. */
   sayStr?: string;
   sayRichStr?: string;
-  /** From the middle of the screen. */
+  /** Relative to the centre of the screen. */
   sayNodePos?: Point;
-  /** "点 击 任 意 位 置 继 续" */
+  /** Shows the hint "tap anywhere to continue". */
   showTipNode?: boolean;
-  /** Hole and bubble are there at once. */
+  /** Shows the hole and the bubble without animation. */
   noMaskTween?: boolean;
   /** No finger and nothing to tap: touches in the hole go to the screen below. */
   isHideBtn?: boolean;
   justHideHand?: boolean;
   /** A tap anywhere counts, although there is a hole. */
   btnIsMax?: boolean;
-  /** Seconds for which no tap counts after the step is ready. */
+  /** Seconds for which taps are ignored after the step appears. */
   delayShowBtnTime?: number;
 };
 
@@ -69,14 +69,14 @@ function resize(node: Node, { width, height }: Extent): Size {
 
 /** The overlay of the tutorial: a dark screen with a hole over one control, a finger in it, and a bubble. */
 export class GuideMask extends ResKeeper {
-  /** The hole, and the frame around it. */
+  /** The hole and its frame. */
   declare readonly MaskNode: Node;
   declare readonly maskKuangNode: Node;
-  /** All that is dark. */
+  /** The dimmed area. */
   declare readonly mengBanBtn: Button;
-  /** Keeps touches in the hole from the control, also before they count. */
+  /** Keeps touches in the hole from reaching the control, even before taps are accepted. */
   declare readonly plugNode: Node;
-  /** What is to be tapped. */
+  /** The tap target. */
   declare readonly btnNode: Node;
   declare readonly shouZhiNode: Node;
   declare readonly sayNode: Node;
@@ -94,13 +94,13 @@ export class GuideMask extends ResKeeper {
     this.mengBanBtn.node.on('click', this.onClick, this);
   }
 
-  /** Nothing of the step before it goes on. */
+  /** Cancels everything from the previous step. */
   StartSet(step: GuideStep): void {
     this.step = step;
     this.unscheduleAll();
     this.blockNode.active = true;
     this.plugNode.active = !step.isHideBtn;
-    // Hiding it also cancels a finger that came down for the last step.
+    // Hiding the button also cancels a touch that began during the previous step.
     this.btnNode.active = false;
     this.shouZhiNode.active = false;
     this.tipNode.active = Boolean(step.showTipNode);
@@ -141,7 +141,7 @@ export class GuideMask extends ResKeeper {
     const hole = resize(this.MaskNode, from);
     const frame = resize(this.maskKuangNode, framing(from));
     if (noMaskTween) return this.ready();
-    // `size` may be a node's own, with more in it than the two numbers.
+    // `size` may be a `Size` component, so take only its dimensions.
     const { width, height } = size;
     tween(frame, this).to(SET_UP_SECONDS, framing(size)).start();
     tween(hole, this).to(SET_UP_SECONDS, { width, height }).call(this.ready).start();
@@ -158,7 +158,7 @@ export class GuideMask extends ResKeeper {
     else this.btnNode.active = true;
   };
 
-  /** At the right or the lower edge the hand comes from the other side. */
+  /** Near the right or bottom edge, the hand points from the other side. */
   private pointAtHole(): void {
     const { shouZhiNode, MaskNode } = this;
     const { x, y } = MaskNode.worldPosition;

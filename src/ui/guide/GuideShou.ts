@@ -7,7 +7,7 @@ import { GuideCtrl } from './GuideCtrl';
 /** The finger that taps where the player is to tap. Its tip is the node's position. */
 export class GuideShou extends ResKeeper {
   declare readonly shouNode: Node;
-  /** It is one of the controller's; the overlay's own finger never leaves the overlay. */
+  /** True for a finger from the controller's pool, false for the overlay's own. */
   lent = true;
 
   private watched: Node | null = null;
@@ -29,7 +29,7 @@ export class GuideShou extends ResKeeper {
     GuideCtrl.RecycleOneShou(this.node);
   }
 
-  /** Also of a button in that node, which keeps its touch events to itself. */
+  /** Uses "finger" events, because a button in that node stops normal touch events. */
   closeOnTouchOf(node: Node | null): void {
     this.watched?.off('finger', this.onFinger, this);
     this.watched = node;

@@ -6,6 +6,7 @@ import { ports } from '@/core/ports';
 import type { HostTouch, MiniGameHost } from '@/core/ports/host';
 import { Excel } from '@/excel';
 import { Side } from '@/hall/fighting/sideButtonRules';
+import { builtPrefabs } from '@/liveops/hub/sideGames';
 import { GameStatistics } from '@/platform/GameStatistics';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -27,6 +28,7 @@ const captions = (column: 'left' | 'right') =>
 
 /** Pretends that the build contains every screen but these. */
 function buildLacks(...screens: string[]): void {
+  vi.spyOn(builtPrefabs, 'has').mockReturnValue(true);
   const { peek } = Bundle.prototype;
   vi.spyOn(Bundle.prototype, 'peek').mockImplementation(function (this: Bundle, path, type) {
     if (!path.startsWith('prefabs/')) return peek.call(this, path, type);

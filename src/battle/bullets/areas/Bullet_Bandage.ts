@@ -7,10 +7,13 @@ import { LastingBullet } from '../LastingBullet';
 import { anySegment } from '../spots';
 
 const BLAST = 150;
-/** It sticks up to so many degrees askew, so that several on one segment can be told apart. */
+/** The maximum random tilt in degrees, so that several plasters on one segment can be told apart. */
 const ASKEW = 20;
 
-/** A plaster: it sticks to some segment and hurts it all the time. With a perk it blows up when it comes off. */
+/**
+ * A plaster that sticks to a random segment and damages it continuously. With a perk, it explodes when it
+ * comes off.
+ */
 export class Bullet_Bandage extends LastingBullet {
   /** Filled by the prefab. */
   spine!: Skeleton;

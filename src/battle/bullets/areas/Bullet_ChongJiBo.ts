@@ -7,12 +7,12 @@ import type { FrostArgs } from '../../skills/SkillChongJiBo';
 import { LastingBullet } from '../LastingBullet';
 import { anySegment, stretch } from '../spots';
 
-/** How long the beam is drawn. */
+/** The beam's length at scale 1. */
 const LENGTH = 450;
-/** Beams that begin together are heard within so many seconds, one by one. */
+/** The sounds of beams that start together are spread over this many seconds. */
 const RIPPLE = 0.5;
 
-/** A freezing beam from a tank to some segment. It stays on that one until it dies, then takes another. */
+/** A freezing beam from a tank to a random segment. It picks another target when that one dies. */
 export class Bullet_ChongJiBo extends LastingBullet<BaseSkill, FrostArgs> {
   /** Filled by the prefab: the beam, and the frost where it ends. */
   chongjibo!: Node;
@@ -36,7 +36,7 @@ export class Bullet_ChongJiBo extends LastingBullet<BaseSkill, FrostArgs> {
     this.stay(dt);
   }
 
-  /** Without a target nothing is seen of it. */
+  /** Aims at the target, or hides the beam if there is none. */
   private lock(): Segment | null {
     if (!this.nowtag?.nowTagNode) this.nowtag = anySegment();
     const body = this.nowtag?.nowTagNode;

@@ -6,12 +6,12 @@ import type { SkillChuChangQi } from '../../skills/SkillChuChangQi';
 import { BaseBullet } from '../BaseBullet';
 import { stretch } from '../spots';
 
-/** How long the bolt is drawn. */
+/** The bolt's length at scale 1. */
 const LENGTH = 1300;
 /** Seconds until it strikes. */
 const STRIKE = 0.1;
 
-/** A bolt from the muzzle to some segment of the nearest chain. From there lightning jumps on. */
+/** A bolt from the muzzle to a random segment of the nearest chain, from which chain lightning jumps on. */
 export class Bullet_ChuChanQi extends BaseBullet<SkillChuChangQi> {
   /** Filled by the prefab: the bolt, and the ball where it ends. */
   ani!: Skeleton;
@@ -35,7 +35,7 @@ export class Bullet_ChuChanQi extends BaseBullet<SkillChuChangQi> {
     AudioMgr.playEffect('atk_ccy');
   }
 
-  /** Both ends go along; where a segment has died, the bolt stays. */
+  /** Both ends follow their nodes. If the target has died, that end stays where it is. */
   override onUpdate(): void {
     const end = this.attacktag.nowTagNode?.world ?? this.dianqiu.worldPosition;
     this.node.worldPosition = this.skill.sendNode.world;

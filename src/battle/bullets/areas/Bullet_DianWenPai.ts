@@ -4,10 +4,10 @@ import { BuffType } from '../../Const_Game';
 import { BaseBullet } from '../BaseBullet';
 import { anySpot } from '../spots';
 
-/** How far its first and its second slam reach. */
+/** The radius of the first and the second slam. */
 const REACH = [150, 200];
 
-/** A swatter: it comes down on some segment and all around it, with a perk twice. */
+/** A swatter that slams down on a random segment and its surroundings, twice with a perk. */
 export class Bullet_DianWenPai extends BaseBullet {
   /** Filled by the prefab. */
   sp!: Skeleton;

@@ -8,8 +8,8 @@ import { anySpot } from '../spots';
 const SPLINTER = 41;
 
 /**
- * Spurs that rise under a segment and hurt whoever crawls over them. They sink again, or burst with a perk that
- * only their own weapon has: others may launch them too.
+ * Bone spurs that rise under a segment and damage whatever crawls over them. They sink again, or burst if
+ * their own weapon has the perk; other weapons can launch them too.
  */
 export class Bullet_GuCi extends LastingBullet<SkillDiLei> {
   /** Filled by the prefab. */
@@ -44,7 +44,7 @@ export class Bullet_GuCi extends LastingBullet<SkillDiLei> {
     this.skeleton.setAnimation(bursts ? 'animation2' : 'animation3', false);
   }
 
-  /** The bone that it has shot up is at its height. */
+  /** Called when the ejected bone reaches the top of its arc. */
   private burst(): void {
     this.skill.allFenLieAttack(SPLINTER, this.node);
     AudioMgr.playEffect('atk_guci');

@@ -5,9 +5,12 @@ import type { BaseSkill } from '../../skills/BaseSkill';
 import type { RayArgs } from '../../skills/SkillJiGuang';
 import { LastingBullet } from '../LastingBullet';
 
-/** A ray from the muzzle across the whole field: it goes and turns with the hero, and hurts all that it touches. */
+/**
+ * A ray from the muzzle across the whole field. It moves and turns with the hero, and damages all that it
+ * touches.
+ */
 export class Bullet_JiGuang extends LastingBullet<BaseSkill, RayArgs> {
-  /** Filled by the prefab: the plain ray and the large one, along y, each with the box that hits. */
+  /** Filled by the prefab: the normal and the large ray, both along y and each with its collider. */
   jiguang!: Skeleton;
   jiguang1!: Skeleton;
 

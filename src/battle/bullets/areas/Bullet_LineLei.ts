@@ -5,26 +5,29 @@ import type { JumpArgs, SkillChuChangQi } from '../../skills/SkillChuChangQi';
 import { BaseBullet } from '../BaseBullet';
 import { stretch } from '../spots';
 
-/** How long the line is drawn, and what its scale gains in a second. */
+/** The line's length at scale 1, and its scale growth per second. */
 const LENGTH = 500;
 const GROWTH = 39;
-/** Seconds that it is seen after its strike, and those of them in which it fades. */
+/** Seconds that the line stays after its strike, and how many of those it fades. */
 const GLOW = 0.5;
 const FADE = 0.3;
-/** The share of harm lost with each jump, and what is lost once that would be more than all. */
+/** The fraction of damage lost per jump, and the loss that applies once that would exceed 100 %. */
 const LOSS = 0.3;
 const FAR_LOSS = 0.7;
 
-/** One jump of lightning, to any segment of the same chain. It strikes once and sends the next, weaker one. */
+/**
+ * One jump of chain lightning to a random segment of the same chain. It strikes once, then launches a weaker
+ * jump.
+ */
 export class Bullet_LineLei extends BaseBullet<SkillChuChangQi, JumpArgs> {
   /** Filled by the prefab: the line, and the ball where it ends. */
   xian!: Node;
   dianqiu!: Node;
   uiop!: Opacity;
 
-  /** None once it has struck. */
+  /** Null once the jump has struck. */
   private endFendDuan: Segment | null = null;
-  /** The line's scale when it is there. */
+  /** The scale at which the line reaches its target. */
   private full = 0;
 
   protected override begin(): void {

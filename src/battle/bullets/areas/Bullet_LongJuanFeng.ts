@@ -4,17 +4,17 @@ import { Logic_Math } from '../../Logic_Math';
 import { LastingBullet } from '../LastingBullet';
 import { anySpot } from '../spots';
 
-/** It wanders among so many points, that far from where it rose. */
+/** The number of waypoints, and their distance from the starting point. */
 const POINTS = 5;
 const RADIUS = 150;
 
-/** A tornado: it rises on a segment, wanders about there, and hurts all that it touches. */
+/** A tornado that rises on a segment, wanders around it and damages all that it touches. */
 export class Bullet_LongJuanFeng extends LastingBullet {
   /** Filled by the prefab. */
   skeleton!: Skeleton;
   uiop!: Opacity;
 
-  /** In its layer. */
+  /** The waypoints, in the bullet's layer. */
   private points: Point[] = [];
   private pathIndex = 0;
 
@@ -45,6 +45,6 @@ export class Bullet_LongJuanFeng extends LastingBullet {
     if (this.isover) this.fade(this.uiop);
   }
 
-  /** It goes on as it fades. */
+  /** The tornado keeps moving while it fades. */
   protected override onClose(): void {}
 }

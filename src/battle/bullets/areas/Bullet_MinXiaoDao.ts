@@ -8,7 +8,7 @@ const CUTS = 2;
 const RIPPLE = 0.5;
 const PAUSE = 0.2;
 
-/** A scalpel: it rides on its segment unseen, and flashes up for each of its cuts. */
+/** A scalpel that follows its segment invisibly, and appears for each cut. */
 export class Bullet_MinXiaoDao extends BaseBullet<BaseSkill, KnifeArgs> {
   /** Filled by the prefab. */
   skeleton!: Skeleton;
@@ -30,7 +30,7 @@ export class Bullet_MinXiaoDao extends BaseBullet<BaseSkill, KnifeArgs> {
     const { tagNode, index } = this.otherArgs;
     if (!tagNode.nowTagNode) return this.isCleanBullet();
     this.node.worldPosition = tagNode.nowTagNode.world;
-    // Where perks make each cut harder than the last, the whole volley counts.
+    // The damage ramp of a perk counts over the whole volley.
     this.addAtkCount = index;
     this.playcount = CUTS;
     this.lurk(random.next() * RIPPLE);

@@ -9,7 +9,7 @@ const MARK: SegmentStatus = { isjihuo: true, value: 0 };
 const hasFreeBox = (segment: Segment): boolean =>
   segment.nowTagNode !== null && segment.nowBoxNode !== null && !segment.isHaveAbnormal(abnormalType.behit);
 
-/** A thunder cloud: it stays over one segment, with a box if it can, and strikes it again and again. */
+/** A thundercloud that hovers over one segment, preferably one with a chest, and strikes it repeatedly. */
 export class Bullet_MoGuYun extends LastingBullet {
   /** Filled by the prefab. */
   dianji!: Skeleton;
@@ -37,7 +37,7 @@ export class Bullet_MoGuYun extends LastingBullet {
     this.stay(dt);
   }
 
-  /** It never changes its target: when that is gone, so is the cloud. */
+  /** The cloud never retargets: it leaves when its target dies. */
   private follow(): Segment | null {
     const target = (this.nowfenduan ??= this.getBoxTag());
     if (!target) return null;
@@ -45,13 +45,16 @@ export class Bullet_MoGuYun extends LastingBullet {
       this.colliderCleanBullet();
       return null;
     }
-    // Again and again: a cloud that leaves the same segment takes the mark along.
+    // Renew the mark every time, because another cloud that leaves this segment removes it.
     target.addAbnormal(abnormalType.behit, MARK);
     this.node.worldPosition = target.nowTagNode.world;
     return target;
   }
 
-  /** Of the nearest chain: the foremost box that no other cloud is after, else its foremost segment. */
+  /**
+   * In the nearest chain, the first segment with a chest that no other cloud has marked, or else the first
+   * segment.
+   */
   private getBoxTag(): Segment | null {
     const first = this.getArrTag(0);
     return first?.nowParent.fenduanObject.find(hasFreeBox) ?? first;
@@ -64,7 +67,7 @@ export class Bullet_MoGuYun extends LastingBullet {
     this.addAtkOneTagCount(target);
   }
 
-  /** Its last strike is seen to the end first. */
+  /** A strike in progress finishes first. */
   protected override onClose(): void {
     if (this.dianji.animation !== 'gongji') this.dianji.setAnimation('xioashi', false);
   }

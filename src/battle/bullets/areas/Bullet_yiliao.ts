@@ -8,16 +8,19 @@ import { PoolType } from '../../PoolType';
 import type { SkillYiLiao } from '../../skills/SkillYiLiao';
 import { LastingBullet } from '../LastingBullet';
 
-/** Seconds that it stands, and between the hits of its beams. */
+/** The tower's duration and its beams' hit interval, in seconds. */
 const TIMES = [10, 1];
 const LINKS = 3;
 
-/** A tower: it flies to some place, and there draws beams to the nearest ones that stand. Alone it does no harm. */
+/**
+ * A tower that flies to a random spot, then links to the nearest standing towers with beams. Alone it deals
+ * no damage.
+ */
 export class Bullet_yiliao extends LastingBullet<SkillYiLiao> {
   /** Filled by the prefab. */
   skeleton!: Skeleton;
 
-  /** Where it flies, in its layer; none once it stands. */
+  /** The destination in the bullet's layer; null once the tower stands. */
   private nowPos: Point | null = null;
 
   protected override get times(): readonly number[] {
@@ -49,7 +52,7 @@ export class Bullet_yiliao extends LastingBullet<SkillYiLiao> {
     AudioMgr.playEffect('launch_ylt');
   }
 
-  /** The nearest towers that stand. */
+  /** The nearest standing towers. */
   private getOhterBullet(): Bullet_yiliao[] {
     const { x, y, parent } = this.node;
     const distance = ({ node }: Bullet_yiliao) => Math.hypot(node.x - x, node.y - y);

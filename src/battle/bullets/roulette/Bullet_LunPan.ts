@@ -6,24 +6,28 @@ import type { SkillLunPan } from '../../skills/SkillLunPan';
 import { BaseBullet } from '../BaseBullet';
 import { drawPrize, drawSector, type Level } from './wheel';
 
-/** Where it stands, from the hero: beside him, or he would hide its pointer. */
+/** The wheel's offset from the hero, who would otherwise hide its pointer. */
 const ABOVE = 170;
 const BESIDE = 175;
 /** Whole turns before the last one. */
 const ROUNDS = 5;
-/** Seconds that it grows, speeds up, slows down, rests, glows and fades. */
+/** The seconds of each phase: growing, speeding up, slowing down, resting, glowing and fading. */
 const GROW = 0.5;
 const FASTER = 0.9;
 const SLOWER = 2.1;
 const REST = 1;
 const GLOW = 0.2;
 const FADE = 0.5;
-/** The share of its way that the pointer goes while it speeds up. */
+/** The fraction of the rotation that happens while speeding up. */
 const RUN_UP = 0.4;
 
-/** A roulette. It hits nothing itself: where it stops decides what its weapon fires. */
+/**
+ * A roulette wheel. It deals no damage itself: the sector on which it stops decides what its weapon fires.
+ */
 export class Bullet_LunPan extends BaseBullet<SkillLunPan> {
-  /** Filled by the prefab: the pointer, what turns one blue sector purple and one orange, and the glow. */
+  /**
+   * Filled by the prefab: the pointer, the overlays that turn a blue sector purple or orange, and the glow.
+   */
   selectNode!: Node;
   bian1!: Node;
   bian2!: Node;

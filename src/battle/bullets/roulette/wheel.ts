@@ -7,18 +7,18 @@ import { BuffType } from '../../Const_Game';
 export type Level = 1 | 2 | 3;
 
 export interface Sector {
-  /** Where the pointer stands on it, in degrees. */
+  /** The pointer's angle for this sector, in degrees. */
   readonly angle: number;
   readonly level: Level;
 }
 
-/** The chance of each sector. What is left over falls to the blue ones. */
+/** The probability of each sector. The remainder goes to the blue ones. */
 const SHARE = 0.166;
 
 const SHOTS = [40, 23, 29, 15, 35];
 const ULTIMATES = [42, 34, 45, 43, 44, 47, 48, 18, 46];
 
-/** What a level wins: so many of one of these bullets. */
+/** Each level's prize: `count` shots of one of these bullets. */
 export const PRIZES: Readonly<Record<Level, { count: number; bullets: readonly number[] }>> = {
   1: { count: 2, bullets: SHOTS },
   2: { count: 4, bullets: SHOTS },
@@ -34,7 +34,10 @@ export const sectorsOf = (perks: Buffs): Sector[] => [
   { angle: 300, level: perks.has(BuffType.轮盘蓝色换橙色) ? 3 : 1 },
 ];
 
-/** Where the roulette stops. Luck raises the chance of orange by its percentage, and that of purple a little. */
+/**
+ * Draws the winning sector. The luck perk raises the chance of orange by its percentage, and that of purple a
+ * little.
+ */
 export function drawSector(perks: Buffs): Sector {
   const sectors = sectorsOf(perks);
   const ofLevel = (level: Level) => sectors.filter((sector) => sector.level === level);

@@ -5,7 +5,7 @@ import type { BaseSkill } from '../../skills/BaseSkill';
 import { BaseBullet } from '../BaseBullet';
 
 export interface HammerArgs extends LaunchArgs {
-  /** Mirrored: it stands at the left edge and strikes to the right. */
+  /** Mirrored: the swab stands at the left edge and strikes to the right. */
   isScale?: boolean;
 }
 

@@ -3,7 +3,9 @@ import { AudioMgr } from '@/core/AudioMgr';
 import { Logic_Game } from '../../Logic_Game';
 import { BaseBullet } from '../BaseBullet';
 
-/** A blade that cuts the ground above the muzzle. It hits what it touches, and then all that lies on the cut. */
+/**
+ * A blade that slashes the ground above the muzzle. It hits what it touches, then everything along the cut.
+ */
 export class Bullet_ChunZhan extends BaseBullet {
   /** Filled by the prefab. */
   playerAni!: Skeleton;

@@ -4,25 +4,31 @@ import type { BaseSkill } from '../../skills/BaseSkill';
 import { BaseBullet } from '../BaseBullet';
 
 export interface ScalpelArgs extends LaunchArgs {
-  /** How often it sweeps. */
+  /** The number of sweeps. */
   hitTime?: number;
-  /** The look of one that always crits. */
+  /** The red look of guaranteed critical hits. */
   isRedColor?: boolean;
 }
 
-/** Passes a second, and the degrees of each. */
+/** Sweeps per second, and the degrees of each. */
 const PACE = 1.9;
 const SWEEP = 180;
 
-/** The big scalpel: it sweeps half a turn from the left of the aim to its right, with a perk back and forth. */
+/**
+ * The big scalpel, which sweeps half a turn from left to right across the aim, and back and forth with a
+ * perk.
+ */
 export class Bullet_DaShouShuDao extends BaseBullet<BaseSkill, ScalpelArgs> {
-  /** Filled by the prefab. The holder bears the figure and the blade that hits; a pass back is its mirror image. */
+  /**
+   * Filled by the prefab. The holder carries the skeleton and the blade's collider, and is mirrored for a
+   * return sweep.
+   */
   spineFatherNode!: Node;
   daoSkeleton!: Skeleton;
   colliderNode!: Node;
 
   private hitTime = 0;
-  /** Of the present pass, from 0 to 1. */
+  /** The progress of the current sweep, from 0 to 1. */
   private delateTime = 0;
 
   protected override begin(): void {
@@ -45,7 +51,7 @@ export class Bullet_DaShouShuDao extends BaseBullet<BaseSkill, ScalpelArgs> {
     this.spineFatherNode.scaleX = direction;
     this.daoSkeleton.setAnimation(this.otherArgs.isRedColor ? 'baoji' : 'gongji', false);
     blade.angle = SWEEP / 2;
-    // Lifted for a moment, so that the segment on which it turns is new to it as well.
+    // Reset the contacts, so that a segment at the turning point is hit again.
     blade.active = false;
     this.activeBullets.clear();
     blade.active = true;

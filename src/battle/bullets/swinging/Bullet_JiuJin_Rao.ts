@@ -2,9 +2,9 @@ import { tween, type Opacity } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import { OrbitingBullet } from './OrbitingBullet';
 
-/** Degrees that it turns at each update. */
+/** Degrees per update. */
 const SPIN = 2;
-/** Seconds in which it comes and goes. */
+/** The duration of the fade-in and fade-out, in seconds. */
 const FADE = 0.2;
 
 /** A ring of burning tablets that turns about the muzzle for a while. */

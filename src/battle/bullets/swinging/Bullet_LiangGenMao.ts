@@ -7,7 +7,7 @@ import { BaseBullet } from '../BaseBullet';
 const GROW = 'animation';
 const SLAP = 'animation2';
 const SPIN = 'animation3';
-/** Seconds in which it swings back before a slap, and touches nothing. */
+/** Seconds of wind-up before a slap, during which the colliders are off. */
 const WIND_UP = 0.1;
 const SPIN_REACH = 250;
 

@@ -6,16 +6,13 @@ import { BaseBullet } from '../BaseBullet';
 import { BaseMyCollderHarm } from '../BaseMyCollderHarm';
 
 const RADIUS = 100;
-/** With the perk of the red daggers: seconds that they circle, and then thrust. */
+/** With the red-dagger perk: the seconds of circling, and of the thrust that follows. */
 const CIRCLING = 3;
 const THRUST = 1.5;
 
-/**
- * A ring of daggers around the hero. It never ends by itself. Its children are the daggers, and each hits by
- * itself.
- */
+/** A permanent ring of daggers around the hero. Each child is a dagger that hits independently. */
 export class Bullet_RotionDao extends BaseBullet {
-  /** How many are laid out. */
+  /** The current number of daggers. */
   private endcount = 0;
   private ischong = false;
   /** Seconds left of circling, or of the thrust. */
@@ -64,7 +61,7 @@ export class Bullet_RotionDao extends BaseBullet {
     for (const skeleton of this.node.getComponentsInChildren(Skeleton)) skeleton.setAnimation(animation);
   }
 
-  /** As many as the perks give by now, at even distances and pointing outwards. */
+  /** Lays out as many daggers as the perks give, evenly spaced and pointing outwards. */
   private updateDao(): void {
     const { node } = this;
     const count = this.bulletData.ohtervalue[0] + this.skill.skillbuffs.sum(BuffType.子弹数量增加);

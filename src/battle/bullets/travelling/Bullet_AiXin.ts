@@ -3,12 +3,12 @@ import type { Segment } from '../../contracts';
 import type { SkillAiXin } from '../../skills/SkillAiXin';
 import { BaseBullet } from '../BaseBullet';
 
-/** How far beyond the sides of the screen a pill may be, on both sides together. */
+/** How far a pill may leave the screen sideways, summed over both sides. */
 const MARGIN = 200;
 
-/** Flies straight on and is spent by what it hits. Splinters go through everything. */
+/** A pill that flies straight and is spent on its first hit. Splinters pierce everything. */
 export class Bullet_AiXin extends BaseBullet<SkillAiXin> {
-  /** How many segments it goes through before the one that stops it. */
+  /** The number of segments that it pierces before one stops it. */
   private wearcount = 0;
   private hasHit = false;
 

@@ -4,12 +4,14 @@ import { BuffType } from '../../Const_Game';
 import { Logic_Math } from '../../Logic_Math';
 import { BaseBullet } from '../BaseBullet';
 
-/** How high above the muzzle it is set down. */
+/** The roller's starting height above the muzzle. */
 const ABOVE = 130;
-/** How near to its start it begins to fade on the way back. */
+/** The distance from its start at which a returning roller begins to fade. */
 const FADES_AT = 100;
 
-/** A roller: winds up, rolls through everything and off the screen; with a perk back to where it began. */
+/**
+ * A roller that winds up and rolls through everything until it leaves the screen. With a perk, it rolls back.
+ */
 export class Bullet_AnMoBang extends BaseBullet {
   /** Filled by the prefab. */
   anmobang!: Skeleton;
@@ -30,7 +32,7 @@ export class Bullet_AnMoBang extends BaseBullet {
   protected override setBulletLocation(): void {
     const { x, y } = this.skill.sendNode.world;
     this.node.worldPosition = this.defpos = point(x, y + ABOVE);
-    // Its figure points up.
+    // The skeleton points up.
     this.node.angle = this.angle - 90;
   }
 

@@ -5,21 +5,21 @@ import { Logic_Math } from '../../Logic_Math';
 import { LastingBullet } from '../LastingBullet';
 
 const FIREBALL = 39;
-/** Seconds that it flies on after its first touch, and between two pairs of fireballs. */
+/** Seconds that it keeps flying after its first contact, and between two pairs of fireballs. */
 const COAST = 0.5;
 const FIRE_GAP = 1;
-/** How much larger the last slash is than the swab, and how far it reaches. */
+/** The final slash's scale and radius. */
 const SLASH_SCALE = 2;
 const SLASH_RADIUS = 250;
 
-/** A swab that spins into the chains, comes to a stand there, and hurts in its rhythm all that touch it. */
+/** A swab that spins into the chains, stops there, and periodically damages all that it touches. */
 export class Bullet_BangZhi_Send extends LastingBullet {
-  /** Filled by the prefab: the figure, and its two tips. */
+  /** Filled by the prefab: the skeleton and its two tips. */
   skeleton!: Skeleton;
   send1!: Node;
   send2!: Node;
 
-  /** It has touched a segment. */
+  /** True after the first contact. */
   private isattack = false;
   private coast = 0;
   /** Seconds until its next fireballs. */

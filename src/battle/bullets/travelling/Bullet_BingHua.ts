@@ -4,22 +4,22 @@ import { BuffType } from '../../Const_Game';
 import { LastingBullet } from '../LastingBullet';
 
 const BOLT = 3;
-/** Degrees that it spins at each update. */
+/** Degrees per update. */
 const SPIN = 5;
 
 /**
- * A shard that flies a fixed way, rests there, and hurts in its rhythm all that touch it. While it rests, perks
- * let it throw bolts and smaller shards (`isFenLie`), one of each every second.
+ * An ice shard that flies a fixed distance, then rests and periodically damages all that it touches. With
+ * perks, it throws one bolt and one smaller shard (`isFenLie`) per second while it rests.
  */
 export class Bullet_BingHua extends LastingBullet {
   /** Filled by the prefab. */
   rotationNode!: Node;
 
-  /** The way that it flies. */
+  /** The distance to fly. */
   private movedistag = 0;
   /** Seconds until its next throw. */
   private sendmintime = 0;
-  /** The bolts and the shards that it has left. */
+  /** The bolts and shards left to throw. */
   private otheratkcount = 0;
   private fenliecount = 0;
 

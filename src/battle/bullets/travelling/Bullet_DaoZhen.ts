@@ -1,10 +1,10 @@
 import type { Node } from '@/engine';
 import { BaseBullet } from '../BaseBullet';
 
-/** Seconds that it has to come into sight. */
+/** Seconds before the offscreen check starts, since the tadpole begins off screen. */
 const GRACE = 0.5;
 
-/** A tadpole of a shoal: it comes from beyond the screen and swims straight through everything. */
+/** One tadpole of a shoal, which enters from off screen and swims straight through everything. */
 export class Bullet_DaoZhen extends BaseBullet {
   /** Filled by the prefab. */
   tailNode!: Node;

@@ -5,9 +5,9 @@ import { BaseBullet } from '../BaseBullet';
 
 const EXPLOSION = 2;
 
-/** A mine: flies to a place on the path ahead of a chain, and waits there for whoever comes. */
+/** A mine that flies to a spot on the path ahead of a chain and waits there. */
 export class Bullet_DiLei extends BaseBullet {
-  /** In its layer. */
+  /** The destination in the bullet's layer. */
   private tagpos: Point | null = null;
 
   protected override begin(): void {

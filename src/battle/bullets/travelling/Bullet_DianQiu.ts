@@ -1,7 +1,7 @@
 import { BuffType } from '../../Const_Game';
 import { BaseBullet } from '../BaseBullet';
 
-/** An electric ball: through everything, and off the edges of the screen as often as a perk allows. */
+/** An electric ball that pierces everything, and bounces off the screen edges as often as a perk allows. */
 export class Bullet_DianQiu extends BaseBullet {
   private tancount = 0;
 

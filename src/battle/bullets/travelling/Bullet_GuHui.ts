@@ -3,12 +3,12 @@ import { CommonUtils } from '@/core/CommonUtils';
 import type { Segment } from '../../contracts';
 import { BaseBullet } from '../BaseBullet';
 
-/** A bolt that flies a short way through everything, and leaves its statuses there. */
+/** A short-range bolt that pierces everything and applies its status effects. */
 export class Bullet_GuHui extends BaseBullet {
   /** Filled by the prefab. */
   uiop!: Opacity;
 
-  /** The way after which it fades. */
+  /** The distance after which it fades. */
   private nowmovedis = 0;
 
   protected override begin(): void {

@@ -5,18 +5,21 @@ import { Logic_Game } from '../../Logic_Game';
 import { Logic_Math } from '../../Logic_Math';
 import { BaseBullet } from '../BaseBullet';
 
-/** How near to the player it begins to fade, over how many seconds, and how near he catches it. */
+/**
+ * The distance from the player at which it starts to fade, the fade's seconds, and the distance at which it
+ * is caught.
+ */
 const FADES_AT = 300;
 const FADE = 0.25;
 const CAUGHT_AT = 50;
 
-/** A tablet that flies out and comes back to the player, and sets alight what it passes on either way. */
+/** A boomerang tablet that sets segments on fire on its way out and back. */
 export class Bullet_JiuJin extends BaseBullet {
   /** Filled by the prefab. */
   jiujin!: Skeleton;
   uiop!: Opacity;
 
-  /** It is fading. */
+  /** True while it fades. */
   private isTweenTime = false;
 
   protected override begin(): void {

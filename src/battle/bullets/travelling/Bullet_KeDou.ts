@@ -12,8 +12,8 @@ export interface NeedleArgs extends LaunchArgs {
 }
 
 /**
- * A needle. Where it first hits, lighter ones fly off in all directions (`isFenLie`): they go through everything
- * and bounce off the edges of the screen.
+ * A needle. Its first hit scatters weaker needles (`isFenLie`), which pierce everything and bounce off the
+ * screen edges.
  */
 export class Bullet_KeDou extends BaseBullet<BaseSkill, NeedleArgs> {
   /** Filled by the prefab: the tip, which bounces. */
@@ -22,7 +22,7 @@ export class Bullet_KeDou extends BaseBullet<BaseSkill, NeedleArgs> {
   /** Seconds until it sets off. */
   private iswiatime = 0;
   private tancount = 0;
-  /** The hits after which it is spent. */
+  /** The remaining hits before it is spent. */
   private wearcount = 0;
   private hasHit = false;
 
@@ -43,7 +43,7 @@ export class Bullet_KeDou extends BaseBullet<BaseSkill, NeedleArgs> {
   }
 
   override onUpdate(dt: number): void {
-    // Spent only now, so that all it touched at once were hit.
+    // Recycle only now, so that all simultaneous contacts were hit.
     if (this.hasHit && this.wearcount <= 0) return this.isCleanBullet();
     if (this.iswiatime >= 0) {
       this.iswiatime -= dt;

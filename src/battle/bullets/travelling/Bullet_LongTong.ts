@@ -9,27 +9,33 @@ import { PoolType } from '../../PoolType';
 import type { Pet, SkillLongTong } from '../../skills/SkillLongTong';
 import { BaseBullet } from '../BaseBullet';
 
-/** On the hunt: degrees a second that it can turn; a target is at least so far away, and reached when so near. */
+/**
+ * While hunting: the turn rate in degrees a second, a new target's minimum distance, and the arrival
+ * distance.
+ */
 const TURN = 360;
 const FAR = 300;
 const NEAR = 10;
-/** It dashes at each new target: pixels a second before and at most, what it gains a second, and for how long. */
+/** The dash at each new target: cruising and top speed in pixels a second, acceleration, and duration. */
 const CRUISE = 500;
 const DASH = 1000;
 const ACCELERATION = 3000;
 const DASH_TIME = 1;
 
-/** At rest: where it arrives beside the player, its scale, and its share of the full speed. */
+/** While resting: its offset from the player, its scale, and its fraction of the full speed. */
 const HOME: Point = { x: 100, y: 0 };
 const SMALL = 0.25;
 const STROLL = 0.3;
 
-/** The sneeze of a perk: its effect, how far it reaches, and after how many seconds it hits. */
+/** The sneeze perk: its effect id, radius, and delay in seconds. */
 const SNEEZE = 6;
 const SNEEZE_RADIUS = 100;
 const SNEEZE_DELAY = 0.2;
 
-/** Two loops of 300 by 100 that meet at the player: the left one from him, the right one from its far end. */
+/**
+ * A figure of eight around the player: two loops of 300 × 100, the left starting at the player and the right
+ * at its far end.
+ */
 const FIGURE_EIGHT: readonly Point[] = [-1, 1].flatMap((side) =>
   Logic_Math.calculateCircleAngles(20).map((angle) =>
     point(150 * (side + Math.cos(angle * RADIANS)), -50 * side * Math.sin(angle * RADIANS)),
@@ -45,7 +51,7 @@ export class Bullet_LongTong extends BaseBullet<SkillLongTong> implements Pet {
   private _currentSpeed = CRUISE;
   private _isBursting = true;
   private _burstTimer = 0;
-  /** A new one is as large as its row says until it first shrinks. */
+  /** A new pet has the scale of its row until it first shrinks. */
   private currScale = 1;
   private nextPoint = 0;
   private readonly goal = point();
@@ -83,7 +89,7 @@ export class Bullet_LongTong extends BaseBullet<SkillLongTong> implements Pet {
     }
   }
 
-  // --- out
+  // --- hunting
 
   private hunt(dt: number): void {
     this.huntLeft -= dt;
@@ -135,7 +141,7 @@ export class Bullet_LongTong extends BaseBullet<SkillLongTong> implements Pet {
     this.addBombEffect(SNEEZE, { arrFenDuan, attacktime: SNEEZE_DELAY });
   }
 
-  // --- at home
+  // --- resting
 
   private comeHome(dt: number): void {
     const isThere = this.flyTo(HOME, dt);
@@ -147,7 +153,7 @@ export class Bullet_LongTong extends BaseBullet<SkillLongTong> implements Pet {
     this.skill.stopCd(this.bulletId);
   }
 
-  /** One step towards a place beside the player, wherever he has gone. Answers whether it is there. */
+  /** Moves one step towards an offset from the player's current position. Returns whether it has arrived. */
   private flyTo(offset: Point, dt: number): boolean {
     const { node } = this;
     const goal = node.parent!.toLocal(this.besidePlayer(offset), this.goal);

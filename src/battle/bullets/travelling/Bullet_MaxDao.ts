@@ -2,17 +2,17 @@ import type { Node, Opacity } from '@/engine';
 import type { Segment } from '../../contracts';
 import { BaseBullet } from '../BaseBullet';
 
-/** Degrees a second that it turns at most; nearer to its target than `FAR` it turns that much more slowly. */
+/** The maximum turn rate in degrees a second. Within `FAR` of the target, it shrinks with the distance. */
 const TURN = 180;
 const FAR = 200;
-/** A new target is at least that far away, and reached at that distance. */
+/** A new target's minimum distance, and the arrival distance. */
 const LEAST_WAY = 100;
 const ARRIVED = 10;
-/** Seconds in which it fades, and the opacity below which it hits no more. */
+/** The fade's duration in seconds, and the opacity below which it no longer hits. */
 const FADE = 0.2;
 const SOLID = 150;
 
-/** A tadpole that swims from one segment to another for as long as its row says, and hits all on its way. */
+/** A tadpole that swims from segment to segment for its row's duration, hitting everything on its way. */
 export class Bullet_MaxDao extends BaseBullet {
   /** Filled by the prefab. */
   opacityUi!: Opacity;

@@ -5,14 +5,14 @@ import { BaseBullet } from '../BaseBullet';
 import type { NeedleArgs } from './Bullet_KeDou';
 
 const NEEDLE = 23;
-/** Seconds until it has grown, and the way that it then flies. */
+/** The seconds it takes to grow, and the distance it then flies. */
 const GROW = 0.5;
 const WAY = 500;
-/** Degrees between the needles, and the seconds over which they set off. */
+/** The range of degrees between needles, and the seconds over which they are launched. */
 const STEPS = [10, 20] as const;
 const RIPPLE = 0.2;
 
-/** A box of needles: it flies straight up or down, swells, and gives off a ring of them. */
+/** A box of needles that flies straight up or down, swells, and releases a ring of needles. */
 export class Bullet_ZaMao extends BaseBullet {
   /** Filled by the prefab. */
   skeleton!: Skeleton;

@@ -6,15 +6,18 @@ import type { BulletLayer } from '../../contracts';
 import { Logic_Game } from '../../Logic_Game';
 import { LastingBullet } from '../LastingBullet';
 
-/** The box that hits. */
+/** The collider size of each form. */
 const BUBBLE = [40, 40] as const;
 const PUDDLE = [130, 70] as const;
 const VORTEX = [130, 130] as const;
-/** How high above the lower edge it bounces, and how far its burst reaches. */
+/** The height above the bottom edge at which it bounces, and the radius of its burst. */
 const FLOOR = 150;
 const BURST_RADIUS = 150;
 
-/** Well off the axes, so that it crosses the screen; downwards only where chains can be below the player. */
+/**
+ * A random angle well off the axes, so that it crosses the screen. It only points down if chains can be below
+ * the player.
+ */
 function anyDiagonal(): number {
   const steep = CommonUtils.limitInteger(20, 70);
   const angle = random.next() < 0.5 ? steep : 180 - steep;
@@ -22,11 +25,11 @@ function anyDiagonal(): number {
 }
 
 /**
- * A bubble that bounces off segments and the edges of the screen until its bounces are spent, and bursts. With
- * perks a puddle or a vortex stays, and hurts in its rhythm all that touch it.
+ * A bubble that bounces off segments and screen edges a limited number of times, then bursts. With perks it
+ * leaves a puddle or a vortex, which periodically damages all that it touches.
  */
 export class Bullet_ZhongDu extends LastingBullet {
-  /** Filled by the prefab: bubble, vortex, puddle, and the box that hits for all three. */
+  /** Filled by the prefab: bubble, vortex, puddle, and the collider that all three share. */
   bullet!: Skeleton;
   duNode!: Skeleton;
   duNode2!: Node;
@@ -35,7 +38,7 @@ export class Bullet_ZhongDu extends LastingBullet {
   override readonly layer: BulletLayer = 2;
 
   private tancount = 0;
-  /** It has burst. */
+  /** True once the bubble has burst. */
   private isfei = false;
 
   override onLoad(): void {
@@ -80,7 +83,7 @@ export class Bullet_ZhongDu extends LastingBullet {
   override onBeginContact(_self: Collider, body: Collider): void {
     const segment = this.isclean ? null : this.activeBullets.isBegin(body);
     if (!segment) return;
-    // Before the hit, which may take the body away.
+    // Bounce first, because the hit may remove the body.
     if (!this.isfei) this.bounceOff(body.node);
     segment.beHitBy(this);
   }

@@ -2,13 +2,13 @@ import type { Opacity, Skeleton } from '@/engine';
 import type { Segment } from '../../contracts';
 import { BaseBullet } from '../BaseBullet';
 
-/** How far it reaches out, and the seconds it stays after that. */
+/** The claw's reach, and the seconds that it then stays. */
 const REACH = 200;
 const STAY = 0.5;
-/** What its opacity gains at each update. */
+/** The opacity gained per update. */
 const FADE = 10;
 
-/** A claw that reaches out, scratches and is gone. It leaves its statuses on all that it touches. */
+/** A claw that reaches out, scratches and vanishes. It applies its status effects to all that it touches. */
 export class Bullet_ZhuaZhi extends BaseBullet {
   /** Filled by the prefab. */
   zhuazhi!: Skeleton;

@@ -4,7 +4,10 @@ import type { Segment } from '../../contracts';
 import { Logic_Math } from '../../Logic_Math';
 import { BaseBullet } from '../BaseBullet';
 
-/** Flies at the front segment of the nearest chain, kicks the first one in its way, and perhaps the chain back. */
+/**
+ * Homes in on the nearest chain's first segment, kicks the first segment in its way, and may knock the chain
+ * back.
+ */
 export class Bullet_jiazhi extends BaseBullet {
   private tagNode: Segment | null = null;
 

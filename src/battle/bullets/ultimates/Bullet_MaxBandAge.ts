@@ -2,18 +2,20 @@ import type { Node, Skeleton } from '@/engine';
 import { Logic_Game } from '../../Logic_Game';
 import { Ultimate } from './Ultimate';
 
-/** Seconds that it sticks at most, and until its first beat there. */
+/** The maximum seconds that it sticks, and the delay of its first tick. */
 const HOLD = 2;
 const FIRST_BEAT = 0.5;
 
-/** A giant plaster: it flies along the aim as far as the hero is from the middle, sticks, and is torn off. */
+/**
+ * A giant plaster that flies along the aim by the hero's distance from the centre, sticks, and is torn off.
+ */
 export class Bullet_MaxBandAge extends Ultimate {
   /** Filled by the prefab. */
   ani!: Skeleton;
   baozha!: Node;
 
   private movedistag = 0;
-  /** Seconds that it still sticks. */
+  /** The remaining seconds of sticking. */
   private changcontinueTime = 0;
 
   protected override begin(): void {
@@ -22,7 +24,7 @@ export class Bullet_MaxBandAge extends Ultimate {
     this.changcontinueTime = HOLD;
     const [, interval] = this.bulletData.ohtervalue;
     this.setTimeInfo(0, interval);
-    // It arrives with a part of its first interval behind it.
+    // Start with part of the first interval already elapsed.
     this.keepBeat(interval - FIRST_BEAT);
     this.baozha.active = false;
     this.ani.node.active = true;

@@ -3,15 +3,15 @@ import type { Segment } from '../../contracts';
 import { BaseMyCollderHarm } from '../BaseMyCollderHarm';
 import { Ultimate } from './Ultimate';
 
-/** The radius at which they appear and fade, up to which they rush in, and at which they spin. */
+/** The radii at which the tornados appear and fade, stop rushing in, and spin. */
 const OUTER = 600;
 const INNER = 150;
 const SPIN = 100;
-/** At each update: pixels that they rush, and degrees that they spin. */
+/** Per update: the pixels that they rush, and the degrees that they spin. */
 const STEP = 20;
 const TURN = 10;
 
-/** Tornados in a ring: they rush in, spin once around the middle, rush out and fade. Each hits by itself. */
+/** A ring of tornados that rush in, circle the centre once, rush out and fade. Each hits independently. */
 export class Bullet_MaxLongJuanFeng extends Ultimate {
   /** Filled by the prefab. */
   fengitems: readonly BaseMyCollderHarm[] = [];

@@ -9,9 +9,9 @@ export class Bullet_MaxLongLong extends Ultimate {
   spine!: Skeleton;
   ani2!: Node;
 
-  /** Its rhythm goes on from one storm to the next. */
+  /** The tick timer carries over from one storm to the next. */
   private hasRhythm = false;
-  /** The storm rages. */
+  /** True during the storm. */
   private isCompDel = false;
 
   override onLoad(): void {

@@ -6,19 +6,22 @@ import { Ultimate } from './Ultimate';
 /** Seconds until it begins to hum. */
 const HUM = 2;
 
-/** A seal over the whole field: it is drawn, beats for as long as its row and the perks say, and closes with a blow. */
+/**
+ * A seal over the whole field. It appears, ticks for the duration of its row and perks, and closes with a
+ * final hit.
+ */
 export class Bullet_MaxYiLiao extends Ultimate {
-  /** On the floor: it stays long, and its signs would hide the head. */
+  /** Drawn below the chains, because it stays long and would hide the head. */
   override readonly layer = 2;
 
-  /** Filled by the prefab: one figure for each of the three acts. */
+  /** Filled by the prefab: one skeleton for each of the three phases. */
   ani1!: Skeleton;
   ani2!: Node;
   ani3!: Node;
 
   /** Seconds until it closes. */
   private changcontinueTime = 0;
-  /** Of the sound that it began last. */
+  /** The id of the last sound that it started. */
   private soundId: number | null = null;
 
   override onLoad(): void {
@@ -42,12 +45,12 @@ export class Bullet_MaxYiLiao extends Ultimate {
     else if (this.ani2.active) this.keepBeat(dt);
   }
 
-  /** Cut short, it falls silent; its last blow rings out. */
+  /** Stop the sound if the seal is cut short, but let the final hit ring out. */
   protected override end(): void {
     if (!this.ani3.active) this.hush();
   }
 
-  /** Each of its sounds ends the one before. */
+  /** Each sound stops the previous one. */
   protected override sound(name: string): void {
     this.hush();
     AudioMgr.playEffect(name, false, BundleNames.Audio, (id) => (this.soundId = id));

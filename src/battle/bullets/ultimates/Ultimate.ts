@@ -6,16 +6,16 @@ import { BaseBullet } from '../BaseBullet';
 import { SHOWS, type Show } from './shows';
 
 export interface UltimateArgs extends LaunchArgs {
-  /** Degrees by which it is turned: several at once don't cover one another. */
+  /** A rotation in degrees, so that simultaneous ultimates don't cover one another. */
   turn?: number;
 }
 
 /**
- * The big move of a weapon. Its figures tell when something happens and its entry in `SHOWS` what, so a blow
- * falls at the moment it is seen. As it is, it plays one figure once; those with several acts are subclasses.
+ * A weapon's ultimate. Its skeleton's events give the timing and its entry in `SHOWS` the effects, so hits
+ * land when they are seen. This class plays one skeleton once; ultimates with several phases are subclasses.
  */
 export class Ultimate extends BaseBullet<BaseSkill, UltimateArgs> {
-  /** Filled by the prefab: the figure that plays last. */
+  /** Filled by the prefab: the skeleton that plays last. */
   finale: Skeleton | null = null;
 
   private get show(): Show {

@@ -1,19 +1,19 @@
-/** The reach of a blow that hits every segment on the field. */
+/** The radius of a hit on every segment of the field. */
 const ALL = Infinity;
 
 /** What happens at one moment of an ultimate. */
 export interface Cue {
-  /** A blow for every segment that is at most that far away. */
+  /** Hits every segment within this radius. */
   readonly hit?: number;
   readonly sounds?: readonly string[];
 }
 
 export interface Show {
-  /** Where it stands, above the middle of the field. Without it, it sets out from the muzzle. */
+  /** The height above the field's centre. Without it, the ultimate starts at the muzzle. */
   readonly y?: number;
-  /** The seconds between two cues "beat". */
+  /** The seconds between two "beat" cues. */
   readonly beat?: number;
-  /** By the events of its figures, and by the moments "start" and "beat" or those that its own class names. */
+  /** Keyed by skeleton event, by "start" or "beat", or by a name that the ultimate's class uses. */
   readonly cues: Readonly<Record<string, Cue>>;
 }
 
@@ -58,6 +58,6 @@ export const SHOWS: Readonly<Record<string, Show>> = {
   bullet_maxlongjuanfeng: { y: 0, cues: {} },
 };
 
-/** All that the bullet of that prefab lets be heard, if it is an ultimate. */
+/** All sounds that a bullet prefab plays, if it is an ultimate. */
 export const soundsOfShow = (prefab: string): string[] =>
   Object.values(SHOWS[prefab]?.cues ?? {}).flatMap(({ sounds = [] }) => sounds);

@@ -1,0 +1,41 @@
+import { Button, Node, Skeleton } from '@/engine';
+import { ADMgr } from '@/platform/ADMgr';
+import { bindings } from '@/ui/BaseUIBindings';
+import { playBanner } from '@/ui/playBanner';
+import { popIn } from '@/ui/PopAni';
+import { UIView } from '@/ui/UIView';
+
+/** Seconds until the buttons appear, so that a tap meant for the game can't press one. */
+const CONTROLS_DELAY = 0.5;
+
+/** The parts that `sideResultScreen` lays out, and the two buttons that every result popup has. */
+export const RESULT_PARTS = {
+  winSp: Skeleton,
+  failSp: Skeleton,
+  controls: Node,
+  closeBtn: Button,
+  ResetBtn: Button,
+} as const;
+
+export class SideResult_UIBindings extends bindings(RESULT_PARTS) {}
+
+/** The base of the result popups of side games and dungeons. The game plays the win or loss sound itself. */
+export abstract class SideResultPopup<U extends SideResult_UIBindings> extends UIView<U> {
+  /** Plays the banner, then brings in everything below it. */
+  protected showResult(isWin: boolean): void {
+    const { winSp, failSp, controls } = this.auto_ui;
+    if (isWin) playBanner(winSp, 'idle1');
+    else playBanner(failSp, 'idle');
+    this.scheduleOnce(() => {
+      controls.active = true;
+      popIn(controls);
+    }, CONTROLS_DELAY);
+  }
+
+  /** `onWatched` is dropped if the popup closes while the video plays. */
+  protected watch(place: string, onWatched: () => void): void {
+    void ADMgr.showRewardedVideo(place, () => {
+      if (this.isValid) onWatched();
+    });
+  }
+}

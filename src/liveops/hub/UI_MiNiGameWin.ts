@@ -1,0 +1,36 @@
+import type { Button } from '@/engine';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
+import { ADMgr } from '@/platform/ADMgr';
+import { SideResultPopup, type SideResult_UIBindings } from './SideResultPopup';
+
+declare module '@/ui/Views' {
+  interface Views {
+    UI_MiNiGameWin: UI_MiNiGameWin;
+  }
+}
+
+/** The ad placement of a side game's replay. */
+export const REPLAY_VIDEO = '直播玩法再玩一次';
+
+/** The result of a side game, with buttons to leave and to play again. */
+export class UI_MiNiGameWin extends SideResultPopup<SideResult_UIBindings> {
+  private closeCallback?: () => void;
+
+  override _show(isWin: boolean, closeCallback?: () => void): void {
+    this.closeCallback = closeCallback;
+    this.showResult(isWin);
+    ADMgr.addVideoNode(this.auto_ui.ResetBtn.node, REPLAY_VIDEO);
+  }
+
+  override _clickListener(button: Button): void {
+    if (button === this.auto_ui.ResetBtn) return this.watch(REPLAY_VIDEO, () => this.replay());
+    this.closeCallback?.();
+    this._close();
+  }
+
+  private replay(): void {
+    EventMgr.dispatchEvent(EVENT_TYPE.Game0_Reset);
+    this._close();
+  }
+}

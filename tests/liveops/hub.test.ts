@@ -1,0 +1,150 @@
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { Component, has, platform, prefab, world, type Node } from '@/engine';
+import { DOWNLOAD_FAILED } from '@/core/Downloads';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
+import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { builtPrefabs, hubEntries } from '@/liveops/hub/sideGames';
+import { UI_MoreGame } from '@/liveops/hub/UI_MoreGame';
+import { HallMgr } from '@/save/HallMgr';
+import { LoadingMgr } from '@/ui/LoadingMgr';
+import { UIManager } from '@/ui/UIManager';
+import { seen } from '../eyes';
+import { tap } from '../finger';
+import { openHall } from '../hall/hall';
+import { until, wait } from '../time';
+import { openHub, overHall, press, runningGame, slowVideos, startSideGame, toasts, useHall } from './hub';
+
+useHall();
+
+const hooks: string[] = [];
+
+class StubGame extends Component {
+  override onLoad(): void {
+    hooks.push(`load ${GameGlobalVariable.zhiBoGameId} ${GameGlobalVariable.fuBenId}`);
+  }
+
+  override onDestroy(): void {
+    hooks.push('destroy');
+  }
+}
+
+const stubGame = prefab('StubGame', {}, has(StubGame));
+const spyOnLoads = () => vi.spyOn(UI_MoreGame.prototype, '_loadRes');
+let loads: ReturnType<typeof spyOnLoads>;
+
+const reallyBuilt = [...builtPrefabs];
+function setBuilt(...prefabs: string[]): void {
+  builtPrefabs.clear();
+  for (const path of prefabs) builtPrefabs.add(path);
+}
+
+beforeEach(async () => {
+  hooks.length = 0;
+  loads = spyOnLoads().mockResolvedValue(stubGame);
+});
+afterEach(() => setBuilt(...reallyBuilt));
+
+const leave = () => EventMgr.dispatchEvent(EVENT_TYPE.Game0_Back);
+const hallShown = () => until(() => seen('Module_Fighting'), 5);
+const showResult = () => void UIManager.open('home', 'UI_MiNiGameWin', true, true, leave);
+
+describe('the list', () => {
+  test.each([
+    { devTools: false, listed: [19, 2, 3] },
+    { devTools: true, listed: [19, 2, 3, undefined] },
+  ])('holds the built games by chapter (developer: $devTools)', ({ devTools, listed }) => {
+    setBuilt('lunPanGame/prefab/LunPanGame', 'MiNiGame48/prefab/MiNiGame48', 'MiNiGame46/prefab/MiNiGame46');
+    vi.spyOn(platform, 'devTools', 'get').mockReturnValue(devTools);
+    expect(hubEntries().map(({ id }) => id)).toEqual(listed);
+  });
+
+  test('has no button in the hall while it is empty', async () => {
+    setBuilt();
+    await openHall({ chapter: 11 });
+    expect(seen('UI_MoreGame_btn')).toBeNull();
+  });
+
+  test('refuses a locked game and starts an unlocked one', async () => {
+    setBuilt('lunPanGame/prefab/LunPanGame', 'MiNiGame48/prefab/MiNiGame48');
+    await openHall({ chapter: 6 });
+    await press('UI_MoreGame_btn');
+    await wait(1);
+    const [unlocked, locked] = seen('tiles')!.children;
+    await tap(locked);
+    expect([toasts, hooks, HallMgr.wuYongMap.isClickMoreGame]).toEqual([['通关第6章解锁'], [], 1]);
+    await tap(unlocked);
+    await wait(0.5);
+    expect([hooks, seen('tiles'), seen('Module_Fighting')]).toEqual([['load 19 -1'], null, null]);
+    expect(HallMgr.getZhiBoData(19)).toBeDefined();
+  });
+});
+
+describe('a running game', () => {
+  test('replays after the video, with the old copy destroyed first', async () => {
+    await startSideGame({ bundle: 'stub', prefab: 'prefab/stub' });
+    const endVideo = slowVideos();
+    showResult();
+    await press('ResetBtn');
+    await endVideo('skipped');
+    expect([hooks, overHall()]).toEqual([['load 0 -1'], ['UI_MoreGame', 'UI_MiNiGameWin']]);
+    await press('ResetBtn');
+    await endVideo('watched');
+    expect([hooks, overHall()]).toEqual([['load 0 -1', 'destroy', 'load 0 -1'], ['UI_MoreGame']]);
+    expect(loads.mock.lastCall!.slice(0, 2)).toEqual(['stub', 'prefab/stub']);
+  });
+
+  test('runs once when two replays are requested together', async () => {
+    const hub = (await startSideGame(4)).parent!;
+    EventMgr.dispatchEvent(EVENT_TYPE.Game0_Reset);
+    EventMgr.dispatchEvent(EVENT_TYPE.Game0_Reset);
+    await wait(0.5);
+    expect(hub.children).toHaveLength(1);
+  });
+
+  test.each([
+    ['closeBtn', 'continue'],
+    ['redcloseBtn', 'continue'],
+    ['exitBtn', 'exit'],
+  ])('is told of %s in the pause menu', async (button, expected) => {
+    await startSideGame(4);
+    const calls: string[] = [];
+    void UIManager.open('home', 'UI_MiNiGamePause', true, {
+      conformFunc: () => calls.push('continue'),
+      exitFunc: () => calls.push('exit'),
+    });
+    await press(button);
+    expect([calls, overHall()]).toEqual([[expected], ['UI_MoreGame']]);
+  });
+
+  test('leaves no nodes or listeners behind in twenty rounds of start, replay and exit', async () => {
+    const added = vi.spyOn(EventMgr, 'addEventListener');
+    const removed = vi.spyOn(EventMgr, 'rmEventListener');
+    const nodes = (node: Node): number => node.children.reduce((sum, child) => sum + nodes(child), 1);
+    const counts: string[] = [];
+    for (let round = 0; round < 20; round++) {
+      const first = await startSideGame(4);
+      EventMgr.dispatchEvent(EVENT_TYPE.Game0_Reset);
+      await until(() => runningGame() && !first.isValid);
+      showResult();
+      await press('closeBtn');
+      await hallShown();
+      await wait(1);
+      counts.push(`${nodes(world)} nodes, ${added.mock.calls.length - removed.mock.calls.length} listeners`);
+    }
+    expect(new Set(counts.slice(1)).size, counts.join('\n')).toBe(1);
+    expect(hooks.filter((hook) => hook === 'destroy')).toHaveLength(40);
+  });
+});
+
+test.each([
+  ['at its start', () => openHub()],
+  ['at a replay', () => startSideGame(4)],
+])('a game that fails to load %s gives a message and the hall', async (_, prepare) => {
+  await prepare();
+  loads.mockResolvedValue(null);
+  void UIManager.getViewByName('home', 'UI_MoreGame')!.ShowLittleGame(4);
+  await wait(1);
+  await hallShown();
+  expect([toasts, overHall(), LoadingMgr.loadingComp!.node.active]).toEqual([[DOWNLOAD_FAILED], [], false]);
+});
