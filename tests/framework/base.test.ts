@@ -22,16 +22,29 @@ afterEach(() => vi.restoreAllMocks());
 
 test('messages fall back along the locale chain, then to the default text or the key', () => {
   const texts = new I18n();
-  const localeMessages = { zh_CN: { a: 'x{0}y{ 0 }', empty: '' }, zh: { b: 'B', empty: 'E' }, en: { b: 'en' } };
+  const localeMessages = {
+    zh_CN: { a: 'x{0}y{ 0 }', empty: '' },
+    zh: { b: 'B', empty: 'E' },
+    en: { b: 'en' },
+  };
   texts.configure({ defaultLocale: 'zh_CN', localeMessages });
-  expect([texts.tt('a', ['$&']), texts.t('b'), texts.t('empty'), texts.t('b', { locale: 'en' })]).toEqual(['x$&y$&', 'B', 'E', 'en']);
+  expect([texts.tt('a', ['$&']), texts.t('b'), texts.t('empty'), texts.t('b', { locale: 'en' })]).toEqual([
+    'x$&y$&',
+    'B',
+    'E',
+    'en',
+  ]);
   texts.locale = 'zh-CN';
   expect([texts.tt('b{0}', [1]), texts.t('b', { defaultMsg: 'none' })]).toEqual(['b{0}', 'none']);
 
   const code = ErrorCode.from('{"code":"Shop.Closed"}');
   expect(code.message).toBe('ErrorCode.Shop.Closed');
   i18n.configure({ defaultLocale: 'en', localeMessages: { en: { 'ErrorCode.Shop.Closed': 'Closed' } } });
-  expect([String(code), code.equals(code.duplicate('other')), code.equals('Shop.Closed')]).toEqual(['Closed', true, false]);
+  expect([String(code), code.equals(code.duplicate('other')), code.equals('Shop.Closed')]).toEqual([
+    'Closed',
+    true,
+    false,
+  ]);
 });
 
 test('placeholders without a value stay in place', () => {
@@ -97,7 +110,7 @@ test('a chain keeps its order and refuses foreign nodes', () => {
   expect(() => chain.addAfter(b, {})).toThrow('invalid ref node');
 });
 
-test("launch parameters overlay those of the first start", () => {
+test('launch parameters overlay those of the first start', () => {
   new Launcher_Browser({ search: '?a=1&b=2' }).recordLaunchParametersIfFirstBoot();
   const later = new Launcher_Browser({ search: '?b=3=4&debug&c=x%20y' });
   later.recordLaunchParametersIfFirstBoot();
@@ -107,7 +120,10 @@ test("launch parameters overlay those of the first start", () => {
     getLaunchOptionsSync: () => ({ query: { b: 'launch' } }),
     getEnterOptionsSync: () => ({ query: { e: 'enter' } }),
   });
-  expect([wechat.getLaunchParameters(), wechat.getEnterParameters()]).toEqual([{ a: '1', b: 'launch' }, { e: 'enter' }]);
+  expect([wechat.getLaunchParameters(), wechat.getEnterParameters()]).toEqual([
+    { a: '1', b: 'launch' },
+    { e: 'enter' },
+  ]);
   storage.set('orvant_lp_firstBoot', '{broken');
   expect([later.getFirstBootLaunchParameters(), logLines.length]).toEqual([{}, 1]);
 });
@@ -117,7 +133,11 @@ test('overrideCopy merges deeply and ignores keys that lead to prototypes', () =
   const hostile = '"__proto__":{"hacked":1},"constructor":{"prototype":{"hacked":1}},"toString":{"hacked":1}';
   ObjectUtls.overrideCopy(target, JSON.parse(`{"a":{"b":5},"list":[9],"gone":null,"d":4,${hostile}}`));
   expect(target).toMatchObject({ a: { b: 5, c: 2 }, list: [9, 2], gone: null, d: 4 });
-  expect(['hacked' in target, 'hacked' in {}, 'hacked' in Object.prototype.toString]).toEqual([false, false, false]);
+  expect(['hacked' in target, 'hacked' in {}, 'hacked' in Object.prototype.toString]).toEqual([
+    false,
+    false,
+    false,
+  ]);
 });
 
 test.each([
@@ -132,7 +152,9 @@ test.each([
 ])('credentials may go to "%s": %s', (url, safe) => expect(isSafeForCredentials(url)).toBe(safe));
 
 test('versions compare by number without their fourth part, and random UUIDs are version 4', () => {
-  const sorted = ['1.10.0', ' 1.09.9.x ', '', '1.2'].map((text) => new Version(text)).sort(Version.comparator);
+  const sorted = ['1.10.0', ' 1.09.9.x ', '', '1.2']
+    .map((text) => new Version(text))
+    .sort(Version.comparator);
   expect(sorted.join(' ')).toBe('0.0.0.0 1.2.0.0 1.9.9.x 1.10.0.0');
   expect(String(UUID.randomUUID())).toMatch(/^\w{8}-\w{4}-4\w{3}-[89ab]\w{3}-\w{12}$/);
   expect(() => UUID.fromString('1234')).toThrow('invalid UUID');
@@ -147,12 +169,20 @@ describe('templates', () => {
   test('tables are read below "templates/", merged in file order and passed through their hooks', async () => {
     const steps: unknown[] = [];
     const items = new TemplateDefinition<{ id?: number; name?: string; cost: object }>('Item').config({
-      creator: () => ({ cost: { initData: (cell: unknown) => steps.push(cell) }, onAfterRead: () => steps.push('read') }),
+      creator: () => ({
+        cost: { initData: (cell: unknown) => steps.push(cell) },
+        onAfterRead: () => steps.push('read'),
+      }),
       onAllLoadDone: () => steps.push('done'),
     });
-    const table = (name: string) => [['id', 'name', 'cost'], [1, name, `${name} cost`]];
+    const table = (name: string) => [
+      ['id', 'name', 'cost'],
+      [1, name, `${name} cost`],
+    ];
     const meta = { Item: ['a.b.json', 'c.json'], _config: { locale: 'zh-CN' } };
-    await Templates.load(bundleOf({ 'templates/meta': meta, 'templates/a.b': table('old'), 'templates/c': table('new') }));
+    await Templates.load(
+      bundleOf({ 'templates/meta': meta, 'templates/a.b': table('old'), 'templates/c': table('new') }),
+    );
     expect(steps).toEqual(['old cost', 'read', 'new cost', 'read', 'done']);
     expect([items.all().length, items.require('1').name]).toEqual([2, 'new']);
 

@@ -98,11 +98,27 @@ describe('messages', () => {
   test.each([true, false])("the client reads the server's values (scrambled: %s)", (scrambled) => {
     const message = method1.decode(wrap(encode({ id: 5, version: 2, requestId: 9, values }, scrambled)))!;
     expect([message.id, message.version, message.requestId]).toEqual([5, 2, 9]);
-    expect([message.readByte(), message.readBoolean(), message.readShort(), message.readInt()]).toEqual([-3, true, -300, -70000]);
-    expect([message.readInt64().value, message.readFloat(), message.readSNumber().value]).toEqual([BIG, 0.5, 0.1]);
-    expect([message.readUTF8(), hex(message.readBytes()), message.readUTF8s()]).toEqual([values[7], '0405', ['a', 'b']]);
+    expect([message.readByte(), message.readBoolean(), message.readShort(), message.readInt()]).toEqual([
+      -3,
+      true,
+      -300,
+      -70000,
+    ]);
+    expect([message.readInt64().value, message.readFloat(), message.readSNumber().value]).toEqual([
+      BIG,
+      0.5,
+      0.1,
+    ]);
+    expect([message.readUTF8(), hex(message.readBytes()), message.readUTF8s()]).toEqual([
+      values[7],
+      '0405',
+      ['a', 'b'],
+    ]);
     expect(message.readResult(() => expect.unreachable()).errorCode.message).toBe('no');
-    expect([message.readJson(), String(message.readUUID())]).toEqual([{ a: 1 }, '00112233-4455-6677-8899-aabbccddeeff']);
+    expect([message.readJson(), String(message.readUUID())]).toEqual([
+      { a: 1 },
+      '00112233-4455-6677-8899-aabbccddeeff',
+    ]);
   });
 
   test('a read of the wrong type or past the end throws, and marks nest', () => {
@@ -127,7 +143,9 @@ describe('messages', () => {
     const [first, second, damaged] = [1, 2, 3].map((id) => encode({ id, values: [id] }));
     damage(damaged);
     const transfer = wrap(Buffer.concat([first, second, damaged]));
-    expect(ReadableMessage.splitBuffer(transfer, method1).map((message) => message.readInt())).toEqual([1, 2]);
+    expect(ReadableMessage.splitBuffer(transfer, method1).map((message) => message.readInt())).toEqual([
+      1, 2,
+    ]);
     expect([transfer.remaining(), ReadableMessage.parse(transfer)]).toEqual([damaged.length, undefined]);
     expect(method1.decode(wrap(damaged))).toBeUndefined();
   });
@@ -135,7 +153,12 @@ describe('messages', () => {
 
 test('Int64 is exact over its whole range and refuses other texts', () => {
   const max = Int64.fromString('9223372036854775807');
-  expect([max.low, max.high, String(max.sub(-1)), max.sub(1).compare(max)]).toEqual([-1, 0x7fffffff, '-9223372036854775808', -1]);
+  expect([max.low, max.high, String(max.sub(-1)), max.sub(1).compare(max)]).toEqual([
+    -1,
+    0x7fffffff,
+    '-9223372036854775808',
+    -1,
+  ]);
   expect(Int64.fromBytesLE(max.toBytesBE().toReversed()).eq(max)).toBe(true);
   for (const text of ['', '0x10', '1.5']) expect(() => Int64.fromString(text)).toThrow('invalid Int64');
 });

@@ -9,8 +9,8 @@ import { InetEndpoint } from '@/framework/net/InetEndpoint';
 import { MessageHandler } from '@/framework/net/MessageHandler';
 import type { ReadableMessage } from '@/framework/net/ReadableMessage';
 import type { WebsocketConnectionImpl } from '@/framework/net/WebsocketConnection';
-import { finish, logText, network, runFor, runUntil, serve, useNetwork } from './network';
-import { SILENCE } from './server/Loopback';
+import { finish, logText, network, runFor, runUntil, useNetwork } from './network';
+import { serve, SILENCE } from './server/Loopback';
 import { MessageServer, TRANSPORTS, type Transport } from './server/MessageServer';
 import { decodeAll, encode } from './server/wire';
 
@@ -56,7 +56,10 @@ describe.each(TRANSPORTS)('over %s', (transport) => {
       manager.sendAndWait(manager.createWritableMessage(0, 10002).writeInt64(Int64.fromBigInt(value))),
     );
     await runUntil(() => server.received.length === 2);
-    expect(server.received.map(({ requestId, values }) => [requestId, ...values])).toEqual([[1, BIG], [2, -BIG]]);
+    expect(server.received.map(({ requestId, values }) => [requestId, ...values])).toEqual([
+      [1, BIG],
+      [2, -BIG],
+    ]);
     for (const request of server.received.toReversed()) server.send(request);
     expect((await finish(Promise.all(replies))).map((reply) => reply.readInt64().value)).toEqual([BIG, -BIG]);
     expect(reports).toEqual(['open']);
@@ -69,7 +72,12 @@ describe.each(TRANSPORTS)('over %s', (transport) => {
         processMessage = (message: ReadableMessage) => void reports.push(`handled ${message.readInt()}`);
       })(0, 10000),
     );
-    server.send({ id: 10100 }, { id: 19999, requestId: 44, values: [7] }, { id: 9999 }, { id: 10100, type: 1 });
+    server.send(
+      { id: 10100 },
+      { id: 19999, requestId: 44, values: [7] },
+      { id: 9999 },
+      { id: 10100, type: 1 },
+    );
     await runUntil(() => reports.length === 4);
     expect(reports).toEqual(['open', 'handled 7', 'message 9999', 'message 10100']);
     expect(logText()).toContain('processReceivedMessage fail,message is [0/10100]');
@@ -86,7 +94,10 @@ describe.each(TRANSPORTS)('over %s', (transport) => {
     const [first, second] = server.received.map((message) => encode(message));
     server.sendBytes(Buffer.concat([first, damage(second)]));
     const malformed = expect.stringContaining('malformed or truncated message');
-    expect([await finish(outcomes), reports]).toEqual([['reply 1', malformed], ['open', malformed]]);
+    expect([await finish(outcomes), reports]).toEqual([
+      ['reply 1', malformed],
+      ['open', malformed],
+    ]);
     server.replies[3] = () => [];
     expect((await finish(request(3))).id).toBe(3);
   });
@@ -113,35 +124,48 @@ describe.each(TRANSPORTS)('over %s', (transport) => {
 
   test('a close by the client fails the waiting requests at once, and is reported in the next update', async () => {
     const { server, manager, reports, request } = await connect(transport);
-    await expect(manager.connect(new InetEndpoint(server.endpoint(transport)))).rejects.toThrow('conn is connected');
+    await expect(manager.connect(new InetEndpoint(server.endpoint(transport)))).rejects.toThrow(
+      'conn is connected',
+    );
     const outcome = outcomeOf(request(1));
     manager.close(4100, 'bye');
     expect([await outcome, reports]).toEqual(['Error: connection closed(code=4100,reason=bye)', []]);
     await runFor(6);
     expect(reports).toEqual(['open', transport === 'Http' ? 'close 4500' : 'close 4100 bye']);
-    expect(server.requests.map(({ path }) => path)).toEqual(transport === 'Http' ? ['/game/open', '/game/close'] : []);
+    expect(server.requests.map(({ path }) => path)).toEqual(
+      transport === 'Http' ? ['/game/open', '/game/close'] : [],
+    );
   });
 
-  test.each(['refused', 'abandoned'])('a connection that is %s while opening fails its requests', async (how) => {
-    const server = await serve(new MessageServer());
-    const { manager, request } = createManager();
-    const path = how === 'refused' ? 'elsewhere' : 'game/';
-    const opening = manager.connect(new InetEndpoint({ ...server.endpoint(transport), path })).catch(String);
-    const outcome = outcomeOf(request(1));
-    if (how === 'abandoned') manager.close();
-    const error = expect.stringMatching(how === 'refused' ? /status=404|ws error/ : /connection closed/);
-    expect(await finish(Promise.all([opening, outcome]))).toEqual([error, error]);
-    await runFor(6);
-    expect([manager.connected, server.received, server.requestsTo('/game/touch')]).toEqual([false, [], []]);
-  });
+  test.each(['refused', 'abandoned'])(
+    'a connection that is %s while opening fails its requests',
+    async (how) => {
+      const server = await serve(new MessageServer());
+      const { manager, request } = createManager();
+      const path = how === 'refused' ? 'elsewhere' : 'game/';
+      const opening = manager
+        .connect(new InetEndpoint({ ...server.endpoint(transport), path }))
+        .catch(String);
+      const outcome = outcomeOf(request(1));
+      if (how === 'abandoned') manager.close();
+      const error = expect.stringMatching(how === 'refused' ? /status=404|ws error/ : /connection closed/);
+      expect(await finish(Promise.all([opening, outcome]))).toEqual([error, error]);
+      await runFor(6);
+      expect([manager.connected, server.received, server.requestsTo('/game/touch')]).toEqual([false, [], []]);
+    },
+  );
 });
 
 describe('polling', () => {
   const touches = (server: MessageServer) =>
     server.requestsTo('/game/touch').map(({ body }) => decodeAll(body).map(({ id }) => id));
 
-  test("sends after the delay that the server advises, and polls when there is nothing to send", async () => {
-    const { server, manager } = await connect('Http', { sendDelay: 3000, touchDelay: 4000 }, { sendDelay: 1000 });
+  test('sends after the delay that the server advises, and polls when there is nothing to send', async () => {
+    const { server, manager } = await connect(
+      'Http',
+      { sendDelay: 3000, touchDelay: 4000 },
+      { sendDelay: 1000 },
+    );
     manager.send(manager.createWritableMessage(0, 1));
     expect(await runUntil(() => touches(server).length === 1)).toBe(1000);
     expect(await runUntil(() => touches(server).length === 2)).toBe(4000);
@@ -151,7 +175,9 @@ describe('polling', () => {
   test('drains both backlogs at once, and drops a message that can never fit', async () => {
     const { server, request } = await connect('Http');
     for (const id of [1, 3, 4]) server.replies[id] = () => [];
-    const outcomes = [request(1, 60000), request(2, 131072), request(3, 60000), request(4, 60000)].map(outcomeOf);
+    const outcomes = [request(1, 60000), request(2, 131072), request(3, 60000), request(4, 60000)].map(
+      outcomeOf,
+    );
     await runFor(0.6);
     expect(touches(server)).toEqual([[1, 3], [4], []]);
     expect(await Promise.all(outcomes)).toEqual([
@@ -165,7 +191,9 @@ describe('polling', () => {
   test('keeps a batch until the server confirms it, and shows the lag meanwhile', async () => {
     const { server, manager, request } = await connect('Http');
     const lagging: boolean[] = [];
-    (manager.connection as HttpConnection).pendingHandler.onUpdatePending.add((pending) => lagging.push(pending));
+    (manager.connection as HttpConnection).pendingHandler.onUpdatePending.add((pending) =>
+      lagging.push(pending),
+    );
     await runFor(5);
     server.script('/game/touch', ...Array<number>(8).fill(500));
     server.replies[1] = () => [];
@@ -210,7 +238,10 @@ describe('a WebSocket', () => {
 
   test('passes frames through a send queue, which shows in the round-trip time', async () => {
     const { manager } = await connect('WebSocket');
-    const slow: FrameQueue<Bytes> = { consumer: null, enqueue: (frame) => clock.after(200, () => slow.consumer!(frame)) };
+    const slow: FrameQueue<Bytes> = {
+      consumer: null,
+      enqueue: (frame) => clock.after(200, () => slow.consumer!(frame)),
+    };
     (manager.connection as WebsocketConnectionImpl).sendQueue = slow;
     await runFor(4);
     expect(manager.rtt).toBe(200);
@@ -224,7 +255,9 @@ describe('a WebSocket', () => {
     vi.spyOn(sockets, 'open').mockReturnValueOnce(socket);
     const { manager } = createManager();
     const endpoint = new InetEndpoint({ type: 'WebSocket', hostname: 'host', port: 1 });
-    await expect(finish(manager.connect(endpoint, {}, { timeoutMillis: 800 }))).rejects.toThrow('connect timeout');
+    await expect(finish(manager.connect(endpoint, {}, { timeoutMillis: 800 }))).rejects.toThrow(
+      'connect timeout',
+    );
     socket.emit('open');
     expect([manager.connected, socket.close.mock.calls.length]).toEqual([false, 1]);
   });
@@ -237,15 +270,18 @@ test.each([
   ['WebSocket', 443, '', { ssl: true }, 'wss://host:443/websocket'],
   ['WebSocket', 80, 'a/b', {}, 'ws://host:80/a/b'],
   ['Tcp', 80, '', {}, 'unknown connection type Tcp'],
-])('a %s endpoint on port %i with the path "%s" and %o leads to %s', async (type, port, path, data, expected) => {
-  const fail = (url: string): never => {
-    throw new Error(url);
-  };
-  const spies = [
-    vi.spyOn(sockets, 'open').mockImplementation(fail),
-    vi.spyOn(http, 'transport').mockImplementation(async ({ url }) => fail(url)),
-  ];
-  onTestFinished(() => spies.forEach((spy) => spy.mockRestore()));
-  const endpoint = new InetEndpoint({ type, hostname: 'host', port, path, data });
-  await expect(new ConnectionManager().connect(endpoint)).rejects.toMatchObject({ message: expected });
-});
+])(
+  'a %s endpoint on port %i with the path "%s" and %o leads to %s',
+  async (type, port, path, data, expected) => {
+    const fail = (url: string): never => {
+      throw new Error(url);
+    };
+    const spies = [
+      vi.spyOn(sockets, 'open').mockImplementation(fail),
+      vi.spyOn(http, 'transport').mockImplementation(async ({ url }) => fail(url)),
+    ];
+    onTestFinished(() => spies.forEach((spy) => spy.mockRestore()));
+    const endpoint = new InetEndpoint({ type, hostname: 'host', port, path, data });
+    await expect(new ConnectionManager().connect(endpoint)).rejects.toMatchObject({ message: expected });
+  },
+);

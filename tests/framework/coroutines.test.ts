@@ -24,12 +24,15 @@ test('nested bodies run in place, and the result is the last plain value since t
     yield nextUpdate;
     yield 2;
   }
-  const outer = executor.startCoroutine(function* () {
-    yield 1;
-    yield inner();
-    steps.push(outer.ctx.get('name'));
-    return 3;
-  }, { name: 'outer' });
+  const outer = executor.startCoroutine(
+    function* () {
+      yield 1;
+      yield inner();
+      steps.push(outer.ctx.get('name'));
+      return 3;
+    },
+    { name: 'outer' },
+  );
   update(1);
   expect([steps, outer.done]).toEqual([['inner'], false]);
   update(1);
@@ -54,7 +57,12 @@ test('a failure reaches the waiting coroutines; one that does not handle it fail
     yield 'recovered';
   });
   update(3);
-  expect([failing.error, careless.error, careful.error, careful.result]).toEqual([failure, failure, undefined, 'recovered']);
+  expect([failing.error, careless.error, careful.error, careful.result]).toEqual([
+    failure,
+    failure,
+    undefined,
+    'recovered',
+  ]);
   expect(logText()).toContain('coroutine error caught');
 });
 

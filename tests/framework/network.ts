@@ -1,12 +1,11 @@
 /* Runs the client against real loopback servers in game time, which stands still while data is in transit. */
 import { inspect } from 'node:util';
-import { afterEach, beforeEach, onTestFinished, vi } from 'vitest';
+import { afterEach, beforeEach, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { clock, http, Socket, sockets, step } from '@/engine';
 import { LogMgr } from '@/core/LogMgr';
 import { Log } from '@/framework/log/Log';
 import { LOG_LEVEL_NAMES, type LogRecord } from '@/framework/log/Logger';
-import type { Loopback } from './server/Loopback';
 
 const STEP_SECONDS = 0.05;
 
@@ -60,14 +59,17 @@ export const logLines: string[] = [];
 export const logText = (): string => logLines.join('\n');
 
 const record = (...parts: unknown[]) =>
-  void logLines.push(parts.map((part) => (typeof part === 'string' ? part : inspect(part, { depth: 10 }))).join(' '));
+  void logLines.push(
+    parts.map((part) => (typeof part === 'string' ? part : inspect(part, { depth: 10 }))).join(' '),
+  );
 
 /** Collects the framework's log in `logLines` instead of printing it. */
 export function useLogCapture(): void {
   Log.registerAppender(
     'Capture',
     class {
-      append = ({ logName, level, content }: LogRecord) => record(logName, LOG_LEVEL_NAMES[level], ...content);
+      append = ({ logName, level, content }: LogRecord) =>
+        record(logName, LOG_LEVEL_NAMES[level], ...content);
     },
   );
   beforeEach(() => {
@@ -89,15 +91,10 @@ export function useNetwork(): void {
   sockets.open = (url, protocols) => new NodeSocket(url, protocols);
   useLogCapture();
   beforeEach(() => {
-    for (const level of ['debug', 'info', 'warn', 'error'] as const) vi.spyOn(LogMgr, level).mockImplementation(record);
+    for (const level of ['debug', 'info', 'warn', 'error'] as const)
+      vi.spyOn(LogMgr, level).mockImplementation(record);
   });
   afterEach(() => void (network.timeoutMs = Infinity));
-}
-
-/** Starts a server for the running test. */
-export function serve<S extends Loopback>(server: S): Promise<S> {
-  onTestFinished(() => server.stop());
-  return server.start();
 }
 
 async function quiet(): Promise<void> {
@@ -112,7 +109,8 @@ async function quiet(): Promise<void> {
 export async function runUntil(holds: () => unknown, limitSeconds = 120): Promise<number> {
   const start = clock.monotonic();
   for (await quiet(); !holds(); await quiet()) {
-    if (clock.monotonic() - start > 1000 * limitSeconds) throw new Error(`Still waiting after ${limitSeconds} s`);
+    if (clock.monotonic() - start > 1000 * limitSeconds)
+      throw new Error(`Still waiting after ${limitSeconds} s`);
     await step(STEP_SECONDS);
   }
   return Math.round(clock.monotonic() - start);
@@ -128,5 +126,7 @@ export async function finish<T>(promise: Promise<T>): Promise<T> {
   let settled = false;
   void Promise.allSettled([promise]).then(() => (settled = true));
   await runUntil(() => settled);
+  // The code that awaited the promise may have sent something.
+  await quiet();
   return promise;
 }

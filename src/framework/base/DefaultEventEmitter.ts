@@ -30,15 +30,15 @@ export class DefaultEventEmitter {
   private readonly entries = new Map<string, readonly Entry[]>();
   private readonly observers = new SnapshotArray<EventObserver>();
 
-  on<Args extends unknown[]>(key: Key<Args>, listener: Listener<Args>, target?: object): void {
+  on<Args extends unknown[]>(key: Key<Args>, listener: Listener<NoInfer<Args>>, target?: object): void {
     this.entries.set(nameOf(key), [...this.entriesOf(key), { listener, target, once: false }]);
   }
 
-  once<Args extends unknown[]>(key: Key<Args>, listener: Listener<Args>, target?: object): void {
+  once<Args extends unknown[]>(key: Key<Args>, listener: Listener<NoInfer<Args>>, target?: object): void {
     this.entries.set(nameOf(key), [...this.entriesOf(key), { listener, target, once: true }]);
   }
 
-  off<Args extends unknown[]>(key: Key<Args>, listener: Listener<Args>, target?: object): void {
+  off<Args extends unknown[]>(key: Key<Args>, listener: Listener<NoInfer<Args>>, target?: object): void {
     const entries = this.entriesOf(key);
     const index = entries.findIndex((entry) => entry.listener === listener && entry.target === target);
     if (index >= 0) this.entries.set(nameOf(key), entries.toSpliced(index, 1));

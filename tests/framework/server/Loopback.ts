@@ -2,6 +2,7 @@ import { once } from 'node:events';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { buffer } from 'node:stream/consumers';
+import { onTestFinished } from 'vitest';
 
 export interface Request {
   readonly method: string;
@@ -76,7 +77,14 @@ export class Loopback {
     response.setHeader('Access-Control-Allow-Headers', 'content-type, x-api-session-id');
     if (method === 'OPTIONS') return void response.end();
     const { pathname: path, searchParams } = new URL(this.url + url);
-    const request = { method, url, path, headers, query: Object.fromEntries(searchParams), body: await buffer(incoming) };
+    const request = {
+      method,
+      url,
+      path,
+      headers,
+      query: Object.fromEntries(searchParams),
+      body: await buffer(incoming),
+    };
     this.requests.push(request);
     const reply = (this.routes[path] ?? this.fallback)(request);
     if (reply === SILENCE) return;
@@ -84,4 +92,10 @@ export class Loopback {
     else if (typeof reply === 'number') response.writeHead(reply).end();
     else response.end(typeof reply === 'string' || Buffer.isBuffer(reply) ? reply : JSON.stringify(reply));
   }
+}
+
+/** Starts a server for the running test. */
+export function serve<S extends Loopback>(server: S): Promise<S> {
+  onTestFinished(() => server.stop());
+  return server.start();
 }

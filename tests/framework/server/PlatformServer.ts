@@ -66,16 +66,19 @@ export class PlatformServer extends MessageServer {
       const base64Data = plainStream(shopRecord(shopId, entries)).toString('base64');
       return shopId === '5' ? succeed({ base64Data }) : refuse('Shop.Closed');
     });
-    this.api<{ orderId: string; payAmount: number }>('/role/internalCompletePayOrder', ({ orderId, payAmount }) => {
-      const { merchandiseId, shopId, quantity } = this.orders[Number(orderId.slice(1)) - 1];
-      if (this.paid.has(orderId)) return refuse('Order.Paid');
-      if (payAmount !== PRICES[merchandiseId] * Number(quantity)) return refuse('Order.WrongAmount');
-      if (payAmount > this.vouchers) return refuse('Currency.NotEnough');
-      this.vouchers -= payAmount;
-      this.paid.add(orderId);
-      this.records.push({ orderId, merchandiseId, shopId: Number(shopId) });
-      return succeed();
-    });
+    this.api<{ orderId: string; payAmount: number }>(
+      '/role/internalCompletePayOrder',
+      ({ orderId, payAmount }) => {
+        const { merchandiseId, shopId, quantity } = this.orders[Number(orderId.slice(1)) - 1];
+        if (this.paid.has(orderId)) return refuse('Order.Paid');
+        if (payAmount !== PRICES[merchandiseId] * Number(quantity)) return refuse('Order.WrongAmount');
+        if (payAmount > this.vouchers) return refuse('Currency.NotEnough');
+        this.vouchers -= payAmount;
+        this.paid.add(orderId);
+        this.records.push({ orderId, merchandiseId, shopId: Number(shopId) });
+        return succeed();
+      },
+    );
     this.api<BuyRecord>('/addOrder', (record) => succeed(this.records.push(record)));
     this.api('/findAllRecords', () => succeed(this.records));
     this.api('/consumeBuyRecord', () => succeed(this.records.splice(0)));

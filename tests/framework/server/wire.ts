@@ -61,7 +61,8 @@ function decodeValues(codes: Buffer, body: Buffer): Value[] {
 }
 
 /** Values without type codes, as the JSON API embeds them. */
-export const plainStream = (values: Value[]): Buffer => Buffer.concat(values.map((value) => encodeValue(value)[1]));
+export const plainStream = (values: Value[]): Buffer =>
+  Buffer.concat(values.map((value) => encodeValue(value)[1]));
 
 const KEY = Buffer.of(7, 126, 0, 45, 99, 13, 88, 120);
 
@@ -71,7 +72,10 @@ function keyAt(key: Buffer, offset: number): [k: number, p: number, n: number] {
   return [key[i], key[i === 0 ? 7 : i - 1], key[i === 7 ? 0 : i + 1]];
 }
 
-export function encode({ id, type = 0, version = 0, requestId = 0, values = [] }: Message, scrambled = true): Buffer {
+export function encode(
+  { id, type = 0, version = 0, requestId = 0, values = [] }: Message,
+  scrambled = true,
+): Buffer {
   const body = plainStream(values);
   const header = Buffer.alloc(64);
   header.write('ov');
@@ -128,4 +132,9 @@ export function merchandiseEntry(
   return [id, BigInt(expiration), stock, conditions.length, ...limits, ...price(1), ...price(discount)];
 }
 
-export const shopRecord = (id: string, entries: Value[][]): Value[] => [id, '{}', entries.length, ...entries.flat()];
+export const shopRecord = (id: string, entries: Value[][]): Value[] => [
+  id,
+  '{}',
+  entries.length,
+  ...entries.flat(),
+];
