@@ -1,6 +1,7 @@
 /* Helpers for the hall's short lists. Long lists use `ScrollList`. */
 import { Animation, instantiate, stopTweens, tween, type Node, type Prefab } from '@/engine';
 import { ConstName } from '@/core/Const_Common';
+import { opacityOf } from '@/ui/opacityOf';
 
 const POP_IN = { delay: 0.1, stagger: 0.025, speed: 2 };
 
@@ -29,6 +30,8 @@ export function popInRows(rows: readonly Node[]): void {
       animation.stop();
       stopTweens(row);
       row.scale = 0;
+      // A transparent row is not drawn, so the rows' labels are rasterised over several frames instead of in one.
+      opacityOf(row, 0);
       tween(row)
         .delay(POP_IN.delay + POP_IN.stagger * index)
         .call(() => animation.play(ConstName.common_in, POP_IN.speed))

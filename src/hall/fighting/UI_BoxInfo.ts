@@ -11,6 +11,8 @@ import { showReward } from '@/ui/showReward';
 import { TipMgr } from '@/ui/TipMgr';
 import { UIView } from '@/ui/UIView';
 import { Countdown } from '../Countdown';
+import { playOnce } from '../effects';
+import { greyOut } from '../looks';
 import {
   claimIdleGoal,
   collectIdleBoxes,
@@ -20,7 +22,6 @@ import {
   openIdleBoxes,
 } from './idleBoxes';
 import { idleBoxPicture, IdleGoalPanel } from './IdleGoalPanel';
-import { greyOut } from './looks';
 
 declare module '@/ui/Views' {
   interface Views {
@@ -68,13 +69,12 @@ export class UI_BoxInfo extends UIView<UI_BoxInfo_UIBindings> {
   private callBack: (() => void) | undefined;
 
   override async _show({ callBack, isFeed = false }: BoxInfoArgs = {}): Promise<void> {
-    const { boxItem, spine_openBox, feedNode, addBox } = this.auto_ui;
+    const { boxItem, feedNode, addBox } = this.auto_ui;
     this.callBack = callBack;
     addBox.node.active = platform.devTools;
     feedNode.active = isFeed;
     feedNode.on('touchend', () => (feedNode.active = false));
     boxItem.node.on('finished', () => boxItem.play('box_idle'));
-    spine_openBox.onComplete = () => (spine_openBox.node.active = false);
     this.ResetView();
     await NewNetstorageMgr.GetServerTime();
     if (this.isValid) this.CheckAddBox();
@@ -144,8 +144,7 @@ export class UI_BoxInfo extends UIView<UI_BoxInfo_UIBindings> {
   private BoxOpenCallBack({ reward, points }: { reward: Reward; points: number }): void {
     const { boxItem, spine_openBox } = this.auto_ui;
     boxItem.getComponent(Sprite)!.path = idleBoxPicture('kai', this.currBoxIndex + 1);
-    spine_openBox.node.active = true;
-    spine_openBox.setAnimation('animation', false);
+    playOnce(spine_openBox);
     this.showStock();
     this.scheduleOnce(() => this.present(reward, points), REWARD_DELAY);
   }
