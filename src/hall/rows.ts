@@ -5,6 +5,9 @@ import { opacityOf } from '@/ui/opacityOf';
 
 const POP_IN = { delay: 0.1, stagger: 0.025, speed: 2 };
 
+/** Seconds after which the first row of `popInRows` has its full size. */
+export const FIRST_ROW_IN = 0.3;
+
 /** Shows one child of `holder` per item. Children are reused by position, and surplus ones are hidden. */
 export function fillRows<T>(
   holder: Node,

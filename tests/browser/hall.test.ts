@@ -1,8 +1,7 @@
-import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
-import type { BrowserHost } from '../../tools/browser';
-import { Fighter } from './Fighter';
-import { hostSite } from './game';
+import { describe, expect, test } from 'vitest';
+import type { Fighter } from './Fighter';
 import { cantBrowse } from './limits';
+import { useFighter } from './useFighter';
 
 const PLAYER_RECORD = 'playerData-release-global';
 const HALL_RECORD = 'hallSaveData-release-hallSaveData';
@@ -10,19 +9,8 @@ const GOLD = 1001;
 const STAMINA = 1003;
 
 describe.skipIf(cantBrowse)('the hall in the built game', () => {
-  let host: BrowserHost;
+  const arrive = useFighter();
   let player: Fighter;
-
-  beforeAll(async () => {
-    host = await hostSite('game');
-  });
-
-  afterEach(async () => {
-    await player.page.close();
-    expect(player.errors).toEqual([]);
-  });
-
-  afterAll(() => host?.close());
 
   const held = async (item: number) => (await player.saved(PLAYER_RECORD)).propMap[item] ?? 0;
   const read = async (name: string) => (await player.notice(name)).text;
@@ -46,7 +34,7 @@ describe.skipIf(cantBrowse)('the hall in the built game', () => {
   }
 
   test('a new player claims a box, plays on, keeps their settings and opens an idle box', async () => {
-    player = await Fighter.arrive(host);
+    player = await arrive();
     while ((await player.fight()) === 'ReviveBtn') await player.pay('ReviveBtn');
     await player.press('backBtn');
     // The tutorial leads through a weapon upgrade.
@@ -85,7 +73,7 @@ describe.skipIf(cantBrowse)('the hall in the built game', () => {
   });
 
   test('at chapter 10 a player picks hard, sweeps, visits the coin dungeon and plays a chapter again', async () => {
-    player = await Fighter.arrive(host);
+    player = await arrive();
     const cleared = Array.from({ length: 9 }, (_, i) => i + 1);
     const byChapter = (entry: (levelId: number) => object) =>
       Object.fromEntries(cleared.map((levelId) => [levelId, entry(levelId)]));

@@ -9,6 +9,7 @@ import { AnimationCallBackComp } from '@/ui/AnimationCallBackComp';
 import { bindings } from '@/ui/BaseUIBindings';
 import { showReward } from '@/ui/showReward';
 import { TipMgr } from '@/ui/TipMgr';
+import { TONES } from '@/ui/tones';
 import { UIView } from '@/ui/UIView';
 import { Countdown } from '../Countdown';
 import { playOnce } from '../effects';
@@ -126,7 +127,9 @@ export class UI_BoxInfo extends UIView<UI_BoxInfo_UIBindings> {
       slot.getChildByName('gray')!.active = heldIdleBoxes(colour) === 0;
       slot.getComponentInChildren(Label)!.string = `x${heldIdleBoxes(colour)}`;
     });
-    greyOut(openBoxBtn, heldIdleBoxes(this.currBoxIndex) === 0);
+    const isEmpty = heldIdleBoxes(this.currBoxIndex) === 0;
+    greyOut(openBoxBtn, isEmpty);
+    openBoxBtn.node.getComponentInChildren(Label)!.outline = TONES[isEmpty ? 'off' : 'sun'][3];
   }
 
   /** The contents are credited at the tap; the animation only shows them. */
