@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
-import { PAGE_TIMEOUT_MS, type BrowserHost } from '../../tools/browser';
+import type { BrowserHost } from '../../tools/browser';
 import { serve } from '../framework/server/Loopback';
 import { MessageServer, TRANSPORTS } from '../framework/server/MessageServer';
 import { PASSWORD, PlatformServer } from '../framework/server/PlatformServer';
@@ -45,15 +45,16 @@ describe.skipIf(cantBrowse)('the server client in a page, against a server on an
   test.each(TRANSPORTS)('matches replies that arrive out of order over %s', async (transport) => {
     const server = await serve(new MessageServer());
     const [id, numbers] = [777, ['9007199254740993', '-9007199254740993']];
+    server.replies[id] = () => {
+      const requests = server.received.filter((message) => message.id === id);
+      if (requests.length === numbers.length) server.send(...requests.toReversed());
+    };
     const { page, errors } = await host.open(PAGE);
-    const echoed = page.evaluate(
+    const echoed = await page.evaluate(
       ({ endpoint, id, numbers }) => window.clientPage.echo(endpoint, id, numbers),
       { endpoint: server.endpoint(transport), id, numbers },
     );
-    const requests = () => server.received.filter((message) => message.id === id);
-    await expect.poll(() => requests().length, { timeout: PAGE_TIMEOUT_MS }).toBe(2);
-    server.send(...requests().toReversed());
-    expect([await echoed, errors]).toEqual([numbers, []]);
+    expect([echoed, errors]).toEqual([numbers, []]);
     await page.close();
   });
 });

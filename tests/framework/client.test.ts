@@ -194,8 +194,8 @@ describe('the basic messages', () => {
 
   test('notices, commands and role events reach their receivers', async () => {
     const { server, client, notify, sent } = await connect();
-    client.clientCommands.on('reload', (_, command) => void client.heard.push(command));
-    client.events.on('mail', (_client, _role, event) => void client.heard.push(event));
+    client.clientCommands.on('reload', (_, command) => client.heard.push(command));
+    client.events.on('mail', (_client, _role, event) => client.heard.push(event));
     await notify(1, 'Slow', 'wait');
     await notify(102, 'news', 'hello', '{"a":1}');
     await notify(200, 'reload', '[1]');

@@ -13,7 +13,7 @@ export class MessageServer extends Loopback {
   /** Everything but pings, in the order of arrival. */
   readonly received: Required<Message>[] = [];
   /** The values to reply with, by message id. Other messages get no reply until the test sends one. */
-  readonly replies: Record<number, (values: Value[]) => Value[]> = {};
+  readonly replies: Record<number, (values: Value[]) => Value[] | void> = {};
   answersPings = true;
   clientAdviseOptions?: object;
   socket: WebSocket | null = null;
