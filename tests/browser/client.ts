@@ -4,6 +4,7 @@ import { step, UPDATE } from '@/engine';
 import { application } from '@/core/application';
 import { PropId } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { ports } from '@/core/ports';
 import { ExcelLoader } from '@/excel';
 import { AppMainServer } from '@/framework/api/AppServerList';
 import { Int64 } from '@/framework/base/Int64';
@@ -56,5 +57,6 @@ declare global {
   }
 }
 
+Object.assign(ports, { screens: null, toast() {}, loading: { show() {}, hide() {} } });
 window.clientPage = clientPage;
 setInterval(() => void step(), 1000 * UPDATE);

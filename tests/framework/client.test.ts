@@ -5,7 +5,6 @@ import { serverClock } from '@/core/serverClock';
 import { AppMainServer } from '@/framework/api/AppServerList';
 import { AssetModule } from '@/framework/asset/AssetModule';
 import { Int64 } from '@/framework/base/Int64';
-import { delay } from '@/framework/base/time';
 import { ContextHelper } from '@/framework/base/ValueContext';
 import { Version } from '@/framework/base/Version';
 import { AbstractClientModule } from '@/framework/client/AbstractClientModule';
@@ -117,7 +116,7 @@ describe('the lifecycle', () => {
     const client = createClient();
     const slow = new LoadJob(
       () => 'slow',
-      () => delay(21_000),
+      () => clock.delay(21_000),
     );
     client.addLoadJob(slow);
     await finish(client.startup(context));
