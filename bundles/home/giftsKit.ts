@@ -9,7 +9,7 @@ import {
 } from '@/liveops/gifts/UI_AddTableAndSidebar';
 import { itemIcon } from '../kit/itemIcon';
 import { button, popup, text } from '../kit/ui';
-import { dayCard, iconRow, wiggling } from './liveopsKit';
+import { dayCard, dayGrid, iconRow, wiggling } from './liveopsKit';
 
 export const giftPopup = (
   name: string,
@@ -31,20 +31,14 @@ const HEADINGS = {
   [LaunchSource.Desktop]: '每天从桌面进入游戏',
 };
 
-/** Four days in the upper row and three in the lower one. */
-const dayPlace = (i: number) => (i < 4 ? { x: (i - 1.5) * 200, y: 106 } : { x: (i - 5) * 200, y: -106 });
+const card = dayCard('card', 190);
 
 const launchList = (source: LaunchSource): NodeSpec =>
   node(
     `${LaunchSource[source]}List`,
     { w: 600, h: 372 },
-    has(LaunchList, { source }),
     text('heading', HEADINGS[source], 30, { y: 164, w: 590, h: 42 }),
-    node(
-      'days',
-      { y: -28, scale: 0.76 },
-      ...Array.from({ length: 7 }, (_, i) => dayCard(i + 1, dayPlace(i))),
-    ),
+    dayGrid('days', 4, { y: 132, scale: 0.74 }, has(LaunchList, { source, card })),
   );
 
 export const launchPopup = (name: string, title: string, sources: readonly LaunchSource[]): Prefab =>

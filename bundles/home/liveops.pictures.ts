@@ -3,13 +3,10 @@ import { icon, type Pictures, shape, sticker } from '../../tools/art/recipe';
 import { ui } from '../../tools/art/ui';
 
 export default {
-  'res/liveops/card': shape(ui.goods('ice')),
-  'res/liveops/card_last': shape(ui.goods('lilac')),
-  'res/liveops/card_ready': shape(ui.goods('tabOn')),
-  'res/liveops/row': shape(ui.row('paper')),
-  'res/liveops/row_ready': shape(ui.row('q4')),
-  'res/liveops/track_day': shape(ui.row('ice')),
-  'res/liveops/track_week': shape(ui.row('lilac')),
+  'res/liveops/card': shape(ui.row('ice')),
+  'res/liveops/card_lilac': shape(ui.row('lilac')),
+  'res/liveops/card_paper': shape(ui.row('paper')),
+  'res/liveops/card_ready': shape(ui.row('tabOn')),
   'res/liveops/point': sticker(icon('2b50', 76)),
   'res/liveops/gift': sticker(icon('1f381', 150), 3),
   'res/liveops/bell': sticker(icon('1f514', 150), 3),

@@ -1,5 +1,18 @@
 /* Prefab parts shared by the sign-in, the tasks and the gift popups. */
-import { Animation, has, Layout, Mask, node, part, ScrollView, type NodeSpec, type Place } from '@/engine';
+import {
+  Animation,
+  has,
+  Layout,
+  Mask,
+  node,
+  part,
+  prefab,
+  ScrollView,
+  type ComponentSpec,
+  type NodeSpec,
+  type Place,
+  type Prefab,
+} from '@/engine';
 import { RewardSlot } from '@/liveops/RewardSlot';
 import { FitWidth } from '@/ui/FitWidth';
 import { clips } from '../kit/clips';
@@ -9,8 +22,8 @@ import { countdown } from './fightingKit';
 import { turningRays } from './hallKit';
 
 /** A `RewardSlot`. `inside` must hold "slotCaption", "slotIcons", "readyMark" and "claimedMark". */
-export const rewardSlot = (name: string, place: Place, ...inside: NodeSpec[]): NodeSpec =>
-  node(name, place, has(RewardSlot, { icon: itemIcon }), ...pressable(), ...inside);
+export const rewardSlot = (name: string, place: Place, ...inside: NodeSpec[]): Prefab =>
+  prefab(name, place, has(RewardSlot, { icon: itemIcon }), ...pressable(), ...inside);
 
 /** A centred row for item icons, which shrinks to `width`. */
 export const iconRow = (name: string, width: number, { scale = 1, ...place }: Place = {}): NodeSpec =>
@@ -22,12 +35,12 @@ export const iconRow = (name: string, width: number, { scale = 1, ...place }: Pl
   );
 
 /** One day of a seven-day reward, 204 high. */
-export function dayCard(day: number, { w = 190, ...place }: Place = {}, ...decoration: NodeSpec[]): NodeSpec {
+export function dayCard(image: string, w: number, ...decoration: NodeSpec[]): Prefab {
   const size = { w, h: 204 };
   return rewardSlot(
-    `day${day}`,
-    { ...place, ...size },
-    picture('card', `home/res/liveops/${day === 7 ? 'card_last' : 'card'}`, size),
+    'dayCard',
+    size,
+    picture('card', `home/res/liveops/${image}`, size),
     node(
       'readyMark',
       {},
@@ -40,6 +53,20 @@ export function dayCard(day: number, { w = 190, ...place }: Place = {}, ...decor
     shape('claimedMark', 'check', { y: -14, scale: 1.5 }),
   );
 }
+
+/** A grid of day cards that grows downwards from its position. */
+export const dayGrid = (
+  name: string,
+  columns: number,
+  place: Place,
+  ...components: ComponentSpec[]
+): NodeSpec =>
+  node(
+    name,
+    { ...place, w: columns * 204, h: 0, anchorY: 1 },
+    has(Layout, { kind: 'grid', columns, align: 'center', grow: true, spacingX: 14, spacingY: 12 }),
+    ...components,
+  );
 
 /** An item that wiggles for attention, like a ready chest. */
 export const wiggling = (name: string, path: string, place: Place): NodeSpec =>

@@ -55,10 +55,6 @@ function explain({ id, count }: RewardItem, icon: Node): void {
   void LittleRuleMgr.ShowOne({ viewType: 1, type: count > 0 ? 0 : 1, id, count, wpos });
 }
 
-/** Fills the slots under `holder` in order, and hides those that are left over. */
-export function showSlots(holder: Node, contents: readonly SlotContent[]): void {
-  holder.getComponentsInChildren(RewardSlot).forEach((slot, i) => {
-    slot.node.active = i < contents.length;
-    if (slot.node.active) slot.show(contents[i]);
-  });
+export function showSlots(holder: Node, slot: Prefab, contents: readonly SlotContent[]): void {
+  fillRows(holder, slot, contents, (node, content) => node.getComponent(RewardSlot)!.show(content));
 }

@@ -1,4 +1,4 @@
-import { Button, Node } from '@/engine';
+import { Button, Node, type Prefab } from '@/engine';
 import { Excel } from '@/excel';
 import { Countdown } from '@/hall/Countdown';
 import { showUnlocks, weaponEntry } from '@/hall/UI_UnLockView';
@@ -12,6 +12,7 @@ import { canSignIn, signIn, signInPrize, signInState } from './signIn';
 
 export class UI_Signin_UIBindings extends bindings({
   days: Node,
+  lastDay: Node,
   signBtn: Button,
   waitNode: Node,
   timeLabel: Countdown,
@@ -20,6 +21,9 @@ export class UI_Signin_UIBindings extends bindings({
 
 /** The seven-day sign-in. */
 export class UI_Signin extends UIView<UI_Signin_UIBindings> {
+  declare readonly card: Prefab;
+  declare readonly lastCard: Prefab;
+
   override _show(): void {
     TdanalyticsMgr.track_sign_panel();
     countDownToMidnight(this.auto_ui.timeLabel, () => this.refresh());
@@ -31,7 +35,7 @@ export class UI_Signin extends UIView<UI_Signin_UIBindings> {
   }
 
   private refresh(): void {
-    const { days, signBtn, waitNode } = this.auto_ui;
+    const { days, lastDay, signBtn, waitNode } = this.auto_ui;
     signBtn.node.active = canSignIn();
     waitNode.active = !canSignIn();
     const contents = [...Excel.sevenday_all.values()].map((row) => {
@@ -44,7 +48,8 @@ export class UI_Signin extends UIView<UI_Signin_UIBindings> {
         claim: () => this.claim(),
       };
     });
-    showSlots(days, contents);
+    showSlots(days, this.card, contents.slice(0, -1));
+    showSlots(lastDay, this.lastCard, contents.slice(-1));
   }
 
   private claim(): void {

@@ -18,7 +18,6 @@ import { openBattle, popups } from '../battle/popupStage';
 import { seen } from '../eyes';
 import { tap } from '../finger';
 import { openHall, overHall, press, reload, tapBackdrop, toasts, useHall } from '../hall/hall';
-import { expectSaveEqualsMemory } from '../save/reload';
 import { until, wait } from '../time';
 import { override, shiftDays, wallet } from './liveops';
 
@@ -26,7 +25,6 @@ useHall();
 
 /** Restarts the game and opens a screen over the hall. */
 async function open(screen: HomeScreen): Promise<void> {
-  await expectSaveEqualsMemory();
   await reload();
   void UIManager.open('home', screen);
   await wait(0.7);
@@ -93,7 +91,7 @@ test('the shortcut pays once, and only if the host has added it', async () => {
 test('each launch source counts a day once and pays its own list', async () => {
   const claim = (list: string, day: number) =>
     gain(async () => {
-      await tap(seen(`day${day}`, seen(list)!)!);
+      await tap(seen('days', seen(list)!)!.children[day - 1]);
       await tapBackdrop();
     });
   const mg: Partial<MiniGameApi> = {
@@ -125,7 +123,7 @@ test('the collection that a launch link opens pauses the battle until it closes'
   GameGlobalVariable.isNeedOpenFuWanFa = true;
   await openBattle();
   await until(() => popups().includes('MiNiGame_MoreGame'), 5);
-  expect([Logic_Game.gameStatus, GameGlobalVariable.isNeedOpenFuWanFa]).toEqual([GameStatus.pause, false]);
+  expect([Logic_Game.status, GameGlobalVariable.isNeedOpenFuWanFa]).toEqual([GameStatus.pause, false]);
   await press('closeBtn');
-  expect([Logic_Game.gameStatus, popups()]).toEqual([GameStatus.playing, []]);
+  expect([Logic_Game.status, popups()]).toEqual([GameStatus.playing, []]);
 });

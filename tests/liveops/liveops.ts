@@ -2,6 +2,9 @@ import { onTestFinished } from 'vitest';
 import { clock } from '@/engine';
 import { PropId } from '@/core/Const_Common';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { seen } from '../eyes';
+
+export const hasDot = (button: string): boolean => seen('redPoint_dot', seen(button)!) !== null;
 
 export const held = (id: number): number => PlayerDataMgr.GetPropById(id);
 export const wallet = (): number[] => [PropId.金币, PropId.钻石].map(held);

@@ -6,15 +6,15 @@ import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { seen, texts } from '../eyes';
 import { tap } from '../finger';
-import { hasDot } from '../hall/fighting/tab';
 import { openHall, overHall, press, reload, tapBackdrop, useHall } from '../hall/hall';
 import { expectSaveEqualsMemory } from '../save/reload';
 import { wait } from '../time';
-import { held, override, shiftDays, wallet } from './liveops';
+import { hasDot, held, override, shiftDays, wallet } from './liveops';
 
 useHall();
 
-const iconOf = (day: number): Node => seen('item_iconItem', seen(`day${day}`)!)!;
+const cardOf = (day: number): Node => seen('days')!.children[day - 1];
+const iconOf = (day: number): Node => seen('item_iconItem', cardOf(day))!;
 const states = () => [...Excel.sevenday_all.keys()].map((day) => signInState(day)[0]).join('');
 
 test('eight sign-ins with skipped days between them pay days 1 to 7, then day 1', async () => {
@@ -47,7 +47,7 @@ test('a tap on the day claims it and clears the red point; a tap on another day 
   expect(hasDot('UI_Signin_btn')).toBe(true);
   await press('UI_Signin_btn');
   await wait(0.5);
-  expect([texts(seen('day1')!)[0], texts(seen('day2')!)[0]]).toEqual(['领取', '第2天']);
+  expect([texts(cardOf(1))[0], texts(cardOf(2))[0]]).toEqual(['领取', '第2天']);
   await tap(iconOf(2));
   await wait(0.2);
   expect([seen('item_littleRule') !== null, wallet()]).toEqual([true, [gold, diamonds]]);

@@ -9,11 +9,11 @@ import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { read, seen, texts } from '../eyes';
 import { tap } from '../finger';
-import { hasDot, shownChapter } from '../hall/fighting/tab';
+import { shownChapter } from '../hall/fighting/tab';
 import { openHall, overHall, press, reload, tapBackdrop, toasts, useHall, type HallSave } from '../hall/hall';
 import { expectSaveEqualsMemory } from '../save/reload';
 import { wait } from '../time';
-import { held, shiftDays } from './liveops';
+import { hasDot, held, shiftDays } from './liveops';
 
 useHall();
 
@@ -28,8 +28,10 @@ async function openTasks(save: HallSave = {}): Promise<void> {
   await wait(0.5);
 }
 
-async function claimOnTrack(track: string, control: string): Promise<void> {
-  await tap(seen(control, seen(track)!)!);
+const chestsOf = (track: string): readonly Node[] => seen('boxes', seen(track)!)!.children;
+
+async function claimBy(control: Node): Promise<void> {
+  await tap(control);
   await tapBackdrop();
 }
 
@@ -46,21 +48,20 @@ async function goTo(type: TaskType, save: HallSave = {}): Promise<void> {
   await wait(1);
 }
 
-test('a full day pays 240 points to the day, the week and the battle pass, and clears the red point', async () => {
+test('a full day pays 220 points to the day, the week and the battle pass, and clears the red point', async () => {
   await openTasks({ prepare: finishAll });
   const diamonds = held(PropId.钻石);
   expect(hasDot('UI_TaskView_btn')).toBe(true);
   for (let i = 0; i < 12; i++) await tap(seen('claimBtn', rows()[0])!);
   expect([HallMgr.taskDayExp, HallMgr.taskWeekExp, PlayerDataMgr.getZhanLingPoint()]).toEqual([
-    240, 240, 240,
+    220, 220, 220,
   ]);
 
-  await claimOnTrack('dayTrack', 'claimAllBtn');
+  await claimBy(seen('claimAllBtn', seen('dayTrack')!)!);
   expect([HallMgr.dayBoxIds, hasDot('UI_TaskView_btn')]).toEqual([[1, 2, 3, 4, 5], true]);
-  await claimOnTrack('weekTrack', 'box1');
+  await claimBy(chestsOf('weekTrack')[0]);
   expect([seen('claimAllBtn'), hasDot('UI_TaskView_btn')]).toEqual([null, false]);
-  await claimOnTrack('dayTrack', 'box6');
-  expect([HallMgr.dayBoxIds.length, held(PropId.钻石) - diamonds]).toEqual([6, 50 + 100 + 200]);
+  expect([chestsOf('dayTrack').length, held(PropId.钻石) - diamonds]).toEqual([5, 50 + 100 + 200]);
   await expectSaveEqualsMemory();
 });
 
@@ -74,6 +75,22 @@ test('finished tasks come first, claimed ones last, and a further tap does not l
     ['+30', '领取免费福利6次', '0/6', '前往'],
     '消耗体力30点',
     ['UI_TaskView'],
+  ]);
+});
+
+test('the last chest of the week is left to a tap of its own', async () => {
+  await openTasks({ prepare: () => (HallMgr.taskWeekExp = 1500) });
+  await claimBy(seen('claimAllBtn')!);
+  expect([HallMgr.weekBoxIds.length, seen('claimAllBtn'), hasDot('UI_TaskView_btn')]).toEqual([
+    5,
+    null,
+    false,
+  ]);
+  await claimBy(chestsOf('weekTrack')[5]);
+  expect([held(PropId.红色宝箱), HallMgr.taskWeekExp, seen('claimedMark', seen('weekTrack')!)]).toEqual([
+    8,
+    0,
+    null,
   ]);
 });
 

@@ -10,7 +10,7 @@ const row = prefab(
   has(Layout, { kind: 'column', grow: true, spacingY: 12 }),
   picture(
     'header',
-    'home/res/liveops/track_day',
+    'home/res/liveops/card',
     { w: 600, h: 104 },
     ...pressable({ zoom: 0.98 }),
     text('noticeTitle', '', 29, { x: -34, y: 6, w: 470, h: 44, align: 'left' }),

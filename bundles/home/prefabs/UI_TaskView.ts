@@ -1,32 +1,32 @@
-import { has, Layout, node, type NodeSpec } from '@/engine';
+import { has, Layout, node, prefab, type Prefab } from '@/engine';
 import { Period } from '@/liveops/tasks/pointBoxes';
 import { PointTrack } from '@/liveops/tasks/PointTrack';
 import { UI_TaskView, UI_TaskView_UIBindings } from '@/liveops/tasks/UI_TaskView';
-import { badge, button, picture, popup, progress, shape, text } from '../../kit/ui';
+import { badge, button, capsule, picture, popup, progress, shape, text } from '../../kit/ui';
 import { turningRays } from '../hallKit';
 import row from '../item/item_taskRow';
 import { iconRow, rewardSlot, scrollColumn, timeLeft } from '../liveopsKit';
 
 const WIDTH = 636;
-const BOXES = 6;
 const BAR = { left: -300, w: 564 };
 
-const box = (i: number): NodeSpec =>
-  rewardSlot(
-    `box${i + 1}`,
-    { x: BAR.left + ((i + 1) * BAR.w) / BOXES, w: 84, h: 84 },
-    node('readyMark', {}, turningRays('rays', 150), badge('dot', { x: 38, y: 44, scale: 0.8 })),
-    iconRow('slotIcons', 84, { scale: 0.66 }),
-    shape('claimedMark', 'check', { scale: 0.9 }),
-    text('slotCaption', '', 22, { y: -54 }),
-  );
+const slot = rewardSlot(
+  'pointBox',
+  { w: 84, h: 84 },
+  node('readyMark', {}, turningRays('rays', 150), badge('dot', { x: 38, y: 44, scale: 0.8 })),
+  // Hides the bar behind a claimed item, which is translucent.
+  capsule('backing', '#FFFFFF', { w: 72, h: 72 }),
+  iconRow('slotIcons', 84, { scale: 0.66 }),
+  shape('claimedMark', 'check', { scale: 0.9 }),
+  text('slotCaption', '', 22, { y: -54 }),
+);
 
-const track = (name: string, period: Period, caption: string, y: number): NodeSpec =>
-  picture(
+const track = (name: string, period: Period, caption: string, y: number): Prefab =>
+  prefab(
     name,
-    `home/res/liveops/track_${period === Period.Day ? 'day' : 'week'}`,
-    { y, w: WIDTH, h: 208 },
-    has(PointTrack, { period }),
+    { y },
+    has(PointTrack, { period, slot }),
+    picture('bg', `home/res/liveops/${period === Period.Day ? 'card' : 'card_lilac'}`, { w: WIDTH, h: 208 }),
     node(
       'heading',
       { x: -296, y: 66, w: 0, h: 44, anchorX: 0 },
@@ -37,7 +37,7 @@ const track = (name: string, period: Period, caption: string, y: number): NodeSp
     ),
     button('claimAllBtn', 'leaf', '一键领取', { x: 210, y: 68, w: 180, size: 's', scale: 0.9 }),
     progress('pointBar', { x: BAR.left + BAR.w / 2, y: -18, w: BAR.w, tone: 'sun' }),
-    node('boxes', { y: -16 }, ...Array.from({ length: BOXES }, (_, i) => box(i))),
+    node('boxes', { x: BAR.left, y: -16 }),
   );
 
 export default popup(
@@ -45,15 +45,18 @@ export default popup(
   {
     view: UI_TaskView,
     ui: UI_TaskView_UIBindings,
-    prefabs: { row },
+    prefabs: {
+      row,
+      weekTrack: track('weekTrack', Period.Week, '每周活跃', 418),
+      dayTrack: track('dayTrack', Period.Day, '今日活跃', 204),
+    },
     title: '每日任务',
     w: 700,
     h: 1170,
     y: -24,
     close: 'closeBtn',
   },
-  track('weekTrack', Period.Week, '每周活跃', 418),
-  track('dayTrack', Period.Day, '今日活跃', 204),
+  node('tracks', {}),
   scrollColumn('taskRows', { y: -204, w: WIDTH, h: 592 }, 6),
   timeLeft('reset', '距任务刷新', 24, { y: -526 }),
 );

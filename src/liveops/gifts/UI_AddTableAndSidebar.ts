@@ -1,4 +1,4 @@
-import { Button, Component } from '@/engine';
+import { Button, Component, type Prefab } from '@/engine';
 import { PlatformMgr } from '@/platform/PlatformMgr';
 import { rewardOf } from '@/save/rewards';
 import { bindings } from '@/ui/BaseUIBindings';
@@ -16,6 +16,7 @@ import {
 
 /** The seven rewards of one launch source. */
 export class LaunchList extends Component {
+  declare readonly card: Prefab;
   source = LaunchSource.Sidebar;
 
   refresh(): void {
@@ -29,7 +30,7 @@ export class LaunchList extends Component {
         this.refresh();
       },
     }));
-    showSlots(this.node, contents);
+    showSlots(this.node, this.card, contents);
   }
 }
 

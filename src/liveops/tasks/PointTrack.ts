@@ -1,16 +1,16 @@
-import { Button, Component, Label, Node, ProgressBar } from '@/engine';
+import { Button, Component, Label, Node, ProgressBar, type Prefab } from '@/engine';
 import { showValue } from '@/hall/effects';
 import { showReward } from '@/ui/showReward';
 import { UITools } from '@/ui/UITools';
 import { showSlots } from '../RewardSlot';
 import {
   boxesForClaimAll,
-  boxesOf,
   boxReward,
   boxState,
   claimBoxes,
   Period,
   pointsOf,
+  reachableBoxes,
   type PointBox,
 } from './pointBoxes';
 
@@ -21,6 +21,7 @@ export class PointTrack extends Component {
   declare readonly pointBar: ProgressBar;
   declare readonly boxes: Node;
   declare readonly claimAllBtn: Button;
+  declare readonly slot: Prefab;
   period = Period.Day;
 
   override onLoad(): void {
@@ -28,7 +29,7 @@ export class PointTrack extends Component {
   }
 
   refresh(): void {
-    const boxes = boxesOf(this.period);
+    const boxes = reachableBoxes(this.period);
     const points = pointsOf(this.period);
     showValue(this.points, String(points));
     this.pointBar.progress = barShare(boxes, points);
@@ -39,7 +40,8 @@ export class PointTrack extends Component {
       state: boxState(box),
       claim: () => this.claim([box]),
     }));
-    showSlots(this.boxes, contents);
+    showSlots(this.boxes, this.slot, contents);
+    this.boxes.children.forEach((node, i) => (node.x = ((i + 1) * this.pointBar.length) / boxes.length));
   }
 
   private claim(boxes: readonly PointBox[]): void {

@@ -1,4 +1,4 @@
-import { Button, clock, Node, type Prefab } from '@/engine';
+import { Button, clock, instantiate, Node, type Prefab } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import { Countdown } from '@/hall/Countdown';
 import { fillRows } from '@/hall/rows';
@@ -16,8 +16,7 @@ import { TaskRow } from './TaskRow';
 const GO_GUARD_MS = 500;
 
 export class UI_TaskView_UIBindings extends bindings({
-  dayTrack: PointTrack,
-  weekTrack: PointTrack,
+  tracks: Node,
   taskRows: Node,
   timeLabel: Countdown,
   closeBtn: Button,
@@ -26,9 +25,12 @@ export class UI_TaskView_UIBindings extends bindings({
 /** The daily tasks, below the day's and the week's chests. */
 export class UI_TaskView extends UIView<UI_TaskView_UIBindings> {
   declare readonly row: Prefab;
+  declare readonly weekTrack: Prefab;
+  declare readonly dayTrack: Prefab;
   private lastClaimTime = -Infinity;
 
   override _show(): void {
+    for (const track of [this.weekTrack, this.dayTrack]) this.auto_ui.tracks.addChild(instantiate(track));
     countDownToMidnight(this.auto_ui.timeLabel, () => this.refresh());
   }
 
@@ -37,9 +39,8 @@ export class UI_TaskView extends UIView<UI_TaskView_UIBindings> {
   }
 
   private refresh(): void {
-    const { dayTrack, weekTrack, taskRows } = this.auto_ui;
-    dayTrack.refresh();
-    weekTrack.refresh();
+    const { tracks, taskRows } = this.auto_ui;
+    for (const track of tracks.getComponentsInChildren(PointTrack)) track.refresh();
     fillRows(taskRows, this.row, listedTasks(), (node, task) =>
       node.getComponent(TaskRow)!.show(
         task,

@@ -27,6 +27,12 @@ const claimedIds = (period: Period): number[] =>
 export const boxesOf = (period: Period): PointBox[] =>
   [...Excel.taskPointBox_all.values()].filter(({ dayType }) => dayType === period);
 
+/** Leaves out a day chest that needs more points than all of a day's tasks pay. The week has no time limit. */
+export function reachableBoxes(period: Period): PointBox[] {
+  const perDay = [...Excel.taskReward_all.values()].reduce((sum, { point }) => sum + point, 0);
+  return boxesOf(period).filter(({ needPoint }) => period === Period.Week || needPoint <= perDay);
+}
+
 export const boxReward = ({ rewardType }: PointBox): Reward => rewardOf(rewardType ? [rewardType] : []);
 
 export function boxState({ id, dayType, needPoint }: PointBox): ClaimState {
