@@ -10,6 +10,7 @@ import { bindings } from '@/ui/BaseUIBindings';
 import { TipMgr } from '@/ui/TipMgr';
 import { UITools } from '@/ui/UITools';
 import { hallModuleData, ModuleIndexs, type HallModuleData } from './Const_Module';
+import { lockTint } from './looks';
 import { RedPointItem } from './RedPointItem';
 import { isModuleUnlocked } from './unlocks';
 
@@ -20,7 +21,6 @@ export const TAB_LOOKS = {
 } as const;
 
 const SWITCH_SECONDS = 0.25;
-const LOCKED_TINT = '#5F5F5F';
 
 export class item_hallBtnItem_UIBindings extends bindings({
   bgNode: Node,
@@ -89,7 +89,7 @@ export class Item_HallBtnItem extends ResKeeper {
   private ChangeBtnState(): void {
     const { suoNode, iconSprite } = this.auto_ui;
     suoNode.active = this.isLocked;
-    iconSprite.color = suoNode.active ? LOCKED_TINT : '#FFFFFF';
+    iconSprite.color = lockTint(!suoNode.active);
   }
 
   /** The role tab unlocks by chapter, any other tab by role level. */

@@ -29,3 +29,10 @@ export type Tone = keyof typeof TONES;
 
 /** The outline colour for white text on an item of quality 0 to 5. */
 export const qualityInk = (quality: number): string => (TONES[`q${quality}` as Tone] ?? TONES.q3)[3];
+
+/** The name tags of the difficulties, by difficulty: filled with `color` and lettered in `ink`. */
+export const DIFFICULTY_TAGS = [
+  { name: '普通', color: '#71F158', ink: '#0E4A2C' },
+  { name: '困难', color: '#D954FF', ink: '#3A0A4E' },
+  { name: '地狱', color: '#FF5468', ink: '#4E0A18' },
+] as const;

@@ -28,12 +28,18 @@ export class Fighter extends Player {
   }
 
   /** Reloads the game with that level unlocked. */
-  async comeBackAt(levelId: number): Promise<void> {
-    const record = { versionCount: 1e6, levelInfo: { [levelId]: { levelId, levelpro: {} } } };
-    await this.page.addInitScript(
-      (text) => localStorage.setItem('hallSaveData-release-levelData', text),
-      JSON.stringify(record),
-    );
+  comeBackAt(levelId: number): Promise<void> {
+    return this.comeBackWith({
+      'hallSaveData-release-levelData': { levelInfo: { [levelId]: { levelId, levelpro: {} } } },
+    });
+  }
+
+  /** Reloads the game into the hall with these saved records, by storage key. Later reloads restore them too. */
+  async comeBackWith(records: Readonly<Record<string, object>>): Promise<void> {
+    await this.page.addInitScript((entries) => {
+      for (const [key, record] of entries)
+        localStorage.setItem(key, JSON.stringify({ ...record, versionCount: 1e6 }));
+    }, Object.entries(records));
     await this.page.reload();
     await this.arriveAt('home_UI_Hall');
   }

@@ -1,37 +1,27 @@
-import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
-import type { BrowserHost } from '../../tools/browser';
-import { Fighter } from './Fighter';
-import { hostSite } from './game';
+import { describe, expect, test } from 'vitest';
+import type { Fighter } from './Fighter';
 import { cantBrowse } from './limits';
+import { useFighter } from './useFighter';
 
 const PLAYER_RECORD = 'playerData-release-global';
 const NINE_MINUTES_MS = 9 * 60_000;
 
 describe.skipIf(cantBrowse)('growth in the built game', () => {
-  let host: BrowserHost;
+  const arrive = useFighter();
   let player: Fighter;
-
-  beforeAll(async () => {
-    host = await hostSite('game');
-  });
-
-  afterEach(async () => {
-    await player.page.close();
-    expect(player.errors).toEqual([]);
-  });
-
-  afterAll(() => host?.close());
 
   const read = async (name: string) => (await player.notice(name)).text;
 
-  /** Waits for a popup that any tap dismisses, and taps it. */
+  /** Waits for a popup that any tap dismisses, and taps beside its contents. */
   async function dismiss(screen: string): Promise<void> {
     await player.notice(`home_${screen}`);
-    await player.press('closeBtn');
+    await player.skip(1);
+    await player.page.mouse.click(10, 10);
+    await player.skip(0.2);
   }
 
   test('a new player who follows the guide upgrades a weapon within nine minutes', async () => {
-    player = await Fighter.arrive(host);
+    player = await arrive();
     if ((await player.fight()) === 'ReviveBtn') await player.press('giveUpBtn');
     await player.press('backBtn');
     // The weapons tab, the pill's card, the upgrade button.
@@ -43,7 +33,7 @@ describe.skipIf(cantBrowse)('growth in the built game', () => {
   });
 
   test('rewards, a rank-up, a new loadout and a weapon level all reach the next battle', async () => {
-    player = await Fighter.arrive(host);
+    player = await arrive();
     const record = {
       ...(await player.saved(PLAYER_RECORD)),
       versionCount: 1e6,
@@ -63,7 +53,8 @@ describe.skipIf(cantBrowse)('growth in the built game', () => {
     await dismiss('UI_UnLockView');
     await player.press('Attack');
     await dismiss('UI_GetItems');
-    await dismiss('UI_JinJieView');
+    await player.notice('home_UI_JinJieView');
+    await player.press('closeBtn');
     expect([await read('dengjieLabel'), await read('atkValueLabel')]).toEqual(['I', '20']);
 
     await player.press('tabWareHouse');

@@ -1,8 +1,7 @@
-import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
-import type { BrowserHost } from '../../tools/browser';
-import { Fighter } from './Fighter';
-import { hostSite } from './game';
+import { describe, expect, test } from 'vitest';
+import type { Fighter } from './Fighter';
 import { cantBrowse } from './limits';
+import { useFighter } from './useFighter';
 
 const GOLD = 1001;
 const STAMINA = 1003;
@@ -10,31 +9,20 @@ const STAMINA = 1003;
 const HOPELESS = 60;
 
 describe.skipIf(cantBrowse)('a battle in the built game', () => {
-  let host: BrowserHost;
+  const arrive = useFighter();
   let player: Fighter;
-
-  beforeAll(async () => {
-    host = await hostSite('game');
-  });
-
-  afterEach(async () => {
-    await player.page.close();
-    expect(player.errors).toEqual([]);
-  });
-
-  afterAll(() => host?.close());
 
   const held = async (item: number) => (await player.saved('playerData-release-global')).propMap[item] ?? 0;
 
   async function beginHopelessBattle(): Promise<void> {
-    player = await Fighter.arrive(host);
+    player = await arrive();
     await player.comeBackAt(HOPELESS);
     await player.press('startBtn');
     await player.notice('pauseBtn');
   }
 
   test('a new player wins the first battle, doubles the reward and keeps it in the hall', async () => {
-    player = await Fighter.arrive(host);
+    player = await arrive();
     const before = await held(GOLD);
     expect(await player.drag(-80)).toBeLessThan(-40);
     // A loss through unlucky cards is not a failure of the game.
@@ -54,7 +42,7 @@ describe.skipIf(cantBrowse)('a battle in the built game', () => {
   });
 
   test('the pause menu stops the battle, saves the settings, restarts and quits', async () => {
-    player = await Fighter.arrive(host);
+    player = await arrive();
     await player.openPause();
     const paused = await player.danger();
     await player.press('swichMusicBtn');

@@ -16,7 +16,7 @@ import { LoadingMgr } from '@/ui/LoadingMgr';
 import { UIManager } from '@/ui/UIManager';
 import { prepareSave } from '../../tools/prepareSave';
 import { read, seen } from '../eyes';
-import { tap } from '../finger';
+import { Finger, tap } from '../finger';
 import { until, wait } from '../time';
 import { openHall, overHall, press, reload, tapBackdrop, toasts, useHall } from './hall';
 
@@ -84,6 +84,16 @@ test('the counters follow the save; vouchers show only while there are some', as
   expect(overHall()).toEqual(['UI_AddPower']);
 });
 
+test('a popup that a second finger opens as a battle starts is not left under the battle', async () => {
+  await openHall();
+  const second = await new Finger(2).down(seen('powerNode_addBtn')!);
+  await tap(seen('startBtn')!);
+  await second.up();
+  await until(() => overHall().includes('UI_AddPower'));
+  await until(() => UIManager.getViewByName('game', 'UI_Game')?.isReady);
+  expect(UIManager.getAllViews()[0].uiName).toBe('UI_Game');
+});
+
 test('every day with a visit counts once as a login day', async () => {
   const counted = [];
   for (const hours of [0, 0, 24, 0, 72]) {
@@ -135,6 +145,15 @@ describe('on arrival', () => {
       expect(takeNewFeatures()).toEqual([]);
     },
   );
+
+  test('the first-purchase gift follows its announcement', async () => {
+    vi.spyOn(GameStatistics, 'purchase_Config', 'get').mockReturnValue(1);
+    vi.spyOn(availability, 'hasScreen').mockReturnValue(true);
+    await openHall({ chapter: 2, announce: true });
+    const open = vi.spyOn(UIManager, 'open').mockResolvedValue(null);
+    expect(await announced()).toEqual(['首充礼包']);
+    expect(open).toHaveBeenCalledExactlyOnceWith('home', 'UI_ShouChongGift', true, expect.anything());
+  });
 
   test('after the first battle the iris opens, no battle can start, and a pointer leads to the weapons', async () => {
     prepareSave({ chapter: 2, announce: true });

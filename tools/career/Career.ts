@@ -1,8 +1,9 @@
 import { clock, Node, random, world } from '@/engine';
-import { settle } from '@/battle/results';
+import { doubled, settle } from '@/battle/results';
 import { GamePlayGuideIndex, GuideName, PropId } from '@/core/Const_Common';
 import { enterChapter } from '@/hall/fighting/chapterEntry';
 import { chapterRow, pickDifficulty } from '@/hall/fighting/chapters';
+import { buyStamina, staminaRefusal } from '@/hall/fighting/staminaOffers';
 import { AddPowerByTime } from '@/save/AddPowerByTime';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -78,7 +79,7 @@ export class Career {
     for (;;) {
       this.tendHall(false);
       const stage = this.defeatsToday < DEFEATS_PER_DAY && (easyFirstClear() ?? frontier());
-      if (!stage || PlayerDataMgr.power < chapterRow(stage.chapter).needtili) break;
+      if (!stage || !this.findStamina(stage)) break;
       await this.fight(stage);
     }
     await this.dungeon.spendStamina(
@@ -111,6 +112,19 @@ export class Career {
     this.triesAtFrontier = 0;
   }
 
+  /** Watches a video for stamina if the stage costs more than the bot has. */
+  private findStamina({ chapter }: Stage): boolean {
+    if (PlayerDataMgr.power >= chapterRow(chapter).needtili) return true;
+    return !staminaRefusal('video') && this.videos.watch() && buyStamina('video') !== null;
+  }
+
+  /** Stands in for the result popup, which credits the reward and offers to double it. */
+  private settle(isWin: boolean): Reward {
+    const reward = settle(isWin);
+    if (isWin && this.videos.watch()) doubled(reward);
+    return reward;
+  }
+
   /** Fights and settles the battle that is set up. Its gold is booked under `source`. */
   private async playBattle(source: string, place: string) {
     const seed = Math.floor(random.next() * 2 ** 31);
@@ -118,7 +132,7 @@ export class Career {
     const { result, seconds, problems } = await playOut(
       () => Fight.join({ seed }),
       ({ bot }) => {
-        if (bot.result) this.earn(source, () => (reward = settle(bot.result === 'win')));
+        if (bot.result) this.earn(source, () => (reward = this.settle(bot.result === 'win')));
       },
     );
     this.battles++;

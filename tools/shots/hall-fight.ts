@@ -1,18 +1,17 @@
 /* The fighting tab. `--level` shows another chapter than the newest one, `--at 1` or 2 a higher difficulty. */
-import { world } from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
+import { ModuleIndexs } from '@/hall/Const_Module';
 import { newestChapter } from '@/hall/fighting/chapters';
 import { HallMgr } from '@/save/HallMgr';
-import { patiently, screenShot } from '../shot/screens';
+import { openHallPage } from '../shot/hallPage';
 import type { Shot } from '../shot/shot';
 
 /** Enough destroyed segments for the first two boxes. */
 const BEST_PROGRESS = 43;
 
 export default (async (setting) => {
-  await screenShot('UI_Hall')(setting);
-  await patiently(() => world.find('Module_Fighting') !== null, setting.skip);
+  await openHallPage(setting, ModuleIndexs.Fighting);
   const [chapter = newestChapter()] = setting.numbers?.('level') ?? [];
   const [difficulty = 0] = setting.numbers?.('at') ?? [];
   HallMgr.updateLevelPro(chapter, 0, BEST_PROGRESS);

@@ -46,7 +46,7 @@ export default prefab(
       has(Layout, { grow: true }),
       has(FitWidth, { width: 376 }),
     ),
-    shape('getNode', 'check', { x: -116, y: -20, scale: 0.8 }),
+    shape('getNode', 'check', { x: -176, y: 34, scale: 0.9 }),
   ),
   node(
     'tubiao',

@@ -108,8 +108,7 @@ const heading = node(
 const sideColumn = (side: 'left' | 'right'): NodeSpec =>
   node(
     `${side}CBLNode`,
-    { y: 384, w: 124, h: 0, anchorY: 1 },
-    has(Widget, { [side]: 2 }),
+    { x: side === 'left' ? -311 : 311, y: 384, w: 124, h: 0, anchorY: 1 },
     has(Sprite, { path: shapePath('capsule'), color: '#0F5566' }),
     has(Layout, { kind: 'column', grow: true, paddingBottom: 6 }),
     node(

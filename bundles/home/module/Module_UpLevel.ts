@@ -18,13 +18,15 @@ import { BAND_SLIDE, LevelBar, LevelBar_UIBindings, MARKER_X } from '@/hall/role
 import { Module_UpLevel, Module_UpLevel_UIBindings } from '@/hall/role/Module_UpLevel';
 import { ZhanLiUpNode } from '@/hall/role/ZhanLiUpNode';
 import { FitWidth } from '@/ui/FitWidth';
-import { button, capsule, HIGHLIGHT, picture, plaster, pressable, shape, text, whole } from '../../kit/ui';
+import { button, capsule, picture, plaster, pressable, shape, text, whole } from '../../kit/ui';
 import { figures } from '../ani/figures';
 import { DEEP, effect, powerCapsule } from '../growthKit';
 import { pageArea, tabPage } from '../hallKit';
 import attributeButton from '../item/item_upLevelItem';
 
-const BAR_LENGTH = 760;
+/** With these two, the first reward's progress (0.4) ends at its marker and the last level stops short of the second. */
+const BAR_LENGTH = 700;
+const BAR_X = -12;
 const BUTTONS_HEIGHT = 332;
 const BUTTONS_BOTTOM = 42;
 const TRAY_HEIGHT = 240;
@@ -87,13 +89,15 @@ const summary = node(
   node(
     'jieDuan',
     { x: -258, y: 20, w: 196, h: 200 },
-    has(Layout, { kind: 'column', align: 'center', spacingY: 4 }),
+    has(Layout, { kind: 'column', align: 'center', spacingY: -14 }),
     picture('huiZhangSprite', 'home/res/upLevel/medal', { w: 120, h: 120 }),
-    capsule(
+    shape(
       'rank',
-      DEEP,
-      { w: 196, h: 48 },
-      text('dengjieLabel', '', 26, { w: 172, h: 40, color: HIGHLIGHT, bold: true }),
+      'button_s_lilac',
+      { w: 0, h: 62 },
+      has(Layout, { grow: true, paddingLeft: 28, paddingRight: 28 }),
+      has(FitWidth, { width: 200 }),
+      text('dengjieLabel', '', 29, { y: 4, on: 'lilac' }),
     ),
   ),
   value('atkValueLabel', 1, 84),
@@ -101,6 +105,8 @@ const summary = node(
   value('cdValueLabel', 2, -44),
   powerCapsule('playerZhanLiLabel', { y: -190, scale: 1.2 }),
   effect('spine_upLevel', figures.spine_upLevel),
+  // Below the attribute values, so that their change stays visible.
+  node('bannerFather', { y: -172 }),
 );
 
 const marker = (name: string, ...inside: NodeSpec[]): NodeSpec =>
@@ -120,13 +126,13 @@ const bar = node(
   {},
   has(ProgressBar, { bar: part('fill', Sprite), length: BAR_LENGTH }),
   shape('track', 'track', {
-    x: -BAR_LENGTH / 2 - 4,
+    x: BAR_X - BAR_LENGTH / 2 - 4,
     y: -2,
-    w: BAR_LENGTH + BAND_SLIDE + 60,
+    w: BAR_LENGTH + BAND_SLIDE + 120,
     h: 38,
     anchorX: 0,
   }),
-  shape('fill', 'fill_sun', { x: -BAR_LENGTH / 2, w: BAR_LENGTH, h: 26, anchorX: 0 }),
+  shape('fill', 'fill_sun', { x: BAR_X - BAR_LENGTH / 2, w: BAR_LENGTH, h: 26, anchorX: 0 }),
   milestone('rwLabel1', MARKER_X.middle),
   milestone('rwLabel2', MARKER_X.last),
   marker(
@@ -146,10 +152,14 @@ const bar = node(
     text('jingYingLevel', '', 26, { y: -38, on: 'tray' }),
   ),
   node(
-    'levelNode',
-    { w: 30, h: 30 },
-    picture('star', 'home/res/upLevel/star', { y: 2, w: 80, h: 80 }),
-    text('playerLevelLabel', '', 28, { y: 0, w: 70, h: 40, on: 'sun' }),
+    'rail',
+    { x: BAR_X },
+    node(
+      'levelNode',
+      { w: 20, h: 20 },
+      picture('star', 'home/res/upLevel/star', { y: 2, w: 80, h: 80 }),
+      text('playerLevelLabel', '', 28, { y: 0, w: 70, h: 40, on: 'sun' }),
+    ),
   ),
 );
 
@@ -160,7 +170,7 @@ const tray = shape(
   has(Widget, { bottom: TRAY_BOTTOM }),
   has(LevelBar_UIBindings),
   has(LevelBar, { auto_ui: part('levelBar', LevelBar_UIBindings) }),
-  node('window', { w: 712, h: TRAY_HEIGHT }, has(Mask), node('strip', { x: 12, y: -36, scale: 0.88 }, bar)),
+  node('window', { w: 712, h: TRAY_HEIGHT }, has(Mask), node('strip', { x: 16, y: -36, scale: 0.92 }, bar)),
   button('yulanBtn', 'sky', '预览', { size: 's', x: -254, y: 68, w: 170, icon: 'home/res/upLevel/preview' }),
 );
 
@@ -183,6 +193,5 @@ export default tabPage(
     ),
   ),
   node('startFather', {}),
-  node('bannerFather', { y: 290 }),
   node('lockView', { w: 750, h: 1334, active: false }, whole(), has(BlockInput)),
 );

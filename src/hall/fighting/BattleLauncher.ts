@@ -2,10 +2,10 @@ import { clock } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { LoadingMgr } from '@/ui/LoadingMgr';
 import { TipMgr } from '@/ui/TipMgr';
-import { UIView_Game } from '@/ui/UIConfig_Game';
 import { UIView_Home } from '@/ui/UIConfig_Home';
 import { IRIS_SECONDS } from '@/ui/UILoading';
 import { UIManager } from '@/ui/UIManager';
+import { leaveForBattle } from '../leaveForBattle';
 import { enterChapter, entryRefusal, isUnderpowered, refundEntry } from './chapterEntry';
 import { ZhanLiAnswer } from './UI_ZhanLi';
 
@@ -35,12 +35,8 @@ export class BattleLauncher {
     clock.after(IRIS_SECONDS * 1000, () => void this.openBattle(chapter));
   }
 
-  /** The hall closes only once the battle is open, so that a failed download leaves the player somewhere. */
   private async openBattle(chapter: number): Promise<void> {
-    if (await UIManager.open(BundleNames.Game, UIView_Game.UI_Game)) {
-      UIManager.closeView(BundleNames.Home, UIView_Home.UI_Hall);
-      return;
-    }
+    if (await leaveForBattle()) return;
     refundEntry(chapter);
     LoadingMgr.hide(false);
     TipMgr.showToast('游戏资源加载失败，请检查网络后重试');

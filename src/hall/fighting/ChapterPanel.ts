@@ -2,6 +2,7 @@ import { Animation, Sprite, type Button } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { composed, getI18NText, getI18NText2 } from '@/core/LocalizationManager';
 import { qualityInk } from '@/ui/tones';
+import { greyOut } from '../looks';
 import { hasReadyBox, hasReadyBoxBetween } from './chapterBoxes';
 import { difficultyRefusal } from './chapterEntry';
 import {
@@ -14,7 +15,6 @@ import {
   recommendedPower,
 } from './chapters';
 import { ALL_DIFFICULTIES, DIFFICULTIES } from './difficulties';
-import { greyOut } from './looks';
 import type { Module_Fighting_UIBindings } from './Module_Fighting_UIBindings';
 import { canSweep, nextSweepPayment, sweepsLeft } from './sweep';
 

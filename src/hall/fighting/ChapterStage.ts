@@ -5,8 +5,9 @@ import { fetchImages } from '@/core/Downloads';
 import { inTime } from '@/core/inTime';
 import type { ResKeeper } from '@/core/ResKeeper';
 import { UITools } from '@/ui/UITools';
+import { playOnce } from '../effects';
+import { idleAfter, lockTint } from '../looks';
 import { chapterRow, isChapterUnlocked, lastViewableChapter } from './chapters';
-import { idleAfter, lockTint } from './looks';
 import type { Module_Fighting_UIBindings } from './Module_Fighting_UIBindings';
 
 const ROAR_SHAKE = { x: 6, y: 4 };
@@ -28,11 +29,10 @@ export class ChapterStage {
     private readonly ui: Module_Fighting_UIBindings,
     private readonly keeper: ResKeeper,
   ) {
-    const { chongziSpine: boss, shengboSpine: wave, playerSpine: nurse } = ui;
+    const { chongziSpine: boss, playerSpine: nurse } = ui;
     idleAfter(boss, 'chu');
     idleAfter(nurse, 'gongji');
     boss.onEvent = (_event, animation) => this.roar(animation === 'chu');
-    wave.onComplete = () => (wave.node.active = false);
     nurse.schedule(() => nurse.setAnimation('gongji', false), PUNCH_INTERVAL, Infinity, 0);
   }
 
@@ -85,8 +85,7 @@ export class ChapterStage {
   /** The idle loop roars every few seconds, so only the entrance is loud and shakes the scene. */
   private roar(isEntrance: boolean): void {
     if (!isChapterUnlocked(this.chapter)) return;
-    this.ui.shengboSpine.node.active = true;
-    this.ui.shengboSpine.setAnimation('hou', false);
+    playOnce(this.ui.shengboSpine, 'hou');
     if (!isEntrance || this.isCovered) return;
     this.stopShaking();
     UITools.shake(this.ui.sceneNode, ROAR_SHAKE);

@@ -1,8 +1,8 @@
 import { Component, Label, Node, Skeleton } from '@/engine';
 import { composed } from '@/core/LocalizationManager';
 import type { Difficulty } from '@/save/HallMgr';
+import { idleAfter, lockTint } from '../looks';
 import { isDifficultyOpen, unlockChapterOf } from './difficulties';
-import { idleAfter, lockTint } from './looks';
 
 /** One card of the difficulty picker. */
 export class Item_DiffcuiltChangeItem extends Component {

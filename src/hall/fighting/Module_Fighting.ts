@@ -5,6 +5,7 @@ import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { ADMgr } from '@/platform/ADMgr';
+import { GameStatistics } from '@/platform/GameStatistics';
 import type { Difficulty } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { User } from '@/save/User';
@@ -55,6 +56,8 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
 
   override onLoad(): void {
     const ui = this.auto_ui;
+    GameStatistics.checkFailOrders();
+    GameStatistics.CloudArchiveConfig();
     GameGlobalVariable.selfMap.GuideFunction = () => this.GuideFunction();
     ui.gmBtn.node.active = platform.devTools || User.whiteList;
     this.carousel = new ChapterCarousel(ui, this.mapStrip);
@@ -215,6 +218,8 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
   /** `isOnTop` is false while another screen lies over the hall. */
   private SetGameClubShow(isOnTop: boolean): void {
     this.stage.isCovered = !isOnTop;
+    // A month card bought meanwhile adds sweeps.
+    if (isOnTop) this.panel.showSweep(this.chapter);
   }
 
   /** The daily tasks wait until they have a button to point at. */

@@ -2,10 +2,10 @@ import { instantiate, Sprite, type Button, type Node, type Prefab } from '@/engi
 import { BundleNames } from '@/core/BundleNames';
 import { ports } from '@/core/ports';
 import { hubEntries } from '@/liveops/hub/sideGames';
-import { UIConfig_common, UIView_common } from '@/ui/UIConfig_Common';
+import { UIView_common } from '@/ui/UIConfig_Common';
 import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
-import { hasPrefab, hasScreen, isHomeScreen } from '../availability';
+import { hasScreen, isHomeScreen } from '../availability';
 import { hostButtonFor } from './hostButtons';
 import type { Module_Fighting_UIBindings } from './Module_Fighting_UIBindings';
 import { SideButton } from './SideButton';
@@ -90,12 +90,7 @@ function SetCBLBtnShow(column: Column, isUnfolded: boolean): void {
 function actionOf({ iconName, viewName }: SideButtonRow): (() => void) | null {
   if (iconName === 'moreGame') return ports.showSideGames;
   if (viewName === UIView_Home.UI_MoreGame && hubEntries().length === 0) return null;
-  if (
-    viewName === UIView_common.UI_Setting &&
-    hasPrefab(BundleNames.Common, UIConfig_common.UI_Setting.prefab)
-  ) {
-    return () => void UIManager.open(BundleNames.Common, viewName);
-  }
+  if (viewName === UIView_common.UI_Setting) return () => void UIManager.open(BundleNames.Common, viewName);
   return isHomeScreen(viewName) && hasScreen(viewName)
     ? () => void UIManager.open(BundleNames.Home, viewName)
     : null;

@@ -9,8 +9,11 @@ import { AnimationCallBackComp } from '@/ui/AnimationCallBackComp';
 import { bindings } from '@/ui/BaseUIBindings';
 import { showReward } from '@/ui/showReward';
 import { TipMgr } from '@/ui/TipMgr';
+import { TONES } from '@/ui/tones';
 import { UIView } from '@/ui/UIView';
 import { Countdown } from '../Countdown';
+import { playOnce } from '../effects';
+import { greyOut } from '../looks';
 import {
   claimIdleGoal,
   collectIdleBoxes,
@@ -20,7 +23,6 @@ import {
   openIdleBoxes,
 } from './idleBoxes';
 import { idleBoxPicture, IdleGoalPanel } from './IdleGoalPanel';
-import { greyOut } from './looks';
 
 declare module '@/ui/Views' {
   interface Views {
@@ -68,13 +70,12 @@ export class UI_BoxInfo extends UIView<UI_BoxInfo_UIBindings> {
   private callBack: (() => void) | undefined;
 
   override async _show({ callBack, isFeed = false }: BoxInfoArgs = {}): Promise<void> {
-    const { boxItem, spine_openBox, feedNode, addBox } = this.auto_ui;
+    const { boxItem, feedNode, addBox } = this.auto_ui;
     this.callBack = callBack;
     addBox.node.active = platform.devTools;
     feedNode.active = isFeed;
     feedNode.on('touchend', () => (feedNode.active = false));
     boxItem.node.on('finished', () => boxItem.play('box_idle'));
-    spine_openBox.onComplete = () => (spine_openBox.node.active = false);
     this.ResetView();
     await NewNetstorageMgr.GetServerTime();
     if (this.isValid) this.CheckAddBox();
@@ -126,7 +127,9 @@ export class UI_BoxInfo extends UIView<UI_BoxInfo_UIBindings> {
       slot.getChildByName('gray')!.active = heldIdleBoxes(colour) === 0;
       slot.getComponentInChildren(Label)!.string = `x${heldIdleBoxes(colour)}`;
     });
-    greyOut(openBoxBtn, heldIdleBoxes(this.currBoxIndex) === 0);
+    const isEmpty = heldIdleBoxes(this.currBoxIndex) === 0;
+    greyOut(openBoxBtn, isEmpty);
+    openBoxBtn.node.getComponentInChildren(Label)!.outline = TONES[isEmpty ? 'off' : 'sun'][3];
   }
 
   /** The contents are credited at the tap; the animation only shows them. */
@@ -144,8 +147,7 @@ export class UI_BoxInfo extends UIView<UI_BoxInfo_UIBindings> {
   private BoxOpenCallBack({ reward, points }: { reward: Reward; points: number }): void {
     const { boxItem, spine_openBox } = this.auto_ui;
     boxItem.getComponent(Sprite)!.path = idleBoxPicture('kai', this.currBoxIndex + 1);
-    spine_openBox.node.active = true;
-    spine_openBox.setAnimation('animation', false);
+    playOnce(spine_openBox);
     this.showStock();
     this.scheduleOnce(() => this.present(reward, points), REWARD_DELAY);
   }

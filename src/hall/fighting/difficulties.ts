@@ -1,16 +1,19 @@
 import { ModuleUnlockType } from '@/core/Const_Common';
 import type { Difficulty } from '@/save/HallMgr';
 import { Logic_GameDataSearch } from '@/save/Logic_GameDataSearch';
+import { DIFFICULTY_TAGS } from '@/ui/tones';
 import { hasCleared } from './chapters';
 
+const [NORMAL, HARD, HELL] = DIFFICULTY_TAGS;
+
 /**
- * By difficulty. A name tag is filled with `color` and lettered in `ink`; buttons and cards borrow the colours of an
- * item `quality`. `feature` is the row of "module_unlock" that opens the difficulty for all chapters at once.
+ * By difficulty. Buttons and cards borrow the colours of an item `quality`. `feature` is the row of "module_unlock"
+ * that opens the difficulty for all chapters at once.
  */
 export const DIFFICULTIES = [
-  { name: '普通', color: '#71F158', ink: '#0E4A2C', quality: 1, feature: null },
-  { name: '困难', color: '#D954FF', ink: '#3A0A4E', quality: 3, feature: ModuleUnlockType.KunNanGame },
-  { name: '地狱', color: '#FF5468', ink: '#4E0A18', quality: 5, feature: ModuleUnlockType.DiYuGame },
+  { ...NORMAL, quality: 1, feature: null },
+  { ...HARD, quality: 3, feature: ModuleUnlockType.KunNanGame },
+  { ...HELL, quality: 5, feature: ModuleUnlockType.DiYuGame },
 ] as const;
 
 export const ALL_DIFFICULTIES: readonly Difficulty[] = [0, 1, 2];

@@ -1,4 +1,4 @@
-import { Button, instantiate, Label, Node, Size, Skeleton, type Prefab } from '@/engine';
+import { Button, instantiate, Label, Node, Skeleton, type Prefab } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import { BundleNames } from '@/core/BundleNames';
 import { dengJieLevelStrs, GuideName, UpPlayerLevelGuideIndex } from '@/core/Const_Common';
@@ -8,13 +8,13 @@ import { composed } from '@/core/LocalizationManager';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { bindings } from '@/ui/BaseUIBindings';
-import { GuideCtrl } from '@/ui/guide/GuideCtrl';
 import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
 import { BaseModule } from '../BaseModule';
 import { playOnce, showValue } from '../effects';
 import { MoveToTargetTween } from '../MoveToTargetTween';
-import { fillRows, popInRows } from '../rows';
+import { pointAt } from '../pointAt';
+import { fillRows, FIRST_ROW_IN, popInRows } from '../rows';
 import { ATTRIBUTES } from './attributeLevels';
 import { Item_UpLevelItem } from './Item_UpLevelItem';
 import { LevelBar } from './LevelBar';
@@ -37,8 +37,6 @@ export class Module_UpLevel_UIBindings extends bindings({
   spine_upLevel: Skeleton,
   lockView: Node,
 }) {}
-
-const GUIDE_DELAY = 0.2;
 
 const percent = (fraction: number) => `${(100 * fraction).toFixed(1)}%`;
 
@@ -76,7 +74,7 @@ export class Module_UpLevel extends BaseModule<Module_UpLevel_UIBindings> {
     this.isLoadEnd = true;
     popInRows(upFather.children);
     levelBar.popInMarkers();
-    this.scheduleOnce(this.showGuide, GUIDE_DELAY);
+    this.scheduleOnce(this.showGuide, FIRST_ROW_IN);
   }
 
   override _clickListener(): void {
@@ -143,13 +141,9 @@ export class Module_UpLevel extends BaseModule<Module_UpLevel_UIBindings> {
     const step = PlayerDataMgr.GetGuideIndexByTaskName(GuideName.人物升级);
     if (step !== UpPlayerLevelGuideIndex.引导点击升级界面) return;
     const [row] = this.auto_ui.upFather.children;
-    void GuideCtrl.ShowGuide({
-      wPos: row.worldPosition,
-      size: row.getComponent(Size)!,
-      callBack: () => {
-        PlayerDataMgr.SetGuideIndex(GuideName.人物升级, UpPlayerLevelGuideIndex.引导完结);
-        row.getComponent(Item_UpLevelItem)!.onClick();
-      },
+    pointAt(row, () => {
+      PlayerDataMgr.SetGuideIndex(GuideName.人物升级, UpPlayerLevelGuideIndex.引导完结);
+      row.getComponent(Item_UpLevelItem)!.onClick();
     });
   }
 }

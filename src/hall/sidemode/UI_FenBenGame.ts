@@ -6,10 +6,10 @@ import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { GameStatistics } from '@/platform/GameStatistics';
 import { DungeonKind, type Dungeon } from '@/save/dungeonTable';
 import { TipMgr } from '@/ui/TipMgr';
-import { UIView_Game } from '@/ui/UIConfig_Game';
 import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
 import { UIView } from '@/ui/UIView';
+import { leaveForBattle } from '../leaveForBattle';
 import { HOSTED_MODES } from './dungeonModes';
 import { setUpCoinBattle } from './dungeons';
 import { ModeHolder } from './ModeHolder';
@@ -54,16 +54,11 @@ export class UI_FenBenGame extends UIView<null> {
     this.back();
   }
 
-  /** The hall closes only once the battle is open, so that a failed download leaves the player somewhere. */
   private async startCoinBattle(): Promise<boolean> {
     setUpCoinBattle(UI_FenBenGame.nownandu);
-    if (!(await UIManager.open(BundleNames.Game, UIView_Game.UI_Game))) {
-      Logic_Game._levelModel = 0;
-      return false;
-    }
-    UIManager.closeView(BundleNames.Home, UIView_Home.UI_Hall);
-    this._close();
-    return true;
+    if (await leaveForBattle()) return true;
+    Logic_Game._levelModel = 0;
+    return false;
   }
 
   private async attachMode(kind: DungeonKind): Promise<boolean> {

@@ -1,14 +1,14 @@
-import { Button, Label, Node, platform, ScrollView, Size, type Prefab } from '@/engine';
+import { Button, Label, Node, platform, ScrollView, type Prefab } from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { ADMgr } from '@/platform/ADMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { bindings } from '@/ui/BaseUIBindings';
-import { GuideCtrl } from '@/ui/guide/GuideCtrl';
 import { showReward } from '@/ui/showReward';
 import { BaseModule } from '../BaseModule';
-import { fillRows, popInRows } from '../rows';
+import { pointAt } from '../pointAt';
+import { fillRows, FIRST_ROW_IN, popInRows } from '../rows';
 import { CardDrag } from './CardDrag';
 import { cardData, Item_CardItem } from './Item_CardItem';
 import { LOCKED_SLOT, swapIn, unequip } from './loadout';
@@ -47,8 +47,7 @@ export class Module_WareHouse extends BaseModule<Module_WareHouse_UIBindings> {
     this.ResetThis();
     scrollView.scrollToTop(0.2);
     popInRows([...dressupFather.children, ...ownedSection.cards, ...missingSection.cards]);
-    // The cards have their places on the next update.
-    this.scheduleOnce(this.showGuide);
+    this.scheduleOnce(this.showGuide, FIRST_ROW_IN);
   }
 
   override onDestroy(): void {
@@ -98,14 +97,7 @@ export class Module_WareHouse extends BaseModule<Module_WareHouse_UIBindings> {
   }
 
   private showGuide(): void {
-    const card = this.auto_ui.dressupFather
-      .getComponentsInChildren(Item_CardItem)
-      .find(({ openData }) => openData.weaponId > 0);
-    if (!card || !isWeaponGuideRunning()) return;
-    void GuideCtrl.ShowGuide({
-      wPos: card.node.worldPosition,
-      size: card.getComponent(Size)!,
-      callBack: () => card.OpenInfo(),
-    });
+    const card = this.auto_ui.dressupFather.getComponentInChildren(Item_CardItem)!;
+    if (isWeaponGuideRunning()) pointAt(card.node, () => card.OpenInfo());
   }
 }

@@ -19,11 +19,11 @@ import { BagEquipShowData } from '@/save/Const_Hall';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { User } from '@/save/User';
 import { bindings } from '@/ui/BaseUIBindings';
-import { GuideCtrl } from '@/ui/guide/GuideCtrl';
 import { TipMgr } from '@/ui/TipMgr';
 import { qualityInk, TONES } from '@/ui/tones';
 import { UIView } from '@/ui/UIView';
 import { playOnce, showValue } from '../effects';
+import { pointAt } from '../pointAt';
 import { fillRows } from '../rows';
 import { showShards } from '../shardBar';
 import { AFFIX_HEIGHT, AffixRow } from './AffixRow';
@@ -83,6 +83,8 @@ export class UI_EquipInfo_UIBindings extends bindings({
 }) {}
 
 const GUIDE_DELAY = 0.5;
+const GUIDE_TEXT = '武器升级会增加基础属性，达到特定等级会解锁新的技能';
+const GUIDE_TEXT_Y = -60;
 /** The half row shows that the list goes on. */
 const AFFIXES_IN_VIEW = 3.5;
 const TESTER_LEVELS_PER_CLICK = 10;
@@ -219,15 +221,10 @@ export class UI_EquipInfo extends UIView<UI_EquipInfo_UIBindings> {
   private showGuide(): void {
     const { id } = this.weapon;
     if (!canTakeFreeLevel(id)) return;
-    const { node } = this.auto_ui.upLevelBtn;
     this.lightUpLevelBtn(true);
-    void GuideCtrl.ShowGuide({
-      wPos: node.worldPosition,
-      size: node.getComponent(Size)!,
-      sayStr: '武器升级会增加基础属性，达到特定等级会解锁新的技能',
-      callBack: () => {
-        if (takeFreeLevel(id) && this.isValid) this.showLevelUp();
-      },
-    });
+    const takeGift = () => {
+      if (takeFreeLevel(id) && this.isValid) this.showLevelUp();
+    };
+    pointAt(this.auto_ui.upLevelBtn.node, takeGift, GUIDE_TEXT, GUIDE_TEXT_Y);
   }
 }

@@ -1,10 +1,11 @@
 import { describe, expect, test, vi } from 'vitest';
 import { clock, setPlatform, Sprite, world } from '@/engine';
 import { Logic_Game } from '@/battle/Logic_Game';
-import { PropId } from '@/core/Const_Common';
+import { GuideName, PropId, UpSkillLevelGuideIndex } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { Excel } from '@/excel';
+import { ModuleIndexs } from '@/hall/Const_Module';
 import { enterChapter, isUnderpowered } from '@/hall/fighting/chapterEntry';
 import { pickDifficulty, recommendedPower } from '@/hall/fighting/chapters';
 import { HallMapItem } from '@/hall/fighting/HallMapItem';
@@ -138,6 +139,15 @@ describe('starting a battle', () => {
     await press('queBtn');
     await battleOpens();
     expect([Logic_Game.levelId, PlayerDataMgr.power]).toEqual([40, 25]);
+  });
+
+  test('the weapon tutorial ends with a finger on the start button', async () => {
+    const hall = await openHall({ chapter: 2 });
+    PlayerDataMgr.GMSetGuideIndex(GuideName.武器升级, UpSkillLevelGuideIndex.引导点击武器);
+    void hall.ShowViewByType(ModuleIndexs.Fighting, true, { isGuide: true });
+    await press('btnNode');
+    await battleOpens();
+    expect(PlayerDataMgr.GetGuideIndexByTaskName(GuideName.武器升级)).toBe(UpSkillLevelGuideIndex.引导完结);
   });
 
   test('returns the stamina and stays in the hall if the battle fails to load', async () => {

@@ -1,4 +1,4 @@
-import { describe, expect, test } from 'vitest';
+import { describe, expect, test, vi } from 'vitest';
 import { clock } from '@/engine';
 import { PropId } from '@/core/Const_Common';
 import {
@@ -9,6 +9,7 @@ import {
   idleGoal,
   openIdleBoxes,
 } from '@/hall/fighting/idleBoxes';
+import { PlatformMgr } from '@/platform/PlatformMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { read, seen } from '../../eyes';
@@ -111,5 +112,19 @@ describe('on screen', () => {
     ]);
     await press('closeBtn');
     expect([overHall(), read('boxCountLabel'), seen('boxCountBadge') !== null]).toEqual([[], '1', true]);
+  });
+
+  test("closing it offers the host's reminder once a day, until the player subscribes", async () => {
+    const offer = vi.spyOn(PlatformMgr, 'SendFeedGame').mockImplementation(() => {});
+    await openHall();
+    const visitAfter = async (minutes: number) => {
+      clock.advance(minutes * MINUTE);
+      for (const button of ['guaJiBoxBtn', 'closeBtn']) await press(button);
+      return offer.mock.calls.length;
+    };
+    expect([await visitAfter(0), await visitAfter(31), await visitAfter(24 * 60)]).toEqual([1, 1, 2]);
+    const [scene, extra, onSubscribed] = offer.mock.calls[1];
+    onSubscribed?.();
+    expect([scene, extra, await visitAfter(24 * 60)]).toEqual([1, 'guajibaoxiang', 2]);
   });
 });

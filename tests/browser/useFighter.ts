@@ -1,0 +1,26 @@
+import { afterAll, afterEach, beforeAll, expect } from 'vitest';
+import type { BrowserHost } from '../../tools/browser';
+import { Fighter } from './Fighter';
+import { hostSite } from './game';
+
+/**
+ * Serves the built game for a suite, and returns a function that starts a new player on it. After each test the
+ * player's page is closed, and an error in its console fails the test.
+ */
+export function useFighter(): () => Promise<Fighter> {
+  let host: BrowserHost;
+  let player: Fighter;
+
+  beforeAll(async () => {
+    host = await hostSite('game');
+  });
+
+  afterEach(async () => {
+    await player.page.close();
+    expect(player.errors).toEqual([]);
+  });
+
+  afterAll(() => host?.close());
+
+  return async () => (player = await Fighter.arrive(host));
+}
