@@ -215,7 +215,9 @@ export const partsIn =
     const path = `${bundle}/ani/part/`;
     const radius = outlined ? edgeOf(w, scale * k) : 0;
     return {
-      picture: kind.startsWith(OWN_IMAGE) ? `${bundle}/${kind.slice(1)}` : path + (soft ? [kind, WHITE, ...rest].join(':') : bare),
+      picture: kind.startsWith(OWN_IMAGE)
+        ? `${bundle}/${kind.slice(1)}`
+        : path + (soft ? [kind, WHITE, ...rest].join(':') : bare),
       width: w * k,
       height: h * k,
       pinX: px * k,

@@ -82,7 +82,8 @@ export class Crowd<T extends CrowdMember> {
     }
     this.search(nearestCell, x, y);
     for (const cell of this.cells) {
-      if (cell.count > 0 && cell !== nearestCell && cell.squaredGap(x, y) <= this.bestSquared) this.search(cell, x, y);
+      if (cell.count > 0 && cell !== nearestCell && cell.squaredGap(x, y) <= this.bestSquared)
+        this.search(cell, x, y);
     }
     return this.best < 0 ? null : this.indexed[this.best];
   }

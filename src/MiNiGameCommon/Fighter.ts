@@ -28,7 +28,10 @@ export interface FighterStats {
  * A pooled unit that walks to an enemy and attacks it. The subclass runs each update: it picks a candidate (see
  * `Crowd`), calls `engage`, and walks if that returns false. Its layer must be unscaled.
  */
-export abstract class Fighter extends withParts(Component, { MosterSp: Skeleton, ProgressBarNode: HpBar }) implements Target {
+export abstract class Fighter
+  extends withParts(Component, { MosterSp: Skeleton, ProgressBarNode: HpBar })
+  implements Target
+{
   life = 0;
   hp = 0;
   isDead = true;

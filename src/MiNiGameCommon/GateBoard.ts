@@ -28,7 +28,11 @@ export class GateBoard extends Component {
     const holder = this.buffName.node.parent!;
     stopTweens(holder);
     holder.scale = 1;
-    tween(holder).to(0.2, { scale }).to(0.2, { scale: 1 }).call(() => then?.()).start();
+    tween(holder)
+      .to(0.2, { scale })
+      .to(0.2, { scale: 1 })
+      .call(() => then?.())
+      .start();
   }
 
   override onEnable(): void {

@@ -21,7 +21,8 @@ export function dragSideways(surface: Node, target: Node, { isLocked, range = 27
     startX = target.x;
   });
   surface.on('touchmove', (touch) => {
-    if (touch === finger && !isLocked()) target.x = clamp(startX + touch.position.x - touch.start.x, -range, range);
+    if (touch === finger && !isLocked())
+      target.x = clamp(startX + touch.position.x - touch.start.x, -range, range);
   });
   surface.on('touchend', release);
   surface.on('touchcancel', release);

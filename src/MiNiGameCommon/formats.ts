@@ -6,7 +6,8 @@ const UNITS = [
 
 /** Shortens a damage or HP number: 999, 1.0K, 2.5M, 3.0B. */
 export function formatHit(value: number, decimals = 1): string {
-  for (const [size, unit] of UNITS) if (Math.abs(value) >= size) return (value / size).toFixed(decimals) + unit;
+  for (const [size, unit] of UNITS)
+    if (Math.abs(value) >= size) return (value / size).toFixed(decimals) + unit;
   return String(value || 0);
 }
 

@@ -1,6 +1,7 @@
 import { point, RADIANS, type Node, type Point } from '@/engine';
 
-export const clamp = (value: number, low: number, high: number): number => Math.max(low, Math.min(high, value));
+export const clamp = (value: number, low: number, high: number): number =>
+  Math.max(low, Math.min(high, value));
 
 /** `Math.hypot` is several times slower, and this runs for every unit in every update. */
 export const distance = (a: Readonly<Point>, b: Readonly<Point>): number =>

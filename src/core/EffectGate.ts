@@ -14,14 +14,19 @@ export enum EffectRank {
 }
 
 const RANKED = [
-  [EffectRank.BigHit, 'death atk_ypEX atk_ccyEX atk_guciEX atk_maoEX2 atk_kedoumama atk_kd atk_ckt atk_cs atk_jl wq_fengdz atk_ldz launch_fz atk_fz atk_fz2'],
+  [
+    EffectRank.BigHit,
+    'death atk_ypEX atk_ccyEX atk_guciEX atk_maoEX2 atk_kedoumama atk_kd atk_ckt atk_cs atk_jl wq_fengdz atk_ldz launch_fz atk_fz atk_fz2',
+  ],
   [EffectRank.Tap, 'Click ui_close 3xua1 reward'],
   // A revive's knock-back sound directly follows its tap.
   [EffectRank.Announcement, 'Boss_appear Boss_anger huitui gxhd Unlock'],
   [EffectRank.Result, 'win lose fuhuo'],
 ] as const;
 
-const ranks = new Map(RANKED.flatMap(([rank, names]) => names.split(' ').map((name) => [name, rank] as const)));
+const ranks = new Map(
+  RANKED.flatMap(([rank, names]) => names.split(' ').map((name) => [name, rank] as const)),
+);
 
 export const rankOf = (effect: string): EffectRank => ranks.get(effect) ?? EffectRank.Shot;
 

@@ -10,7 +10,16 @@ import type { Drawings } from './parts/piece';
 import { roulette } from './parts/roulette';
 import { things } from './parts/things';
 
-const DRAWINGS: Drawings = { ...hero, ...chain, ...light, ...things, ...patient, ...roulette, ...screens, ...cast };
+const DRAWINGS: Drawings = {
+  ...hero,
+  ...chain,
+  ...light,
+  ...things,
+  ...patient,
+  ...roulette,
+  ...screens,
+  ...cast,
+};
 
 /** A part's content: an SVG drawing, an icon from the icon set, or a text. */
 export type PartDrawing =

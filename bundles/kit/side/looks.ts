@@ -5,7 +5,17 @@ import type { Skin } from '../skins';
 /** The size of a background. It covers every window shape from 3 : 4 to 9 : 21. */
 export const BACKDROP = { w: 1000, h: 1760 } as const;
 
-export type GermKind = 'knob' | 'rod' | 'drip' | 'puff' | 'sneeze' | 'burr' | 'twin' | 'gem' | 'grub' | 'brute';
+export type GermKind =
+  | 'knob'
+  | 'rod'
+  | 'drip'
+  | 'puff'
+  | 'sneeze'
+  | 'burr'
+  | 'twin'
+  | 'gem'
+  | 'grub'
+  | 'brute';
 export type GermWear = 'plaster' | 'icebag' | 'crown' | 'wings';
 
 export interface GermLook {

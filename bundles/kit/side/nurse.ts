@@ -32,7 +32,9 @@ export function nurseFigure({ tone = 'red', size = 84, hasCannon = false }: Nurs
   const arm = `${hasCannon ? 'armLift' : 'armUp'}:${tone}+`;
   const recoil = hasCannon ? [M.kick('gun', 22), M.flash('muzzle', 0, 0.12)] : M.kick('armL armR', -12);
   const waving = (seconds: number): Clip =>
-    hasCannon ? M.bob('gun', seconds, 6, 2) : { armL: { r: swing(seconds, 0, 14, 2) }, armR: { r: swing(seconds, 0, -14, 2) } };
+    hasCannon
+      ? M.bob('gun', seconds, 6, 2)
+      : { armL: { r: swing(seconds, 0, 14, 2) }, armR: { r: swing(seconds, 0, -14, 2) } };
   return {
     bones: puppet({
       all: [0, 0, 0, '', 0, { s: size / DRAWN_WIDTH, at: [102, 140] }],

@@ -57,7 +57,10 @@ const feet = (picture: string, x: number, y: number): Bones => ({
 });
 
 export const germFigure = ({ kind, skin, wear }: GermLook, options: WalkerOptions = {}): Figure =>
-  walker({ ...feet(`germFoot:${skin}`, 17, 9), body: ['hips', 0, 0, `germ:${kind}:${skin}:${wear ?? ''}`] }, options);
+  walker(
+    { ...feet(`germFoot:${skin}`, 17, 9), body: ['hips', 0, 0, `germ:${kind}:${skin}:${wear ?? ''}`] },
+    options,
+  );
 
 export function folkFigure(look: FolkLook, options: WalkerOptions = {}): Figure {
   const { kind, tone = FOLK_TONES[kind], hat = '', hold = '' } = look;

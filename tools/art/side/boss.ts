@@ -3,7 +3,15 @@ import { body, SKINS, tail, type Skin } from '../art';
 import { circle, INK, inset, line, outline, rect, svg, svgAt, times } from './shapes';
 
 /** Each segment's position and rotation, from the tail to the neck. */
-const COIL = [[278, 226, 110], [252, 262, 150], [206, 274, 175], [158, 276, 182], [110, 268, 200], [78, 238, 250], [104, 206, -20]];
+const COIL = [
+  [278, 226, 110],
+  [252, 262, 150],
+  [206, 274, 175],
+  [158, 276, 182],
+  [110, 268, 200],
+  [78, 238, 250],
+  [104, 206, -20],
+];
 
 /** The body and the tail, 340 x 220. */
 export function coils(skin: Skin): string {
@@ -18,7 +26,11 @@ export function paw(skin: Skin): string {
 
 /** A giant thermometer with its bulb at the bottom, 50 x 222. */
 export const thermometer = () =>
-  svgAt(-25, -108, 50, 222,
+  svgAt(
+    -25,
+    -108,
+    50,
+    222,
     rect(-15, -104, 30, 190, 15, '#fff', outline(INK, 6)) +
       rect(-4, -70, 8, 150, 4, '#FF3D5A') +
       times(5, (i) => line(`M6 ${-84 + i * 22} h7`, INK, 3)) +

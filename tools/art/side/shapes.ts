@@ -33,7 +33,14 @@ export const radial = (id: string, colors: Colors, more = 'cx=".42" cy=".34" r="
   rad(id, spread(colors), more);
 
 export const glow = (id: string, color: string, strength = 0.8) =>
-  radial(id, [[0, color, strength], [1, color, 0]], 'cx=".5" cy=".5" r=".5"');
+  radial(
+    id,
+    [
+      [0, color, strength],
+      [1, color, 0],
+    ],
+    'cx=".5" cy=".5" r=".5"',
+  );
 
 /** Without a colour, a shape inherits its group's fill. */
 const paint = (fill: string, more: string) => `${fill && `fill="${fill}"`} ${more}`;
@@ -88,7 +95,10 @@ export function inset(drawing: string, x: number, y: number, width: number, degr
     .replace(/^<svg[^>]*>|<\/svg>$/g, '')
     .replaceAll('id="', `id="${prefix}`)
     .replaceAll('url(#', `url(#${prefix}`);
-  return group(`translate(${x} ${y}) rotate(${degrees}) scale(${width / w}) translate(${-w / 2} ${-h / 2})`, body);
+  return group(
+    `translate(${x} ${y}) rotate(${degrees}) scale(${width / w}) translate(${-w / 2} ${-h / 2})`,
+    body,
+  );
 }
 
 /** Like `svg`, for a drawing whose top left corner is at (x, y). */
