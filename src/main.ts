@@ -1,4 +1,4 @@
-import { deviceProfile, setPlatform } from '@/engine';
+import { deviceProfile, hostProfile, setPlatform } from '@/engine';
 import { useFonts } from '@/engine/draw/fonts';
 import { openPage } from '@/engine/draw/page';
 import { openSpeaker } from '@/engine/speaker';
@@ -10,7 +10,7 @@ import { headStart } from './start/headStart';
 import { launch } from './start/launch';
 
 async function main(): Promise<void> {
-  setPlatform({ ...deviceProfile(), devTools: import.meta.env.MODE === 'development' });
+  setPlatform({ ...deviceProfile(), ...hostProfile(), devTools: import.meta.env.MODE === 'development' });
   connectPage();
   openSpeaker();
   useFonts(fonts);

@@ -12,6 +12,7 @@ export interface PageOptions {
   height?: number;
   /** Device pixels per page pixel. */
   ratio?: number;
+  userAgent?: string;
   /** Has a touchscreen. */
   touch?: boolean;
   /** Throttles the processor: 6 makes this machine a middling phone. */
@@ -115,6 +116,7 @@ export class BrowserHost {
       viewport: { width, height },
       deviceScaleFactor: ratio,
       hasTouch: touch,
+      userAgent: options.userAgent,
     });
     page.context().setDefaultTimeout(PAGE_TIMEOUT_MS);
     await options.prepare?.(page);

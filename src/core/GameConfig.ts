@@ -11,8 +11,12 @@ export interface AppConfig {
   readonly ServerUrl: string;
   /** The base URL of the remote resources, ending in a slash. Empty if everything is bundled. */
   readonly RemoteUrl: string;
+  /** The HTTPS base of the cloud bucket that mini-game hosts keep their players' values in. */
+  readonly StorageUrl: string;
   readonly Version: string;
   readonly Publish: boolean;
+  /** Six digits that make a tester when entered as a redeem code, provided that `isCanGMCode` is 1. */
+  readonly GMCode?: string;
 }
 
 /** The file "ADConfig.json" among the remote resources. */
@@ -30,7 +34,7 @@ export interface AdConfig {
 class Configuration extends SingletonMgr {
   appConfig: AppConfig | null = null;
   adConfig: AdConfig | null = null;
-  readonly isTdanalytics = false;
+  isTdanalytics = false;
 
   get isADReport(): boolean {
     return this.adConfig?.ADReport ?? false;

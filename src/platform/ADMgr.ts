@@ -17,6 +17,8 @@ export type VideoEnd = 'watched' | 'skipped' | 'unavailable';
 
 /** A source of ads. `place` names the button or the moment in the game. */
 export interface AdProvider {
+  /** The toast for a video that can't be shown, if the host has its own wording. */
+  readonly unavailableText?: string;
   /** Resolves once the video has closed. A video that fails to load is retried `retries` times. */
   showRewardedVideo(place: string, retries: number): Promise<VideoEnd>;
   showInterstitialAd?(place: string): void;
@@ -75,8 +77,7 @@ class Ads extends SingletonMgr {
       EventMgr.dispatchEvent(EVENT_TYPE.Game_Video_End, place);
       onSuccess();
     } else if (end) {
-      if (end === 'unavailable')
-        ports.toast(this.provider ? '视频未拉取到，请稍后再试' : '今日免费福利已领完，明天再来吧');
+      if (end === 'unavailable') ports.toast(this.unavailableText);
       onFail?.();
     } else if (answer === 'voucher' && PlayerDataMgr.UsePropById(PropId.免广卡, 1)) onSuccess();
   }
@@ -93,6 +94,11 @@ class Ads extends SingletonMgr {
   /** Prepares the first video on a host that is slow to create one. */
   preLoadVideo(): void {
     if (this.playsVideos) this.provider?.preLoadVideo?.();
+  }
+
+  private get unavailableText(): string {
+    if (!this.provider) return '今日免费福利已领完，明天再来吧';
+    return this.provider.unavailableText ?? '视频未拉取到，请稍后再试';
   }
 
   private async offerVoucher(): Promise<VoucherAnswer> {

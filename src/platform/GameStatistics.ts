@@ -1,4 +1,5 @@
 import type { ProductInfo } from '@/lib-sdk/modules/productInfo';
+import type { AccountCalls } from './app/accountCalls';
 
 /** The game's analytics events. Only the native apps send them (`app/appEvents.ts`). */
 export interface GameEvents {
@@ -80,6 +81,8 @@ export const GameStatistics = {
   video_name: '',
   /** Offers the one-time compensation to a player whom the operator has marked as having lost progress. */
   CloudArchiveConfig: ignore,
+  /** Null outside the native apps. */
+  account: null as AccountCalls | null,
   ...noEvents,
   ...noStore,
 };

@@ -12,6 +12,7 @@ import { GameStatistics } from '@/platform/GameStatistics';
 import { HallMgr } from '@/save/HallMgr';
 import { NewNetstorageMgr } from '@/save/NewNetstorageMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { StorageNet } from '@/save/storage-sdk/StorageNet';
 import { VsNetMgr } from '@/save/VsNetMgr';
 import { openFirstScreen, prepareFirstScreen } from './firstScreen';
 import { MAIN_BUNDLES } from './headStart';
@@ -59,6 +60,7 @@ async function _getGameConfig(): Promise<void> {
   if (!config) throw new StartFailure();
   GameConfig.appConfig = config;
   VsNetMgr.clientId = config.ClientID;
+  StorageNet.BaseUrl = config.StorageUrl;
   LogMgr.debug('加载游戏本地配置 success:', config.Version);
 }
 

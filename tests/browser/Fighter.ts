@@ -1,5 +1,5 @@
 import type { Seen } from '../../src/hook';
-import { PAGE_TIMEOUT_MS, type BrowserHost } from '../../tools/browser';
+import { PAGE_TIMEOUT_MS, type BrowserHost, type PageOptions } from '../../tools/browser';
 import { Player } from './game';
 
 /** Both in game time: enough for a popup to finish opening, and for any battle to end. */
@@ -20,8 +20,8 @@ export class Fighter extends Player {
   choices = 0;
 
   /** Starts the first battle of a new player. The window is small because software rendering is slow. */
-  static async arrive(host: BrowserHost): Promise<Fighter> {
-    const { page, errors } = await host.open('', { width: 375, height: 667 });
+  static async arrive(host: BrowserHost, options: PageOptions = {}): Promise<Fighter> {
+    const { page, errors } = await host.open('', { width: 375, height: 667, ...options });
     const fighter = new Fighter(page, errors);
     await fighter.arriveAt('game_UI_Game');
     return fighter;
@@ -32,6 +32,18 @@ export class Fighter extends Player {
     return this.comeBackWith({
       'hallSaveData-release-levelData': { levelInfo: { [levelId]: { levelId, levelpro: {} } } },
     });
+  }
+
+  /** Reloads the game with that level unlocked, taps through the unlock announcements and starts the level. */
+  async beginLevel(levelId: number): Promise<void> {
+    await this.comeBackAt(levelId);
+    await this.notice('home_UI_UnLockView');
+    while (await this.sees('home_UI_UnLockView')) {
+      await this.page.mouse.click(10, 320);
+      await this.skip(SETTLE_SECONDS);
+    }
+    await this.press('startBtn');
+    await this.notice('pauseBtn');
   }
 
   /** Reloads the game into the hall with these saved records, by storage key. Later reloads restore them too. */
@@ -78,6 +90,14 @@ export class Fighter extends Player {
     await this.skip(SETTLE_SECONDS);
     await this.tap(what);
     await this.skip(0.2);
+  }
+
+  /** Waits for a popup of the hall that any tap dismisses, and taps beside its contents. */
+  async dismiss(screen: string): Promise<void> {
+    await this.notice(`home_${screen}`);
+    await this.skip(SETTLE_SECONDS);
+    await this.page.mouse.click(10, 640);
+    await this.skip(0.5);
   }
 
   /** Taps a rewarded-video button, and pays with a voucher if the player has one. */

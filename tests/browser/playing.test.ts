@@ -16,9 +16,7 @@ describe.skipIf(cantBrowse)('a battle in the built game', () => {
 
   async function beginHopelessBattle(): Promise<void> {
     player = await arrive();
-    await player.comeBackAt(HOPELESS);
-    await player.press('startBtn');
-    await player.notice('pauseBtn');
+    await player.beginLevel(HOPELESS);
   }
 
   test('a new player wins the first battle, doubles the reward and keeps it in the hall', async () => {

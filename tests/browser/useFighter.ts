@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeAll, expect } from 'vitest';
-import type { BrowserHost } from '../../tools/browser';
+import type { BrowserHost, PageOptions } from '../../tools/browser';
 import { Fighter } from './Fighter';
 import { hostSite } from './game';
 
@@ -7,7 +7,7 @@ import { hostSite } from './game';
  * Serves the built game for a suite, and returns a function that starts a new player on it. After each test the
  * player's page is closed, and an error in its console fails the test.
  */
-export function useFighter(): () => Promise<Fighter> {
+export function useFighter(): (options?: PageOptions) => Promise<Fighter> {
   let host: BrowserHost;
   let player: Fighter;
 
@@ -22,5 +22,5 @@ export function useFighter(): () => Promise<Fighter> {
 
   afterAll(() => host?.close());
 
-  return async () => (player = await Fighter.arrive(host));
+  return async (options) => (player = await Fighter.arrive(host, options));
 }

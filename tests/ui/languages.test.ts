@@ -1,5 +1,5 @@
 /* Scenes and overlays; `catalogue.test.ts` covers the screens. */
-import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { loadBundle } from '@/engine';
 import { GameResultType } from '@/battle/Const_Game';
 import { PropId } from '@/core/Const_Common';
@@ -18,6 +18,8 @@ beforeAll(async () => {
 
 beforeEach(async () => {
   await newPlayer();
+  // These tests need the real toast, not the recording one.
+  vi.mocked(TipMgr.showToast).mockRestore();
   setLocal('ja');
 });
 

@@ -64,7 +64,7 @@ export interface MiniGameApi extends Pick<
 
   // Douyin
   checkFeedSubscribeStatus?(
-    options: { scene?: number; type: 'play'; allScene: boolean } & Callbacks<{ status: boolean }>,
+    options: { scene?: number; type: 'play'; allScene?: boolean } & Callbacks<{ status: boolean }>,
   ): void;
   requestFeedSubscribe?(
     options: { scene?: number; type: 'play'; contentIDs?: string[] } & Callbacks<{ success: boolean }>,
@@ -90,5 +90,5 @@ export interface HostObject
   onShareAppMessage?(provider: () => ShareOptions): void;
 }
 
-/** Douyin, WeChat, Bilibili and Kuaishou. */
-export type HostGlobals = { mg: MiniGameApi } & Partial<Record<MiniGameHost['name'], HostObject>>;
+/** Only the running host's own object exists: `tt` on Douyin, `wx` on WeChat, `bl` on Bilibili, `ks` on Kuaishou. */
+export type HostGlobals = { mg: MiniGameApi } & Partial<Record<MiniGameHost['name'] | 'tb', HostObject>>;

@@ -1,4 +1,5 @@
-const { env } = import.meta;
+// The build replaces only this exact expression; destructuring `import.meta` would leave it undefined.
+const env = import.meta.env;
 
 /** Addresses and keys, read from environment variables at build time. All are empty unless set. */
 export const deployment = {

@@ -7,6 +7,8 @@ interface Profile {
 }
 
 function loadProfile(): Promise<Profile> | null {
+  if (platform.isNative) return import('./app');
+  if (platform.isMiniGame) return import('./miniGame');
   // The site for players is built without the developer profile.
   const hasDevProfile = import.meta.env.SSR || import.meta.env.MODE !== 'production';
   return hasDevProfile && platform.devTools ? import('../dev/developerProfile') : null;

@@ -1,0 +1,50 @@
+/* The profile of the Android and iOS apps. */
+import { Logic_Game } from '@/battle/Logic_Game';
+import { stageType } from '@/battle/reportProgress';
+import { LogMgr } from '@/core/LogMgr';
+import { ports } from '@/core/ports';
+import { installMgShim } from '@/framework/libs/mgShim';
+import { GameHelper } from '@/lib-sdk/core/GameHelper';
+import { ADMgr } from '@/platform/ADMgr';
+import { accountCalls } from '@/platform/app/accountCalls';
+import { appAds } from '@/platform/app/appAds';
+import { appEvents } from '@/platform/app/appEvents';
+import { CloudArchive } from '@/platform/app/CloudArchive';
+import { offerCompensation } from '@/platform/app/compensation';
+import { GameStatistics } from '@/platform/GameStatistics';
+import { PlatformMgr } from '@/platform/PlatformMgr';
+import { installPlatformClient } from '@/platform/server/install';
+import { NewNetstorageMgr } from '@/save/NewNetstorageMgr';
+import { installStore } from '@/shop/installStore';
+import { describeAd, installAnalyticsService } from './analytics';
+
+const TITLE = 'Vessiron';
+
+function connectHost(): void {
+  const { App, AppUtil, Pay } = GameHelper;
+  const events = appEvents(GameHelper, () => ({
+    levelId: Logic_Game.levelId,
+    difficulty: stageType(Logic_Game.levelNanDu),
+    videosWatched: Logic_Game.gameVideoCount,
+  }));
+  Object.assign(GameStatistics, events);
+  GameStatistics.account = accountCalls(GameHelper.Login);
+  GameStatistics.CloudArchiveConfig = () => offerCompensation(App.getOnlineConfigParams('IAAVersionUser'));
+  ports.app = GameHelper;
+  ADMgr.provider = appAds(GameHelper.AdsVideoManager, events, describeAd);
+  NewNetstorageMgr.host = new CloudArchive(AppUtil);
+
+  const hasStore = Pay.isSupportPayStatic();
+  LogMgr.info('支付模块 isSupportPayStatic:', hasStore);
+  if (hasStore && App.getOnlineConfigParams('purchase_Config') !== '0') installStore(Pay);
+}
+
+export function install(): void {
+  PlatformMgr.mg = installMgShim();
+  installAnalyticsService();
+  installPlatformClient();
+  GameHelper.init();
+  GameHelper.GameStatistics.EnterGame(TITLE);
+  // If the host doesn't respond, the game runs as it does on the web.
+  if (GameHelper.isSupport()) connectHost();
+}

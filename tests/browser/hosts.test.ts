@@ -1,0 +1,90 @@
+import { describe, expect, test } from 'vitest';
+import { chunkSources } from '../../tools/releaseSite';
+import { injectHost, type HostScript } from '../sdk/scriptedHost';
+import type { Fighter } from './Fighter';
+import { cantBrowse } from './limits';
+import { SITES } from './sites';
+import { useFighter } from './useFighter';
+
+const HOST_CODE =
+  /^src\/(lib-sdk\/|start\/profiles\/(?!index)|platform\/(app|mini-game|server)\/|shop\/installStore)|^bundles\/templates/;
+const IPHONE = 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebKit/605.1.15 Mobile/15E148';
+/** A level that a new player always loses. */
+const HOPELESS = 60;
+
+describe.skipIf(cantBrowse)('the release build', () => {
+  const arrive = useFighter();
+  let player: Fighter;
+
+  const arriveInApp = (script: HostScript) =>
+    arrive({ prepare: (page) => page.addInitScript(injectHost, script) });
+  const eventNames = () => player.page.evaluate(() => scriptedApp.events.map(([name]) => name));
+
+  test("in a phone's browser fetches no host code and nothing from another origin, up to the hall", async () => {
+    const requests: URL[] = [];
+    player = await arrive({
+      userAgent: IPHONE,
+      prepare: async (page) => page.on('request', (request) => requests.push(new URL(request.url()))),
+    });
+    await player.comeBackAt(HOPELESS);
+    await player.notice('startBtn');
+    const chunks = chunkSources(SITES.game);
+    const sources = requests.flatMap(({ pathname }) => chunks[pathname.slice(1)] ?? []);
+    expect(sources).toContain('src/hall/UI_Hall.ts');
+    expect(sources.filter((source) => HOST_CODE.test(source))).toEqual([]);
+    expect([...new Set(requests.map(({ origin }) => origin))]).toEqual([new URL(player.page.url()).origin]);
+    expect(await player.page.evaluate(() => ['GameHelper', 'mg'].filter((name) => name in window))).toEqual(
+      [],
+    );
+  });
+
+  test.each(['Android', 'iOS'] as const)(
+    'in the %s app reports its start, and a video revives once',
+    async (os) => {
+      // With purchases on, an offer would follow the hall's announcements.
+      player = await arriveInApp({ os, parameters: { purchase_Config: '0' } });
+      expect(await eventNames()).toEqual(expect.arrayContaining(['start_first', 'start', 'game_start']));
+      await player.beginLevel(HOPELESS);
+      expect(await player.fight()).toBe('ReviveBtn');
+      await player.press('ReviveBtn');
+      expect(await player.sees('ReviveBtn')).toBe(true);
+      await player.page.evaluate(() => {
+        scriptedApp.reply('afterVideo', { result: 0 });
+        scriptedApp.reply('onVideoRewardedCallback', { code: 0 });
+      });
+      await player.skip(1);
+      expect(await player.sees('ReviveBtn')).toBe(false);
+      const videoEvents = (await eventNames()).filter((name) => /^video_(?!unable)|revive/.test(name));
+      expect(videoEvents).toEqual([
+        'video_click',
+        'video_play',
+        'video_play1',
+        'video_success',
+        'game_revive',
+      ]);
+      expect(await player.page.evaluate(() => scriptedApp.violations)).toEqual([]);
+    },
+  );
+
+  test('restores a player from the cloud archive into an empty browser', async () => {
+    player = await arriveInApp({ os: 'Android' });
+    await player.comeBackAt(HOPELESS);
+    const script: HostScript = {
+      os: 'Android',
+      archive: await player.page.evaluate(() => scriptedApp.archive),
+    };
+    const { page } = player;
+    await page.addInitScript(() => localStorage.clear());
+    await page.addInitScript(injectHost, script);
+    await page.reload();
+    expect((await player.notice('chapterLabel')).text).toContain(String(HOPELESS));
+  });
+
+  test.each([
+    ['Android', 'missing'],
+    ['iOS', 'throwing'],
+  ] as const)('in an %s app with a %s host reaches the battle', async (os, defect) => {
+    player = await arriveInApp({ os, defect });
+    await player.notice('pauseBtn');
+  });
+});

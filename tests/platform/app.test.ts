@@ -1,0 +1,202 @@
+/* The whole game in a scripted native app. */
+import { describe, expect, test, vi } from 'vitest';
+import { MemoryDisk } from '@/engine/storage';
+import { IapShopId, PropId } from '@/core/Const_Common';
+import { injectHost, type HostScript } from '../sdk/scriptedHost';
+import { isolateGlobals } from '../sdk/sdk';
+import { install } from '../start/game';
+
+const PACK = { small: 'game.vessiron.main.diamondpack1', large: 'game.vessiron.main.diamondpack2' };
+
+/** Starts the game on this disk and plays until its first screen is open. */
+async function startApp(script: Partial<HostScript> = {}, disk = new MemoryDisk()) {
+  const lines = isolateGlobals();
+  const host = injectHost({ os: 'Android', ...script });
+  const game = await install(disk);
+  game.LogMgr.quiet = false;
+  game.setPlatform(game.hostProfile());
+  const time = await import('../time');
+  await game.start();
+  const seconds = await time.until(
+    () => /^UI_(Game|Hall)/.test(String(game.screens())) && !game.screens().includes('UI_Entry'),
+  );
+  return {
+    ...game,
+    ...(await import('@/shop/PlayerShopMgr')),
+    ...(await import('@/platform/ADMgr')),
+    host,
+    lines,
+    seconds,
+    diamonds: () => game.PlayerDataMgr.GetPropById(PropId.钻石),
+    called: (method: string) => host.calls.filter(([name]) => name === method),
+    pay: (orderId: string, code = 1) => host.reply('onPayResultCallback', { code, orderId }),
+  };
+}
+
+function copyOf(disk: MemoryDisk): MemoryDisk {
+  const copy = new MemoryDisk();
+  for (let i = 0; i < disk.length; i++) copy.setItem(disk.key(i)!, disk.getItem(disk.key(i)!)!);
+  return copy;
+}
+
+describe('a paid order', () => {
+  test('is on disk before it is acknowledged, and is not credited again after a reload', async () => {
+    const app = await startApp();
+    let atAcknowledgement!: MemoryDisk;
+    app.host.onAcknowledge = () => (atAcknowledgement = copyOf(app.disk));
+    app.PlayerShopMgr.buy(IapShopId.钻石礼包1);
+    app.pay('A');
+    app.pay('A');
+    expect([app.diamonds(), app.host.violations]).toEqual([250, []]);
+
+    // The app dies before the acknowledgement reaches the store.
+    const again = await startApp({ orders: [{ orderNo: 'A', prodId: PACK.small }] }, atAcknowledgement);
+    again.GameStatistics.checkFailOrders();
+    await again.play(0.1);
+    expect([again.diamonds(), again.host.orders]).toEqual([250, []]);
+  });
+
+  test('that overlaps another brings its own goods; an unknown product stays open', async () => {
+    const app = await startApp();
+    app.GameStatistics.checkFailOrders();
+    await app.play(0.1);
+    app.PlayerShopMgr.buy(IapShopId.钻石礼包2);
+    app.PlayerShopMgr.buy(IapShopId.钻石礼包1);
+    const unknown = { orderNo: 'X', prodId: 'game.vessiron.main.later' };
+    app.host.orders = [{ orderNo: 'A', prodId: PACK.small }, unknown];
+    app.pay('A');
+    app.pay('B', -1);
+    await app.play(31);
+    expect([app.diamonds(), app.host.orders]).toEqual([250, [unknown]]);
+  });
+
+  test('stays unacknowledged while the save fails, and is acknowledged without a second credit once it works', async () => {
+    const app = await startApp();
+    app.GameStatistics.checkFailOrders();
+    await app.play(0.1);
+    const full = vi.spyOn(app.disk, 'setItem').mockImplementation(() => {
+      throw new Error('The disk is full');
+    });
+    app.PlayerShopMgr.buy(IapShopId.钻石礼包2);
+    app.host.orders = [{ orderNo: 'A', prodId: PACK.large }];
+    app.pay('A');
+    await app.play(1);
+    expect(app.host.orders).toHaveLength(1);
+    full.mockRestore();
+    await app.play(31);
+    expect([app.diamonds(), app.host.orders]).toEqual([1250, []]);
+    expect((await startApp({}, app.disk)).diamonds()).toBe(1250);
+  });
+});
+
+describe('the cloud archive', () => {
+  test('restores a player onto an empty device, also after two failed pulls, and is never logged', async () => {
+    const first = await startApp();
+    first.PlayerShopMgr.buy(IapShopId.终生卡);
+    first.pay('A');
+    await first.play(0.1);
+    const second = await startApp({ archive: first.host.archive, pullCodes: [-1, -1] });
+    expect([second.diamonds(), second.PlayerDataMgr.GetYueKaEndTime(3)]).toEqual([3000, 999]);
+    expect([...first.lines, ...second.lines].join()).not.toContain('propMap');
+  });
+
+  test.each<[string, Partial<HostScript>, number]>([
+    ['six failures', { archive: '{}', pullCodes: Array(6).fill(-1) }, 6],
+    ['garbage', { archive: '{"playerData-release-global":{"prop' }, 1],
+    ['silence', { archive: '{}', pullCodes: [null] }, 1],
+  ])('after %s the game starts and uploads nothing', async (_, script, pulls) => {
+    const app = await startApp(script);
+    app.PlayerDataMgr.AddJiJinBuyTime();
+    await app.play(5);
+    expect([app.called('pullCloudArchive').length, app.called('uploadCloudArchive')]).toEqual([pulls, []]);
+    expect(app.seconds).toBeLessThan(25);
+  });
+
+  test('that was wiped counts as empty and takes uploads again', async () => {
+    const app = await startApp({ archive: 'null' });
+    expect(app.host.archive).toContain('propMap');
+  });
+});
+
+test.each<[string, Partial<HostScript>, number]>([
+  ['a store', {}, 1],
+  ['a store that the operator has switched off', { parameters: { purchase_Config: '0' } }, 0],
+  ['a missing host class', { defect: 'missing' }, 0],
+])('purchases in an app with %s', async (_, script, expected) => {
+  const app = await startApp(script);
+  expect([app.GameStatistics.purchase_Config, app.called('loadProductInfoStatic').length]).toEqual([
+    expected,
+    expected,
+  ]);
+});
+
+test('battles, items and videos are reported, and the review prompt starts with the second win', async () => {
+  const app = await startApp();
+  const { events } = app.host;
+  const last = (name: string) => events.findLast(([sent]) => sent === name)?.[1];
+  const battle = {
+    mode_name: 'Main',
+    mode_level: 1,
+    mode_difficulty: '普通',
+    user_level: 0,
+    mode_level_maxscore: 1,
+  };
+  expect(last('game_start')).toMatchObject({
+    ...battle,
+    mode_level_progress: 0,
+    comat_effectiveness: app.HallMgr.GetZhanLi(),
+  });
+
+  app.PlayerDataMgr.AddPropById(PropId.钻石, 100);
+  app.GameStatistics.item_system = '商城购买';
+  app.PlayerDataMgr.UsePropById(PropId.钻石, 88);
+  expect(last('item_cost')).toEqual({
+    mode_level_maxscore: 1,
+    item_name: '钻石',
+    item_number: 88,
+    item_count: 12,
+    item_system: '商城购买',
+  });
+
+  const rewarded = vi.fn();
+  void app.ADMgr.showRewardedVideo('战斗复活', rewarded);
+  await app.play(0.1);
+  app.host.reply('afterVideo', { result: 0 });
+  await app.play(0.1);
+  expect([last('video_play1'), rewarded.mock.calls.length]).toMatchObject([
+    { ...battle, video_name: '战斗复活' },
+    1,
+  ]);
+
+  const prompts = [1, 2, 3].map(() => {
+    app.TdanalyticsMgr.track_stage_suc({
+      stage_id: 1,
+      stage_type: '普通',
+      card_list: [],
+      is_first: true,
+      stage_ipu: 0,
+    });
+    return app.called('showEvaluate').length;
+  });
+  expect([prompts, last('game_complete')?.mode_level_progress, app.host.violations]).toEqual([
+    [0, 1, 2],
+    100,
+    [],
+  ]);
+});
+
+test.each([
+  ['1_25', 2500],
+  ['1_5', 150],
+  ['1', 150],
+  ['0_30', 0],
+])('the compensation for the mark %s is %i diamonds, once', async (IAAVersionUser, expected) => {
+  const app = await startApp({ parameters: { IAAVersionUser } });
+  const { TipMgr } = await import('@/ui/TipMgr');
+  const dialog = vi.spyOn(TipMgr, 'showDialog').mockImplementation(() => {});
+  app.GameStatistics.CloudArchiveConfig();
+  app.GameStatistics.CloudArchiveConfig();
+  for (const [{ confirm }] of dialog.mock.calls.splice(0)) confirm?.();
+  app.GameStatistics.CloudArchiveConfig();
+  expect([app.diamonds(), dialog.mock.calls]).toEqual([expected, []]);
+});

@@ -1,0 +1,208 @@
+/* The whole game in a fake mini-game host. */
+import { describe, expect, test, vi } from 'vitest';
+import { FeedSceneId } from '@/core/Const_Common';
+import type { Callbacks, HostAd, LaunchOptions, ShareOptions } from '@/platform/mini-game/MiniGameApi';
+import { isolateGlobals } from '../sdk/sdk';
+import { install } from '../start/game';
+
+const CHANNELS = { tt: '抖音小游戏', wx: '微信小游戏', ks: '快手小游戏', bl: '' };
+const LOGIN = { mem_id: '7', token: 'SECRET', openid: 'open-7', is_iaa_ad_free: 0, is_register: 1 };
+
+/** An object whose unknown members are spies. */
+function spied<T extends object>(members: T) {
+  const spies: Record<string, ReturnType<typeof vi.fn>> = {};
+  const get = (_: T, name: string) => Reflect.get(members, name) ?? (spies[name] ??= vi.fn());
+  return new Proxy(members, { get }) as T & typeof spies;
+}
+
+function fakeHost(name: keyof typeof CHANNELS, launch: LaunchOptions) {
+  const listeners = { show: new Set<() => void>(), hide: new Set<() => void>() };
+  const sdk = spied({});
+  const own = spied({ getLaunchOptionsSync: () => launch });
+  const ad = {
+    load: vi.fn(async () => {}),
+    show: vi.fn(),
+    onClose: vi.fn<HostAd['onClose']>(),
+    onError: vi.fn(),
+  };
+  const mg = spied({
+    sdk: { sdk, data: LOGIN },
+    uma: spied({}),
+    gravity: spied({}),
+    getChannel: () => CHANNELS[name],
+    getLaunchOptionsSync: () => launch,
+    getExptInfoSync: ([key]: string[]) => ({ [key]: '2' }),
+    createRewardedVideoAd: vi.fn(() => ad),
+    checkCommonUse: ({ success }: Callbacks<object>) => success?.({ isCommonUse: true }),
+    onShow: (listener: () => void) => listeners.show.add(listener),
+    offShow: (listener: () => void) => listeners.show.delete(listener),
+    onHide: (listener: () => void) => listeners.hide.add(listener),
+    offHide: (listener: () => void) => listeners.hide.delete(listener),
+  });
+  const analytics = spied({});
+  for (const other of Object.keys(CHANNELS)) vi.stubGlobal(other, other === name ? own : undefined);
+  vi.stubGlobal('mg', mg);
+  vi.stubGlobal('analyticsClient', analytics);
+  const emit = (event: 'show' | 'hide') => [...listeners[event]].forEach((listener) => listener());
+  return { mg, own, sdk, ad, analytics, emit };
+}
+
+async function startMiniGame(name: keyof typeof CHANNELS, launch: LaunchOptions = {}) {
+  const lines = isolateGlobals();
+  const host = fakeHost(name, launch);
+  const game = await install();
+  game.LogMgr.quiet = false;
+  game.setPlatform(game.hostProfile());
+  game.GameConfig.isTdanalytics = true;
+  game.GameConfig.adConfig = { ADUnitId: ['unit-1'] };
+  // The shipped configuration names no bucket.
+  const { StorageNet } = await import('@/save/storage-sdk/StorageNet');
+  vi.spyOn(StorageNet, 'BaseUrl', 'get').mockReturnValue('https://bucket.test');
+  vi.spyOn(StorageNet, 'BaseUrl', 'set').mockImplementation(() => {});
+  game.http.transport = async () => new game.HttpResponse(404, '', {}, new Uint8Array());
+  await game.start();
+  await game.until('UI_Game');
+  const toasts: string[] = [];
+  game.ports.toast = (text) => void toasts.push(game.spell(text));
+  return {
+    ...game,
+    ...host,
+    ...(await import('@/platform/ADMgr')),
+    ...(await import('@/platform/PlatformMgr')),
+    ...(await import('@/save/User')),
+    lines,
+    toasts,
+  };
+}
+
+const lastArgument = <T>(spy: ReturnType<typeof vi.fn>) => spy.mock.lastCall?.[0] as T;
+
+test('the start logs the player in, reports it to analytics and keeps the token out of the log', async () => {
+  const { User, analytics, lines, HallMgr, TdanalyticsMgr } = await startMiniGame('wx');
+  expect([User.uId, analytics.login.mock.calls, analytics.userSet.mock.calls]).toEqual([
+    '7',
+    [['open-7']],
+    [[{ user_group: 2 }]],
+  ]);
+  expect(analytics.track.mock.calls.map(([name]) => name)).toEqual(
+    expect.arrayContaining(['user_register', 'login', 'stage_start']),
+  );
+  expect(lines.join()).not.toContain('SECRET');
+
+  HallMgr.hallData.gameVideoCount = { 3: { 0: 2, 1: 1 }, 5: { 0: 4 } };
+  TdanalyticsMgr.track_recharge(68, 'yueka_2');
+  expect(analytics.setSuperProperties).toHaveBeenLastCalledWith({ total_ipu: 7 });
+  expect(analytics.track.mock.lastCall).toMatchObject([
+    'recharge',
+    { order_id: '', pay_amount: 68, current_stage_id: 1 },
+  ]);
+});
+
+test.each<[keyof typeof CHANNELS, LaunchOptions, object]>([
+  [
+    'tt',
+    { scene: '023041', query: { feed_game_scene: 1, feed_game_extra: 'yueka' } },
+    { sceneId: 1, typeName: 'yueka', reports: 1 },
+  ],
+  ['tt', { scene: 103041 }, { sceneId: 3 }],
+  ['tt', { scene: '021036', query: { guanka: '12' } }, { isSiderCall: true, videoGameId: 12 }],
+  ['tt', { scene: '101020' }, { isTableCall: true }],
+  ['wx', { scene: 1089, query: { feed_game_scene: 1 } }, { isSiderCall: true }],
+  ['bl', { scene: '021036' }, { isSiderCall: true }],
+  ['ks', {}, { isSiderCall: true }],
+])('a launch on %s with %j', async (name, launch, expected) => {
+  const { PlatformMgr, mg } = await startMiniGame(name, launch);
+  const { isSiderCall, isTableCall, videoGameId } = PlatformMgr;
+  const ordinary = {
+    sceneId: -1,
+    typeName: '',
+    isSiderCall: false,
+    isTableCall: false,
+    videoGameId: 0,
+    reports: 0,
+  };
+  const reports = mg.reportScene.mock.calls.length;
+  expect({ ...PlatformMgr.GetFeedSceneId(), isSiderCall, isTableCall, videoGameId, reports }).toEqual({
+    ...ordinary,
+    ...expected,
+  });
+});
+
+test('a feed subscription needs an app id, asks the player, and reports when the content will be ready', async () => {
+  const { PlatformMgr, GameConfig, Excel, mg, sdk, clock, toasts } = await startMiniGame('tt');
+  const [onOk, onFail] = [vi.fn(), vi.fn()];
+  const send = () => PlatformMgr.SendFeedGame(FeedSceneId.离线收益场景, 'yueka', onOk, onFail);
+  const status = () => lastArgument<Callbacks<object>>(mg.checkFeedSubscribeStatus);
+  send();
+  expect([PlatformMgr.HaveFeedGame(), status()]).toEqual([false, undefined]);
+
+  GameConfig.appConfig = { ...GameConfig.appConfig!, AppID: 'app' };
+  for (const row of Excel.subscribe_all.values())
+    Object.assign(row, { appId: 'app', contentIDs: `C${row.id}`, interTime: row.id });
+  for (const success of [false, true]) {
+    send();
+    status().success?.({ status: false });
+    lastArgument<Callbacks<object>>(mg.requestFeedSubscribe).success?.({ success });
+  }
+  send();
+  status().fail?.({ errMsg: 'offline' });
+  expect([toasts, onOk.mock.calls.length, onFail.mock.calls.length]).toEqual([
+    ['订阅失败！', '订阅成功！', '订阅失败！offline'],
+    1,
+    1,
+  ]);
+  clock.advance(1000);
+  const feed = { scene: 1, content_ids: ['C3'] };
+  expect([sdk.feedGameComplete.mock.calls, sdk.feedGameSubscriptions.mock.calls]).toEqual([
+    [[feed]],
+    [[{ ...feed, extra: 'yueka', ready_time: Math.floor(clock.now() / 1000) + 180 }]],
+  ]);
+});
+
+describe('on WeChat', () => {
+  test('a share counts after two seconds away, or at the third attempt', async () => {
+    const { PlatformMgr, mg, emit, clock } = await startMiniGame('wx');
+    expect(lastArgument<() => ShareOptions>(mg.onShareAppMessage)().title).toBe('在吗？这游戏不错，一起呀');
+    const outcomes: boolean[] = [];
+    for (const away of [1500, 2000, 100, 100, 2001]) {
+      PlatformMgr.share({ success: () => outcomes.push(true), fail: () => outcomes.push(false) });
+      emit('hide');
+      clock.advance(away);
+      emit('show');
+    }
+    expect(outcomes).toEqual([false, false, true, false, true]);
+  });
+
+  test('only accepted message templates are registered', async () => {
+    const { PlatformMgr, mg, sdk, toasts } = await startMiniGame('wx');
+    PlatformMgr.subscribeMessage(['a', 'b']);
+    lastArgument<Callbacks<object>>(mg.requestSubscribeMessage).success?.({ a: 'reject', b: 'accept' });
+    expect([sdk.subscriptions.mock.calls, toasts]).toMatchObject([[[{ tpl_id: 'b' }]], ['订阅成功！']]);
+  });
+
+  test('a video rewards only when watched to its end, and one that fails to load is retried', async () => {
+    const { ADMgr, mg, ad, play, clock, toasts } = await startMiniGame('wx');
+    ADMgr.preLoadVideo();
+    const outcomes: string[] = [];
+    async function watch(isEnded: boolean): Promise<void> {
+      clock.advance(3000);
+      void ADMgr.showRewardedVideo(
+        'place',
+        () => outcomes.push('reward'),
+        () => outcomes.push('nothing'),
+      );
+      await play(0.1);
+      for (let repeat = 0; repeat < 2; repeat++) ad.onClose.mock.calls[0][0]({ isEnded });
+      await play(0.1);
+    }
+    ad.load.mockRejectedValueOnce(new Error('no fill'));
+    await watch(true);
+    await watch(false);
+    ad.load.mockClear().mockRejectedValue(new Error('no fill'));
+    await watch(true);
+    expect([outcomes, toasts]).toEqual([['reward', 'nothing', 'nothing'], ['视频加载失败，请稍后再试！']]);
+    expect(
+      [ad.load, mg.createRewardedVideoAd, mg.gravity.adShowEvent].map(({ mock }) => mock.calls.length),
+    ).toEqual([4, 1, 1]);
+  });
+});
