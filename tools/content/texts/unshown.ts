@@ -2,7 +2,7 @@
 export const UNSHOWN: ReadonlySet<string> = new Set([
   '引导完结', // steps of a guide, for analytics
   ...['词条换一批', '词条全都要', '结算双倍领取', '战斗复活', '主玩法结算'], // places of ads
-  '直播玩法再玩一次', // ad placement
+  ...['直播玩法再玩一次', '任务'], // the replay's ad placement and an analytics tag
   ...['视频扫荡', '视频购买体力'], // ad places of the fighting tab
   '重新开始游戏', // what stamina was spent on, for analytics
   ...['碎片解锁', '副本视频挑战', '副本扫荡'], // an analytics tag and the dungeons' ad places
