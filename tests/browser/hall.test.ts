@@ -19,14 +19,6 @@ describe.skipIf(cantBrowse)('the hall in the built game', () => {
     for (const name of names) await player.press(name);
   }
 
-  /** Taps beside the panel of a popup, once it is open. */
-  async function dismiss(screen: string): Promise<void> {
-    await player.notice(`home_${screen}`);
-    await player.skip(1);
-    await player.page.mouse.click(10, 640);
-    await player.skip(0.5);
-  }
-
   async function quitBattle(): Promise<void> {
     await player.openPause();
     await player.press('quitBtn');
@@ -50,7 +42,7 @@ describe.skipIf(cantBrowse)('the hall in the built game', () => {
         levelInfo: { ...levelInfo, [chapter]: { levelId: chapter, levelpro: {} } },
       },
     });
-    do await dismiss('UI_UnLockView');
+    do await player.dismiss('UI_UnLockView');
     while (await player.sees('home_UI_UnLockView'));
   }
 
@@ -63,7 +55,7 @@ describe.skipIf(cantBrowse)('the hall in the built game', () => {
 
     const gold = await held(GOLD);
     await pressAll('leftBtn', 'boxBtn1');
-    await dismiss('UI_GetItems');
+    await player.dismiss('UI_GetItems');
     expect(await held(GOLD)).toBe(gold + 200);
 
     await pressAll('rightBtn', 'startBtn');
@@ -101,7 +93,7 @@ describe.skipIf(cantBrowse)('the hall in the built game', () => {
 
     const gold = await held(GOLD);
     await pressAll('nanDuBtn', 'puTongBtn', 'okBtn', 'saoDangBtn');
-    await dismiss('UI_GetItems');
+    await player.dismiss('UI_GetItems');
     expect([await held(STAMINA), (await held(GOLD)) > gold]).toEqual([25, true]);
 
     await pressAll('tabCollectibles', 'Piggy-bank Worm', 'openBtn');
@@ -124,7 +116,7 @@ describe.skipIf(cantBrowse)('the hall in the built game', () => {
 
     const gold = await held(GOLD);
     await pressAll('UI_Signin_btn', 'signBtn');
-    await dismiss('UI_GetItems');
+    await player.dismiss('UI_GetItems');
     await player.page.reload();
     await player.arriveAt('home_UI_Hall');
     await player.press('UI_Signin_btn');
