@@ -52,12 +52,11 @@ export function shopToday(): ShopSaveData {
 /** The goods that one section of the shop offers today. */
 export function goodsOnSale(type: ShopType): Goods[] {
   const { field, slots } = LISTS[type];
-  return shopToday()
-    [field]!.slice(0, slots)
-    .flatMap((entry) => {
-      const row = Excel.todayShop(entry.shopId ?? 0);
-      return row ? { entry, row } : [];
-    });
+  const entries = shopToday()[field]!.slice(0, slots);
+  return entries.flatMap((entry) => {
+    const row = Excel.todayShop(entry.shopId ?? 0);
+    return row ? { entry, row } : [];
+  });
 }
 
 /** Draws new daily deals, keeping the first one. The caller has shown the video. */
