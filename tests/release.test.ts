@@ -1,14 +1,32 @@
 import { relative } from 'node:path';
-import { build, type Rolldown } from 'vite';
-import { expect, test } from 'vitest';
+import { build, normalizePath, type Rolldown } from 'vite';
+import { beforeAll, expect, test } from 'vitest';
 
 const NOT_FOR_PLAYERS = /^(bundles\/dev\/|src\/start\/dev\/|src\/hook\.ts|tests\/|tools\/(?!art\/))/;
+const SERVER_CLIENT = /^(src\/(framework|platform\/server|shop\/server)\/|bundles\/templates)/;
 
-test("the site for players holds neither the developer's tools nor the hook for tests", async () => {
+let chunks: Rolldown.OutputChunk[];
+
+const sourcesOf = (some: Iterable<Rolldown.OutputChunk>): string[] =>
+  [...some].flatMap(({ moduleIds }) => moduleIds.map((id) => normalizePath(relative('.', id))));
+
+beforeAll(async () => {
   const site = (await build({ logLevel: 'warn', build: { write: false } })) as Rolldown.RolldownOutput;
-  const sources = site.output
-    .flatMap((file) => (file.type === 'chunk' ? file.moduleIds : []))
-    .map((id) => relative('.', id).replaceAll('\\', '/'));
+  chunks = site.output.filter((file) => file.type === 'chunk');
+});
+
+test("the site for players holds neither the developer's tools nor the hook for tests", () => {
+  const sources = sourcesOf(chunks);
   expect(sources).toContain('bundles/game/index.ts');
   expect(sources.filter((file) => NOT_FOR_PLAYERS.test(file))).toEqual([]);
+});
+
+test('neither the page nor any bundle of the game brings the server client with it', () => {
+  const isGameBundle = (file: string) => /^bundles\/(?!templates)[^/]+\/index\.ts$/.test(file);
+  const reached = new Set(chunks.filter((chunk) => chunk.isEntry || sourcesOf([chunk]).some(isGameBundle)));
+  for (const { imports } of reached)
+    for (const chunk of chunks) if (imports.includes(chunk.fileName)) reached.add(chunk);
+  expect(sourcesOf(chunks)).toContain('src/platform/server/gameGlobal.ts');
+  expect(sourcesOf(reached)).toContain('bundles/home/index.ts');
+  expect(sourcesOf(reached).filter((file) => SERVER_CLIENT.test(file))).toEqual([]);
 });

@@ -87,7 +87,7 @@ async function playFirstSeconds(seconds: number): Promise<{ playableAt: number; 
   return { playableAt, countedUntil: performance.now() };
 }
 
-function transferSize(path: string): number {
+export function transferSize(path: string): number {
   const content = readFileSync(path);
   return Math.min(content.length, gzipSync(content).length);
 }

@@ -139,6 +139,19 @@ const WINDOWS: Readonly<Record<string, Window | ((...words: string[]) => Window)
   toyEyes: centred(64, 30),
   tear: pinned(16, 22, 8, 4),
 
+  // The cast of the side games.
+  groundShadow: centred(100, 28),
+  germ: pinned(128, 140, 64, 136),
+  germFoot: centred(32, 20),
+  glob: centred(64),
+  folk: pinned(128, 140, 64, 136),
+  folkFoot: centred(28, 18),
+  folkTool: pinned(28, 100, 14, 76),
+  coils: pinned(340, 220, 160, 209),
+  bossHead: pinned(240, 240, 120, 214),
+  paw: centred(48),
+  thermometer: centred(50, 222),
+
   // UI parts.
   hand: pinned(130, 150, 22, 14),
   arrow: centred(90, 104),
@@ -151,6 +164,12 @@ const WINDOWS: Readonly<Record<string, Window | ((...words: string[]) => Window)
   stripes: centred(1080, 40),
 };
 
+const OWN_IMAGE = '@';
+
+/** A part that shows an image of the skeleton's own bundle at this size. The pivot counts from the top left. */
+export const imagePart = (path: string, w: number, h: number, pivotX = w / 2, pivotY = h / 2): string =>
+  [OWN_IMAGE + path, w, h, pivotX, pivotY].join(':');
+
 const ICON = centred(128);
 /** Banner titles have the same size in every language. */
 const WORDS = centred(440, 116);
@@ -160,6 +179,10 @@ const WORDS = centred(440, 116);
  * title.
  */
 export function windowOf(name: string): Window {
+  if (name.startsWith(OWN_IMAGE)) {
+    const [w, h, px, py] = name.split(':').slice(1).map(Number);
+    return pinned(w, h, px, py);
+  }
   if (name.startsWith('i/')) return ICON;
   if (name.startsWith('t/')) return WORDS;
   const [kind, ...words] = name.split(':');
@@ -192,7 +215,9 @@ export const partsIn =
     const path = `${bundle}/ani/part/`;
     const radius = outlined ? edgeOf(w, scale * k) : 0;
     return {
-      picture: path + (soft ? [kind, WHITE, ...rest].join(':') : bare),
+      picture: kind.startsWith(OWN_IMAGE)
+        ? `${bundle}/${kind.slice(1)}`
+        : path + (soft ? [kind, WHITE, ...rest].join(':') : bare),
       width: w * k,
       height: h * k,
       pinX: px * k,

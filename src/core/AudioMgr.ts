@@ -120,8 +120,9 @@ class Audio extends DataManager {
     loop = false,
     bundle: string = BundleNames.Audio,
     onStarted?: (id: number) => void,
+    rank = rankOf(path),
   ): void {
-    if (this._setting?.effectOn && this.gate.lets(path, clock.monotonic()))
+    if (this._setting?.effectOn && this.gate.lets(rank, clock.monotonic()))
       void this.startEffect(path, loop, bundle, onStarted);
   }
 

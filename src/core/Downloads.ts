@@ -40,8 +40,6 @@ const MIN_RETRY_DURATION_MS = 400;
 /** If the server is reachable and the files still fail, a new release has probably replaced them. */
 const RETRIES_BEFORE_RELOAD = 3;
 
-const delay = (ms: number) => new Promise<void>((resolve) => clock.after(ms, resolve));
-
 /** The engine logs the reason of a failure. */
 export const fetchImages = (asset: Picture | Prefab | SkeletonData): Promise<boolean> =>
   asset.fetch().then(
@@ -73,7 +71,7 @@ class RequiredDownloads {
   /** Resolves to true once an attempt succeeds; to false if the player cancels or there is no prompt. */
   async require(attempt: Attempt, { canCancel = false } = {}): Promise<boolean> {
     if (await attempt()) return true;
-    await delay(SILENT_RETRY_DELAY_MS);
+    await clock.delay(SILENT_RETRY_DELAY_MS);
     if (await attempt()) return true;
     if (!this.prompt) return false;
     return new Promise((resolve) => {
@@ -91,7 +89,7 @@ class RequiredDownloads {
     if (this.isRetrying) return;
     this.isRetrying = true;
     this.refresh();
-    await Promise.all([this.attemptAll(), delay(MIN_RETRY_DURATION_MS)]);
+    await Promise.all([this.attemptAll(), clock.delay(MIN_RETRY_DURATION_MS)]);
     if (this.isBlocking && ++this.failedRetries >= RETRIES_BEFORE_RELOAD) await ports.refetch();
     this.isRetrying = false;
     this.refresh();

@@ -43,6 +43,10 @@ class Clock {
     this.dateOffset = milliseconds - this.time;
   }
 
+  delay(milliseconds: number): Promise<void> {
+    return new Promise((resolve) => this.after(milliseconds, resolve));
+  }
+
   after(milliseconds: number, call: () => void): Alarm {
     return this.arm(new PendingAlarm(this.time + Math.max(0, milliseconds), 0, call));
   }

@@ -2,6 +2,8 @@ import { ModuleUnlockType } from '@/core/Const_Common';
 import { RedPointType } from '@/core/RedPointType';
 import { serverClock } from '@/core/serverClock';
 import { Excel } from '@/excel';
+import { listedTasks, taskState } from '@/liveops/tasks/dailyTasks';
+import { boxesForClaimAll, PERIODS } from '@/liveops/tasks/pointBoxes';
 import { isCardActive } from '@/save/attributes';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -10,10 +12,6 @@ import { isModuleUnlocked } from './unlocks';
 import { EMPTY_SLOT } from './weapons/loadout';
 import { canLevelUp } from './weapons/weaponLevels';
 import { listedWeapons } from './weapons/weaponLists';
-
-/** The column `dayType` of "taskPointBox". */
-const DAY_BOX = 0;
-const WEEK_BOX = 1;
 
 const CheckCanUpEquip = (): boolean =>
   PlayerDataMgr.dressUpArray.includes(EMPTY_SLOT) || listedWeapons().some(({ id }) => canLevelUp(id));
@@ -24,23 +22,13 @@ const CheckCanUpPlayer = (index: AttributeIndex): boolean =>
 const CheckNewGongGao = (): boolean =>
   [...Excel.dragongongao_all.keys()].some((id) => !HallMgr.getGongGao(id));
 
-/** The last box of a list never lights the dot; the claim-all buttons leave it out too. */
-function hasPointBox(dayType: number, points: number, claimed: readonly number[]): boolean {
-  const boxes = [...Excel.taskPointBox_all.values()].filter((box) => box.dayType === dayType);
-  return boxes.slice(0, -1).some(({ id, needPoint }) => needPoint <= points && !claimed.includes(id));
-}
-
 function CheckHaveTask(): boolean {
   if (!isModuleUnlocked(ModuleUnlockType.UI_TaskView)) return false;
   // A page left open overnight must not advertise yesterday's tasks.
   HallMgr.CheckTaskTime();
   return (
-    hasPointBox(DAY_BOX, HallMgr.taskDayExp, HallMgr.dayBoxIds) ||
-    hasPointBox(WEEK_BOX, HallMgr.taskWeekExp, HallMgr.weekBoxIds) ||
-    [...Excel.taskReward_all.values()].some(
-      ({ id, taskType, needValue }) =>
-        HallMgr.GetTaskDataByType(taskType, false) >= needValue && !HallMgr.dayGetFinishIds.includes(id),
-    )
+    PERIODS.some((period) => boxesForClaimAll(period).length > 0) ||
+    listedTasks().some((task) => taskState(task) === 'ready')
   );
 }
 

@@ -46,7 +46,7 @@ export abstract class BaseUIBindings extends Component {
 }
 
 type Part<T> = T extends typeof Node ? Node : T extends abstract new () => infer C ? C : never;
-type Parts<P extends PartTypes> = { readonly [K in keyof P]: Part<P[K]> };
+export type Parts<P extends PartTypes> = { readonly [K in keyof P]: Part<P[K]> };
 
 /**
  * Creates a bindings base class from a list of parts, each named after its node: `class UI_Dialog_UIBindings

@@ -55,7 +55,7 @@ class Tips extends SingletonMgr {
       if (!toast?.isValid) continue;
       this.showing = next.text;
       toast.show(next.words, next.isRich);
-      await new Promise<void>((read) => clock.after(READABLE, read));
+      await clock.delay(READABLE);
     }
   }
 

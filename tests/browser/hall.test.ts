@@ -19,14 +19,6 @@ describe.skipIf(cantBrowse)('the hall in the built game', () => {
     for (const name of names) await player.press(name);
   }
 
-  /** Taps beside the panel of a popup, once it is open. */
-  async function dismiss(screen: string): Promise<void> {
-    await player.notice(`home_${screen}`);
-    await player.skip(1);
-    await player.page.mouse.click(10, 640);
-    await player.skip(0.5);
-  }
-
   async function quitBattle(): Promise<void> {
     await player.openPause();
     await player.press('quitBtn');
@@ -42,7 +34,7 @@ describe.skipIf(cantBrowse)('the hall in the built game', () => {
 
     const gold = await held(GOLD);
     await pressAll('leftBtn', 'boxBtn1');
-    await dismiss('UI_GetItems');
+    await player.dismiss('UI_GetItems');
     expect(await held(GOLD)).toBe(gold + 200);
 
     await pressAll('rightBtn', 'startBtn');
@@ -87,14 +79,14 @@ describe.skipIf(cantBrowse)('the hall in the built game', () => {
       [HALL_RECORD]: { unlockIds: [10004], levelNanDu: byChapter(() => ({ lastPick: 0, finish: 1 })) },
       'hallSaveData-release-levelData': { levelInfo: { ...levelInfo, 10: { levelId: 10, levelpro: {} } } },
     });
-    do await dismiss('UI_UnLockView');
+    do await player.dismiss('UI_UnLockView');
     while (await player.sees('home_UI_UnLockView'));
     await pressAll('btnNode', 'btnNode', 'btnNode');
     expect([await read('nanDuLabel'), await player.sees('saoDangBtn')]).toEqual(['Hard', false]);
 
     const gold = await held(GOLD);
     await pressAll('nanDuBtn', 'puTongBtn', 'okBtn', 'saoDangBtn');
-    await dismiss('UI_GetItems');
+    await player.dismiss('UI_GetItems');
     expect([await held(STAMINA), (await held(GOLD)) > gold]).toEqual([25, true]);
 
     await pressAll('tabCollectibles', 'Piggy-bank Worm', 'openBtn');

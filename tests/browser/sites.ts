@@ -13,7 +13,7 @@ export const SITES = {
 export async function setup(): Promise<void> {
   if (cantBrowse) return;
   await buildRelease(SITES.game);
-  const input = ['tests/browser/page.html', 'tests/browser/battle.html'];
+  const input = ['page', 'battle', 'client'].map((name) => `tests/browser/${name}.html`);
   await build({
     logLevel: 'warn',
     build: { outDir: SITES.pages, emptyOutDir: true, rolldownOptions: { input } },

@@ -79,6 +79,8 @@ export function partPictures(figures: Figures): Pictures {
   for (const figure of Object.values(figures)) {
     if (!(figure instanceof SkeletonData)) continue;
     for (const { picture, edge, shown } of figure.rig.parts) {
+      // The bundle's own manifest draws an `imagePart`.
+      if (!picture.includes('/ani/part/')) continue;
       const name = picture.slice(picture.indexOf('/ani/part/') + 10);
       want(picture, name, 0, shown);
       if (edge) want(edge.picture, name, Number(edge.picture.split('+').at(-1)), shown);

@@ -1,5 +1,6 @@
 /* The artwork of all skeleton parts, by name. */
 import { windowOf } from '../../bundles/kit/parts';
+import { cast } from './parts/cast';
 import { chain } from './parts/chain';
 import { hero } from './parts/hero';
 import { screens } from './parts/interface';
@@ -9,7 +10,16 @@ import type { Drawings } from './parts/piece';
 import { roulette } from './parts/roulette';
 import { things } from './parts/things';
 
-const DRAWINGS: Drawings = { ...hero, ...chain, ...light, ...things, ...patient, ...roulette, ...screens };
+const DRAWINGS: Drawings = {
+  ...hero,
+  ...chain,
+  ...light,
+  ...things,
+  ...patient,
+  ...roulette,
+  ...screens,
+  ...cast,
+};
 
 /** A part's content: an SVG drawing, an icon from the icon set, or a text. */
 export type PartDrawing =

@@ -6,6 +6,9 @@ import { claimIdleGoal, collectIdleBoxes, IDLE_BOXES, openIdleBoxes } from '@/ha
 import { nextSweepPayment, sweep, sweepsLeft } from '@/hall/fighting/sweep';
 import { sweepDungeon, sweepsLeft as dungeonSweepsLeft } from '@/hall/sidemode/dungeons';
 import { HallMgr } from '@/save/HallMgr';
+import { signIn } from '@/liveops/signIn';
+import { claimTask, listedTasks } from '@/liveops/tasks/dailyTasks';
+import { boxesOf, claimBoxes, PERIODS } from '@/liveops/tasks/pointBoxes';
 import { range } from '../tables/rows';
 import { coinDungeon } from './CoinDungeon';
 import { richestClearedStage } from './stages';
@@ -46,6 +49,14 @@ export const INCOME: readonly IncomeSource[] = [
       const cleared = HallMgr.getFubenNandu(row.id) - 1;
       if (cleared === 0) return;
       while (dungeonSweepsLeft(row, cleared) > 0 && videos.watch()) sweepDungeon(row, cleared, 'video');
+    },
+  },
+  { name: 'sign-in', collect: () => void signIn() },
+  {
+    name: 'tasks',
+    collect() {
+      listedTasks().forEach(claimTask);
+      claimBoxes(PERIODS.flatMap(boxesOf));
     },
   },
   {

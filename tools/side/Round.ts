@@ -1,9 +1,12 @@
 import { loadBundle, random, step, UPDATE, type Node } from '@/engine';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
 import { Excel } from '@/excel';
 import { HOSTED_MODES } from '@/hall/sidemode/dungeonModes';
 import type { HostedMode } from '@/hall/sidemode/ModeHolder';
 import { sideGameById } from '@/liveops/hub/sideGames';
 import { SideResultPopup } from '@/liveops/hub/SideResultPopup';
+import { MiNiGameRoot } from '@/MiNiGameCommon/MiNiGameRoot';
 import { UIManager } from '@/ui/UIManager';
 import { prepareSave } from '../prepareSave';
 import { stepUntil } from '../stage';
@@ -52,8 +55,8 @@ export class Round {
     return Round.join(options);
   }
 
-  /** Takes over the game that is starting, for example after a replay. */
-  static async join(options: RoundOptions): Promise<Round> {
+  /** Waits for the game that is starting. */
+  private static async join(options: RoundOptions): Promise<Round> {
     const bot = botOf(options.game);
     const name = modeOf(bot.entrance).prefab.split('/').at(-1);
     const findRoot = () =>
@@ -62,7 +65,7 @@ export class Round {
       );
     await stepUntil(() => {
       const root = findRoot();
-      return root && (bot.isReady?.(root) ?? true);
+      return root && (bot.isReady?.(root) ?? root.getComponent(MiNiGameRoot)?.isReady ?? true);
     });
     return new Round(options, bot, findRoot()!);
   }
@@ -83,6 +86,13 @@ export class Round {
     return popup && (popup.auto_ui.winSp.node.active ? 'win' : 'fail');
   }
 
+  /** Starts a hub game again with the same seed, as its result popup's replay button does. */
+  replay(): Promise<Round> {
+    random.seed(this.options.seed);
+    EventMgr.dispatchEvent(EVENT_TYPE.Game0_Reset);
+    return Round.join(this.options);
+  }
+
   async step(): Promise<void> {
     this.act?.();
     this.updates++;
@@ -97,7 +107,7 @@ export class Round {
 
 const hub = () => UIManager.getViewByName('home', 'UI_MoreGame');
 
-export function modeOf(entrance: Entrance): HostedMode {
+function modeOf(entrance: Entrance): HostedMode {
   const mode =
     'dungeon' in entrance
       ? HOSTED_MODES.get(Excel.dragonenewmodule(entrance.dungeon)!.fubenres)

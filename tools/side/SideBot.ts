@@ -13,7 +13,7 @@ export interface SideBot {
   readonly entrance: Entrance;
   /** The player's save. By default chapter 11 is unlocked and nothing is upgraded. */
   readonly save?: HallSave;
-  /** Whether the game has loaded what it needs. By default it has as soon as it is attached. */
+  /** Whether the game has loaded what it needs. Only for a game that loads more and has no `MiNiGameRoot`. */
   isReady?(root: Node): boolean;
   /** Returns the function that plays one round; it is called before every update, and acts only through `hand`. */
   play(root: Node, hand: Hand): () => void;

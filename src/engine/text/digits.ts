@@ -18,7 +18,7 @@ const STYLES = {
 export type DigitStyle = keyof typeof STYLES;
 
 /** What Digits can write. */
-export const DIGITS = '0123456789.weKMB%x+-/';
+export const DIGITS = '0123456789.weKMB%xX÷°s+-/';
 
 /**
  * A number that changes all the time. It is put together from letters drawn once, in any size and colour, and

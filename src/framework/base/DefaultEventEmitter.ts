@@ -9,17 +9,18 @@ export class TypedKey<Args extends unknown[]> {
   constructor(readonly key: string) {}
 }
 
-type Key<Args extends unknown[]> = TypedKey<Args> | string;
-type Listener<Args extends unknown[]> = (...args: Args) => void;
+type Key = TypedKey<unknown[]> | string;
+type ArgsOf<K extends Key> = K extends TypedKey<infer Args> ? Args : unknown[];
+type Listener<K extends Key> = (...args: ArgsOf<K>) => void;
 export type EventObserver = (name: string, ...args: unknown[]) => void;
 
 interface Entry {
-  readonly listener: Listener<never>;
+  readonly listener: (...args: never) => void;
   readonly target: object | undefined;
   readonly once: boolean;
 }
 
-const nameOf = (key: Key<unknown[]>) => (typeof key === 'string' ? key : key.key);
+const nameOf = (key: Key) => (typeof key === 'string' ? key : key.key);
 
 /**
  * Delivers named events to listeners, then to observers of all events. Unlike the engine's `Emitter`, it takes
@@ -30,22 +31,22 @@ export class DefaultEventEmitter {
   private readonly entries = new Map<string, readonly Entry[]>();
   private readonly observers = new SnapshotArray<EventObserver>();
 
-  on<Args extends unknown[]>(key: Key<Args>, listener: Listener<Args>, target?: object): void {
+  on<K extends Key>(key: K, listener: Listener<K>, target?: object): void {
     this.entries.set(nameOf(key), [...this.entriesOf(key), { listener, target, once: false }]);
   }
 
-  once<Args extends unknown[]>(key: Key<Args>, listener: Listener<Args>, target?: object): void {
+  once<K extends Key>(key: K, listener: Listener<K>, target?: object): void {
     this.entries.set(nameOf(key), [...this.entriesOf(key), { listener, target, once: true }]);
   }
 
-  off<Args extends unknown[]>(key: Key<Args>, listener: Listener<Args>, target?: object): void {
+  off<K extends Key>(key: K, listener: Listener<K>, target?: object): void {
     const entries = this.entriesOf(key);
     const index = entries.findIndex((entry) => entry.listener === listener && entry.target === target);
     if (index >= 0) this.entries.set(nameOf(key), entries.toSpliced(index, 1));
   }
 
   /** Returns whether the event had a listener; observers don't count. */
-  emit<Args extends unknown[]>(key: Key<Args>, ...args: NoInfer<Args>): boolean {
+  emit<K extends Key>(key: K, ...args: ArgsOf<K>): boolean {
     const name = nameOf(key);
     const entries = this.entriesOf(key);
     const remaining = entries.filter(({ once }) => !once);
@@ -63,7 +64,7 @@ export class DefaultEventEmitter {
     return this.observers.remove(observer);
   }
 
-  private entriesOf(key: Key<unknown[]>): readonly Entry[] {
+  private entriesOf(key: Key): readonly Entry[] {
     return this.entries.get(nameOf(key)) ?? [];
   }
 }

@@ -1,5 +1,5 @@
 import { clock } from '@/engine';
-import { millisSince } from '../base/time';
+import { millisSince } from '../base/millisSince';
 import { Log } from '../log/Log';
 
 const logger = Log.getLogger('LoadJob');

@@ -1,5 +1,5 @@
 import { clock, type Alarm } from '@/engine';
-import { millisSince } from '../base/time';
+import { millisSince } from '../base/millisSince';
 
 const PING_PERIOD_MS = 3000;
 

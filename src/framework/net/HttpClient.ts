@@ -1,5 +1,4 @@
-import { http, type HttpResponse } from '@/engine';
-import { delay } from '../base/time';
+import { clock, http, type HttpResponse } from '@/engine';
 import type { Props } from '../base/ValueContext';
 import type { Bytes } from '../bytes/ByteBuffer';
 
@@ -54,7 +53,7 @@ export abstract class HttpClient {
     const retries = options.retry === false ? 0 : this.retryCount;
     let result = await this.attempt(url, method, options);
     for (let retry = 1; retry <= retries && !result.ok; retry++) {
-      await delay(retry * RETRY_DELAY_STEP_MS);
+      await clock.delay(retry * RETRY_DELAY_STEP_MS);
       result = await this.attempt(url, method, options);
       if (this.dontRetryForStatusCodes.includes(result.status)) break;
     }

@@ -1,7 +1,7 @@
 import { clock, type Alarm } from '@/engine';
 import { Exception } from '../base/errors';
 import { isRecord } from '../base/ObjectUtls';
-import { millisSince } from '../base/time';
+import { millisSince } from '../base/millisSince';
 import { concatPath, httpOrigin } from '../base/urls';
 import { BIG_ENDIAN, ByteBuffer, type Bytes } from '../bytes/ByteBuffer';
 import { Log } from '../log/Log';

@@ -1,6 +1,6 @@
 import { clock } from '@/engine';
 import { SnapshotArray } from '../base/SnapshotArray';
-import { millisSince } from '../base/time';
+import { millisSince } from '../base/millisSince';
 
 /** Detects that polling lags: messages are queued and no touch has succeeded for a while. */
 export class PendingMonitor {

@@ -1,7 +1,7 @@
 import { clock } from '@/engine';
 import type { Int64 } from '../base/Int64';
 import type { Result } from '../base/Result';
-import { millisSince } from '../base/time';
+import { millisSince } from '../base/millisSince';
 
 /** Caches the server's results per role uid, failures included, and fetches the missing ones in one batch. */
 export class RoleRecordCache<T> {

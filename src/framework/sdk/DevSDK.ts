@@ -1,8 +1,8 @@
+import { clock } from '@/engine';
 import type { Platform } from '../api/Platform';
 import { ErrorCode } from '../base/ErrorCode';
 import { errorText } from '../base/errors';
 import { Result } from '../base/Result';
-import { delay } from '../base/time';
 import { AbstractPayService } from './AbstractPayService';
 import { AbstractSDK, type SDKOptions } from './AbstractSDK';
 import { PAY_FAILED, type PayResult } from './payTypes';
@@ -21,7 +21,7 @@ export class DevAdService extends AbstractAdService {
 
   async show(): Promise<Result> {
     if (this.testScene) return this.testScene.showAd();
-    await delay(AD_DURATION_MS);
+    await clock.delay(AD_DURATION_MS);
     return Result.success(undefined);
   }
 }

@@ -18,7 +18,7 @@ async function read(key: string, attempts = 2): Promise<ReadResult> {
   if (code === 200) return { event: LoadEvent.NetLoadSuccess, data };
   if (code === 404) return emptyResult(LoadEvent.NetNotExsit);
   if (attempts === 1) return emptyResult(LoadEvent.NetLoadError);
-  await new Promise<void>((resolve) => clock.after(RETRY_DELAY_MS, resolve));
+  await clock.delay(RETRY_DELAY_MS);
   return read(key, attempts - 1);
 }
 

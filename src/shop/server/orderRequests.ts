@@ -1,6 +1,6 @@
+import { clock } from '@/engine';
 import { LogMgr } from '@/core/LogMgr';
 import type { Result } from '@/framework/base/Result';
-import { delay } from '@/framework/base/time';
 import { ApiKey } from '@/platform/server/ApiKey';
 import { gameGlobal } from '@/platform/server/gameGlobal';
 
@@ -32,7 +32,7 @@ async function poll(
     const result = await send(left);
     if (!result || isDone(result)) return result;
     if (left <= 0) return null;
-    await delay(delayMs);
+    await clock.delay(delayMs);
   }
 }
 

@@ -5,6 +5,18 @@
 export const UNBUILT: Readonly<Record<string, RegExp>> = {
   'live-stream battles': /^(sub3|rerizerurid)\//,
   'wheels and cards': /^lunPanGame\//,
-  'arcade shooters': /^MiNiGame(21|33|47|48)\//,
-  'squads and merging': /^MiNiGame(31|32|44|45|46)\//,
+
+  'ice wall and bridge': /^MiNiGame(33|48)\//,
+
+  'drill shooter': /^MiNiGame21\//,
+
+  'boss-phase shooter': /^MiNiGame47\//,
+
+  'takeaway arena': /^MiNiGame44\//,
+
+  'zombie garden': /^MiNiGame45\//,
+
+  'lane clash': /^MiNiGame46\//,
+
+  'merge pots': /^MiNiGame(31|32)\//,
 };

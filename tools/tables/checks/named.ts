@@ -25,6 +25,10 @@ export const ANYWHERE = '*/';
 
 const sizes = ({ id }: Row<'attributeType'>) => [`${id}_da`, `${id}_xiao`];
 
+/** A defender has a prefab for each star level; a monster has no level and one prefab. */
+const gardenPrefabs = ({ prefabs, Starlevel }: Row<'zhibozhongjiangshijs'>) =>
+  Starlevel > 0 ? [1, 2, 3, 4].map((star) => `${prefabs}_${star}`) : [prefabs];
+
 /** The coin dungeon is not listed, because it uses the assets of main levels. */
 const sources: Sources = {
   dragonlevel: [
@@ -73,18 +77,20 @@ const sources: Sources = {
   ],
   zhibohechengguaiwu2: [['picture', 'MiNiGame32', ANYWHERE, (row) => [row.Mosterimg, row.ballisticsimg]]],
   kpbldaqiangjineng: [['picture', 'MiNiGame33', ANYWHERE, (row) => [row.Skillimg]]],
-  waimaizhiwangchanchu: [['picture', 'MiNiGame44', ANYWHERE, (row) => [row.Img, row.weaponImg]]],
+  waimaizhiwangchanchu: [['picture', 'MiNiGame44', ANYWHERE, (row) => [row.weaponImg]]],
   waimaizhiwangjuese: [
     ['prefab', 'MiNiGame44', ANYWHERE, (row) => [row.Animation]],
     ['picture', 'MiNiGame44', ANYWHERE, (row) => [row.bulletimg]],
   ],
   zhibozhongjiangshibuff: [['picture', 'MiNiGame45', ANYWHERE, (row) => [row.storeImg, row.seedImg]]],
-  zhibozhongjiangshijs: [['prefab', 'MiNiGame45', ANYWHERE, (row) => [row.prefabs, row.zidan]]],
+  zhibozhongjiangshijs: [
+    ['prefab', 'MiNiGame45', ANYWHERE, gardenPrefabs],
+    ['picture', 'MiNiGame45', ANYWHERE, (row) => [row.zidan]],
+  ],
   zhiboduichongguaiwu: [
     ['picture', 'MiNiGame46', ANYWHERE, (row) => [row.img]],
     ['prefab', 'MiNiGame46', ANYWHERE, (row) => [row.prefab1, row.prefab2]],
   ],
-  zhibodabosskz: [['picture', 'MiNiGame47', ANYWHERE, (row) => row.Dandaoimg.split(',')]],
   zhibodabossgw: [['prefab', 'MiNiGame47', ANYWHERE, (row) => [row.prefabs]]],
   zhiboweikongct: [['picture', 'MiNiGame48', ANYWHERE, (row) => [row.Img]]],
 };

@@ -1,0 +1,144 @@
+/* Building blocks for the prefabs of side games. */
+import {
+  Digits,
+  handler,
+  has,
+  Label,
+  Layout,
+  node,
+  part,
+  prefab,
+  Skeleton,
+  Sprite,
+  Widget,
+  type ComponentSpec,
+  type NodeSpec,
+  type Place,
+  type Prefab,
+  type Props,
+  type SkeletonData,
+} from '@/engine';
+import { GateBoard } from '@/MiNiGameCommon/GateBoard';
+import { HpBar } from '@/MiNiGameCommon/HpBar';
+import { MiNiGameRoot } from '@/MiNiGameCommon/MiNiGameRoot';
+import { FitWidth } from '@/ui/FitWidth';
+import { capsule, picture, pressable, shape, shapePath, text, whole } from '../ui';
+import { BACKDROP } from './looks';
+
+type Inside = (ComponentSpec | NodeSpec)[];
+
+/** A game's root prefab: it fills the screen and takes the touches. `root` is `has(MiNiGameNN)`. */
+export const sideGame = (name: string, root: ComponentSpec, ...inside: Inside): Prefab =>
+  prefab(name, { w: 750, h: 1334 }, whole(), root, ...inside);
+
+/** A bundle module's default export for the prefabs that the root pools. */
+export const pooled = (prefabs: readonly Prefab[], folder = 'prefab/item'): Record<string, Prefab> =>
+  Object.fromEntries(prefabs.map((one) => [`${folder}/${one.root.name}`, one]));
+
+/** A background drawn with `scene`. `color` fills what a still more extreme window leaves uncovered. */
+export const backdrop = (path: string, color: string): NodeSpec =>
+  node('backdrop', { w: 750, h: 1334 }, whole(), has(Sprite, { color }), picture('scene', path, BACKDROP));
+
+/** The pause button, in the top right corner of its parent. */
+export const pauseButton = (): NodeSpec =>
+  shape(
+    'pauseBtn',
+    'pause',
+    { w: 84, h: 90 },
+    has(Widget, { top: 18, right: 12 }),
+    ...pressable({ clicks: [handler('', MiNiGameRoot, 'gamePause')] }),
+  );
+
+/** Names the chapter that unlocks the game. The root hides it if the game has no entry in the hub. */
+export const unlockTag = (edges: Props<Widget>): NodeSpec =>
+  capsule(
+    'unlockTag',
+    '#0B3A58',
+    { w: 220, h: 32, opacity: 210 },
+    has(Layout, { grow: true, paddingLeft: 14, paddingRight: 14 }),
+    has(Widget, edges),
+    text('unlockLabel', '', 19, { color: '#FFFFFF' }),
+  );
+
+/** An inactive effect skeleton, for `playOnce`. */
+export const effectNode = (name: string, data: SkeletonData, place: Place = {}): NodeSpec =>
+  node(name, { active: false, ...place }, has(Skeleton, { data }));
+
+/** A pooled effect, for `EffectLayer.play`. */
+export const effectPrefab = (name: string, data: SkeletonData): Prefab =>
+  prefab(name, {}, has(Skeleton, { data }));
+
+/** A figure whose loops play from shared baked frames, which a crowd needs. */
+export const crowdFigure = (name: string, data: SkeletonData, place: Place = {}): NodeSpec =>
+  node(name, place, has(Skeleton, { data, behind: 0 }));
+
+/** A number that changes often, and shrinks if it gets wider than `maxWidth`. */
+export const numberLabel = (
+  name: string,
+  fontSize: number,
+  maxWidth: number,
+  place: Place = {},
+  props: Props<Digits> = {},
+): NodeSpec =>
+  node(
+    name,
+    place,
+    has(Digits, { fontSize, outlineWidth: fontSize * 0.24, ...props }),
+    has(FitWidth, { width: maxWidth }),
+  );
+
+/** The prefab "hitLab", for `EffectLayer.showNumber`. A child named "baoji" marks critical hits. */
+export const hitNumber = (fontSize: number, ...behind: NodeSpec[]): Prefab =>
+  prefab('hitLab', {}, ...behind, node('Label', {}, has(Digits, { style: 'damage', fontSize, detail: 2 })));
+
+const BAR_TRACK = '#2B1A52';
+const BAR_FILLS = { friend: '#5CDB4A', enemy: '#FF5468' } as const;
+
+/** A unit's small `HpBar`. It starts hidden. `w` is the length of the fill. */
+export function unitBar(
+  name: string,
+  side: keyof typeof BAR_FILLS,
+  { w = 48, ...place }: Place = {},
+): NodeSpec {
+  const strip = { x: -w / 2, w, h: 7, anchorX: 0 };
+  return node(
+    name,
+    { active: false, ...place, w: w + 5, h: 12 },
+    has(Sprite, { color: BAR_TRACK }),
+    has(HpBar, { length: w, fill: part(`${name}/Bar`), trail: part(`${name}/blood_bai`) }),
+    node('blood_bai', strip, has(Sprite)),
+    node('Bar', strip, has(Sprite, { color: BAR_FILLS[side] })),
+  );
+}
+
+/** The large `HpBar` of the player or a boss. `w` is the length of the fill. */
+export function lifeBar(
+  name: string,
+  side: keyof typeof BAR_FILLS,
+  { w, ...place }: Place & { w: number },
+  ...inside: Inside
+): NodeSpec {
+  const strip = { x: -w / 2, y: 2, w, h: 26, anchorX: 0 };
+  return node(
+    name,
+    { ...place, w: w + 8, h: 38 },
+    has(Sprite, { path: shapePath('track') }),
+    has(HpBar, { length: w, fill: part(`${name}/Bar`), trail: part(`${name}/blood_bai`) }),
+    capsule('blood_bai', '#FFFFFF', strip),
+    side === 'friend' ? shape('Bar', 'fill_leaf', strip) : capsule('Bar', BAR_FILLS.enemy, strip),
+    ...inside,
+  );
+}
+
+/** The components and labels of a `GateBoard`, for a node 150 high. The images are "bundle/path". */
+export const gateBoard = (width: number, good: string, bad = good, within = ''): Inside => [
+  has(Sprite, { path: good }),
+  has(GateBoard, {
+    good,
+    bad,
+    nameLabel: part(`${within}nameLabel`, Label),
+    buffName: part(`${within}buffName`, Digits),
+  }),
+  text('nameLabel', '', 32, { y: 29, w: width - 64, h: 40, color: '#FFFFFF', outline: '#0D3B86' }),
+  node('value', { y: -22 }, numberLabel('buffName', 62, width - 64, {}, { color: '#FFE36B' })),
+];

@@ -1,0 +1,98 @@
+import { SkeletonData, type Node, type Skeleton, type Sprite } from '@/engine';
+import { AudioMgr } from '@/core/AudioMgr';
+import { Downloads } from '@/core/Downloads';
+import { EffectRank } from '@/core/EffectGate';
+import { NodePoolMgr } from '@/core/NodePoolMgr';
+import { ResLoader } from '@/core/ResLoader';
+import type { MiNiGameRoot } from './MiNiGameRoot';
+
+/**
+ * One game's shared state, and access to its bundle's pools, sounds and images. Actors import this instead of the
+ * root's class, which avoids import cycles: `export const MiNiGameMgr46 = new MiNiGameMgr<MiNiGame46>('MiNiGame46')`.
+ */
+export class MiNiGameMgr<Root extends MiNiGameRoot = MiNiGameRoot> {
+  /** The running game's root. Set before any of its actors loads. */
+  declare Instance: Root;
+  IsGameOver = false;
+  /** The prefix of the game's pool names. */
+  readonly PoolKey: string;
+
+  private isPaused = false;
+
+  constructor(readonly bundle: string) {
+    this.PoolKey = `${bundle}_`;
+  }
+
+  /** Timers and tweens keep running in a pause; each actor tests this. Also true while a download blocks play. */
+  get GamePause(): boolean {
+    return this.isPaused || Downloads.isBlocking;
+  }
+
+  set GamePause(isPaused: boolean) {
+    this.isPaused = isPaused;
+  }
+
+  /** Paused or over. */
+  get isHalted(): boolean {
+    return this.GamePause || this.IsGameOver;
+  }
+
+  /** Runs at every start. A subclass also resets its own flags here. */
+  reset(root: Root): void {
+    this.Instance = root;
+    this.IsGameOver = false;
+    this.isPaused = false;
+  }
+
+  /** Takes a node from the pool of that prefab and attaches it. Throws if the game has no such prefab. */
+  spawn(prefabName: string, parent: Node, x = 0, y = 0): Node {
+    const node = NodePoolMgr.get(this.PoolKey + prefabName);
+    if (!node) throw new Error(`${this.bundle} has no pooled prefab "${prefabName}".`);
+    node.setPosition(x, y);
+    return parent.addChild(node);
+  }
+
+  /**
+   * Returns a node to its pool, which stops all timers, tweens and animations below it. Never attach one pooled node
+   * to another unless the parent recycles it first: it would miss its own return.
+   */
+  recycle(node: Node): void {
+    NodePoolMgr.put(this.PoolKey + node.name, node);
+  }
+
+  recycleChildren(layer: Node): void {
+    for (const child of [...layer.children]) this.recycle(child);
+  }
+
+  /** Plays a shot or a hit. It is dropped if another effect has just started. */
+  playSound(name: string, onStarted?: (id: number) => void): void {
+    AudioMgr.playEffect(`sound/${name}`, false, this.bundle, onStarted);
+  }
+
+  /** Plays an effect that must be heard over the shots, such as an upgrade or a boss's attack. */
+  playCue(name: string, onStarted?: (id: number) => void): void {
+    AudioMgr.playEffect(`sound/${name}`, false, this.bundle, onStarted, EffectRank.Announcement);
+  }
+
+  stopEffect(id: number): void {
+    AudioMgr.stopEffect(id);
+  }
+
+  /** Replaces the current music. Don't call `AudioMgr.stopMusic` first: a replay would then stay silent. */
+  playMusic(name: string): void {
+    AudioMgr.playMusic(`sound/${name}`, true, this.bundle);
+  }
+
+  /** If the image fails to load, the sprite keeps its old one. */
+  loadIcon(sprite: Sprite, name: string): void {
+    sprite.path = `${this.bundle}/res/icon/${name}`;
+  }
+
+  /** Swaps a skeleton's data for "ani/" + name and loops its idle animation. */
+  async loadSpine(skeleton: Skeleton, name: string): Promise<void> {
+    const data = await ResLoader.loadRes(this.bundle, `ani/${name}`, SkeletonData);
+    if (!data || !skeleton.isValid) return;
+    skeleton.data = data;
+    skeleton.setAnimation('daiji', true);
+  }
+}

@@ -1,0 +1,141 @@
+import { frames, Label, pauseAll, physics, Prefab } from '@/engine';
+import { AudioMgr } from '@/core/AudioMgr';
+import { BundleNames } from '@/core/BundleNames';
+import { Downloads } from '@/core/Downloads';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
+import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { getI18NText2 } from '@/core/LocalizationManager';
+import { NodePoolMgr } from '@/core/NodePoolMgr';
+import { ResKeeper } from '@/core/ResKeeper';
+import { StringUtils } from '@/core/StringUtils';
+import { Excel } from '@/excel';
+import { UIView_Home } from '@/ui/UIConfig_Home';
+import { UIManager } from '@/ui/UIManager';
+import type { UIView } from '@/ui/UIView';
+import type { MiNiGameMgr } from './MiNiGameMgr';
+
+const PREWARMED_NODES = 3;
+/** `fuBenId` outside a dungeon. */
+const NO_DUNGEON = -1;
+
+/**
+ * The root component of a side game. It registers the pools, starts the game, opens the pause and result popups, and
+ * cleans up. A subclass that overrides `onLoad`, `start` or `onDestroy` must call `super` first.
+ */
+export abstract class MiNiGameRoot extends ResKeeper {
+  abstract readonly mgr: MiNiGameMgr;
+  /** The pools exist, and `initData` and `startGame` have run. */
+  isReady = false;
+
+  /** Under "sound/" of the game's bundle. */
+  protected readonly music: string = 'bgm';
+  /** Every prefab in this folder of the bundle gets a pool. */
+  protected readonly poolFolder: string = 'prefab/item';
+
+  private readonly poolNames: string[] = [];
+  /** A game may change these engine settings freely; they are restored when it ends. */
+  private readonly savedSettings = { physics: { ...physics }, frameRate: frames.rate };
+  private pausePopup: Promise<UIView | null> | null = null;
+  private isFrozen = false;
+
+  /** Reads the tables and sets the starting values. */
+  protected abstract initData(): void;
+  /** Builds the field and starts play. Nothing that affects the round may start earlier: loads take any time. */
+  protected abstract startGame(): void;
+  /** Called when the pause popup opens, and when the player continues. */
+  protected onPauseChanged?(isPaused: boolean): void;
+
+  override onLoad(): void {
+    this.mgr.reset(this);
+    void this.registerPools();
+  }
+
+  override start(): void {
+    this.ShowUnLockLabel();
+    this.mgr.playMusic(this.music);
+  }
+
+  /** Calls `onUpdate` while the game is running; override that instead of this. */
+  override update(dt: number): void {
+    if (this.isFrozen !== Downloads.isBlocking) {
+      this.isFrozen = Downloads.isBlocking;
+      pauseAll(this.node, this.isFrozen);
+    }
+    if (this.isReady && !this.mgr.isHalted) this.onUpdate(dt);
+  }
+
+  override onDestroy(): void {
+    for (const name of this.poolNames) NodePoolMgr.clear(name);
+    Object.assign(physics, this.savedSettings.physics);
+    frames.rate = this.savedSettings.frameRate;
+    super.onDestroy();
+  }
+
+  /** The pause button's handler. */
+  gamePause(): void {
+    if (this.mgr.isHalted) return;
+    const inDungeon = GameGlobalVariable.fuBenId !== NO_DUNGEON;
+    const key = inDungeon ? UIView_Home.UI_FuBenGamePause : UIView_Home.UI_MiNiGamePause;
+    this.setPaused(true);
+    // Both popups take the same arguments.
+    this.pausePopup = UIManager.open(BundleNames.Home, key as 'UI_MiNiGamePause', true, {
+      exitFunc: () => EventMgr.dispatchEvent(inDungeon ? EVENT_TYPE.FuBen_Back : EVENT_TYPE.Game0_Back),
+      conformFunc: () => this.setPaused(false),
+    });
+    void this.pausePopup.then((popup) => popup ?? this.setPaused(false));
+  }
+
+  /** Ends the game and shows the result, unless it has ended already. */
+  finish(isWin: boolean): void {
+    if (this.decide()) this.openResult(isWin);
+  }
+
+  /** Ends the game without a popup, for an ending that plays out first. Returns false if it had ended already. */
+  decide(): boolean {
+    if (this.mgr.IsGameOver) return false;
+    this.mgr.IsGameOver = true;
+    return true;
+  }
+
+  /** Call this exactly once, after `decide` has returned true. */
+  openResult(isWin: boolean): void {
+    // An attack that was under way can end the game during a pause.
+    void this.pausePopup?.then((popup) => popup?.isValid && popup._close());
+    AudioMgr.playEffect(isWin ? 'win' : 'lose');
+    void UIManager.open(BundleNames.Home, UIView_Home.UI_MiNiGameWin, true, isWin, () =>
+      EventMgr.dispatchEvent(EVENT_TYPE.Game0_Back),
+    );
+  }
+
+  private setPaused(isPaused: boolean): void {
+    if (!this.isValid) return;
+    this.mgr.GamePause = isPaused;
+    this.onPauseChanged?.(isPaused);
+  }
+
+  private async registerPools(): Promise<void> {
+    const prefabs = await this._loadDir(this.mgr.bundle, this.poolFolder, Prefab);
+    if (!prefabs?.length) return;
+    await Promise.all(prefabs.map((prefab) => Downloads.requireImages(prefab)));
+    if (!this.isValid) return;
+    for (const prefab of prefabs) {
+      const name = this.mgr.PoolKey + prefab.root.name;
+      this.poolNames.push(name);
+      NodePoolMgr.register(name, prefab, PREWARMED_NODES);
+    }
+    this.initData();
+    this.startGame();
+    this.isReady = true;
+  }
+
+  private ShowUnLockLabel(): void {
+    const tag = this.node.find('unlockTag');
+    if (!tag) return;
+    const row = Excel.moreGameConfig(GameGlobalVariable.zhiBoGameId);
+    tag.active = row !== null;
+    if (!row) return;
+    const label = tag.getComponentInChildren(Label)!;
+    label.say(() => getI18NText2('通关第{1}关解锁此玩法', [StringUtils.arabicToChinese(row.unlock)]));
+  }
+}

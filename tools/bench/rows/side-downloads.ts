@@ -1,0 +1,60 @@
+import type { Page } from 'playwright-core';
+import type { SideGame } from '@/liveops/hub/sideGames';
+import type { BrowserHost } from '../../browser';
+import { transferSize } from '../../firstVisit';
+import { releaseSite } from '../../releaseSite';
+import { HUB_BUTTON, HUB_GAMES, launch, UNLOCKED_SAVE } from '../../side/inBrowser';
+import type { BrowserRow, Figure } from '../row';
+
+const SITE = '.cache/bench-site';
+const MAX_MEGABYTES = 0.7;
+/** The music may follow later. */
+const MUSIC = 'bgm';
+
+async function openHub(page: Page): Promise<void> {
+  await page.waitForFunction(
+    () => window.hook?.find('home_UI_Hall') && !window.hook.find('resouce_UI_Entry'),
+  );
+  await page.evaluate(async (name) => {
+    const hook = window.hook!;
+    while (!hook.find('home_UI_MoreGame')) {
+      const at = hook.find(name)?.worldPosition;
+      for (const kind of at ? (['start', 'end'] as const) : [])
+        hook.engine.touches.feed(kind, 1, at!.x, at!.y);
+      await hook.skip(1);
+    }
+  }, HUB_BUTTON);
+  await page.waitForLoadState('networkidle');
+}
+
+/** The bytes that a visitor without a cache fetches between the hub and the game's first second. */
+async function download(host: BrowserHost, game: SideGame): Promise<number> {
+  const { page } = await host.open('', {
+    width: 375,
+    height: 667,
+    prepare: async (fresh) =>
+      void (await fresh.addInitScript((records) => {
+        for (const [key, record] of records) localStorage.setItem(key, JSON.stringify(record));
+      }, Object.entries(UNLOCKED_SAVE))),
+  });
+  await openHub(page);
+  const files = new Set<string>();
+  page.on('request', (request) => files.add(new URL(request.url()).pathname));
+  await launch(page, game);
+  await page.close();
+  return [...files]
+    .filter((file) => !file.includes(MUSIC))
+    .reduce((sum, file) => sum + transferSize(SITE + file), 0);
+}
+
+export default {
+  title: "each hub game's own download, without its music",
+  site: () => releaseSite(SITE),
+  async measureIn(host) {
+    const figures: Figure[] = [];
+    for (const [what, game] of HUB_GAMES) {
+      figures.push({ what, value: (await download(host, game)) / 1e6, unit: 'MB', most: MAX_MEGABYTES });
+    }
+    return figures;
+  },
+} satisfies BrowserRow;
