@@ -37,7 +37,7 @@ export class Fighter extends Player {
     });
   }
 
-  /** Reloads the game with that level unlocked, taps through the new weapons and starts the level. */
+  /** Reloads the game with a late level unlocked, taps through the new weapons and starts that level. */
   async beginLevel(levelId: number): Promise<void> {
     await this.comeBackAt(levelId, { 'hallSaveData-release-hallSaveData': { unlockIds: FEATURE_IDS } });
     await this.notice('home_UI_UnLockView');
@@ -46,6 +46,8 @@ export class Fighter extends Player {
       await this.skip(SETTLE_SECONDS);
     }
     await this.press('startBtn');
+    // Confirms the warning that the player is too weak.
+    await this.press('queBtn');
     await this.notice('pauseBtn');
   }
 
