@@ -76,7 +76,8 @@ describe.skipIf(cantBrowse)('the release build', () => {
     await page.addInitScript(() => localStorage.clear());
     await page.addInitScript(injectHost, script);
     await page.reload();
-    expect((await player.notice('chapterLabel')).text).toContain(String(HOPELESS));
+    await player.arriveAt('home_UI_Hall');
+    expect(await player.saved('hallSaveData-release-levelData')).toHaveProperty(['levelInfo', HOPELESS]);
   });
 
   test.each([
