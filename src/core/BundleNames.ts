@@ -13,6 +13,7 @@ export const BundleNames = {
   Animation: 'animation',
   /** The developer tools, which the release doesn't include. */
   Dev: 'dev',
+  MiNiGameCommon: 'MiNiGameCommon',
   Sub0: 'sub0',
   Sub3: 'sub3',
   rerizerurid: 'rerizerurid',

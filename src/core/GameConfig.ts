@@ -15,6 +15,8 @@ export interface AppConfig {
   readonly StorageUrl: string;
   readonly Version: string;
   readonly Publish: boolean;
+  /** Six digits that make a tester when entered as a redeem code, provided that `isCanGMCode` is 1. */
+  readonly GMCode?: string;
 }
 
 /** The file "ADConfig.json" among the remote resources. */

@@ -10,6 +10,7 @@ import { UITools } from '@/ui/UITools';
 import { hasScreen, hasTab } from './availability';
 import { ModuleIndexs } from './Const_Module';
 import { flyIcons } from './flyIcons';
+import { goToShop } from './goToShop';
 
 /** Where a currency's plus button leads. */
 interface Source {
@@ -19,11 +20,7 @@ interface Source {
 
 const shopAt = (scroll: ShopScroll): Source => ({
   exists: () => hasTab(ModuleIndexs.Shop),
-  open() {
-    // The first event scrolls a shop page that it builds, the second one a page that is already built.
-    EventMgr.dispatchEvent(EVENT_TYPE.Hall_ChangeModule, ModuleIndexs.Shop, true, scroll);
-    EventMgr.dispatchEvent(EVENT_TYPE.HallScrollShop, scroll);
-  },
+  open: () => goToShop(scroll),
 });
 
 const SOURCES: Readonly<Partial<Record<PropId, Source>>> = {

@@ -1,19 +1,19 @@
 import { ModuleUnlockType } from '@/core/Const_Common';
 import { RedPointType } from '@/core/RedPointType';
-import { serverClock } from '@/core/serverClock';
 import { Excel } from '@/excel';
-import { isCardActive } from '@/save/attributes';
+import { listedTasks, taskState } from '@/liveops/tasks/dailyTasks';
+import { boxesForClaimAll, PERIODS } from '@/liveops/tasks/pointBoxes';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { allCards, hasDailyReward } from '@/shop/offers/cards';
+import { fund } from '@/shop/offers/fund';
+import { pass } from '@/shop/offers/pass';
+import { hasClaimable } from '@/shop/offers/RewardTrack';
 import { canUpgradeAttribute, type AttributeIndex } from './role/attributeLevels';
 import { isModuleUnlocked } from './unlocks';
 import { EMPTY_SLOT } from './weapons/loadout';
 import { canLevelUp } from './weapons/weaponLevels';
 import { listedWeapons } from './weapons/weaponLists';
-
-/** The column `dayType` of "taskPointBox". */
-const DAY_BOX = 0;
-const WEEK_BOX = 1;
 
 const CheckCanUpEquip = (): boolean =>
   PlayerDataMgr.dressUpArray.includes(EMPTY_SLOT) || listedWeapons().some(({ id }) => canLevelUp(id));
@@ -24,55 +24,21 @@ const CheckCanUpPlayer = (index: AttributeIndex): boolean =>
 const CheckNewGongGao = (): boolean =>
   [...Excel.dragongongao_all.keys()].some((id) => !HallMgr.getGongGao(id));
 
-/** The last box of a list never lights the dot; the claim-all buttons leave it out too. */
-function hasPointBox(dayType: number, points: number, claimed: readonly number[]): boolean {
-  const boxes = [...Excel.taskPointBox_all.values()].filter((box) => box.dayType === dayType);
-  return boxes.slice(0, -1).some(({ id, needPoint }) => needPoint <= points && !claimed.includes(id));
-}
-
 function CheckHaveTask(): boolean {
   if (!isModuleUnlocked(ModuleUnlockType.UI_TaskView)) return false;
   // A page left open overnight must not advertise yesterday's tasks.
   HallMgr.CheckTaskTime();
   return (
-    hasPointBox(DAY_BOX, HallMgr.taskDayExp, HallMgr.dayBoxIds) ||
-    hasPointBox(WEEK_BOX, HallMgr.taskWeekExp, HallMgr.weekBoxIds) ||
-    [...Excel.taskReward_all.values()].some(
-      ({ id, taskType, needValue }) =>
-        HallMgr.GetTaskDataByType(taskType, false) >= needValue && !HallMgr.dayGetFinishIds.includes(id),
-    )
+    PERIODS.some((period) => boxesForClaimAll(period).length > 0) ||
+    listedTasks().some((task) => taskState(task) === 'ready')
   );
 }
 
-function CheckZhanLing(): boolean {
-  if (!isModuleUnlocked(ModuleUnlockType.UI_ZhanLingView)) return false;
-  const isPremium = PlayerDataMgr.GetZhanLingEndTime() > serverClock.now();
-  let points = PlayerDataMgr.getZhanLingPoint();
-  for (const { id, needpoint } of Excel.zhanLing_all.values()) {
-    if (points < needpoint) continue;
-    points -= needpoint;
-    if (!PlayerDataMgr.GetZhanLingIdIsGet(id, false)) return true;
-    if (isPremium && !PlayerDataMgr.GetZhanLingIdIsGet(id, true)) return true;
-  }
-  return false;
-}
+const CheckZhanLing = (): boolean => isModuleUnlocked(ModuleUnlockType.UI_ZhanLingView) && hasClaimable(pass);
 
-function CheckJiJin(): boolean {
-  if (!isModuleUnlocked(ModuleUnlockType.UI_JiJinView)) return false;
-  const isBought = PlayerDataMgr.GetJiJinBuyTime() > 0;
-  return [...Excel.jiJin_all.values()].some(
-    ({ id, level }) =>
-      level <= PlayerDataMgr.playerLevel &&
-      (!PlayerDataMgr.GetJiJinIdIsGet(id, false) || (isBought && !PlayerDataMgr.GetJiJinIdIsGet(id, true))),
-  );
-}
+const CheckJiJin = (): boolean => isModuleUnlocked(ModuleUnlockType.UI_JiJinView) && hasClaimable(fund);
 
-function CheckYueKa(): boolean {
-  if (!isModuleUnlocked('UI_YueKaView')) return false;
-  const claimed = HallMgr.hallDayResetData.getYueKaRewardIds;
-  const now = serverClock.now();
-  return [...Excel.yuekaconfig_all.keys()].some((id) => isCardActive(id, now) && !claimed.includes(id));
-}
+const CheckYueKa = (): boolean => isModuleUnlocked('UI_YueKaView') && allCards().some(hasDailyReward);
 
 const RULES: Readonly<Record<RedPointType, () => boolean>> = {
   [RedPointType.freeDiamond]: () => HallMgr.shopData.todayBuyDiamondCount === 0,

@@ -337,16 +337,25 @@ class Hall extends TaskRecord {
   CheckNextResetTime(): number {
     const now = serverClock.now();
     const { nextResetTime } = this.hallDayResetData;
-    if (nextResetTime === 0 || now >= nextResetTime) this.ResetDayData();
-    else this.ClampNextResetTime();
+    if (now < nextResetTime) this.ClampNextResetTime();
+    else if (this.hallDayResetData.rewoundResetTime === nextMidnight()) this.resumeDay();
+    else this.ResetDayData();
     this._shopData.boxShopArray ??= newBoxes();
     return Math.floor((this.hallDayResetData.nextResetTime - now) / 1000);
   }
 
   /** A reset time that was stored under a wrong date must not delay the next reset for days. */
   ClampNextResetTime(): void {
-    if (this.hallDayResetData.nextResetTime - serverClock.now() > MAX_DAY_AHEAD_MS)
-      this.hallDayResetData.nextResetTime = nextMidnight();
+    const day = this.hallDayResetData;
+    if (day.nextResetTime - serverClock.now() <= MAX_DAY_AHEAD_MS) return;
+    day.rewoundResetTime = Math.max(day.rewoundResetTime, day.nextResetTime);
+    day.nextResetTime = nextMidnight();
+  }
+
+  /** Setting the date back and then returning to the same day must not renew that day's rewards. */
+  private resumeDay(): void {
+    Object.assign(this.hallDayResetData, { nextResetTime: nextMidnight(), rewoundResetTime: 0 });
+    this.SaveDayResetData();
   }
 
   ResetDayData(): void {

@@ -1,4 +1,7 @@
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
 import { LogMgr } from '@/core/LogMgr';
+import { RedPointType } from '@/core/RedPointType';
 import { serverClock } from '@/core/serverClock';
 import { isValidAmount } from './amounts';
 import { advanceDay } from './calendarDay';
@@ -56,10 +59,13 @@ export abstract class TaskRecord extends DataManager {
 
   AddTaskTypeCount(type: TaskType, n: number, weekOnly = false): void {
     if (!isValidAmount(n, `task counter ${type}`)) return;
+    // The game may have been left open past midnight.
+    this.CheckTaskTime();
     const { dayMap, weekMap } = this._taskSaveData;
     if (!weekOnly) dayMap[type] = (dayMap[type] ?? 0) + n;
     weekMap[type] = (weekMap[type] ?? 0) + n;
     this.SaveTaskData();
+    EventMgr.dispatchEvent(EVENT_TYPE.MainRedPointChange, RedPointType.taskViewFinish);
   }
 
   /** Resets the daily tasks on a new calendar day. Setting the date back renews nothing. */

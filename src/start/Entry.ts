@@ -14,6 +14,7 @@ import { UIManager } from '@/ui/UIManager';
 import { UIScene } from '@/ui/UIScene';
 import { DebugMgr } from './DebugMgr';
 import { loadHallData } from './hallData';
+import { MiNiGameBtn } from './MiNiGameBtn';
 import { savedMaxLevel } from './savedMaxLevel';
 
 /** The root of the game's only scene. Opens the loading screen. */
@@ -27,6 +28,8 @@ export class Entry extends UIScene {
     GameStatistics.MaxLevel = savedMaxLevel();
     this._addEvent(EVENT_TYPE.Game_Load_View, this.onViewLoad);
     UIManager.setPrerequisite(BundleNames.Home, loadHallData);
+    UIManager.setPrerequisite(BundleNames.MiNiGameCommon, loadHallData);
+    ports.showSideGames = MiNiGameBtn.ShowMiNiGame_MoreGame;
     preloadScreens();
     if (await UIManager.open(BundleNames.Resouce, UIView_Entry.UI_Entry)) ports.launched();
   }

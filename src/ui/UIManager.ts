@@ -239,7 +239,8 @@ class ScreenManager extends SingletonMgr {
 
   /** Creates the screen above the others, not yet initialised. Resolves to null on failure. */
   private async create({ bundleName, uiName, uiInfo }: Request): Promise<UIView | null> {
-    const bundle = await ResLoader.loadBundle(uiInfo.dev ? BundleNames.Dev : bundleName);
+    const source = uiInfo.bundle ?? bundleName;
+    const bundle = await ResLoader.loadBundle(uiInfo.dev ? BundleNames.Dev : source);
     if (!bundle) {
       LogMgr.error(`Unable to find bundle ${bundleName}`);
       return null;
@@ -250,7 +251,7 @@ class ScreenManager extends SingletonMgr {
     if (!prefab) return null;
     // The player can do without a popup, but a battle can't go on without its own.
     const canCancel = uiInfo.mask === true && bundleName !== BundleNames.Game;
-    if (!(await Downloads.require(() => this.download(bundleName, prefab), { canCancel }))) return null;
+    if (!(await Downloads.require(() => this.download(source, prefab), { canCancel }))) return null;
     const node = ResUtil.instantiate(prefab);
     const view = node.getComponent(UIView);
     if (!view) {

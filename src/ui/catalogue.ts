@@ -9,6 +9,8 @@ import type { Views } from './Views';
 export interface ScreenEntry {
   /** The prefab's path inside its bundle. */
   readonly prefab: string;
+  /** The bundle that holds the prefab, if it isn't the one that lists the screen. */
+  readonly bundle?: string;
   /** Blocks touches on everything behind the screen. */
   readonly block: boolean;
   /** Also dims the background. Requires `block`. */
@@ -29,6 +31,9 @@ export const catalogue = {
   [BundleNames.Common]: UIConfig_common,
   [BundleNames.Game]: UIConfig_Game,
   [BundleNames.Home]: UIConfig_Home,
+  [BundleNames.MiNiGameCommon]: {
+    MiNiGame_MoreGame: { prefab: 'prefab/MiNiGame_MoreGame', block: true, mask: true },
+  },
 } as const satisfies Record<string, Screens>;
 
 export type ScreenBundle = keyof typeof catalogue;

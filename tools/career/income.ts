@@ -6,8 +6,12 @@ import { claimIdleGoal, collectIdleBoxes, IDLE_BOXES, openIdleBoxes } from '@/ha
 import { nextSweepPayment, sweep, sweepsLeft } from '@/hall/fighting/sweep';
 import { sweepDungeon, sweepsLeft as dungeonSweepsLeft } from '@/hall/sidemode/dungeons';
 import { HallMgr } from '@/save/HallMgr';
+import { signIn } from '@/liveops/signIn';
+import { claimTask, listedTasks } from '@/liveops/tasks/dailyTasks';
+import { boxesOf, claimBoxes, PERIODS } from '@/liveops/tasks/pointBoxes';
 import { range } from '../tables/rows';
 import { coinDungeon } from './CoinDungeon';
+import { buyBoxes, buyDeals, takeFreeGoods, takeVideoGoods } from './shopping';
 import { richestClearedStage } from './stages';
 import type { Videos } from './Videos';
 
@@ -31,6 +35,10 @@ export const INCOME: readonly IncomeSource[] = [
           for (const chest of range(0, CHESTS_PER_STAGE - 1)) claimChapterBox(chapter, difficulty, chest);
     },
   },
+  { name: 'free shop goods', collect: takeFreeGoods },
+  { name: 'shop videos', collect: takeVideoGoods },
+  { name: 'daily deals', collect: buyDeals },
+  { name: 'shop chests', collect: buyBoxes },
   {
     name: 'idle chests',
     collect() {
@@ -46,6 +54,14 @@ export const INCOME: readonly IncomeSource[] = [
       const cleared = HallMgr.getFubenNandu(row.id) - 1;
       if (cleared === 0) return;
       while (dungeonSweepsLeft(row, cleared) > 0 && videos.watch()) sweepDungeon(row, cleared, 'video');
+    },
+  },
+  { name: 'sign-in', collect: () => void signIn() },
+  {
+    name: 'tasks',
+    collect() {
+      listedTasks().forEach(claimTask);
+      claimBoxes(PERIODS.flatMap(boxesOf));
     },
   },
   {

@@ -7,9 +7,11 @@ const IN_SCENES = ['UI_Game', 'UI_Toast', 'UI_Loading', 'UI_Debug', 'UI_FenBenGa
 
 /** Every catalogued screen that has a prefab, as "bundle/key". */
 export const builtScreens = Object.entries(catalogue).flatMap(([bundle, entries]) => {
-  const folder = `bundles/${bundle === BundleNames.Resouce ? 'resources' : bundle}`;
+  const folder = bundle === BundleNames.Resouce ? 'resources' : bundle;
   return Object.entries(entries as Screens)
     .filter(([key]) => !IN_SCENES.includes(key))
-    .filter(([, { prefab, dev }]) => existsSync(`${dev ? 'bundles/dev' : folder}/${prefab}.ts`))
+    .filter(([, { prefab, dev, bundle: source = folder }]) =>
+      existsSync(`bundles/${dev ? 'dev' : source}/${prefab}.ts`),
+    )
     .map(([key]) => `${bundle}/${key}`);
 });

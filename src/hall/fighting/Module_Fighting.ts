@@ -119,8 +119,8 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
   }
 
   private ShowNanDuByTask(difficulty: Difficulty): void {
-    if (difficulty === 0 || !isDifficultyOpen(difficulty)) return this.ShowNewLevel();
-    const chapter = newestChapterAt(difficulty);
+    if (!isDifficultyOpen(difficulty)) return this.ShowNewLevel();
+    const chapter = difficulty === 0 ? chapterToResume() : newestChapterAt(difficulty);
     if (chapter !== null) this.JumpLevel(chapter, difficulty);
   }
 
