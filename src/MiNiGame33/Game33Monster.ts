@@ -119,7 +119,7 @@ export class Game33Monster extends withParts(Component, {
 
   private showHitLab(damage: number): void {
     if (!this.isVisible) return;
-    const at = this.node.toWorld(point(ArrayUtils.randomArrayOne(NUMBER_OFFSETS), this.ProgressBarNode.node.y));
+    const at = this.node.toWorld(point(ArrayUtils.randomArrayOne(NUMBER_OFFSETS), 0));
     mgr.Instance.hitNumbers.showNumber(`-${formatHit(damage)}`, at, NUMBER_MOTION);
   }
 

@@ -1,3 +1,3 @@
 import { sideShot } from '../shot/sideGame';
 
-export default sideShot('ice-wall', 66);
+export default sideShot('ice-wall', 20);

@@ -1,6 +1,9 @@
 import { point, type Node } from '@/engine';
 import type { Hand } from './Hand';
 
+/** Updates between two of a bot's decisions: a person's reaction time. */
+export const REACTION_UPDATES = 12;
+
 /** Where the thumb rests while the squad is in the middle. */
 const THUMB = point(375, 120);
 

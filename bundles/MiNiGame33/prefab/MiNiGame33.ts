@@ -9,7 +9,7 @@ import { figures } from '../ani/figures';
 const CHUTE_X = -200;
 const LANE_X = 105;
 /** Monsters start at half of this height. A higher layer gives the player more time per wave. */
-const LANE_HEIGHT = 1100;
+const LANE_HEIGHT = 1340;
 
 const hero = (name: 'guai1' | 'guai2' | 'guai3', x: number) =>
   node(
@@ -58,9 +58,9 @@ export default sideGame(
   node('bullectNode', {}),
   heroes,
   node('stickNode', { x: LANE_X }),
-  picture('wall', 'MiNiGame33/res/wall', { y: BACKDROP.h / 2, anchorY: 1 }),
   node('effectNode', {}),
   node('hitNode', {}),
+  picture('wall', 'MiNiGame33/res/wall', { y: BACKDROP.h / 2, anchorY: 1 }),
   effectNode('laser', figures.flashFlood),
   waveBar,
   pauseButton(),

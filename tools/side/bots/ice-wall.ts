@@ -6,11 +6,9 @@ import { MiNiGame33 } from '@/MiNiGame33/MiNiGame33';
 import { clamp } from '@/MiNiGameCommon/vectors';
 import { range } from '../../tables/rows';
 import type { SideBot } from '../SideBot';
-import { steer } from '../steering';
+import { REACTION_UPDATES, steer } from '../steering';
 
 const RANGE = 270;
-/** Updates between two decisions: a person's reaction time. */
-const REACTION = 12;
 /** A monster below this height is worth more than any block. */
 const DANGER_Y = -140;
 const ICE_SPEED = 60;
@@ -51,7 +49,7 @@ export default {
     let updates = 0;
     let goal = 0;
     return () => {
-      if (updates++ % REACTION === 0) goal = dodge(game, clamp(aim(game), -RANGE, RANGE));
+      if (updates++ % REACTION_UPDATES === 0) goal = dodge(game, clamp(aim(game), -RANGE, RANGE));
       steer(hand, game.heroes.node, goal);
     };
   },
