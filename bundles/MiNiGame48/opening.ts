@@ -1,7 +1,7 @@
 import { has, node, Skeleton } from '@/engine';
 import { LANE_X, MiNiGame48KaiMu } from '@/MiNiGame48/MiNiGame48KaiMu';
 import { BACKDROP, effectNode, gateBoard } from '../kit/side';
-import { picture, text, whole } from '../kit/ui';
+import { picture, text } from '../kit/ui';
 import { figures } from './ani/figures';
 import { deck, ward } from './field';
 
@@ -11,8 +11,8 @@ const SIDES = [-1, 1];
 /** Later rows start further up the slide. */
 function gateRow(row: number) {
   const place = (side: number) => ({ x: side * (104 - row * 16), y: 150 + row * 70, w: 240, h: 150, scale: 0.75 - row * 0.12 });
-  const gate = (side: number, index: number) =>
-    node(`gate${row}${index}`, place(side), ...gateBoard(240, 'MiNiGame48/res/icon/citiao_2', undefined, `gate${row}${index}/`));
+  const gate = (side: number) =>
+    node(side < 0 ? 'left' : 'right', place(side), ...gateBoard(240, 'MiNiGame48/res/icon/citiao_2'));
   return node(String(row), { active: false }, ...SIDES.map(gate));
 }
 
@@ -27,8 +27,7 @@ const hint = node(
 
 export const opening = node(
   'opening',
-  { w: 750, h: 1334 },
-  whole(),
+  {},
   has(MiNiGame48KaiMu),
   picture('bgNode', 'MiNiGame48/res/sky', { w: 1250, h: 2200, opacity: 255 }),
   // The bridge comes to rest 75 below the centre, exactly on top of the real one.

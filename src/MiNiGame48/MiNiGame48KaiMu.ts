@@ -44,7 +44,8 @@ export class MiNiGame48KaiMu extends withParts(Component, {
 
   begin(rows: readonly Row<'zhiboweikongbc'>[]): void {
     this.interval = mgr.Instance.playerData.speed;
-    this.node.on('touchmove', this.onSwipe, this);
+    // The root owns the touch, so a finger that stays down drags the squad once this node is gone.
+    mgr.Instance.node.on('touchmove', this.onSwipe, this);
     let frame = 0;
     this.schedule(() => mgr.loadIcon(this.ciNode, `xian_${(++frame % 2) + 1}`), 0.1);
     tween(this.handNode).set({ x: 40 }).to(1, { x: 245 }).repeat(Infinity).start();
@@ -96,7 +97,7 @@ export class MiNiGame48KaiMu extends withParts(Component, {
   private land(): void {
     const { player, playerSp } = this;
     const squad = mgr.Instance.squad.node;
-    this.node.off('touchmove', this.onSwipe, this);
+    mgr.Instance.node.off('touchmove', this.onSwipe, this);
     tween(opacityOf(this.bgNode)).to(0.2, { opacity: 0 }).start();
     tween(opacityOf(this.qiaoNode)).delay(0.2).to(0.2, { opacity: 0 }).start();
     this.slideNode.active = this.huaSp.node.active = false;

@@ -1,5 +1,5 @@
-import type { Words } from '@/engine';
-import { getI18NText, getLocal } from '@/core/LocalizationManager';
+import { Text, type Words } from '@/engine';
+import { getI18NText } from '@/core/LocalizationManager';
 
 const UNITS = [
   [1e9, 'B'],
@@ -23,4 +23,4 @@ const SPACED_LANGUAGES: readonly string[] = ['en', 'ko'];
 export const statText =
   (name: string, value: string): Words =>
   () =>
-    getI18NText(name) + (SPACED_LANGUAGES.includes(getLocal()) ? ' ' : '') + value;
+    getI18NText(name) + (SPACED_LANGUAGES.includes(Text.language) ? ' ' : '') + value;

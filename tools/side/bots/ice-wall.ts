@@ -10,10 +10,13 @@ import { REACTION_UPDATES, steer } from '../steering';
 
 const RANGE = 270;
 /** A monster below this height is worth more than any block. */
-const DANGER_Y = -140;
+const DANGER_Y = -230;
+/** The share of the bullets that hit a block. */
+const ACCURACY = 0.6;
+const MONSTER_SPEED = 30;
 const ICE_SPEED = 60;
 const PIT_Y = -350;
-const SKULL_CLEARANCE = 75;
+const SKULL_CLEARANCE = 95;
 
 const gameOf = (root: Node) => root.getComponent(MiNiGame33)!;
 
@@ -21,20 +24,19 @@ const gameOf = (root: Node) => root.getComponent(MiNiGame33)!;
 function aim({ heroes, monsters, IceNode, node }: MiNiGame33): number {
   const xOf = (target: Node) => node.convertFrom(target).x;
   const [lowest] = monsters.filter((one) => one.isVisible && !one.isDead).sort((a, b) => a.node.y - b.node.y);
-  if (lowest && lowest.node.y < DANGER_Y) return xOf(lowest.node);
   const damagePerSecond = (heroes.attack * heroes.bulletCount * heroes.inPlay.length) / heroes.volley.interval;
   const [block] = IceNode.children;
-  const secondsLeft = (block.y - PIT_Y) / ICE_SPEED;
-  const isBreakable = block.getComponent(Game33Ice)!.state.hp < 0.7 * damagePerSecond * secondsLeft;
-  const isInRange = block.y < BULLET_FLIGHT.endY;
-  return xOf((isBreakable && isInRange) || !lowest ? block : lowest.node);
+  const secondsToBreak = block.getComponent(Game33Ice)!.state.hp / (ACCURACY * damagePerSecond);
+  const secondsToSpare = lowest ? (lowest.node.y - DANGER_Y) / MONSTER_SPEED : Infinity;
+  const isWorthIt = secondsToBreak < Math.min((block.y - PIT_Y) / ICE_SPEED, secondsToSpare / 2);
+  return xOf(!lowest || (isWorthIt && block.y < BULLET_FLIGHT.endY) ? block : lowest.node);
 }
 
 /** The position nearest to `wanted` that can be reached without crossing the landing point of a skull. */
 function dodge({ heroes, bullectNode }: MiNiGame33, wanted: number): number {
   const squad = heroes.node;
-  const skulls = bullectNode.getComponentsInChildren(Game33Skull).filter(({ node }) => node.y > squad.y - 110 && node.y < squad.y + 330);
-  const landings = skulls.map(({ node, dir }) => node.x + (dir.x * (squad.y - node.y)) / dir.y);
+  const skulls = bullectNode.getComponentsInChildren(Game33Skull).filter(({ node }) => node.y > squad.y - 95 && node.y < squad.y + 330);
+  const landings = skulls.map(({ node, dir }) => node.x + (dir.x * (squad.y - 20 - node.y)) / dir.y);
   const isSafe = (x: number) => landings.every((landing) => Math.abs(landing - x) > SKULL_CLEARANCE);
   if (skulls.length === 0) return wanted;
   const safe = range(-RANGE / 10, RANGE / 10).map((step) => step * 10).filter(isSafe);
