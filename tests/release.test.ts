@@ -26,6 +26,7 @@ test('neither the page nor any bundle of the game brings the server client with 
   const reached = new Set(chunks.filter((chunk) => chunk.isEntry || sourcesOf([chunk]).some(isGameBundle)));
   for (const { imports } of reached)
     for (const chunk of chunks) if (imports.includes(chunk.fileName)) reached.add(chunk);
+  expect(sourcesOf(chunks)).toContain('src/platform/server/gameGlobal.ts');
   expect(sourcesOf(reached)).toContain('bundles/home/index.ts');
   expect(sourcesOf(reached).filter((file) => SERVER_CLIENT.test(file))).toEqual([]);
 });

@@ -27,7 +27,7 @@ interface ResultOptions<U extends SideResult_UIBindings> {
   bannerY: number;
 }
 
-/** A win or loss banner above a column of `controls`, which must include "closeBtn" and "ResetBtn". */
+/** A win or loss banner above a column of `controls`, which must include "closeBtn". */
 export const sideResultScreen = <U extends SideResult_UIBindings>(
   name: string,
   { bannerY, ...options }: ResultOptions<U>,

@@ -1,5 +1,5 @@
 /** Names of the chain colours. Their palettes are in tools/art/drawings/dragon.ts. */
-export const SKINS = ['snot', 'fever', 'chill', 'gummy', 'vapour', 'mould', 'honey', 'berry'] as const;
+export const SKINS = ['snot', 'fever', 'chill', 'gummy', 'berry', 'mould', 'honey', 'vapour'] as const;
 export type Skin = (typeof SKINS)[number];
 
 /** Accessories that a head can have. */
@@ -10,8 +10,8 @@ const WORN: readonly (readonly Worn[])[] = [
   ['icebag', 'snot'],
   ['icebag', 'thermo'],
   ['plaster', 'snot'],
-  ['thermo', 'snot'],
   ['icebag', 'snot', 'thermo'],
+  ['thermo', 'snot'],
 ];
 
 /** Skin numbers in the tables start at 1 and run through all colours before the accessories change. */

@@ -92,6 +92,14 @@ export class Fighter extends Player {
     await this.skip(0.2);
   }
 
+  /** Waits for a popup of the hall that any tap dismisses, and taps beside its contents. */
+  async dismiss(screen: string): Promise<void> {
+    await this.notice(`home_${screen}`);
+    await this.skip(SETTLE_SECONDS);
+    await this.page.mouse.click(10, 640);
+    await this.skip(0.5);
+  }
+
   /** Taps a rewarded-video button, and pays with a voucher if the player has one. */
   async pay(what: string): Promise<void> {
     const hasVoucher = (await this.saved('playerData-release-global')).propMap[1004] > 0;

@@ -12,14 +12,6 @@ describe.skipIf(cantBrowse)('growth in the built game', () => {
 
   const read = async (name: string) => (await player.notice(name)).text;
 
-  /** Waits for a popup that any tap dismisses, and taps beside its contents. */
-  async function dismiss(screen: string): Promise<void> {
-    await player.notice(`home_${screen}`);
-    await player.skip(1);
-    await player.page.mouse.click(10, 10);
-    await player.skip(0.2);
-  }
-
   test('a new player who follows the guide upgrades a weapon within nine minutes', async () => {
     player = await arrive();
     if ((await player.fight()) === 'ReviveBtn') await player.press('giveUpBtn');
@@ -47,12 +39,12 @@ describe.skipIf(cantBrowse)('growth in the built game', () => {
     );
     await player.comeBackAt(3);
     // The hall announces the weapon of level 20; the role tab then pays what levels 10 and 20 still owe.
-    await dismiss('UI_UnLockView');
+    await player.dismiss('UI_UnLockView');
     await player.press('tabUpLevel');
-    await dismiss('UI_GetItems');
-    await dismiss('UI_UnLockView');
+    await player.dismiss('UI_GetItems');
+    await player.dismiss('UI_UnLockView');
     await player.press('Attack');
-    await dismiss('UI_GetItems');
+    await player.dismiss('UI_GetItems');
     await player.notice('home_UI_JinJieView');
     await player.press('closeBtn');
     expect([await read('dengjieLabel'), await read('atkValueLabel')]).toEqual(['I', '20']);

@@ -19,18 +19,31 @@ describe.skipIf(cantBrowse)('the hall in the built game', () => {
     for (const name of names) await player.press(name);
   }
 
-  /** Taps beside the panel of a popup, once it is open. */
-  async function dismiss(screen: string): Promise<void> {
-    await player.notice(`home_${screen}`);
-    await player.skip(1);
-    await player.page.mouse.click(10, 640);
-    await player.skip(0.5);
-  }
-
   async function quitBattle(): Promise<void> {
     await player.openPause();
     await player.press('quitBtn');
     await player.notice('home_UI_Hall');
+  }
+
+  /** Starts a player who has won every earlier chapter, and dismisses the announcements of their weapons. */
+  async function arriveAtChapter(chapter: number, unlockIds: number[]): Promise<void> {
+    player = await arrive();
+    const cleared = Array.from({ length: chapter - 1 }, (_, i) => i + 1);
+    const byChapter = (entry: (levelId: number) => object) =>
+      Object.fromEntries(cleared.map((levelId) => [levelId, entry(levelId)]));
+    const levelInfo = byChapter((levelId) => ({ levelId, levelpro: { 0: 1000 } }));
+    await player.comeBackWith({
+      [PLAYER_RECORD]: {
+        ...(await player.saved(PLAYER_RECORD)),
+        guideMap: { gamePlay: 1, upEquipLevel: 3, upPlayerLevel: 3 },
+      },
+      [HALL_RECORD]: { unlockIds, levelNanDu: byChapter(() => ({ lastPick: 0, finish: 1 })) },
+      'hallSaveData-release-levelData': {
+        levelInfo: { ...levelInfo, [chapter]: { levelId: chapter, levelpro: {} } },
+      },
+    });
+    do await player.dismiss('UI_UnLockView');
+    while (await player.sees('home_UI_UnLockView'));
   }
 
   test('a new player claims a box, plays on, keeps their settings and opens an idle box', async () => {
@@ -42,7 +55,7 @@ describe.skipIf(cantBrowse)('the hall in the built game', () => {
 
     const gold = await held(GOLD);
     await pressAll('leftBtn', 'boxBtn1');
-    await dismiss('UI_GetItems');
+    await player.dismiss('UI_GetItems');
     expect(await held(GOLD)).toBe(gold + 200);
 
     await pressAll('rightBtn', 'startBtn');
@@ -73,28 +86,14 @@ describe.skipIf(cantBrowse)('the hall in the built game', () => {
   });
 
   test('at chapter 10 a player picks hard, sweeps, visits the coin dungeon and plays a chapter again', async () => {
-    player = await arrive();
-    const cleared = Array.from({ length: 9 }, (_, i) => i + 1);
-    const byChapter = (entry: (levelId: number) => object) =>
-      Object.fromEntries(cleared.map((levelId) => [levelId, entry(levelId)]));
-    const levelInfo = byChapter((levelId) => ({ levelId, levelpro: { 0: 1000 } }));
-    await player.comeBackWith({
-      [PLAYER_RECORD]: {
-        ...(await player.saved(PLAYER_RECORD)),
-        guideMap: { gamePlay: 1, upEquipLevel: 3, upPlayerLevel: 3 },
-      },
-      // Only hard mode is still to be announced.
-      [HALL_RECORD]: { unlockIds: [10004], levelNanDu: byChapter(() => ({ lastPick: 0, finish: 1 })) },
-      'hallSaveData-release-levelData': { levelInfo: { ...levelInfo, 10: { levelId: 10, levelpro: {} } } },
-    });
-    do await dismiss('UI_UnLockView');
-    while (await player.sees('home_UI_UnLockView'));
+    // Only hard mode is still to be announced.
+    await arriveAtChapter(10, [10004]);
     await pressAll('btnNode', 'btnNode', 'btnNode');
     expect([await read('nanDuLabel'), await player.sees('saoDangBtn')]).toEqual(['Hard', false]);
 
     const gold = await held(GOLD);
     await pressAll('nanDuBtn', 'puTongBtn', 'okBtn', 'saoDangBtn');
-    await dismiss('UI_GetItems');
+    await player.dismiss('UI_GetItems');
     expect([await held(STAMINA), (await held(GOLD)) > gold]).toEqual([25, true]);
 
     await pressAll('tabCollectibles', 'Piggy-bank Worm', 'openBtn');
@@ -107,5 +106,21 @@ describe.skipIf(cantBrowse)('the hall in the built game', () => {
     await player.openPause();
     expect([await read('levelLb'), await held(STAMINA)]).toEqual([expect.stringContaining('10'), 17]);
     expect(await player.sees('coinCount')).toBe(false);
+  });
+
+  test('at chapter 5 a player is led to the tasks, and signs in once', async () => {
+    await arriveAtChapter(5, []);
+    await player.press('btnNode');
+    await player.notice('home_UI_TaskView');
+    await player.press('closeBtn');
+
+    const gold = await held(GOLD);
+    await pressAll('UI_Signin_btn', 'signBtn');
+    await player.dismiss('UI_GetItems');
+    await player.page.reload();
+    await player.arriveAt('home_UI_Hall');
+    await player.press('UI_Signin_btn');
+    await player.notice('waitNode');
+    expect([await held(GOLD), await player.sees('signBtn')]).toEqual([gold + 1000, false]);
   });
 });

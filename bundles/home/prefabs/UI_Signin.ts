@@ -20,6 +20,6 @@ export default popup(
   },
   dayGrid('days', 3, { y: 376 }),
   node('lastDay', { y: -158 }),
-  button('signBtn', 'sun', '签到', { y: -342, w: 360 }),
+  button('signBtn', 'sun', '领取', { y: -342, w: 360 }),
   timeLeft('waitNode', '距下次签到', 30, { y: -336 }),
 );

@@ -2,27 +2,17 @@ import { Int64 } from '../base/Int64';
 import type { DataReader } from '../bytes/DataReader';
 import { Currencies, Currency } from './Currencies';
 import type { RoleModule } from './RoleModule';
+import { RoleProfile } from './RoleProfile';
 
 /** The player's character on a game server. Times are milliseconds since 1970. */
-export class Role {
+export class Role extends RoleProfile {
   module?: RoleModule;
 
   isNew = false;
-  userUid = Int64.ZERO;
-  roleUid = Int64.ZERO;
-  index = 0;
   loginCount?: number;
   lastDayLoginCount?: number;
   createTime?: number;
   firstRechargeTime?: number;
-  name = '';
-  headImage?: string;
-  headImageBorder?: string;
-  displayName?: string;
-  createServerId?: Int64;
-  serverId?: Int64;
-  level = 0;
-  exp = 0;
 
   /** Returns `name`, not `displayName`. */
   getDisplayName(): string {
@@ -38,9 +28,7 @@ export class Role {
     this.lastDayLoginCount = reader.readInt();
     this.createTime = reader.readInt64AsNumber();
     this.firstRechargeTime = reader.readInt64AsNumber();
-    this.name = reader.readUTF8();
-    this.headImage = reader.readUTF8();
-    this.headImageBorder = reader.readUTF8();
+    this.readNameAndAvatar(reader);
     this.readData(reader);
   }
 

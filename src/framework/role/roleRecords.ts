@@ -1,32 +1,19 @@
 import { Int64 } from '../base/Int64';
 import type { DataReader } from '../bytes/DataReader';
 import type { DataWriter } from '../bytes/DataWriter';
+import { RoleProfile } from './RoleProfile';
 
-/** The public profile of any role. */
-export class SimplifyRole {
-  /** 0 if the role does not exist; the other fields then keep their defaults. */
-  roleUid = Int64.ZERO;
-  userUid = Int64.ZERO;
-  index = 0;
-  name = '';
-  headImage?: string;
-  headImageBorder?: string;
-  displayName?: string;
-  createServerId?: Int64;
-  serverId?: Int64;
+/** The public profile of any role. For a role that does not exist, `roleUid` is 0 and nothing else is read. */
+export class SimplifyRole extends RoleProfile {
   lastLoginTime?: number;
   lastLogoutTime?: number;
-  level = 0;
-  exp = 0;
 
   readFrom(reader: DataReader): void {
     this.roleUid = reader.readInt64();
     if (this.roleUid.eq(Int64.ZERO)) return;
     this.userUid = reader.readInt64();
     this.index = reader.readInt();
-    this.name = reader.readUTF8();
-    this.headImage = reader.readUTF8();
-    this.headImageBorder = reader.readUTF8();
+    this.readNameAndAvatar(reader);
     this.displayName = reader.readUTF8();
     this.createServerId = reader.readInt64();
     this.serverId = reader.readInt64();

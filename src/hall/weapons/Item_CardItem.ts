@@ -1,4 +1,4 @@
-import { Button, Label, Node, ProgressBar, Sprite, stopTweens, tween, type Words } from '@/engine';
+import { Button, Label, Node, ProgressBar, Sprite, stopTweens, tween } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { SkillId } from '@/core/Const_Common';
 import { composed } from '@/core/LocalizationManager';
@@ -14,8 +14,8 @@ import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
 import { showShards } from '../shardBar';
 import { EMPTY_SLOT, LOCKED_SLOT } from './loadout';
+import { unlockHints } from './unlockHints';
 import { canLevelUp, isOwned, shardProgress, type Weapon } from './weaponLevels';
-import { sourceOf } from './weaponLists';
 
 export class item_cardItem_UIBindings extends bindings({
   lockedFace: Node,
@@ -43,24 +43,6 @@ export const cardData = (weaponId: number, unLockChar = 0): BagEquipShowData => 
   unLockChar,
   justLook: false,
 });
-
-function lockText(weapon: Weapon): Words {
-  const source = sourceOf(weapon);
-  switch (source.kind) {
-    case 'text':
-      return source.text;
-    case 'shards':
-      return composed('碎片{1}/{2}', [PlayerDataMgr.GetPropById(source.item), source.count]);
-    case 'chapter':
-      return composed('通关{1}章解锁', [source.chapter]);
-    case 'playerLevel':
-      return composed('角色{1}级解锁', [source.level]);
-    case 'signIn':
-      return '签到解锁';
-    case 'none':
-      return '未解锁';
-  }
-}
 
 /** A card of the weapons tab: a locked slot, an empty slot or a weapon. */
 export class Item_CardItem extends ResKeeper {
@@ -108,7 +90,7 @@ export class Item_CardItem extends ResKeeper {
     ui.lockNode.active = !owned;
     ui.unLockView.active = owned;
     if (owned) this.ResetLevelAndExp(id);
-    else ui.lockLabel.say(lockText(weapon));
+    else ui.lockLabel.say(unlockHints(weapon).card);
   }
 
   private ResetLevelAndExp(weaponId: number): void {

@@ -1,19 +1,7 @@
-import {
-  Button,
-  Label,
-  Node,
-  ProgressBar,
-  ScrollView,
-  Size,
-  Skeleton,
-  Sprite,
-  type Prefab,
-  type Words,
-} from '@/engine';
+import { Button, Label, Node, ProgressBar, ScrollView, Size, Skeleton, Sprite, type Prefab } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
-import { composed } from '@/core/LocalizationManager';
 import { Excel } from '@/excel';
 import { BagEquipShowData } from '@/save/Const_Hall';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -28,6 +16,7 @@ import { fillRows } from '../rows';
 import { showShards } from '../shardBar';
 import { AFFIX_HEIGHT, AffixRow } from './AffixRow';
 import { canUnequip, equip, isSpare } from './loadout';
+import { unlockHints } from './unlockHints';
 import {
   canLevelUp,
   canTakeFreeLevel,
@@ -39,7 +28,6 @@ import {
   takeFreeLevel,
   type Weapon,
 } from './weaponLevels';
-import { sourceOf } from './weaponLists';
 
 declare module '@/ui/Views' {
   interface Views {
@@ -91,24 +79,6 @@ const TESTER_LEVELS_PER_CLICK = 10;
 const SHORTAGE =
   '<outline color=#000000 width = 3 >材料不足，<color=#8df94d >通关关卡</color>或在<color=#8df94d >商店</color>获取材料</outline >';
 
-function unlockText(weapon: Weapon): Words {
-  const source = sourceOf(weapon);
-  switch (source.kind) {
-    case 'text':
-      return source.text;
-    case 'shards':
-      return '通过碎片解锁';
-    case 'chapter':
-      return composed('{1}章解锁', [source.chapter]);
-    case 'playerLevel':
-      return composed('{1}级解锁', [source.level]);
-    case 'signIn':
-      return '通过签到任务解锁';
-    case 'none':
-      return '未解锁';
-  }
-}
-
 /** A weapon's details, where the player levels it up, equips it and unequips it. */
 export class UI_EquipInfo extends UIView<UI_EquipInfo_UIBindings> {
   declare readonly citiaoItem: Prefab;
@@ -130,7 +100,7 @@ export class UI_EquipInfo extends UIView<UI_EquipInfo_UIBindings> {
     ui.nameLabel.outline = ui.levelLabel.outline = qualityInk(quality);
     ui.decLabel.string = skilldesc;
     ui.unLockLabel.node.active = !isOwned(id);
-    ui.unLockLabel.say(unlockText(this.weapon));
+    ui.unLockLabel.say(unlockHints(this.weapon).details);
     this.StartSet();
     if (!args.openData.justLook) this.scheduleOnce(this.showGuide, GUIDE_DELAY);
   }

@@ -5,28 +5,8 @@ import { Logic_GameDataSearch } from '@/save/Logic_GameDataSearch';
 import { isSpare } from './loadout';
 import { isOwned, type Weapon } from './weaponLevels';
 
-/** How a weapon is obtained. */
-export type WeaponSource =
-  | { readonly kind: 'text'; readonly text: string }
-  | { readonly kind: 'shards'; readonly item: number; readonly count: number }
-  | { readonly kind: 'chapter'; readonly chapter: number }
-  | { readonly kind: 'playerLevel'; readonly level: number }
-  | { readonly kind: 'signIn' | 'none' };
-
-/** The value of `unlockchatper` for a weapon that the sign-in gives. */
-const SIGN_IN = -1;
-
-const unlockLevel = ({ id }: Weapon) => Logic_GameDataSearch.getSkillUnLockLevelMap(id);
-
-export function sourceOf(weapon: Weapon): WeaponSource {
-  const { unlockstr, unlockcount, unlockchatper } = weapon;
-  if (unlockstr) return { kind: 'text', text: unlockstr };
-  if (unlockcount) return { kind: 'shards', item: unlockcount.key, count: unlockcount.value };
-  if (unlockchatper > 0) return { kind: 'chapter', chapter: unlockchatper };
-  if (unlockchatper === SIGN_IN) return { kind: 'signIn' };
-  const level = unlockLevel(weapon);
-  return level === -1 ? { kind: 'none' } : { kind: 'playerLevel', level };
-}
+/** The player level that grants the weapon, or -1. */
+export const unlockLevel = ({ id }: Weapon): number => Logic_GameDataSearch.getSkillUnLockLevelMap(id);
 
 /** Highest quality first, then by id. */
 export const listedWeapons = (): Weapon[] =>

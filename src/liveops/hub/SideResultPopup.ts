@@ -8,13 +8,12 @@ import { UIView } from '@/ui/UIView';
 /** Seconds until the buttons appear, so that a tap meant for the game can't press one. */
 const CONTROLS_DELAY = 0.5;
 
-/** The parts that `sideResultScreen` lays out, and the two buttons that every result popup has. */
+/** The parts that `sideResultScreen` lays out, and the button that every result popup has. */
 export const RESULT_PARTS = {
   winSp: Skeleton,
   failSp: Skeleton,
   controls: Node,
   closeBtn: Button,
-  ResetBtn: Button,
 } as const;
 
 export class SideResult_UIBindings extends bindings(RESULT_PARTS) {}

@@ -1,8 +1,9 @@
-import type { Button } from '@/engine';
+import { Button } from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { ADMgr } from '@/platform/ADMgr';
-import { SideResultPopup, type SideResult_UIBindings } from './SideResultPopup';
+import { bindings } from '@/ui/BaseUIBindings';
+import { RESULT_PARTS, SideResultPopup } from './SideResultPopup';
 
 declare module '@/ui/Views' {
   interface Views {
@@ -13,8 +14,10 @@ declare module '@/ui/Views' {
 /** The ad placement of a side game's replay. */
 export const REPLAY_VIDEO = '直播玩法再玩一次';
 
+export class UI_MiNiGameWin_UIBindings extends bindings({ ...RESULT_PARTS, ResetBtn: Button }) {}
+
 /** The result of a side game, with buttons to leave and to play again. */
-export class UI_MiNiGameWin extends SideResultPopup<SideResult_UIBindings> {
+export class UI_MiNiGameWin extends SideResultPopup<UI_MiNiGameWin_UIBindings> {
   private closeCallback?: () => void;
 
   override _show(isWin: boolean, closeCallback?: () => void): void {

@@ -59,12 +59,12 @@ export interface Level {
 
 /** For each floor, the chain colours that contrast with it. */
 const SKINS = [
-  [5, 2, 4, 8],
+  [8, 2, 4, 5],
   [1, 4, 7],
-  [5, 3, 6],
-  [8, 1, 2, 7],
-  [2, 4, 7, 8],
-  [3, 5, 1, 6],
+  [8, 3, 6],
+  [5, 1, 2, 7],
+  [2, 4, 7, 5],
+  [3, 8, 1, 6],
 ];
 
 /** Skins combine eight colours with six sets of accessories; see `bundles/kit/skins.ts`. */

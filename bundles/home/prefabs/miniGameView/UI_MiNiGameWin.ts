@@ -1,11 +1,10 @@
-import { SideResult_UIBindings } from '@/liveops/hub/SideResultPopup';
-import { UI_MiNiGameWin } from '@/liveops/hub/UI_MiNiGameWin';
+import { UI_MiNiGameWin, UI_MiNiGameWin_UIBindings } from '@/liveops/hub/UI_MiNiGameWin';
 import { button } from '../../../kit/ui';
 import { sideResultScreen } from '../../sideGameKit';
 
 export default sideResultScreen(
   'UI_MiNiGameWin',
-  { view: UI_MiNiGameWin, ui: SideResult_UIBindings, bannerY: 70 },
+  { view: UI_MiNiGameWin, ui: UI_MiNiGameWin_UIBindings, bannerY: 70 },
   button('ResetBtn', 'sun', '再玩一次', { w: 400, video: true }),
   button('closeBtn', 'sky', '返回主页', { w: 400 }),
 );

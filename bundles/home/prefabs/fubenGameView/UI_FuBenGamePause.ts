@@ -1,0 +1,4 @@
+import { UI_FuBenGamePause } from '@/hall/sidemode/UI_FuBenGamePause';
+import { sidePausePopup } from '../../sideGameKit';
+
+export default sidePausePopup('UI_FuBenGamePause', UI_FuBenGamePause);

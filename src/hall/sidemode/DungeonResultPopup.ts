@@ -1,0 +1,53 @@
+import { Button, Node, type Prefab } from '@/engine';
+import { RESULT_PARTS, SideResultPopup } from '@/liveops/hub/SideResultPopup';
+import { ADMgr } from '@/platform/ADMgr';
+import { bindings } from '@/ui/BaseUIBindings';
+import { popIn } from '@/ui/PopAni';
+import { TipMgr } from '@/ui/TipMgr';
+import { showRewardIcons } from '../rewardIcons';
+
+import { DungeonPayout, type DungeonOutcome } from './DungeonPayout';
+
+/** The parts that `dungeonResultScreen` lays out. */
+export const DUNGEON_RESULT_PARTS = {
+  ...RESULT_PARTS,
+  DoubleBtn: Button,
+  itemFather: Node,
+  nothing: Node,
+} as const;
+
+export class DungeonResult_UIBindings extends bindings(DUNGEON_RESULT_PARTS) {}
+
+/** The base of the dungeons' result popups: it shows the reward and offers to double it. */
+export abstract class DungeonResultPopup<U extends DungeonResult_UIBindings> extends SideResultPopup<U> {
+  declare readonly iconPfb: Prefab;
+  /** The ad placement of the double reward. */
+  protected abstract readonly doubleVideo: string;
+  protected payout!: DungeonPayout;
+
+  /** Grants nothing yet: the subclass calls `payout.pay()` once the outcome is final. */
+  protected showOutcome(outcome: DungeonOutcome): void {
+    this.payout = DungeonPayout.ofRunningDungeon(outcome);
+    this.showResult(outcome.isWin);
+    this.showReward();
+    ADMgr.addVideoNode(this.auto_ui.DoubleBtn.node, this.doubleVideo);
+  }
+
+  protected offerDouble(): void {
+    if (this.payout.reward.length === 0) return TipMgr.showToast('暂无奖励');
+    // A watched video is paid even if the player has left meanwhile.
+    void ADMgr.showRewardedVideo(this.doubleVideo, () => {
+      this.payout.payDouble();
+      if (!this.isValid) return;
+      this.auto_ui.DoubleBtn.node.active = false;
+      this.showReward();
+      popIn(this.auto_ui.itemFather);
+    });
+  }
+
+  private showReward(): void {
+    const { itemFather, nothing } = this.auto_ui;
+    showRewardIcons(itemFather, this.iconPfb, this.payout.reward);
+    nothing.active = this.payout.reward.length === 0;
+  }
+}
