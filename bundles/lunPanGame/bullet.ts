@@ -1,5 +1,16 @@
 /* Every shot and skill. A mode pools them all by their root names. */
-import { BoxCollider, CircleCollider, has, node, part, prefab, Skeleton, Sprite, type Place, type SkeletonData } from '@/engine';
+import {
+  BoxCollider,
+  CircleCollider,
+  has,
+  node,
+  part,
+  prefab,
+  Skeleton,
+  Sprite,
+  type Place,
+  type SkeletonData,
+} from '@/engine';
 import { itemPath } from '@/lunPanGame/icons/iconTones';
 import { Bullet_1 } from '@/lunPanGame/shots/Bullet_1';
 import { JiNengBase } from '@/lunPanGame/shots/JiNengBase';
@@ -21,17 +32,32 @@ const shot = (name: string, image: string, trail: string, scale: number, angle?:
   );
 
 const laser = (name: string, type: typeof MiNi_JiGuang, data: SkeletonData) =>
-  prefab(name, {}, has(type, { jiguang: part('jiguang', Skeleton) }), node('jiguang', { x: -40, angle: -90 }, has(Skeleton, { data })));
+  prefab(
+    name,
+    {},
+    has(type, { jiguang: part('jiguang', Skeleton) }),
+    node('jiguang', { x: -40, angle: -90 }, has(Skeleton, { data })),
+  );
 
 const storm = (name: string, data: SkeletonData, place: Place, animation = 'animation') =>
-  prefab(name, {}, has(StormSkill, { skeleton: part('storm', Skeleton), animation }), node('storm', place, has(Skeleton, { data })));
+  prefab(
+    name,
+    {},
+    has(StormSkill, { skeleton: part('storm', Skeleton), animation }),
+    node('storm', place, has(Skeleton, { data })),
+  );
 
 const sweep = (name: string, data: SkeletonData, size: number, isBoomerang = false) =>
   prefab(
     name,
     {},
     has(JiNengBase, { moveNode: part('moveNode'), isBoomerang }),
-    node('moveNode', {}, has(BoxCollider, { width: size, height: size, group: 'bullet' }), has(Skeleton, { data, autoplay: 'animation' })),
+    node(
+      'moveNode',
+      {},
+      has(BoxCollider, { width: size, height: size, group: 'bullet' }),
+      has(Skeleton, { data, autoplay: 'animation' }),
+    ),
   );
 
 const BLUE = '#2EAEFF';

@@ -2,7 +2,19 @@
 import { ICON_TONES, type IconTone } from '@/lunPanGame/icons/iconTones';
 import { weapon } from '../../tools/art/art';
 import { pad, title } from '../../tools/art/battle';
-import { at, drawn, each, icon, layers, soft, sticker, words, type Pictures, type Recipe, type Sheets } from '../../tools/art/recipe';
+import {
+  at,
+  drawn,
+  each,
+  icon,
+  layers,
+  soft,
+  sticker,
+  words,
+  type Pictures,
+  type Recipe,
+  type Sheets,
+} from '../../tools/art/recipe';
 import { bowl, kidneyDish, saucer } from '../../tools/art/side/bowls';
 import { againArrows, bin, halo, iconFrame, pipe, streak, trough } from '../../tools/art/side/turnDesk';
 import { dropPointer, lid, pillBox, sixSlotWheel, thermometerPointer } from '../../tools/art/side/wheels';
@@ -27,7 +39,9 @@ export default {
   'texture/desk/streak': drawn(streak()),
   'texture/desk/again_sky': drawn(againArrows('#0D3B86'), 56),
   'texture/desk/again_gold': drawn(againArrows('#8F3D00'), 56),
-  'texture/desk/question': sticker(words('?', { face: 'number', size: 76, fill: ['#FFE878', '#F58A0B'], outline: '#8F3D00' })),
+  'texture/desk/question': sticker(
+    words('?', { face: 'number', size: 76, fill: ['#FFE878', '#F58A0B'], outline: '#8F3D00' }),
+  ),
 
   ...each(TONES, (tone) => [`texture/frame/tray_${tone}`, drawn(iconFrame(tone, false))]),
   ...each(TONES, (tone) => [`texture/frame/round_${tone}`, drawn(iconFrame(tone, true))]),

@@ -22,7 +22,9 @@ function route(corners: readonly (readonly [number, number])[], radius: number):
       return point(blend('x'), blend('y'));
     });
   });
-  return [points[0], ...bends, points.at(-1)!].filter((one, i, all) => i === 0 || distance(one, all[i - 1]) > 1);
+  return [points[0], ...bends, points.at(-1)!].filter(
+    (one, i, all) => i === 0 || distance(one, all[i - 1]) > 1,
+  );
 }
 
 /** Vertical legs at each of `xs`, joined alternately at `top` and `bottom`. */
@@ -45,7 +47,10 @@ export interface Field {
 
 /** The path crosses the line of fire again and again, and its last stretch lies on it. */
 export const WHEEL_FIELD: Field = {
-  path: route([[770, 252], ...zigzag([684, 590, 496, 402], 252, 488), [308, 252], [308, 370], [200, 370]], 47),
+  path: route(
+    [[770, 252], ...zigzag([684, 590, 496, 402], 252, 488), [308, 252], [308, 370], [200, 370]],
+    47,
+  ),
   laneWidth: 74,
   muzzle: at(219, 370),
   centre: at(470, 370),
@@ -54,7 +59,23 @@ export const WHEEL_FIELD: Field = {
 
 /** The chain grows to its full size along the first leg. */
 export const SHELL_FIELD: Field = {
-  path: route([[375, 164], [72, 262], [684, 262], [684, 352], [66, 352], [66, 442], [684, 442], [684, 532], [66, 532], [66, 622], [375, 622], [375, 700]], 45),
+  path: route(
+    [
+      [375, 164],
+      [72, 262],
+      [684, 262],
+      [684, 352],
+      [66, 352],
+      [66, 442],
+      [684, 442],
+      [684, 532],
+      [66, 532],
+      [66, 622],
+      [375, 622],
+      [375, 700],
+    ],
+    45,
+  ),
   laneWidth: 66,
   muzzle: at(375, 642),
   centre: at(375, 400),
@@ -64,7 +85,10 @@ export const SHELL_FIELD: Field = {
 
 /** The bends never take the card modes' fat grub out of the line of fire. */
 export const CARD_FIELD: Field = {
-  path: route([[750, 298], ...zigzag([682, 582, 482, 382], 298, 402), [282, 298], [282, 350], [200, 350]], 50),
+  path: route(
+    [[750, 298], ...zigzag([682, 582, 482, 382], 298, 402), [282, 298], [282, 350], [200, 350]],
+    50,
+  ),
   laneWidth: 58,
   muzzle: at(219, 350),
   centre: at(470, 330),

@@ -18,7 +18,9 @@ export class TurnHud extends Component {
   /** Runs after the mode's `start`, which fills the unlock label from the last hub game. */
   override start(): void {
     const { fuBenId, zhiBoGameId } = GameGlobalVariable;
-    const name = isDungeon() ? Excel.dragonenewmodule(fuBenId)?.fubenname : Excel.moreGameConfig(zhiBoGameId)?.name;
+    const name = isDungeon()
+      ? Excel.dragonenewmodule(fuBenId)?.fubenname
+      : Excel.moreGameConfig(zhiBoGameId)?.name;
     if (name) this.title.string = name;
     else this.title.node.y = 0;
     this.progressRow.active = isDungeon();

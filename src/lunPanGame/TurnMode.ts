@@ -89,7 +89,8 @@ export abstract class TurnMode<U extends TurnMode_UIBindings = TurnMode_UIBindin
 
   override onLoad(): void {
     super.onLoad();
-    const { scenery, playerNode, cannon, playerHealth, developerButtons, testBtn, winBtn, lostBtn } = this.auto_ui;
+    const { scenery, playerNode, cannon, playerHealth, developerButtons, testBtn, winBtn, lostBtn } =
+      this.auto_ui;
     scenery.children.forEach((floor, i) => (floor.active = i === this.look));
     playerNode.setLook(this.look);
     cannon.target = this;

@@ -54,7 +54,9 @@ export function steppingHead(skin: Skin, worn: readonly Worn[]): Figure {
       gongji: once(0.8, roar(skin, 0.05, 0.34), {
         all: { x: '0 0, out .2 24, in .32 -70, .42 -62, .8 0', s: '0 1, .2 1.2, .32 1.1, .8 1' },
       }),
-      beiji: loop(0.24, roar(skin, 0.01, 0.23), { skull: { sx: swing(0.24, 0.92, 1.04), r: swing(0.24, -7, 2) } }),
+      beiji: loop(0.24, roar(skin, 0.01, 0.23), {
+        skull: { sx: swing(0.24, 0.92, 1.04), r: swing(0.24, -7, 2) },
+      }),
     },
   };
 }

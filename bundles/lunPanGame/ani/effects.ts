@@ -34,14 +34,25 @@ export const effects = {
   sparkle: () =>
     fxLoop(1.6, [
       ['orbit', [0, 0, 0], (bone) => M.spin(bone, 1.6, -0.5)],
-      ...Object.entries(around('spark', 6, 60, (_i, _angle, x, y) => ['orbit', x, y, 'spark:FFF3A0', 34])).map(
-        ([name, bone], i): FigurePiece => [name, bone, { s: swing(1.6, i % 2 ? 1.2 : 0.6, i % 2 ? 0.6 : 1.2, 2) }],
-      ),
+      ...Object.entries(
+        around('spark', 6, 60, (_i, _angle, x, y) => ['orbit', x, y, 'spark:FFF3A0', 34]),
+      ).map(([name, bone], i): FigurePiece => [
+        name,
+        bone,
+        { s: swing(1.6, i % 2 ? 1.2 : 0.6, i % 2 ? 0.6 : 1.2, 2) },
+      ]),
     ]),
   heal: () =>
     fx(1.2, [
       ['glow', [0, 0, 0, 'glow:7CFF9A', 260, { o: 0 }], { o: '0 0, .25 .8, .9 .8, 1.2 0' }],
-      spray('plus', 0, 0, -20, ['plus:FFFFFF', 'plus:2CC9B0'], 9, { d: 1.2, R: 80, w: 36, up: 50, fall: -110, spin: 20 }),
+      spray('plus', 0, 0, -20, ['plus:FFFFFF', 'plus:2CC9B0'], 9, {
+        d: 1.2,
+        R: 80,
+        w: 36,
+        up: 50,
+        fall: -110,
+        spin: 20,
+      }),
     ]),
   rage: () => explosion(240),
   bite1: () => splat('snot', 190),

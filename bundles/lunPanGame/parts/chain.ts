@@ -1,4 +1,13 @@
-import { CircleCollider, Digits, has, node, part, Skeleton, type ComponentClass, type NodeSpec } from '@/engine';
+import {
+  CircleCollider,
+  Digits,
+  has,
+  node,
+  part,
+  Skeleton,
+  type ComponentClass,
+  type NodeSpec,
+} from '@/engine';
 import { ChainLook } from '@/lunPanGame/chain/ChainLook';
 import { ChainOverlay } from '@/lunPanGame/chain/ChainOverlay';
 import { ChainPiece } from '@/lunPanGame/chain/ChainPiece';
@@ -32,22 +41,32 @@ export const flyingNumber = (name: string, type: typeof Item_Hurt_MiNi): NodeSpe
   node(
     name,
     { active: false, opacity: 255 },
-    has(type, { txt_hurt: part(`${name}/txt_hurt`, Digits) }),
-    node('txt_hurt', { scale: 0.6 }, has(Digits, { style: 'burn', detail: 0.6 })),
+    has(type, { txt_hurt: part(`${name}Text`, Digits) }),
+    node(`${name}Text`, { scale: 0.6 }, has(Digits, { style: 'burn', detail: 0.6 })),
   );
 
 const looping = (name: string, data: typeof figures.ice, scale: number): NodeSpec =>
   node(name, { active: false, scale }, has(Skeleton, { data, autoplay: 'animation' }));
 
-export function chain({ type, skins, scale, headSize, bodySize, labelSize = 31 }: ChainSpec, field: Field): NodeSpec {
+export function chain(
+  { type, skins, scale, headSize, bodySize, labelSize = 31 }: ChainSpec,
+  field: Field,
+): NodeSpec {
   const isGrub = type === ScratchCardGame_TestDragon;
   const piece = (name: string, size: number, ...look: NodeSpec[]) => [
-    has(ChainPiece, { look: part(`${name}/look`), skeleton: part(`${name}/look/skin`, Skeleton) }),
-    node('look', { scale: size / scale }, ...look, ...(isGrub ? [looping('Freezing', figures.ice, 1)] : [])),
+    has(ChainPiece, { look: part(`${name}Look`), skeleton: part(`${name}Skin`, Skeleton) }),
+    node(
+      `${name}Look`,
+      { scale: size / scale },
+      ...look,
+      ...(isGrub ? [looping('Freezing', figures.ice, 1)] : []),
+    ),
   ];
-  const skin = node('skin', {}, has(Skeleton, { autoplay: 'daiji' }));
+  const skin = (name: string) => node(`${name}Skin`, {}, has(Skeleton, { autoplay: 'daiji' }));
   const wave = effectNode('shengboSpine', figures.roarWave);
-  const headLook = isGrub ? [looping('huo_buff', figures.flames, 1), skin, wave, effectNode('xue_buff', figures.heal)] : [skin, wave];
+  const headLook = isGrub
+    ? [looping('huo_buff', figures.flames, 1), skin('headItem'), wave, effectNode('xue_buff', figures.heal)]
+    : [skin('headItem'), wave];
   const start = field.path[0];
   return node(
     'testDragon',
@@ -65,13 +84,22 @@ export function chain({ type, skins, scale, headSize, bodySize, labelSize = 31 }
     node(
       'dragonFather',
       { scale },
-      node('pointItem', { active: false }, has(CircleCollider, { radius: bodySize / 2 / scale, group: 'body' }), ...piece('pointItem', bodySize / BODY_WIDTH, skin)),
+      node(
+        'pointItem',
+        { active: false },
+        has(CircleCollider, { radius: bodySize / 2 / scale, group: 'body' }),
+        ...piece('pointItem', bodySize / BODY_WIDTH, skin('pointItem')),
+      ),
       node('headItem', { active: false }, ...piece('headItem', headSize / HEAD_WIDTH, ...headLook)),
     ),
     node(
       'hpLabelFather',
       {},
-      has(ChainOverlay, { hpLabelItem: part('hpLabelItem'), numItem: part('numItem'), dieEffectItem: part('dieEffectItem') }),
+      has(ChainOverlay, {
+        hpLabelItem: part('hpLabelItem'),
+        numItem: part('numItem'),
+        dieEffectItem: part('dieEffectItem'),
+      }),
       node('hpLabelItem', { active: false }, has(Digits, { fontSize: labelSize })),
       flyingNumber('numItem', Item_Hurt_MiNi),
       node('dieEffectItem', { active: false, scale: bodySize / BODY_WIDTH }, has(Skeleton)),

@@ -1,5 +1,16 @@
 /* The controls of the modes that deal icons: tray, bin, start button and refresh. */
-import { Digits, has, Label, node, part, Skeleton, Sprite, type NodeSpec, type Place, type Props } from '@/engine';
+import {
+  Digits,
+  has,
+  Label,
+  node,
+  part,
+  Skeleton,
+  Sprite,
+  type NodeSpec,
+  type Place,
+  type Props,
+} from '@/engine';
 import { IconBullet, IconBullet2 } from '@/lunPanGame/icons/IconBullet';
 import { framePath, itemPath, type FrameShape } from '@/lunPanGame/icons/iconTones';
 import { IconTray } from '@/lunPanGame/icons/IconTray';
@@ -49,7 +60,15 @@ function iconTemplate({ slotShape, bulletPictures, sparkles }: IconSpec): NodeSp
     sparkles ? has(IconBullet2, { ...props, eff: part('eff') }) : has(IconBullet, props),
     picture('waiFaGuang', deskPicture('halo')),
     picture('iconSprite', framePath('tray', 'grey'), { y: -3 }),
-    node('slotFrame', {}, picture('minIconSprite', framePath(slotShape, 'grey'), isLid ? { y: LID_OFFSET } : { y: -3, scale: 0.94 })),
+    node(
+      'slotFrame',
+      {},
+      picture(
+        'minIconSprite',
+        framePath(slotShape, 'grey'),
+        isLid ? { y: LID_OFFSET } : { y: -3, scale: 0.94 },
+      ),
+    ),
     picture('tuBiaoSprite', itemPath(bulletPictures[0]), { y: 14, scale: isLid ? 0.84 : 0.94 }),
     numberLabel('numLabel', 40, isLid ? 76 : 96, { y: isLid ? -23 : -28 }),
     ...(sparkles ? [sparkle('eff')] : []),
@@ -58,7 +77,13 @@ function iconTemplate({ slotShape, bulletPictures, sparkles }: IconSpec): NodeSp
 
 /** A `Slot` whose icon is its own child, above `inside`. */
 export const slot = (name: string, place: Place, props: Props<Slot> = {}, ...inside: NodeSpec[]): NodeSpec =>
-  node(name, place, has(Slot, { holder: part(`${name}/holder`), ...props }), ...inside, node('holder', {}));
+  node(
+    name,
+    place,
+    has(Slot, { holder: part(`${name}Holder`), ...props }),
+    ...inside,
+    node(`${name}Holder`, {}),
+  );
 
 /** Two lines of help in the desk's lower left corner. */
 export const deskHint = (string: string): NodeSpec =>
@@ -89,14 +114,23 @@ function refreshButton(): NodeSpec {
 export const iconControls = (icons: IconSpec, ...buttons: NodeSpec[]): NodeSpec[] => [
   picture('trough', deskPicture('trough'), at(375, 1154)),
   picture('laJiXiangNode', deskPicture('bin'), at(86, 1274)),
-  shape('lockedStart', 'button_off', { ...START_PLACE, h: 111 }, text('caption', '开始', 46, { y: 7, on: 'off' })),
+  shape(
+    'lockedStart',
+    'button_off',
+    { ...START_PLACE, h: 111 },
+    text('caption', '开始', 46, { y: 7, on: 'off' }),
+  ),
   button('openGameBtn', 'sun', '开始', { ...START_PLACE, fontSize: 46, active: false }),
   refreshButton(),
   ...buttons,
   node(
     'bulletPoolNode',
     at(375, 1152),
-    has(IconTray, { bulletItemNode: part('bulletItemNode'), laJiXiangNode: part('laJiXiangNode'), hechengEffect: part('hechengEffect', Skeleton) }),
+    has(IconTray, {
+      bulletItemNode: part('bulletItemNode'),
+      laJiXiangNode: part('laJiXiangNode'),
+      hechengEffect: part('hechengEffect', Skeleton),
+    }),
     iconTemplate(icons),
   ),
   effectNode('hechengEffect', figures.merge),

@@ -9,9 +9,29 @@ const COVER = { w: 1010, h: 1800 };
 const WALL_HEIGHT = 138;
 const DOT_SPACING = 26;
 
-const stroke = (points: readonly Point[], paint: Paint): Shape => ({ kind: 'path', points, closed: false, paint });
-const band = (y: number, height: number, paint: Paint): Shape => ({ kind: 'rect', x: -COVER.w / 2, y, width: COVER.w, height, radius: 0, paint });
-const oval = ({ x, y }: Point, radiusX: number, radiusY: number, paint: Paint): Shape => ({ kind: 'ellipse', x, y, radiusX, radiusY, paint });
+const stroke = (points: readonly Point[], paint: Paint): Shape => ({
+  kind: 'path',
+  points,
+  closed: false,
+  paint,
+});
+const band = (y: number, height: number, paint: Paint): Shape => ({
+  kind: 'rect',
+  x: -COVER.w / 2,
+  y,
+  width: COVER.w,
+  height,
+  radius: 0,
+  paint,
+});
+const oval = ({ x, y }: Point, radiusX: number, radiusY: number, paint: Paint): Shape => ({
+  kind: 'ellipse',
+  x,
+  y,
+  radiusX,
+  radiusY,
+  paint,
+});
 
 function lane(floor: Floor, { path, laneWidth, isUpright }: Field): Shape[] {
   const { tile, lane: color, line } = FLOORS[floor];
@@ -19,10 +39,14 @@ function lane(floor: Floor, { path, laneWidth, isUpright }: Field): Shape[] {
   const [door, { x, y }] = path;
   const wedge = [door, { x: x + 10, y: y - laneWidth / 2 }, { x: x - 10, y: y + laneWidth / 2 }];
   return [
-    ...(isUpright ? [{ kind: 'path', points: wedge, closed: true, paint: { fill: color, alpha: 0.38 } } as const] : []),
+    ...(isUpright
+      ? [{ kind: 'path', points: wedge, closed: true, paint: { fill: color, alpha: 0.38 } } as const]
+      : []),
     stroke(points, { line: tile, width: laneWidth + 10, alpha: 0.24 }),
     stroke(points, { line: color, width: laneWidth, alpha: 0.38 }),
-    ...Logic_Math.MathPath(points, DOT_SPACING).points.map((dot) => oval(dot, 3, 3, { fill: line, alpha: 0.6 })),
+    ...Logic_Math.MathPath(points, DOT_SPACING).points.map((dot) =>
+      oval(dot, 3, 3, { fill: line, alpha: 0.6 }),
+    ),
   ];
 }
 
@@ -34,7 +58,9 @@ function wall(floor: Floor, { path, isUpright }: Field): NodeSpec {
     band(WALL_HEIGHT, 400, { fill: dark }),
     band(0, WALL_HEIGHT + 1, { fill: [dark, light] }),
     band(-6, 12, { fill: '#FFFFFF' }),
-    ...(isUpright ? [oval({ x: path[0].x, y: 6 }, 24, 22, { fill: '#0C2E48', line: '#FFFFFF', width: 8 })] : []),
+    ...(isUpright
+      ? [oval({ x: path[0].x, y: 6 }, 24, 22, { fill: '#0C2E48', line: '#FFFFFF', width: 8 })]
+      : []),
   ];
   const pinned = isUpright ? [] : [has(Widget, { top: WALL_HEIGHT })];
   return node('wall', { ...at(375, 160), w: 0, h: 0 }, ...pinned, has(Graphics, { shapes }));

@@ -1,5 +1,18 @@
 /* The screen that all turn-based modes share: the field above, the desk below, and the HUD. */
-import { BlockInput, has, Label, node, part, ProgressBar, Skeleton, Widget, type ComponentClass, type NodeSpec, type Prefab, type SkeletonData } from '@/engine';
+import {
+  BlockInput,
+  has,
+  Label,
+  node,
+  part,
+  ProgressBar,
+  Skeleton,
+  Widget,
+  type ComponentClass,
+  type NodeSpec,
+  type Prefab,
+  type SkeletonData,
+} from '@/engine';
 import { PlayerHealth } from '@/lunPanGame/PlayerHealth';
 import { Cannon } from '@/lunPanGame/shots/Cannon';
 import { TurnHero } from '@/lunPanGame/TurnHero';
@@ -39,7 +52,8 @@ const SCREEN = { w: 750, h: 1334 };
 const PLATE_INK = '#CFFBEF';
 
 /** A layer in screenshot coordinates that keeps to the bottom of a taller screen. */
-const deskLayer = (name: string, ...inside: NodeSpec[]): NodeSpec => node(name, SCREEN, has(Widget, { bottom: 0 }), ...inside);
+const deskLayer = (name: string, ...inside: NodeSpec[]): NodeSpec =>
+  node(name, SCREEN, has(Widget, { bottom: 0 }), ...inside);
 
 /** The nurse. Her node stands at the muzzle. */
 function hero(nurses: readonly SkeletonData[], { muzzle, centre, isUpright }: Field): NodeSpec {
@@ -55,10 +69,24 @@ function hero(nurses: readonly SkeletonData[], { muzzle, centre, isUpright }: Fi
       wenHaoNode: part('wenHaoNode'),
     }),
     picture('pad', deskPicture('pad'), feet),
-    node('playerHuoSpine', { ...body, active: false }, has(Skeleton, { data: figures.flames, autoplay: 'animation' })),
-    ...nurses.map((data, i) => node(`playerSpine${i}`, nursePlace, has(Skeleton, { data, autoplay: 'daiji' }))),
-    node('wenHaoNode', { x: body.x + 84, y: body.y + 84, scale: 0 }, picture('mark', deskPicture('question'), { scale: 0.5, angle: -12 })),
-    node('cannon', { angle: isUpright ? 90 : 0 }, has(Cannon, { bulletFather: part('bulletFather'), fieldCentre: part('fieldCentre') })),
+    node(
+      'playerHuoSpine',
+      { ...body, active: false },
+      has(Skeleton, { data: figures.flames, autoplay: 'animation' }),
+    ),
+    ...nurses.map((data, i) =>
+      node(`playerSpine${i}`, nursePlace, has(Skeleton, { data, autoplay: 'daiji' })),
+    ),
+    node(
+      'wenHaoNode',
+      { x: body.x + 84, y: body.y + 84, scale: 0 },
+      picture('mark', deskPicture('question'), { scale: 0.5, angle: -12 }),
+    ),
+    node(
+      'cannon',
+      { angle: isUpright ? 90 : 0 },
+      has(Cannon, { bulletFather: part('bulletFather'), fieldCentre: part('fieldCentre') }),
+    ),
     node('fieldCentre', { x: centre.x - muzzle.x, y: centre.y - muzzle.y }),
   );
 }
@@ -91,13 +119,19 @@ const developerButtons = (test: string): NodeSpec =>
     'developerButtons',
     { w: 130, h: 170, active: false },
     has(Widget, { top: 12, left: 8 }),
-    ...[['winBtn', '胜利'], ['lostBtn', '失败'], ['testBtn', test]].map(([name, caption], i) =>
-      button(name, 'off', caption, { size: 's', w: 130, y: 56 - 56 * i }),
-    ),
+    ...[
+      ['winBtn', '胜利'],
+      ['lostBtn', '失败'],
+      ['testBtn', test],
+    ].map(([name, caption], i) => button(name, 'off', caption, { size: 's', w: 130, y: 56 - 56 * i })),
   );
 
 /** `onDesk` are the mode's controls, placed with `at`. */
-export function turnGame<U extends TurnMode_UIBindings>(name: string, spec: TurnGameSpec<U>, ...onDesk: NodeSpec[]): Prefab {
+export function turnGame<U extends TurnMode_UIBindings>(
+  name: string,
+  spec: TurnGameSpec<U>,
+  ...onDesk: NodeSpec[]
+): Prefab {
   const { mode, ui, title = '', field, overField = [], overLock = [], test = '测试回退' } = spec;
   const deskHeight = SCREEN.h + DESK_BLEED - field.deskTop;
   const nurse = hero(spec.nurses, field);

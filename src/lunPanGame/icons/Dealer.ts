@@ -1,7 +1,14 @@
 import { random } from '@/engine';
 import { ArrayUtils } from '@/core/ArrayUtils';
 import { rowAt } from '@/MiNiGameCommon/nodes';
-import { isBasic, isHealKit, isSkill, recordOf, type BulletRow, type LunPanBulletData } from './LunPanBulletData';
+import {
+  isBasic,
+  isHealKit,
+  isSkill,
+  recordOf,
+  type BulletRow,
+  type LunPanBulletData,
+} from './LunPanBulletData';
 
 export interface WaveRow {
   /** One weight per basic bullet, in row order. */

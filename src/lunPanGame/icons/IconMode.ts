@@ -68,7 +68,7 @@ export abstract class IconMode<U extends IconMode_UIBindings = IconMode_UIBindin
   }
 
   /** The records on the slots, in slot order. */
-  protected get loaded(): LunPanBulletData[] {
+  protected get slotted(): LunPanBulletData[] {
     return this.slots.flatMap(({ icon }) => icon?.bulletData ?? []);
   }
 
@@ -119,7 +119,7 @@ export abstract class IconMode<U extends IconMode_UIBindings = IconMode_UIBindin
   /** Deals again, starting with a copy of the player's best icon. Returns false if the board is closed. */
   protected refresh(): boolean {
     if (!this.tray.isOpen) return false;
-    const best = highest([...this.loaded, ...this.tray.icons.map((icon) => icon.bulletData)]);
+    const best = highest([...this.slotted, ...this.tray.icons.map((icon) => icon.bulletData)]);
     this.ShowBullet(best ? [this.copyForRefresh(best)] : []);
     return true;
   }
@@ -194,7 +194,7 @@ export abstract class IconMode<U extends IconMode_UIBindings = IconMode_UIBindin
 
   private onOpenGame(): void {
     if (this.isLocked) return;
-    if (this.loaded.length === 0) return TipMgr.showToast('请选择子弹');
+    if (this.slotted.length === 0) return TipMgr.showToast('请选择子弹');
     this.closeBoard();
     this.launch();
   }

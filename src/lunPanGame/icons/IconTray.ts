@@ -123,7 +123,8 @@ export class IconTray extends Component {
     const gap = (other: IconBullet) => distance(other.node, icon.node);
     const near = this.icons.filter((other) => other !== icon && gap(other) < MERGE_REACH);
     near.sort((a, b) => gap(a) - gap(b));
-    const partner = near.find((other) => !this.rules.mergeRefusal(icon.bulletData, other.bulletData)) ?? near[0];
+    const partner =
+      near.find((other) => !this.rules.mergeRefusal(icon.bulletData, other.bulletData)) ?? near[0];
     if (partner) this.CheckBulletOk(icon, partner);
   }
 
@@ -157,7 +158,9 @@ export class IconTray extends Component {
     const pitch = Math.min(width + ROW_GAP, (ROW_WIDTH - width) / Math.max(1, row.length - 1));
     row.forEach(({ node }, i) => {
       stopTweens(node);
-      tween(node).to(0.2, { x: (i - (row.length - 1) / 2) * pitch, y: 0 }, { easing: 'quartOut' }).start();
+      tween(node)
+        .to(0.2, { x: (i - (row.length - 1) / 2) * pitch, y: 0 }, { easing: 'quartOut' })
+        .start();
     });
   }
 }

@@ -16,7 +16,12 @@ export interface LunPanBulletData {
 
 export type BulletRow = Row<'zhibodaqiangbullet'>;
 
-export const recordOf = ({ id, type, level, atk }: BulletRow): LunPanBulletData => ({ bulletId: id, type, level, atk });
+export const recordOf = ({ id, type, level, atk }: BulletRow): LunPanBulletData => ({
+  bulletId: id,
+  type,
+  level,
+  atk,
+});
 
 export const isBasic = ({ type }: { readonly type: number }): boolean => type === BASIC_BULLET;
 export const isHealKit = ({ type }: { readonly type: number }): boolean => type === HEAL_KIT;
@@ -24,4 +29,7 @@ export const isSkill = (item: { readonly type: number }): boolean => !isBasic(it
 
 /** The first of the records with the highest level. */
 export const highest = (records: readonly LunPanBulletData[]): LunPanBulletData | undefined =>
-  records.reduce<LunPanBulletData | undefined>((best, one) => (best && best.level >= one.level ? best : one), undefined);
+  records.reduce<LunPanBulletData | undefined>(
+    (best, one) => (best && best.level >= one.level ? best : one),
+    undefined,
+  );

@@ -22,8 +22,10 @@ export type FrameShape = 'tray' | 'round' | 'lid';
 const LEVEL_TONES = ['grey', 'green', 'blue', 'purple', 'orange', 'red', 'mint'] as const;
 
 /** The colours of the levels 1 to 64 repeat from level 128 on. */
-export const levelTone = (level: number): IconTone => LEVEL_TONES[Math.round(Math.log2(level)) % LEVEL_TONES.length];
+export const levelTone = (level: number): IconTone =>
+  LEVEL_TONES[Math.round(Math.log2(level)) % LEVEL_TONES.length];
 
-export const framePath = (shape: FrameShape, tone: IconTone): string => `lunPanGame/texture/frame/${shape}_${tone}`;
+export const framePath = (shape: FrameShape, tone: IconTone): string =>
+  `lunPanGame/texture/frame/${shape}_${tone}`;
 
 export const itemPath = (name: string): string => `lunPanGame/texture/ui/${name}`;

@@ -17,6 +17,7 @@ export const controlRow = <T>(table: ReadonlyMap<number, T>): T =>
 export function levelRows(table: ReadonlyMap<number, Row<'zhibodaqianglevel'>>): SegmentRow[] {
   const rows = [...table.values()];
   const type = isDungeon() && rows.some((row) => row.type === DUNGEON) ? DUNGEON : HUB;
-  const factor = Excel.dragonenewmodule(GameGlobalVariable.fuBenId)?.fubennandu[UI_FenBenGame.nownandu - 1] || 1;
+  const factor =
+    Excel.dragonenewmodule(GameGlobalVariable.fuBenId)?.fubennandu[UI_FenBenGame.nownandu - 1] || 1;
   return rows.filter((row) => row.type === type).map(({ hp, jieshu }) => ({ hp: hp * factor, jieshu }));
 }

@@ -18,7 +18,8 @@ export class Bullet_1 extends Projectile {
     node.setPosition(node.x + SPEED * dt * Math.cos(radians), node.y + SPEED * dt * Math.sin(radians));
     if (spinner) spinner.angle += SPIN_PER_UPDATE;
     // The layer is centred on the screen. The main battle's test would apply its last camera zoom.
-    const isOutside = Math.abs(node.x) > view.width / 2 + OFF_SCREEN_MARGIN || Math.abs(node.y) > view.height / 2;
+    const isOutside =
+      Math.abs(node.x) > view.width / 2 + OFF_SCREEN_MARGIN || Math.abs(node.y) > view.height / 2;
     if (isOutside) this.recycle();
   }
 

@@ -17,7 +17,9 @@ export class Cannon extends Component {
   /** `offset` shifts the shot across the line of fire. With `aimAt`, it flies towards that node. */
   shoot(prefab: string, damage: number, offset = 0, aimAt?: Node): void {
     const from = this.node.world;
-    const angle = aimAt ? Math.atan2(aimAt.world.y - from.y, aimAt.world.x - from.x) / RADIANS : this.node.angle;
+    const angle = aimAt
+      ? Math.atan2(aimAt.world.y - from.y, aimAt.world.x - from.x) / RADIANS
+      : this.node.angle;
     this.launch(prefab, damage, this.node, angle, offset);
   }
 

@@ -14,7 +14,10 @@ export class JiNengBase extends Projectile {
   protected override onLaunch(): void {
     const sweep = tween(this.moveNode).set({ x: 0, angle: 0 });
     if (this.isBoomerang) {
-      sweep.to(SWEEP_SECONDS / 2, { x: REACH }).set({ angle: 180 }).to(SWEEP_SECONDS / 2, { x: 0 });
+      sweep
+        .to(SWEEP_SECONDS / 2, { x: REACH })
+        .set({ angle: 180 })
+        .to(SWEEP_SECONDS / 2, { x: 0 });
     } else sweep.to(SWEEP_SECONDS, { x: REACH });
     this.moveNode.x = 0;
     sweep.call(() => this.recycle()).start();

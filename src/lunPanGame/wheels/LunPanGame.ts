@@ -29,7 +29,10 @@ export class LunPanGame<U extends LunPanGame_UIBindings = LunPanGame_UIBindings>
   readonly controlData: Row<'zhibodaqiang'> = controlRow(Excel.zhibodaqiang_all);
 
   protected readonly chainRows = levelRows(Excel.zhibodaqianglevel_all);
-  protected readonly dealer: Dealer = new Dealer(Excel.zhibodaqiangbullet_all, Excel.zhibodaqiangbulletweight_all);
+  protected readonly dealer: Dealer = new Dealer(
+    Excel.zhibodaqiangbullet_all,
+    Excel.zhibodaqiangbulletweight_all,
+  );
   protected readonly sounds = { shot: 'zp_atk', miss: 'zp_kong' };
   protected override readonly music = 'zp_bgm';
   protected override readonly secondLookId = 3;
@@ -58,7 +61,13 @@ export class LunPanGame<U extends LunPanGame_UIBindings = LunPanGame_UIBindings>
     const picked = this.drawSlot();
     const angle = SLOT_ANGLE * slots.indexOf(picked);
     this.mgr.playCue(isDungeon() ? 'zp_zp' : 'zp_zp1');
-    spinTo(this.auto_ui.zhuanPanNode, angle, spinSeconds(), () => this.onStop(picked), () => this.keepUpright(slots));
+    spinTo(
+      this.auto_ui.zhuanPanNode,
+      angle,
+      spinSeconds(),
+      () => this.onStop(picked),
+      () => this.keepUpright(slots),
+    );
   }
 
   protected fireSlot({ icon }: Slot, boost = 1): void {

@@ -9,7 +9,13 @@ const MAX_DEVIATION = 5;
 export const spinSeconds = (): number => (isDungeon() ? 2.5 : 5);
 
 /** Turns a wheel or pointer ten times round, and then to `angle`. */
-export function spinTo(node: Node, angle: number, seconds: number, onStop: () => void, onUpdate?: () => void): void {
+export function spinTo(
+  node: Node,
+  angle: number,
+  seconds: number,
+  onStop: () => void,
+  onUpdate?: () => void,
+): void {
   node.angle %= 360;
   const target = 360 * FULL_TURNS + angle + (2 * random.next() - 1) * MAX_DEVIATION;
   tween(node).to(seconds, { angle: target }, { easing: 'circInOut', onUpdate }).call(onStop).start();
