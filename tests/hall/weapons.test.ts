@@ -84,6 +84,7 @@ describe('levelling a weapon', () => {
     await openDetails(PILL);
     const locked = () => seen('citiaoFather')!.children.filter((row) => seen('isLock', row)).length;
     const lockedAtFirst = locked();
+    expect(seen('redPoint_dot', seen('tabWareHouse')!)).not.toBeNull();
     expect([read('shuXingValue1'), read('shuXingValue2'), read('suiPianCountLabel')]).toEqual([
       '10',
       '0.8s',
@@ -100,7 +101,7 @@ describe('levelling a weapon', () => {
     expect(locked()).toBeLessThan(lockedAtFirst);
     expect(texts(cardOf(PILL))).toContain('lv.3');
     expect(HallMgr.GetTaskDataByType(TaskType.升级武器, false)).toBe(2);
-    expect(seen('redPoint_dot', seen('bottomBtnFather')!)).toBeNull();
+    expect(seen('redPoint_dot', seen('tabWareHouse')!)).toBeNull();
   });
 
   test.each([

@@ -1,8 +1,10 @@
-import { Animation, has, node, Skeleton } from '@/engine';
+import { Animation, has, node } from '@/engine';
 import { UI_OpenBox, UI_OpenBox_UIBindings } from '@/shop/tab/UI_OpenBox';
 import { clips } from '../../kit/clips';
 import { itemIcon } from '../../kit/itemIcon';
 import { plaster, screen, shape } from '../../kit/ui';
+import { shopBoxes } from '../ani/figures';
+import { effect } from '../growthKit';
 import { tapAnywhere, turningRays } from '../hallKit';
 
 export default screen(
@@ -15,7 +17,8 @@ export default screen(
     shape('glow', 'glow', { w: 1300, h: 1300 }),
     turningRays('rays', 1500),
   ),
-  node('spine_box', { y: -200, scale: 1.6 }, has(Skeleton)),
+  // Both chests share an atlas page. Naming one here makes it load with the screen.
+  effect('spine_box', shopBoxes.baoxiang_1, { y: -200, scale: 1.6 }),
   node('finds', { y: -110 }),
   node(
     'titleSprite',

@@ -76,6 +76,7 @@ export class UI_OpenBox extends UIView<UI_OpenBox_UIBindings> {
     if (!this.isValid) return;
     if (!data) return this.onOpenBoxEnd(callback);
     spine_box.data = data;
+    spine_box.node.active = true;
     spine_box.onEvent = () => this.reveal(reward);
     spine_box.onComplete = () => {
       spine_box.onComplete = null;
