@@ -9,10 +9,17 @@ import figures from './ani/figures';
 
 const ICON = 76;
 
-const gust = svg(200, 70, ellipse(100, 35, 92, 27, '#DDF6FF', `fill-opacity=".55" ${outline('#fff', 9)}`) + line('M34 40 Q100 62 160 38', '#3E9BFF', 6));
+const gust = svg(
+  200,
+  70,
+  ellipse(100, 35, 92, 27, '#DDF6FF', `fill-opacity=".55" ${outline('#fff', 9)}`) +
+    line('M34 40 Q100 62 160 38', '#3E9BFF', 6),
+);
 
 /** The boss's thermometer at full length, with the bulb on the right. */
-const stick = svg(1056, 64,
+const stick = svg(
+  1056,
+  64,
   rect(4, 12, 1010, 40, 20, '#fff', outline(INK, 6)) +
     rect(200, 27, 810, 11, 5, '#FF3D5A') +
     times(22, (i) => line(`M${40 + i * 43} 15 v${i % 2 ? 7 : 13}`, INK, 3)) +
@@ -20,7 +27,11 @@ const stick = svg(1056, 64,
 );
 
 const ICONS = {
-  jia_1: layers(ICON, ICON, ...[-1, 1, 0].map((i) => at(38 + i * 23, 36 + Math.abs(i) * 6, drawn(pill(), 30), { angle: i * 16 }))),
+  jia_1: layers(
+    ICON,
+    ICON,
+    ...[-1, 1, 0].map((i) => at(38 + i * 23, 36 + Math.abs(i) * 6, drawn(pill(), 30), { angle: i * 16 })),
+  ),
   jia_2: icon('1f4a5', ICON),
   jia_3: icon('23e9', ICON),
   jia_5: layers(ICON, ICON, at(38, 38, drawn(nurse('mint', 'cheer'), 59))),

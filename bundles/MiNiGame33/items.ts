@@ -1,19 +1,42 @@
 /* The pooled prefabs. */
-import { BoxCollider, CircleCollider, has, node, prefab, Skeleton, type Prefab, type SkeletonData } from '@/engine';
+import {
+  BoxCollider,
+  CircleCollider,
+  has,
+  node,
+  prefab,
+  Skeleton,
+  type Prefab,
+  type SkeletonData,
+} from '@/engine';
 import { Game33Skull, Game33Stick } from '@/MiNiGame33/bossShots';
 import { Game33Boss } from '@/MiNiGame33/Game33Boss';
 import { Game33Ice } from '@/MiNiGame33/Game33Ice';
 import { Game33Monster } from '@/MiNiGame33/Game33Monster';
 import { Game33Blast } from '@/MiNiGame33/skills';
 import { StraightBullet } from '@/MiNiGameCommon/StraightBullet';
-import { crowdFigure, effectNode, effectPrefab, hitNumber, lifeBar, numberLabel, pooled, unitBar } from '../kit/side';
+import {
+  crowdFigure,
+  effectNode,
+  effectPrefab,
+  hitNumber,
+  lifeBar,
+  numberLabel,
+  pooled,
+  unitBar,
+} from '../kit/side';
 import { picture, text } from '../kit/ui';
 import { figures, SIZES } from './ani/figures';
 
 function monster(kind: 1 | 2 | 3 | 4, size: number): Prefab {
   const isBoss = size === SIZES.boss;
   const bar = isBoss
-    ? lifeBar('ProgressBarNode', 'enemy', { w: 300, y: size * 0.56 }, numberLabel('bloodLab', 34, 290, { y: 2 }))
+    ? lifeBar(
+        'ProgressBarNode',
+        'enemy',
+        { w: 300, y: size * 0.56 },
+        numberLabel('bloodLab', 34, 290, { y: 2 }),
+      )
     : unitBar('ProgressBarNode', 'enemy', { w: 64, y: size * 0.5 });
   return prefab(
     `monster${kind}`,
@@ -28,7 +51,13 @@ function monster(kind: 1 | 2 | 3 | 4, size: number): Prefab {
 }
 
 const blast = (name: string, data: SkeletonData, radius: number, offsetY = 0): Prefab =>
-  prefab(name, {}, has(Skeleton, { data }), has(CircleCollider, { group: 'iceWallSkill', radius, offsetY }), has(Game33Blast));
+  prefab(
+    name,
+    {},
+    has(Skeleton, { data }),
+    has(CircleCollider, { group: 'iceWallSkill', radius, offsetY }),
+    has(Game33Blast),
+  );
 
 export default pooled([
   monster(1, SIZES.walker),

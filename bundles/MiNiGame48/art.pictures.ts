@@ -22,8 +22,18 @@ const PROPS = {
   daoju_9: icon('1f432', ICON),
 };
 
-const claw = svg(300, 300, times(3, (i) => path(`M${150 + i * 60} 20 q-30 150 -130 260 q50 -140 130 -260 Z`, '#FF3D5A', outline('#fff', 10))));
-const cloudBank = svg(600, 100, times(6, (i) => cloud(80 + i * 88, 58, 0.9 + (i % 2) * 0.15, i % 2 ? '#FFE6EE' : '#FFD6E4')));
+const claw = svg(
+  300,
+  300,
+  times(3, (i) =>
+    path(`M${150 + i * 60} 20 q-30 150 -130 260 q50 -140 130 -260 Z`, '#FF3D5A', outline('#fff', 10)),
+  ),
+);
+const cloudBank = svg(
+  600,
+  100,
+  times(6, (i) => cloud(80 + i * 88, 58, 0.9 + (i % 2) * 0.15, i % 2 ? '#FFE6EE' : '#FFD6E4')),
+);
 
 export default {
   ...partPictures(figures),

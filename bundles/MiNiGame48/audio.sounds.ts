@@ -29,7 +29,11 @@ export default {
         B: `F4 - - A4 C5 - - - | C5 - G4 - E4 - G4 - | G4 - - Bb4 D5 - - - | D5 - A4 - F4 - A4 -
           | Bb4 - - D5 F5 - D5 - | C5 - - A4 F4 - A4 - | G4 - C5 - E5 - D5 - | C#5 - - - A4 - . .`,
       },
-      twang: { play: twang, level: -7, AC: '. | . | . | . . . . D3 F3 A3 F3 | . | . | . | . . . . A3 G3 F3 E3' },
+      twang: {
+        play: twang,
+        level: -7,
+        AC: '. | . | . | . . . . D3 F3 A3 F3 | . | . | . | . . . . A3 G3 F3 E3',
+      },
       guitar: { play: guitar, level: -8, middle: 'A3', ABC: 'x - x? x? x - x? x? x - x? x? x - x? x?' },
       bass: { play: bass, level: -8, middle: 'A2', ABC: '1 - . 1 5 - . 5' },
       heart: { play: heart, level: -11, ABC: 'x . . . x . . .' },
@@ -41,8 +45,18 @@ export default {
     'sound/zidan': () => mix(bubble(700, 0.05, 1.5), [0, 0.3, snap('E6')]),
   }),
   ...effects('weapon', {
-    'sound/po': () => mix(thump(170, 0.12), [0, 0.8, puff(3600, 0.12)], [0.03, 0.7, scatter(11, 0.32, 1500, 4000, (pitch) => strike('steel', pitch, 0.1))]),
-    'sound/dwtl': () => mix(voice(slide(190, 120, 0.24), 0.26, 'oh', 'oo', { attack: 0.02, hold: 0.12, growl: 0.5 }), [0, 0.6, whoosh(0.25, 500, 2200, 0.2)]),
+    'sound/po': () =>
+      mix(
+        thump(170, 0.12),
+        [0, 0.8, puff(3600, 0.12)],
+        [0.03, 0.7, scatter(11, 0.32, 1500, 4000, (pitch) => strike('steel', pitch, 0.1))],
+      ),
+    'sound/dwtl': () =>
+      mix(voice(slide(190, 120, 0.24), 0.26, 'oh', 'oo', { attack: 0.02, hold: 0.12, growl: 0.5 }), [
+        0,
+        0.6,
+        whoosh(0.25, 500, 2200, 0.2),
+      ]),
     'sound/jianjiao': () => voice(slide(880, 480, 0.45), 0.5, 'oo', 'oh', { attack: 0.03, hold: 0.35 }),
     'sound/luodi': () => mix(thump(110, 0.22), [0.03, 0.5, boing('D4', 0.3)]),
   }),

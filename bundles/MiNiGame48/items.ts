@@ -7,7 +7,15 @@ import { Game48Monster } from '@/MiNiGame48/Game48Monster';
 import { Game48MonsterTeam } from '@/MiNiGame48/Game48MonsterTeam';
 import { Game48Prop } from '@/MiNiGame48/Game48Prop';
 import { StraightBullet } from '@/MiNiGameCommon/StraightBullet';
-import { crowdFigure, effectNode, effectPrefab, gateBoard, hitNumber, numberLabel, pooled } from '../kit/side';
+import {
+  crowdFigure,
+  effectNode,
+  effectPrefab,
+  gateBoard,
+  hitNumber,
+  numberLabel,
+  pooled,
+} from '../kit/side';
 import { picture, text } from '../kit/ui';
 import { figures, SIZES } from './ani/figures';
 
@@ -46,7 +54,12 @@ const ice = prefab(
     'jiaoziNode',
     'MiNiGame48/res/ice',
     {},
-    picture('daoju_di', 'MiNiGame48/res/iconBase', { x: -52, y: 14 }, picture('iceSprite', 'MiNiGame48/res/icon/daoju_1', { w: 58, h: 58 })),
+    picture(
+      'daoju_di',
+      'MiNiGame48/res/iconBase',
+      { x: -52, y: 14 },
+      picture('iceSprite', 'MiNiGame48/res/icon/daoju_1', { w: 58, h: 58 }),
+    ),
     numberLabel('hpL', 33, 108, { y: 10 }),
     text('vL', '', 26, { y: -34, w: 164, h: 36, color: '#FFE36B', outline: '#0D3B86' }),
   ),

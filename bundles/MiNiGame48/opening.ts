@@ -10,7 +10,13 @@ const SIDES = [-1, 1];
 
 /** Later rows start further up the slide. */
 function gateRow(row: number) {
-  const place = (side: number) => ({ x: side * (104 - row * 16), y: 150 + row * 70, w: 240, h: 150, scale: 0.75 - row * 0.12 });
+  const place = (side: number) => ({
+    x: side * (104 - row * 16),
+    y: 150 + row * 70,
+    w: 240,
+    h: 150,
+    scale: 0.75 - row * 0.12,
+  });
   const gate = (side: number) =>
     node(side < 0 ? 'left' : 'right', place(side), ...gateBoard(240, 'MiNiGame48/res/icon/citiao_2'));
   return node(String(row), { active: false }, ...SIDES.map(gate));
@@ -34,7 +40,13 @@ export const opening = node(
   node(
     'qiaoNode',
     { y: 800, scale: 0.5, opacity: 255 },
-    node('bridge', { y: 75 }, deck, ward, picture('clouds', 'MiNiGame48/res/clouds', { y: -930, scale: 2.4 })),
+    node(
+      'bridge',
+      { y: 75 },
+      deck,
+      ward,
+      picture('clouds', 'MiNiGame48/res/clouds', { y: -930, scale: 2.4 }),
+    ),
   ),
   node(
     'slideNode',
@@ -42,7 +54,13 @@ export const opening = node(
     picture('slide', 'MiNiGame48/res/slide', { y: 520, w: 1000, h: 1400, anchorY: 1 }),
     picture('ciNode', 'MiNiGame48/res/icon/xian_2', BACKDROP),
     node('gateRows', {}, ...[3, 2, 1].map(gateRow)),
-    node('guanghuanNode', {}, ...SIDES.map((side, i) => effectNode(String(i), figures.glitter, { x: side * LANE_X, y: SLIDER_Y + 60 }))),
+    node(
+      'guanghuanNode',
+      {},
+      ...SIDES.map((side, i) =>
+        effectNode(String(i), figures.glitter, { x: side * LANE_X, y: SLIDER_Y + 60 }),
+      ),
+    ),
     hint,
   ),
   node(

@@ -74,7 +74,10 @@ export class Game33Boss extends withParts(Game33Monster, { bloodLab: Digits }) {
     for (let i = 0; i < SKULLS_PER_FAN; i++) {
       const skull = mgr.spawn('skull', bullectNode, x, y);
       skull.angle = makeAngle(heroes.node.world, this.node.world) + 90;
-      skull.getComponent(Game33Skull)!.dir = rotateVector(getDir(heroes.node, this.node), FAN_STEP_DEGREES * i);
+      skull.getComponent(Game33Skull)!.dir = rotateVector(
+        getDir(heroes.node, this.node),
+        FAN_STEP_DEGREES * i,
+      );
     }
   }
 

@@ -85,7 +85,10 @@ export class Game33Ice extends withParts(Component, {
     node.setPosition(START.x + DRIFT * nearness, node.y - SPEED * dt);
     if (this.isLeaving || node.y > pit.y + PIT_RIM) return;
     this.isLeaving = true;
-    tween(node).to(0.1, { scale: 0 }).call(() => this.replaceWith(this.state)).start();
+    tween(node)
+      .to(0.1, { scale: 0 })
+      .call(() => this.replaceWith(this.state))
+      .start();
   }
 
   onHit(damage: number): void {

@@ -9,7 +9,9 @@ export class Game33Tornado extends Component {
   private damage = 0;
 
   override onLoad(): void {
-    this.getComponent(Collider)!.on('begin', (_self, other) => other.getComponent(Game33Monster)!.onTornadoHit(this.damage));
+    this.getComponent(Collider)!.on('begin', (_self, other) =>
+      other.getComponent(Game33Monster)!.onTornadoHit(this.damage),
+    );
   }
 
   /** A tornado that is under way starts again. */

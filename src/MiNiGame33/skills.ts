@@ -69,7 +69,11 @@ function showFire(damage: number): void {
   const chosen = targets();
   const count = chosen.length >= MAX_FIREBALLS - 1 ? MAX_FIREBALLS : chosen.length;
   if (count === 0) return;
-  mgr.Instance.schedule(() => dropFireball(ArrayUtils.randomArrayOne(chosen)!, damage), FIREBALL_INTERVAL, count - 1);
+  mgr.Instance.schedule(
+    () => dropFireball(ArrayUtils.randomArrayOne(chosen)!, damage),
+    FIREBALL_INTERVAL,
+    count - 1,
+  );
 }
 
 function showLuolei(damage: number): void {

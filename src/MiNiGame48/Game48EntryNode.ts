@@ -98,7 +98,8 @@ export class Game48EntryNode extends Component {
   }
 
   private pop(): void {
-    if (this.isPopping || Math.floor(this.value) === this.poppedValue || this.value === this.option.extent) return;
+    if (this.isPopping || Math.floor(this.value) === this.poppedValue || this.value === this.option.extent)
+      return;
     this.isPopping = true;
     this.board.pop(1.5, () => {
       this.poppedValue = Math.floor(this.value);

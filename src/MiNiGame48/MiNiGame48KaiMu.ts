@@ -64,7 +64,9 @@ export class MiNiGame48KaiMu extends withParts(Component, {
     this.side = side;
     this.player.scaleX = side ? -1 : 1;
     stopTweens(this.player);
-    tween(this.player).to(0.2, { x: side ? LANE_X : -LANE_X }).start();
+    tween(this.player)
+      .to(0.2, { x: side ? LANE_X : -LANE_X })
+      .start();
   }
 
   private sendRow(number: number, options: readonly itemData[]): void {
@@ -89,7 +91,10 @@ export class MiNiGame48KaiMu extends withParts(Component, {
     playOnce(this.guanghuanNode.children[this.side].getComponent(Skeleton)!);
     gates.forEach((gate, side) => {
       stopTweens(gate);
-      tween(gate).to(0.2, { scale: side === this.side ? 1.7 : 0 }).set({ active: false }).start();
+      tween(gate)
+        .to(0.2, { scale: side === this.side ? 1.7 : 0 })
+        .set({ active: false })
+        .start();
       tween(opacityOf(gate)).to(0.2, { opacity: 0 }).start();
     });
   }

@@ -65,13 +65,22 @@ describe('the bridge shooter', { timeout: 120_000 }, () => {
     squad.volley.interval = 1;
     await wait(1.05);
     const columns = [0, -18, 18, -36, 36, -54, 54];
-    expect([squad.curRole, game.bullectNode.children.map(({ x }) => x)]).toEqual([20, [...columns, ...columns]]);
+    expect([squad.curRole, game.bullectNode.children.map(({ x }) => x)]).toEqual([
+      20,
+      [...columns, ...columns],
+    ]);
   });
 
   test('a gate rises with every hit up to its cap, and is applied when the squad walks through', async () => {
     const { game, squad } = await fight(24);
     const gate = game.buffNode.children[0].getComponent(Game48EntryNode)!;
-    expect([0, 127, 144, 145, 999].map((hits) => GATE_STATS[3].text(gate.valueAfter(hits)))).toEqual(['÷20', 'X0', 'X2', 'X3', 'X3']);
+    expect([0, 127, 144, 145, 999].map((hits) => GATE_STATS[3].text(gate.valueAfter(hits)))).toEqual([
+      '÷20',
+      'X0',
+      'X2',
+      'X3',
+      'X3',
+    ]);
     squad.volley.interval = 0.05;
     await until(() => read('tipsLabel'));
     expect([read('tipsLabel'), squad.attack, game.buffNode.children]).toEqual(['攻击X3', 18, []]);
@@ -103,7 +112,11 @@ describe('the bridge shooter', { timeout: 120_000 }, () => {
       squad.volley.interval = 0.1;
       GATE_STATS[key].apply(squad, value);
       const { attack, comb, volley } = squad;
-      expect({ key, value, attack, comb, volley: { interval: volley.interval } }).toMatchObject({ key, value, ...expected });
+      expect({ key, value, attack, comb, volley: { interval: volley.interval } }).toMatchObject({
+        key,
+        value,
+        ...expected,
+      });
     }
   });
 
@@ -121,7 +134,12 @@ describe('the bridge shooter', { timeout: 120_000 }, () => {
     squad.volley.stop();
     await until(() => game.bullectNode.find('Pellet'));
     const { curRole, attack, bite, bullet } = squad;
-    expect({ curRole, attack, bite, bullet }).toEqual({ curRole: 10, attack: (26 * 2 + 580) * 3, bite: 2, bullet: 'Bullet2' });
+    expect({ curRole, attack, bite, bullet }).toEqual({
+      curRole: 10,
+      attack: (26 * 2 + 580) * 3,
+      bite: 2,
+      bullet: 'Bullet2',
+    });
     await wait(4);
     expect([game.bullectNode.children, game.holyNode.active]).toEqual([[], false]);
   });
@@ -129,17 +147,20 @@ describe('the bridge shooter', { timeout: 120_000 }, () => {
   test.each([
     ['is still above the screen', 0, 1],
     ['has armed the next one', 7, 2],
-  ])('the bell stops the teams, and neither repeats nor loses a wave while one %s', async (_, seconds, waves) => {
-    const { game, monsters } = await fight(25, 27);
-    await wait(seconds);
-    applyProp(new itemData(6, 1));
-    const [team] = game.hostNode.children;
-    const { y } = team;
-    await wait(4.9);
-    expect([team.y, monsters().length]).toEqual([y, 12]);
-    await wait(4.3);
-    expect(monsters()).toHaveLength(12 * waves);
-  });
+  ])(
+    'the bell stops the teams, and neither repeats nor loses a wave while one %s',
+    async (_, seconds, waves) => {
+      const { game, monsters } = await fight(25, 27);
+      await wait(seconds);
+      applyProp(new itemData(6, 1));
+      const [team] = game.hostNode.children;
+      const { y } = team;
+      await wait(4.9);
+      expect([team.y, monsters().length]).toEqual([y, 12]);
+      await wait(4.3);
+      expect(monsters()).toHaveLength(12 * waves);
+    },
+  );
 
   test('a boss at the railing takes four roles a second', async () => {
     const { round, squad } = await fight(40);

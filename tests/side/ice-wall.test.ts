@@ -30,12 +30,24 @@ describe('the ice-wall shooter', { timeout: 120_000 }, () => {
   test('names its unlock level, and fires one bullet every half second', async () => {
     const { game } = await begin();
     await wait(1.1);
-    expect([read('unlockLabel'), game.bullectNode.children.map(({ x }) => x)]).toEqual(['通关第五关解锁此玩法', [0, 0]]);
+    expect([read('unlockLabel'), game.bullectNode.children.map(({ x }) => x)]).toEqual([
+      '通关第五关解锁此玩法',
+      [0, 0],
+    ]);
   });
 
   test('buffs stop at eight bullets, three heroes and a tenth of a second', async () => {
     const { game, heroes } = await begin();
-    for (const [kind, amount] of [[2, 4], [2, 4], [23, 1], [23, 5], [3, 5000], [4, 25], [5, 2]]) buffOf(kind, amount).apply();
+    for (const [kind, amount] of [
+      [2, 4],
+      [2, 4],
+      [23, 1],
+      [23, 5],
+      [3, 5000],
+      [4, 25],
+      [5, 2],
+    ])
+      buffOf(kind, amount).apply();
     await wait(0.12);
     expect([heroes.attack, heroes.volley.interval, game.bullectNode.children.length]).toEqual([70, 0.1, 24]);
   });
@@ -45,9 +57,15 @@ describe('the ice-wall shooter', { timeout: 120_000 }, () => {
     const [first, second] = blocks();
     first.onHit(100);
     second.onHit(110);
-    expect([heroes.bulletCount, blocks().at(-1)!.state]).toMatchObject([2, { row: { id: 1 }, level: 1, hp: 5000 }]);
+    expect([heroes.bulletCount, blocks().at(-1)!.state]).toMatchObject([
+      2,
+      { row: { id: 1 }, level: 1, hp: 5000 },
+    ]);
     await until(() => blocks()[0].state.row.id === 3);
-    expect([blocks().length, blocks().at(-1)!.state]).toMatchObject([10, { row: { id: 2 }, level: 0, hp: 40 }]);
+    expect([blocks().length, blocks().at(-1)!.state]).toMatchObject([
+      10,
+      { row: { id: 2 }, level: 0, hp: 40 },
+    ]);
   });
 
   test('a volley that overkills a block grants its buff once', async () => {
@@ -73,7 +91,11 @@ describe('the ice-wall shooter', { timeout: 120_000 }, () => {
     const losses = hp().filter((loss) => loss > 0);
     expect(losses.length).toBeGreaterThan(0);
     expect(losses.filter((loss) => loss % damage !== 0)).toEqual([]);
-    expect([game.bullectNode.children, game.hitNode.children, game.tornadoNode.node.active]).toEqual([[], [], false]);
+    expect([game.bullectNode.children, game.hitNode.children, game.tornadoNode.node.active]).toEqual([
+      [],
+      [],
+      false,
+    ]);
   });
 
   test('each arriving walker costs ten life', async () => {
@@ -122,8 +144,14 @@ describe('the ice-wall shooter', { timeout: 120_000 }, () => {
     game.gameWin();
     await wait(22);
     const label = game.hostNode.find('bloodLab')!;
-    expect([round.result, game.curWave, label.getComponent(Digits)!.string]).toEqual([undefined, 26, '50000000000000000']);
-    expect(label.getComponent(Size)!.width * label.scale).toBeLessThan(label.parent!.getComponent(Size)!.width);
+    expect([round.result, game.curWave, label.getComponent(Digits)!.string]).toEqual([
+      undefined,
+      26,
+      '50000000000000000',
+    ]);
+    expect(label.getComponent(Size)!.width * label.scale).toBeLessThan(
+      label.parent!.getComponent(Size)!.width,
+    );
     game.monsters[0].onHit(5e16);
     await until(() => round.result, 2);
     expect(round.result).toBe('win');

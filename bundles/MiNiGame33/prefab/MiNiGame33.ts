@@ -64,6 +64,12 @@ export default sideGame(
   effectNode('laser', figures.flashFlood),
   waveBar,
   pauseButton(),
-  lifeBar('ProgressBarNode', 'friend', { x: 15, w: 632 }, has(Widget, { bottom: 20 }), picture('heart', 'MiNiGame33/res/heart', { x: -334, y: 3 })),
+  lifeBar(
+    'ProgressBarNode',
+    'friend',
+    { x: 15, w: 632 },
+    has(Widget, { bottom: 20 }),
+    picture('heart', 'MiNiGame33/res/heart', { x: -334, y: 3 }),
+  ),
   unlockTag({ right: 30, bottom: 64 }),
 );

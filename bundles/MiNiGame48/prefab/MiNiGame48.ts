@@ -10,7 +10,22 @@ import { deck, ward } from '../field';
 import { opening } from '../opening';
 
 /** The places of the roles, in the order in which they join. */
-const SLOTS = [[0, 0], [-42, 0], [42, 0], [-22, 46], [22, 46], [-84, 0], [84, 0], [-66, 46], [66, 46], [-22, -44], [22, -44], [-66, -44], [66, -44], [0, -72]];
+const SLOTS = [
+  [0, 0],
+  [-42, 0],
+  [42, 0],
+  [-22, 46],
+  [22, 46],
+  [-84, 0],
+  [84, 0],
+  [-66, 46],
+  [66, 46],
+  [-22, -44],
+  [22, -44],
+  [-66, -44],
+  [66, -44],
+  [0, -72],
+];
 const UNIFORMS = [figures.blue, figures.mint, figures.gold];
 
 const slots = SLOTS.map(([x, y], i) =>
@@ -41,7 +56,12 @@ export default sideGame(
   // The column stands beside the lane, so that it doesn't shield the monsters.
   node('IceNode', { x: 280 }),
   node('hostNode', {}),
-  picture('langan', 'MiNiGame48/res/fence', { y: -440 }, has(BoxCollider, { group: 'bridgeRailing', width: 1400, height: 40 })),
+  picture(
+    'langan',
+    'MiNiGame48/res/fence',
+    { y: -440 },
+    has(BoxCollider, { group: 'bridgeRailing', width: 1400, height: 40 }),
+  ),
   node('buffNode', {}),
   node('bullectNode', {}),
   node('buffBombNode', {}),

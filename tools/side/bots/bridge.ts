@@ -35,13 +35,17 @@ function aim({ squad, hostNode, buffNode, IceNode, playerData, node }: MiNiGame4
   if (gate && gate.node.y < GATE_ARRIVAL_Y) return helps(gate.value) ? gate.node.x : ICE_X;
 
   let workSeconds = 0;
-  const isUrgent = monsters.some(({ y, hp }) => (workSeconds += (WASTE * hp) / damagePerSecond) > (y - RAILING_Y) / 70 - 2);
+  const isUrgent = monsters.some(
+    ({ y, hp }) => (workSeconds += (WASTE * hp) / damagePerSecond) > (y - RAILING_Y) / 70 - 2,
+  );
   if (isUrgent) return monsters[0].x;
 
   const iceSeconds = (IceNode.children[0]?.getComponent(Game48Ice)!.hp ?? Infinity) / damagePerSecond;
   if (gate && gate.node.y < 500 && iceSeconds > 4) {
     const isUseless = gate.option.key === FIRE_RATE && squad.volley.interval === playerData.speedmax;
-    const reachable = gate.valueAfter(gate.hits + (shotsPerSecond * (gate.node.y - GATE_ARRIVAL_Y)) / gate.row.speed);
+    const reachable = gate.valueAfter(
+      gate.hits + (shotsPerSecond * (gate.node.y - GATE_ARRIVAL_Y)) / gate.row.speed,
+    );
     if (!isUseless && helps(reachable) && gate.value < gate.option.extent!) return gate.node.x;
   }
   return iceSeconds < Infinity ? ICE_X : (monsters[0]?.x ?? 0);

@@ -24,7 +24,8 @@ const gameOf = (root: Node) => root.getComponent(MiNiGame33)!;
 function aim({ heroes, monsters, IceNode, node }: MiNiGame33): number {
   const xOf = (target: Node) => node.convertFrom(target).x;
   const [lowest] = monsters.filter((one) => one.isVisible && !one.isDead).sort((a, b) => a.node.y - b.node.y);
-  const damagePerSecond = (heroes.attack * heroes.bulletCount * heroes.inPlay.length) / heroes.volley.interval;
+  const damagePerSecond =
+    (heroes.attack * heroes.bulletCount * heroes.inPlay.length) / heroes.volley.interval;
   const [block] = IceNode.children;
   const secondsToBreak = block.getComponent(Game33Ice)!.state.hp / (ACCURACY * damagePerSecond);
   const secondsToSpare = lowest ? (lowest.node.y - DANGER_Y) / MONSTER_SPEED : Infinity;
@@ -35,11 +36,15 @@ function aim({ heroes, monsters, IceNode, node }: MiNiGame33): number {
 /** The position nearest to `wanted` that can be reached without crossing the landing point of a skull. */
 function dodge({ heroes, bullectNode }: MiNiGame33, wanted: number): number {
   const squad = heroes.node;
-  const skulls = bullectNode.getComponentsInChildren(Game33Skull).filter(({ node }) => node.y > squad.y - 95 && node.y < squad.y + 330);
+  const skulls = bullectNode
+    .getComponentsInChildren(Game33Skull)
+    .filter(({ node }) => node.y > squad.y - 95 && node.y < squad.y + 330);
   const landings = skulls.map(({ node, dir }) => node.x + (dir.x * (squad.y - 20 - node.y)) / dir.y);
   const isSafe = (x: number) => landings.every((landing) => Math.abs(landing - x) > SKULL_CLEARANCE);
   if (skulls.length === 0) return wanted;
-  const safe = range(-RANGE / 10, RANGE / 10).map((step) => step * 10).filter(isSafe);
+  const safe = range(-RANGE / 10, RANGE / 10)
+    .map((step) => step * 10)
+    .filter(isSafe);
   return safe.sort((a, b) => Math.abs(a - squad.x) - Math.abs(b - squad.x))[0] ?? wanted;
 }
 

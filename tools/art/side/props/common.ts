@@ -6,7 +6,8 @@ import {
   group,
   heart,
   line,
-  inset, linear,
+  inset,
+  linear,
   opacity,
   outline,
   path,
@@ -141,12 +142,20 @@ export const bubble = (tone: Tone = 'blue') =>
 
 /** A pill with the streak that it leaves in flight, 32 x 112. */
 export const flyingPill = (tone: Tone = 'red') =>
-  svg(32, 112, rect(7, 30, 18, 82, 9, 'url(#streak)') + inset(pill(tone), 16, 24, 32), linear('streak', ['#2EAEFF', [1, '#2EAEFF', 0]]));
+  svg(
+    32,
+    112,
+    rect(7, 30, 18, 82, 9, 'url(#streak)') + inset(pill(tone), 16, 24, 32),
+    linear('streak', ['#2EAEFF', [1, '#2EAEFF', 0]]),
+  );
 
 /** A dark plate behind a part of the HUD. */
 export const plate = (w: number, h: number) =>
-  svg(w, h + 5,
-    rect(0, 5, w, h, h / 2, '#0A3246', opacity(0.3)) + rect(2.5, 2.5, w - 5, h - 5, h / 2 - 2.5, 'url(#plate)', outline('#fff', 5)),
+  svg(
+    w,
+    h + 5,
+    rect(0, 5, w, h, h / 2, '#0A3246', opacity(0.3)) +
+      rect(2.5, 2.5, w - 5, h - 5, h / 2 - 2.5, 'url(#plate)', outline('#fff', 5)),
     linear('plate', ['#0B4C60', '#14707F']),
   );
 

@@ -1,12 +1,26 @@
 import { ellipse, line, linear, opacity, path, rect, svgAt, times } from '../shapes';
 import { band, flake, LEFT, RIGHT, scene, tiles, TOP } from './decor';
 
-const FLAKES = [[420, 420, 40], [660, 900, 52], [350, 800, 30], [640, 1090, 34], [-60, 620, 44], [820, 480, 36], [180, 1440, 46], [560, 1470, 32]];
+const FLAKES = [
+  [420, 420, 40],
+  [660, 900, 52],
+  [350, 800, 30],
+  [640, 1090, 34],
+  [-60, 620, 44],
+  [820, 480, 36],
+  [180, 1440, 46],
+  [560, 1470, 32],
+];
 
 function chute(): string {
   const chevron = (i: number) => {
     const half = 16 + i * 3;
-    return line(`M${90 + i * 8.3 - half} ${210 + i * 96} l${half} ${half * 0.6} l${half} ${-half * 0.6}`, '#fff', 5 + i * 0.6, opacity(0.22));
+    return line(
+      `M${90 + i * 8.3 - half} ${210 + i * 96} l${half} ${half * 0.6} l${half} ${-half * 0.6}`,
+      '#fff',
+      5 + i * 0.6,
+      opacity(0.22),
+    );
   };
   return (
     path('M26 150 H150 L284 1080 Q170 1150 34 1080 Z', '#fff', opacity(0.75)) +
@@ -40,7 +54,11 @@ function icicles(from: number, to: number): string {
 
 /** The back wall, 1000 x 410, level with the backdrop's top. Blocks and germs come out from behind it. */
 export const coldStoreWall = () =>
-  svgAt(LEFT, TOP, RIGHT - LEFT, 410,
+  svgAt(
+    LEFT,
+    TOP,
+    RIGHT - LEFT,
+    410,
     band(0, 150, 'url(#wall)') +
       times(9, (i) => rect(LEFT + 12 + i * 110, TOP + 14, 98, 190, 14, '#fff', opacity(0.07))) +
       rect(250, 104, 470, 52, 14, '#16356E') +
