@@ -34,6 +34,10 @@ export class Item_Hurt extends ResKeeper {
   /** Filled by the prefab. */
   txt_hurt!: Digits;
   iconLb!: Digits;
+  /** The name of the pool that the number returns to. */
+  pool: string = PoolType.item_Hurt;
+  /** If false, large values are written out in full. */
+  abbreviates = true;
 
   private fromX = 0;
   private fromY = 0;
@@ -58,7 +62,7 @@ export class Item_Hurt extends ResKeeper {
     const { txt_hurt: text, iconLb: icon } = this;
     const [style, letter] = LOOKS[kind] ?? LOOKS[HurtType.normal];
     text.style = style;
-    text.string = Logic_Math.formatBigNumber(value);
+    text.string = this.abbreviates ? Logic_Math.formatBigNumber(value) : String(Math.floor(value));
     icon.string = letter;
     if (letter) icon.node.x = -(text.getComponent(Size)!.width * text.node.scale) / 2 - ICON;
   }
@@ -78,6 +82,6 @@ export class Item_Hurt extends ResKeeper {
       node.scale = Math.max(0.3, node.scale - 0.01);
       node.getComponent(Opacity)!.opacity -= 10;
     }
-    if (share === 1) NodePoolMgr.put(PoolType.item_Hurt, node);
+    if (share === 1) NodePoolMgr.put(this.pool, node);
   }
 }

@@ -3,7 +3,6 @@
  * room that is complete leaves this list.
  */
 export const UNBUILT: Readonly<Record<string, RegExp>> = {
-  'live-stream battles': /^(sub3|rerizerurid)\//,
   'wheels and cards': /^lunPanGame\//,
 
   'ice wall and bridge': /^MiNiGame(33|48)\//,

@@ -4,7 +4,7 @@ export const UNSHOWN: ReadonlySet<string> = new Set([
   ...['词条换一批', '词条全都要', '结算双倍领取', '战斗复活', '主玩法结算'], // places of ads
   ...['直播玩法再玩一次', '任务'], // the replay's ad placement and an analytics tag
   ...['视频扫荡', '视频购买体力'], // ad places of the fighting tab
-  ...['副本玩法再玩一次', '副本玩法奖励翻倍'], // ad places of the dungeons' results
+  ...['副本玩法再玩一次', '副本玩法奖励翻倍', 'diz复活'], // ad places of the dungeons' results
   '重新开始游戏', // what stamina was spent on, for analytics
   ...['碎片解锁', '副本视频挑战', '副本扫荡'], // an analytics tag and the dungeons' ad places
   ...['角色升级_', '升级消耗碎片'], // what gold and shards were spent on, for analytics
