@@ -1,5 +1,6 @@
 import { Component, Label } from '@/engine';
 import { CommonUtils } from '@/core/CommonUtils';
+import { getI18NText } from '@/core/LocalizationManager';
 import { TimeUtils } from '@/core/TimeUtils';
 
 /** Often enough that no second is skipped on the label. */
@@ -8,10 +9,12 @@ const TICK = 0.25;
 /** Counts down as hh:mm:ss on its node's label. Reads the clock, so it stays right after a sleep in a hidden tab. */
 export class Countdown extends Component {
   private endTime = 0;
+  private caption = '';
   private onEnd: (() => void) | null = null;
 
-  /** Replaces a running countdown. `onEnd` may start the next one. */
-  run(milliseconds: number, onEnd: () => void): void {
+  /** Replaces a running countdown. `onEnd` may start the next one. `caption` precedes the time. */
+  run(milliseconds: number, onEnd: () => void, caption = ''): void {
+    this.caption = caption;
     this.endTime = CommonUtils.GetCurrTimeCount() + milliseconds;
     this.onEnd = onEnd;
     this.show(milliseconds);
@@ -27,6 +30,7 @@ export class Countdown extends Component {
   }
 
   private show(milliseconds: number): void {
-    this.getComponent(Label)!.string = TimeUtils.secondsToDate(Math.ceil(milliseconds / 1000));
+    const time = TimeUtils.secondsToDate(Math.ceil(milliseconds / 1000));
+    this.getComponent(Label)!.string = this.caption ? `${getI18NText(this.caption)}  ${time}` : time;
   }
 }

@@ -1,12 +1,14 @@
 import { ModuleUnlockType } from '@/core/Const_Common';
 import { RedPointType } from '@/core/RedPointType';
-import { serverClock } from '@/core/serverClock';
 import { Excel } from '@/excel';
 import { listedTasks, taskState } from '@/liveops/tasks/dailyTasks';
 import { boxesForClaimAll, PERIODS } from '@/liveops/tasks/pointBoxes';
-import { isCardActive } from '@/save/attributes';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { allCards, hasDailyReward } from '@/shop/offers/cards';
+import { fund } from '@/shop/offers/fund';
+import { pass } from '@/shop/offers/pass';
+import { hasClaimable } from '@/shop/offers/RewardTrack';
 import { canUpgradeAttribute, type AttributeIndex } from './role/attributeLevels';
 import { isModuleUnlocked } from './unlocks';
 import { EMPTY_SLOT } from './weapons/loadout';
@@ -32,35 +34,11 @@ function CheckHaveTask(): boolean {
   );
 }
 
-function CheckZhanLing(): boolean {
-  if (!isModuleUnlocked(ModuleUnlockType.UI_ZhanLingView)) return false;
-  const isPremium = PlayerDataMgr.GetZhanLingEndTime() > serverClock.now();
-  let points = PlayerDataMgr.getZhanLingPoint();
-  for (const { id, needpoint } of Excel.zhanLing_all.values()) {
-    if (points < needpoint) continue;
-    points -= needpoint;
-    if (!PlayerDataMgr.GetZhanLingIdIsGet(id, false)) return true;
-    if (isPremium && !PlayerDataMgr.GetZhanLingIdIsGet(id, true)) return true;
-  }
-  return false;
-}
+const CheckZhanLing = (): boolean => isModuleUnlocked(ModuleUnlockType.UI_ZhanLingView) && hasClaimable(pass);
 
-function CheckJiJin(): boolean {
-  if (!isModuleUnlocked(ModuleUnlockType.UI_JiJinView)) return false;
-  const isBought = PlayerDataMgr.GetJiJinBuyTime() > 0;
-  return [...Excel.jiJin_all.values()].some(
-    ({ id, level }) =>
-      level <= PlayerDataMgr.playerLevel &&
-      (!PlayerDataMgr.GetJiJinIdIsGet(id, false) || (isBought && !PlayerDataMgr.GetJiJinIdIsGet(id, true))),
-  );
-}
+const CheckJiJin = (): boolean => isModuleUnlocked(ModuleUnlockType.UI_JiJinView) && hasClaimable(fund);
 
-function CheckYueKa(): boolean {
-  if (!isModuleUnlocked('UI_YueKaView')) return false;
-  const claimed = HallMgr.hallDayResetData.getYueKaRewardIds;
-  const now = serverClock.now();
-  return [...Excel.yuekaconfig_all.keys()].some((id) => isCardActive(id, now) && !claimed.includes(id));
-}
+const CheckYueKa = (): boolean => isModuleUnlocked('UI_YueKaView') && allCards().some(hasDailyReward);
 
 const RULES: Readonly<Record<RedPointType, () => boolean>> = {
   [RedPointType.freeDiamond]: () => HallMgr.shopData.todayBuyDiamondCount === 0,

@@ -1,31 +1,26 @@
 import { CommonUtils } from '@/core/CommonUtils';
 import { IapShopId } from '@/core/Const_Common';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
 import { LogMgr } from '@/core/LogMgr';
-import { Excel, type Row } from '@/excel';
-import { showUnlocks, weaponEntry } from '@/hall/UI_UnLockView';
+import { Excel } from '@/excel';
 import { GameStatistics } from '@/platform/GameStatistics';
 import { TaskType } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
-import { rewardOf, type Reward } from '@/save/rewards';
-import { ShowGetitemsView } from '@/ui/showReward';
+import { deliveryOf, grantDelivery, type DeliveryList } from './delivery';
+import type { Card } from './offers/cards';
+import { firstGiftGoods } from './offers/firstGift';
 import { storeProductId } from './products';
 import type { ServerOrders } from './server/ServerOrders';
-
-/** The goods of a product. */
-export interface DeliveryList {
-  readonly reward: Reward;
-  readonly weaponIds: readonly number[];
-}
-
-type Card = Row<'yuekaconfig'>;
+import { showDelivery } from './showDelivery';
 
 const NOTHING: DeliveryList = { reward: [], weaponIds: [] };
 /** Stored as the end time of the lifetime card. */
 const LIFETIME = 999;
-const FIRST_GIFT_ROW = 1;
 
-const durationMs = (offerId: IapShopId) => 1000 * (Excel.ipaShopConfig(offerId)?.addtime ?? 0);
+/** The milliseconds that a timed offer lasts. */
+export const durationMs = (offerId: IapShopId): number => 1000 * (Excel.ipaShopConfig(offerId)?.addtime ?? 0);
 
 /** Turns paid products into player state. */
 class PlayerShopManager {
@@ -66,11 +61,8 @@ class PlayerShopManager {
   deliverAll(merchandiseIds: readonly string[]): void {
     const lists = merchandiseIds.map((id) => this.OnPaySuccess(id));
     const weaponIds = [...new Set(lists.flatMap((list) => list.weaponIds))];
-    for (const id of weaponIds) PlayerDataMgr.AddWeapon(id);
-    ShowGetitemsView(
-      lists.flatMap((list) => list.reward),
-      () => showUnlocks(weaponIds.map(weaponEntry)),
-    );
+    showDelivery(grantDelivery({ reward: lists.flatMap((list) => list.reward), weaponIds }));
+    EventMgr.dispatchEvent(EVENT_TYPE.MainRedPointChange);
   }
 
   /** Delivers the paid products that a redeem code awards. Unknown ids are skipped. */
@@ -96,6 +88,7 @@ class PlayerShopManager {
         return NOTHING;
       case IapShopId.首充大礼包:
         PlayerDataMgr.addFirstGiftBuyTime();
+        EventMgr.dispatchEvent(EVENT_TYPE.ResetAllCBLBtn);
         return this.BuyFirstGift();
     }
     // The three cards have the same ids as their offers.
@@ -117,20 +110,18 @@ class PlayerShopManager {
 
   /** The goods that come with each purchase of a card. Despite its name it shows nothing. */
   ShowBuyYueKaView(card: Card): DeliveryList {
-    return { reward: rewardOf(card.rewards), weaponIds: [] };
+    return deliveryOf(card.rewards);
   }
 
   /** The goods of the first-charge gift. */
   BuyFirstGift(): DeliveryList {
-    const gift = Excel.shouchonggift(FIRST_GIFT_ROW);
-    if (!gift) return NOTHING;
-    return { reward: rewardOf(gift.rewards), weaponIds: gift.weapon.filter((id) => Excel.dragonskill(id)) };
+    return firstGiftGoods();
   }
 
   /** The goods of a pack. */
   BuyReward(offerId: IapShopId): DeliveryList {
     const offer = Excel.ipaShopConfig(offerId);
-    return offer ? { reward: rewardOf(offer.getdata), weaponIds: offer.weaponid } : NOTHING;
+    return offer ? deliveryOf(offer.getdata, offer.weaponid) : NOTHING;
   }
 
   /** Imported on demand, because it brings the whole server client with it. */

@@ -13,6 +13,7 @@ export const TONES = {
   q5: ['#FFDCD2', '#FF6470', '#CB2A4F', '#6E0F37'],
   lock: ['#DDE8EE', '#A9BCC9', '#7E95A6', '#3C5366'],
   paper: ['#FFFDF7', '#F8EDDD', '#E6D0B8', '#6B5A8E'],
+  cream: ['#FFFBE3', '#FFE594', '#F3C04F', '#8F3D00'],
   ice: ['#E9F8FF', '#9FDBFF', '#6FB9EC', '#0D3B86'],
   tray: ['#1C9AA2', '#0C6C7C', '#0C6C7C', '#0A5F6E'],
   skin: ['#FFD9B5', '#F8AE7E', '#E38F5F', '#8C3A22'],

@@ -18,7 +18,7 @@ import { Logic_Math } from '@/battle/Logic_Math';
 import '@/battle/skills';
 import type { BaseSkill } from '@/battle/skills/BaseSkill';
 import { UI_GamePlayer } from '@/battle/ui/UI_GamePlayer';
-import { player as heroNodes } from '../../bundles/game/player';
+import { pad, player as heroNodes } from '../../bundles/game/player';
 import { useTables } from '../useTables';
 import { Arena, type ChainOptions } from './arena';
 import { Report } from './report';
@@ -44,9 +44,9 @@ const ROWS: Point[] = [560, 470, 380, 290, 200, 110, 20, -70, -160, -250, -340].
 
 /** The real hero's tanks, without the hero. */
 function tanks({ root }: Arena) {
-  const hero = instantiate(prefab('field', {}, node('touchNode', {}), ...heroNodes())).getComponentInChildren(
-    UI_GamePlayer,
-  )!;
+  const hero = instantiate(
+    prefab('field', {}, node('touchNode', {}), pad, ...heroNodes()),
+  ).getComponentInChildren(UI_GamePlayer)!;
   const { chongji1, chongji2, gongjiChongJi, shoujiChongJi } = hero;
   hero.node.y = Logic_Game.gamePlayer!.node.y;
   for (const tank of [chongji1, chongji2]) root.addChild(tank.node);

@@ -5,6 +5,8 @@ import { Player } from './game';
 /** Both in game time: enough for a popup to finish opening, and for any battle to end. */
 const SETTLE_SECONDS = 1;
 const MAX_BATTLE_SECONDS = 1200;
+/** The rows of the table "module_unlock". The hall doesn't announce those that a save lists. */
+const FEATURE_IDS = Array.from({ length: 8 }, (_, i) => 10001 + i);
 
 /** The part of a saved record that tests read. */
 interface Saved {
@@ -28,21 +30,24 @@ export class Fighter extends Player {
   }
 
   /** Reloads the game with that level unlocked. */
-  comeBackAt(levelId: number): Promise<void> {
+  comeBackAt(levelId: number, records: Readonly<Record<string, object>> = {}): Promise<void> {
     return this.comeBackWith({
+      ...records,
       'hallSaveData-release-levelData': { levelInfo: { [levelId]: { levelId, levelpro: {} } } },
     });
   }
 
-  /** Reloads the game with that level unlocked, taps through the unlock announcements and starts the level. */
+  /** Reloads the game with a late level unlocked, taps through the new weapons and starts that level. */
   async beginLevel(levelId: number): Promise<void> {
-    await this.comeBackAt(levelId);
+    await this.comeBackAt(levelId, { 'hallSaveData-release-hallSaveData': { unlockIds: FEATURE_IDS } });
     await this.notice('home_UI_UnLockView');
     while (await this.sees('home_UI_UnLockView')) {
       await this.page.mouse.click(10, 320);
       await this.skip(SETTLE_SECONDS);
     }
     await this.press('startBtn');
+    // Confirms the warning that the player is too weak.
+    await this.press('queBtn');
     await this.notice('pauseBtn');
   }
 

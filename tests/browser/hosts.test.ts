@@ -41,8 +41,7 @@ describe.skipIf(cantBrowse)('the release build', () => {
   test.each(['Android', 'iOS'] as const)(
     'in the %s app reports its start, and a video revives once',
     async (os) => {
-      // With purchases on, an offer would follow the hall's announcements.
-      player = await arriveInApp({ os, parameters: { purchase_Config: '0' } });
+      player = await arriveInApp({ os });
       expect(await eventNames()).toEqual(expect.arrayContaining(['start_first', 'start', 'game_start']));
       await player.beginLevel(HOPELESS);
       expect(await player.fight()).toBe('ReviveBtn');
@@ -77,7 +76,8 @@ describe.skipIf(cantBrowse)('the release build', () => {
     await page.addInitScript(() => localStorage.clear());
     await page.addInitScript(injectHost, script);
     await page.reload();
-    expect((await player.notice('chapterLabel')).text).toContain(String(HOPELESS));
+    await player.arriveAt('home_UI_Hall');
+    expect(await player.saved('hallSaveData-release-levelData')).toHaveProperty(['levelInfo', HOPELESS]);
   });
 
   test.each([

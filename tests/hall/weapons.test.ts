@@ -100,7 +100,7 @@ describe('levelling a weapon', () => {
     expect(locked()).toBeLessThan(lockedAtFirst);
     expect(texts(cardOf(PILL))).toContain('lv.3');
     expect(HallMgr.GetTaskDataByType(TaskType.升级武器, false)).toBe(2);
-    expect(seen('redPoint_dot', seen('bottomBtnFather')!)).toBeNull();
+    expect(seen('redPoint_dot', seen('tabWareHouse')!)).toBeNull();
   });
 
   test.each([

@@ -206,3 +206,17 @@ describe('on WeChat', () => {
     ).toEqual([4, 1, 1]);
   });
 });
+
+test('an interstitial plays only with a configured ad unit', async () => {
+  const { ADMgr, GameConfig, mg, ad, play } = await startMiniGame('tt');
+  mg.createInterstitialAd.mockReturnValue(ad);
+  for (const ADInterId of [[], ['unit-2']]) {
+    GameConfig.adConfig = { ADInterId };
+    ADMgr.showInterstitialAd('place');
+    await play(0.1);
+  }
+  expect([mg.createInterstitialAd.mock.calls, ad.show.mock.calls.length]).toEqual([
+    [[{ adUnitId: 'unit-2' }]],
+    1,
+  ]);
+});

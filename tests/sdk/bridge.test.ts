@@ -214,3 +214,14 @@ test('the shim of `mg` succeeds at once, names no host and keeps foreign members
   ]);
   expect(mg.getLaunchOptionsSync()).toEqual({ scene: '', query: {} });
 });
+
+test("a touch helper replaces the earlier one, and drops touches beyond the node's edge", async () => {
+  const { Node, Size, Touch } = (await loadSdk('Android')).engine;
+  const { UIHelper } = await import('@/lib-sdk/core/UIHelper');
+  const node = new Node();
+  node.addComponent(Size).setSize(100, 100);
+  const [earlier, latest] = [vi.fn(), vi.fn()];
+  for (const listener of [earlier, latest]) UIHelper.attchTouchEvent(node, listener);
+  for (const x of [50, 51]) node.emit('touchend', new Touch(1, x, 0));
+  expect([earlier.mock.calls.length, latest.mock.calls.length]).toEqual([0, 1]);
+});

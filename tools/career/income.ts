@@ -11,6 +11,7 @@ import { claimTask, listedTasks } from '@/liveops/tasks/dailyTasks';
 import { boxesOf, claimBoxes, PERIODS } from '@/liveops/tasks/pointBoxes';
 import { range } from '../tables/rows';
 import { coinDungeon } from './CoinDungeon';
+import { buyBoxes, buyDeals, takeFreeGoods, takeVideoGoods } from './shopping';
 import { richestClearedStage } from './stages';
 import type { Videos } from './Videos';
 
@@ -34,6 +35,10 @@ export const INCOME: readonly IncomeSource[] = [
           for (const chest of range(0, CHESTS_PER_STAGE - 1)) claimChapterBox(chapter, difficulty, chest);
     },
   },
+  { name: 'free shop goods', collect: takeFreeGoods },
+  { name: 'shop videos', collect: takeVideoGoods },
+  { name: 'daily deals', collect: buyDeals },
+  { name: 'shop chests', collect: buyBoxes },
   {
     name: 'idle chests',
     collect() {

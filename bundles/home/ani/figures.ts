@@ -23,6 +23,12 @@ export const skulls = skeletons('home', {
   3106: () => skull('71F158'),
 });
 
+/** The shop's normal and fine chest. */
+export const shopBoxes = skeletons('home', {
+  baoxiang_1: () => box('blue:heart', 'FFE36B', '3E9BFF'),
+  baoxiang_2: () => box('gold:star', 'FFC31F', 'A259FF'),
+});
+
 /* Skeletons that the tables name and the code loads by path. */
 const bosses = numbered('boss_', (i) => () => {
   const { skin, worn } = skinOf(i);
@@ -32,13 +38,7 @@ const bosses = numbered('boss_', (i) => () => {
 export default {
   ...under('ani/', figures),
   ...under('ani/hallBossAni/', skeletons('home', bosses)),
-  ...under(
-    'ani/openBoxAnimation/',
-    skeletons('home', {
-      baoxiang_1: () => box('blue:heart', 'FFE36B', '3E9BFF'),
-      baoxiang_2: () => box('gold:star', 'FFC31F', 'A259FF'),
-    }),
-  ),
+  ...under('ani/openBoxAnimation/', shopBoxes),
   ...under('ani/nanDuSpine/', skulls),
   ...under(
     'res/fighting/hallSpineIcon/',

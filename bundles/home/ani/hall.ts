@@ -32,7 +32,7 @@ const burst = (R: number, flash = true) =>
     ],
     ['flash', [0, 0, 0, 'flash', flash ? R * 1.5 : 1, { o: 0 }], (n) => M.flash(n, 0.15, 0.2)],
   ]);
-/* box opening: lands, strains three times, bursts open at 0.9 */
+/* A shop chest lands, strains, bursts open at 0.9 s and then holds still while its finds are shown. */
 export const box = (chest: string, ray: string, bit: string): Figure => {
   const bits = spray('b', 0, 0, 70, ['spark:FFE36B', 'bit:FFC928', `bit:${bit}`, 'bead:FFFFFF'], 14, {
     t: 0.9,
@@ -53,7 +53,7 @@ export const box = (chest: string, ray: string, bit: string): Figure => {
     },
     anims: {
       animation: once(
-        1.4,
+        2.1,
         {
           box: {
             y: '0 420, in .2 0, .82 0, out .97 36, in 1.1 0',
@@ -62,7 +62,7 @@ export const box = (chest: string, ray: string, bit: string): Figure => {
             r: '.46 0, .5 7, .54 -7, .58 7, .62 -6, .66 5, .7 0',
             p: `0 chest:${chest}+, hold .9 chest:${chest}:1+`,
           },
-          rays: { o: '.88 0, .96 1', s: '.88 .2, out 1.1 1.08, 1.3 1' },
+          rays: { o: '.88 0, .96 1', s: '.88 .2, out 1.1 1.08, 1.3 1', r: '.88 -31.4, lin 2.1 0' },
         },
         M.flash('flash', 0.89, 0.18),
         bits.keys,

@@ -5,6 +5,7 @@ import { PropId } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { Excel, type Row } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
+import { levelGold } from '@/save/levelGold';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { GetPropRewardByID, rewardOf, type Reward } from '@/save/rewards';
 import { today } from '../today';
@@ -76,11 +77,8 @@ export function collectIdleBoxes(): number {
 
 /** What one box holds for a player of the present level. */
 function contentsOf({ boxjiangli, goldxiyoudu }: Row<'guajibox'>): Reward {
-  const { baseGoldNum, goldLevelNum, isOpenGoldChange } = config;
-  const bonus = Math.floor(PlayerDataMgr.playerLevel / goldLevelNum) * goldLevelNum;
-  const gold = Math.floor((baseGoldNum + bonus) * goldxiyoudu);
   return rewardOf(boxjiangli).map((item) =>
-    item.id === PropId.金币 && isOpenGoldChange === 1 ? { ...item, count: gold } : item,
+    item.id === PropId.金币 ? { ...item, count: levelGold(goldxiyoudu, item.count) } : item,
   );
 }
 

@@ -2,6 +2,7 @@
 import { GameStatistics } from '@/platform/GameStatistics';
 import { Excel, type Row } from '@/excel';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { firstGiftGoods, isFirstGiftBought } from '@/shop/offers/firstGift';
 import { hasCleared } from './chapters';
 
 export type SideButtonRow = Row<'hallBtnConfig'>;
@@ -18,23 +19,17 @@ const FIRST_PURCHASE_RULE = 1;
 
 export const isSideButtonUnlocked = ({ unlock }: SideButtonRow): boolean => hasCleared(unlock);
 
-/** The first-purchase gift, if the player has bought it. */
-function boughtFirstGift(): Row<'shouchonggift'> | null {
-  const gift = Excel.shouchonggift(1);
-  return gift && gift.count <= PlayerDataMgr.firstGiftBuyTime ? gift : null;
-}
-
 /** Makes sure that a buyer of the first-purchase gift owns its weapons. */
 export function restoreFirstGiftWeapons(): void {
-  for (const weapon of boughtFirstGift()?.weapon ?? []) {
-    if (Excel.dragonskill(weapon) && !PlayerDataMgr.GetEquipDataById(weapon).isUnLock)
-      PlayerDataMgr.AddWeapon(weapon);
+  if (!isFirstGiftBought()) return;
+  for (const weapon of firstGiftGoods().weaponIds) {
+    if (!PlayerDataMgr.GetEquipDataById(weapon).isUnLock) PlayerDataMgr.AddWeapon(weapon);
   }
 }
 
 function CheckCblBtnShow(row: SideButtonRow): boolean {
   if (GameStatistics.purchase_Config === 0 && PAID_SCREENS.includes(row.viewName)) return false;
-  return row.showrule !== FIRST_PURCHASE_RULE || (isSideButtonUnlocked(row) && !boughtFirstGift());
+  return row.showrule !== FIRST_PURCHASE_RULE || (isSideButtonUnlocked(row) && !isFirstGiftBought());
 }
 
 /** From top to bottom. A locked button is listed too: it tells the player how to unlock it. */

@@ -34,7 +34,7 @@ export class CloudArchive implements ArchiveHost {
       if (++this.pullCloudArchiveCount > MAX_FAILED_PULLS)
         throw new Error(`The host failed with code ${code}`);
       LogMgr.info('存档接口 获取存档 重试:', this.pullCloudArchiveCount);
-      await new Promise<void>((resolve) => clock.after(RETRY_DELAY_MS, resolve));
+      await clock.delay(RETRY_DELAY_MS);
     }
   }
 

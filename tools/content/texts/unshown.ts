@@ -4,6 +4,8 @@ export const UNSHOWN: ReadonlySet<string> = new Set([
   ...['词条换一批', '词条全都要', '结算双倍领取', '战斗复活', '主玩法结算'], // places of ads
   ...['直播玩法再玩一次', '任务'], // the replay's ad placement and an analytics tag
   ...['视频扫荡', '视频购买体力'], // ad places of the fighting tab
+  ...['商店视频购买', '商城视频刷新每日商店', '商城视频购买普通宝箱', '商城视频购买精致宝箱'], // the shop's ad places
+  ...['商城购买普通宝箱', '商城购买精致宝箱', '商城钻石购买普通宝箱', '商城钻石购买精致宝箱'], // analytics tags
   ...['副本玩法再玩一次', '副本玩法奖励翻倍', 'diz复活'], // ad places of the dungeons' results
   '重新开始游戏', // what stamina was spent on, for analytics
   ...['碎片解锁', '副本视频挑战', '副本扫荡'], // an analytics tag and the dungeons' ad places

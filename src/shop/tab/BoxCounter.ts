@@ -1,0 +1,96 @@
+import { Button, Component, Label, ProgressBar } from '@/engine';
+import { BundleNames } from '@/core/BundleNames';
+import { showValue } from '@/hall/effects';
+import { ADMgr } from '@/platform/ADMgr';
+import { HallMgr } from '@/save/HallMgr';
+import { bindings } from '@/ui/BaseUIBindings';
+import { showReward } from '@/ui/showReward';
+import { TipMgr } from '@/ui/TipMgr';
+import { UIView_Home } from '@/ui/UIConfig_Home';
+import { UIManager } from '@/ui/UIManager';
+import { boxLevelRow, boxPrice, boxRefusal, BoxType, hasVideoBox, openBoxes, type BoxOrder } from '../boxes';
+import { PriceTag } from '../PriceTag';
+
+const EMPTIEST_BAR = 0.01;
+
+/** "pt" is the normal chest and "gj" the fine one. */
+const COLUMNS = [
+  { type: BoxType.Normal, prefix: 'pt', adPlace: '商城视频购买普通宝箱' },
+  { type: BoxType.Fine, prefix: 'gj', adPlace: '商城视频购买精致宝箱' },
+] as const;
+
+export class BoxCounter_UIBindings extends bindings({
+  boxLevelLabel: Label,
+  boxExpLabel: Label,
+  boxProgress: ProgressBar,
+  boxHelpBtn: Button,
+  ptBuyBtn: Button,
+  ptTenBuyBtn: Button,
+  ptVideoBtn: Button,
+  ptPriceLabel: Label,
+  ptTenPriceLabel: Label,
+  gjBuyBtn: Button,
+  gjTenBuyBtn: Button,
+  gjVideoBtn: Button,
+  gjPriceLabel: Label,
+  gjTenPriceLabel: Label,
+}) {}
+
+const openBoxRules = (isLevelUp: boolean) =>
+  void UIManager.open(BundleNames.Home, UIView_Home.UI_ShopBoxRule, true, isLevelUp);
+
+/** The shop tab's section that sells chests and shows the chest level. */
+export class BoxCounter extends Component {
+  declare readonly auto_ui: BoxCounter_UIBindings;
+
+  override onLoad(): void {
+    this.auto_ui.addClickListener(this._clickListener, this);
+  }
+
+  refresh(): void {
+    const ui = this.auto_ui;
+    const { boxLevel, boxExp } = HallMgr.hallData;
+    const { exp } = boxLevelRow();
+    showValue(ui.boxLevelLabel, `lv.${boxLevel + 1}`);
+    showValue(ui.boxExpLabel, exp > 0 ? `${boxExp}/${exp}` : 'MAX');
+    ui.boxProgress.progress = exp > 0 ? Math.min(1, Math.max(EMPTIEST_BAR, boxExp / exp)) : 1;
+    for (const { type, prefix } of COLUMNS) {
+      ui[`${prefix}PriceLabel`].string = String(boxPrice(type, 1));
+      ui[`${prefix}TenPriceLabel`].string = String(boxPrice(type, 10));
+      const video = ui[`${prefix}VideoBtn`];
+      video.interactable = hasVideoBox(type);
+      const tag = video.getComponent(PriceTag)!;
+      if (video.interactable) tag.show({ kind: 'video', left: 1 }, '免费');
+      else tag.show({ kind: 'soldOut' }, '今日已领');
+    }
+  }
+
+  private _clickListener(button: Button): void {
+    const ui = this.auto_ui;
+    if (button === ui.boxHelpBtn) openBoxRules(false);
+    for (const { type, prefix, adPlace } of COLUMNS) {
+      if (button === ui[`${prefix}BuyBtn`]) void this.BuyThis(type, 1);
+      else if (button === ui[`${prefix}TenBuyBtn`]) void this.BuyThis(type, 10);
+      else if (button === ui[`${prefix}VideoBtn`]) {
+        ADMgr.addVideoNode(button.node, adPlace);
+        void ADMgr.showRewardedVideo(adPlace, () => void this.BuyThis(type, 'video'));
+      }
+    }
+  }
+
+  /** Everything is credited at once. The opening, the reward and a level-up are then shown one after another. */
+  private async BuyThis(boxType: BoxType, order: BoxOrder): Promise<void> {
+    const refusal = boxRefusal(boxType, order);
+    if (refusal) return TipMgr.showToast(refusal);
+    const { reward, isLevelUp } = openBoxes(boxType, order)!;
+    const callback = () =>
+      showReward(reward, () => {
+        if (opening?.isValid) opening.CloseView();
+        if (this.isValid) this.refresh();
+        if (isLevelUp) openBoxRules(true);
+      });
+    const data = { boxType, count: order === 'video' ? 1 : order, reward, callback };
+    const opening = await UIManager.open(BundleNames.Home, UIView_Home.UI_OpenBox, true, data);
+    if (!opening) callback();
+  }
+}

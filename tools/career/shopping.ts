@@ -1,0 +1,36 @@
+/* What the bot takes and buys in the shop tab. It never pays money. */
+import { PropId } from '@/core/Const_Common';
+import { ShopType } from '@/save/Const_Hall';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { BoxType, hasVideoBox, openBoxes, raiseBoxLevel } from '@/shop/boxes';
+import { buyGoods, goodsOnSale, priceOf, type Goods } from '@/shop/goods';
+import type { Videos } from './Videos';
+
+const allGoods = (): Goods[] => [ShopType.特惠, ShopType.金币].flatMap(goodsOnSale);
+
+export function takeFreeGoods(): void {
+  for (const goods of allGoods()) while (priceOf(goods).kind === 'free') buyGoods(goods);
+}
+
+/** The fine chest is worth the most, the normal one the least. */
+export function takeVideoGoods(videos: Videos): void {
+  const takeBox = (type: BoxType) => hasVideoBox(type) && videos.watch() && openBoxes(type, 'video');
+  takeBox(BoxType.Fine);
+  for (const goods of allGoods()) while (priceOf(goods).kind === 'video' && videos.watch()) buyGoods(goods);
+  takeBox(BoxType.Normal);
+}
+
+/** Buys the shards of equipped weapons, and chests. */
+export function buyDeals(): void {
+  for (const goods of goodsOnSale(ShopType.特惠)) {
+    const { propId } = goods.row;
+    const isWanted = propId >= PropId.绿色宝箱 || PlayerDataMgr.dressUpArray.includes(propId);
+    if (isWanted && priceOf(goods).kind === 'currency') buyGoods(goods);
+  }
+}
+
+/** Spends the diamonds on fine chests, which alone hold purple shards. */
+export function buyBoxes(): void {
+  raiseBoxLevel();
+  while (openBoxes(BoxType.Fine, 1));
+}
