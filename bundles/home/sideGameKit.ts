@@ -1,5 +1,14 @@
 /* The layouts that the popups of side games and dungeons share. */
-import { has, Layout, node, Skeleton, type ComponentClass, type NodeSpec, type Prefab, type SkeletonData } from '@/engine';
+import {
+  has,
+  Layout,
+  node,
+  Skeleton,
+  type ComponentClass,
+  type NodeSpec,
+  type Prefab,
+  type SkeletonData,
+} from '@/engine';
 import type { SideResult_UIBindings, SideResultPopup } from '@/liveops/hub/SideResultPopup';
 import { UI_MiNiGamePause_UIBindings, type UI_MiNiGamePause } from '@/liveops/hub/UI_MiNiGamePause';
 import { button, line, popup, screen, soundSettings } from '../kit/ui';

@@ -19,7 +19,11 @@ export interface ReviveOffer {
   readonly onGiveUp: () => void;
 }
 
-export class FuBenGuiFuHuo_UIBindings extends bindings({ ...RESULT_PARTS, reviveBtn: Button, countLabel: Label }) {}
+export class FuBenGuiFuHuo_UIBindings extends bindings({
+  ...RESULT_PARTS,
+  reviveBtn: Button,
+  countLabel: Label,
+}) {}
 
 /** Offers to push the chain back for a rewarded video, after its head has reached the player. */
 export class FuBenGuiFuHuo extends SideResultPopup<FuBenGuiFuHuo_UIBindings> {

@@ -98,7 +98,8 @@ export abstract class LiveBattle extends withParts(MiNiGameRoot, {
 
   /** Stops the timers and animations that deal damage or deal tiles. Bursts and damage numbers play on. */
   protected override onPauseChanged(): void {
-    for (const node of [this.bulletNode, this.player.node, this.board.node]) pauseAll(node, this.mgr.isHalted);
+    for (const node of [this.bulletNode, this.player.node, this.board.node])
+      pauseAll(node, this.mgr.isHalted);
   }
 
   override decide(): boolean {
@@ -139,7 +140,9 @@ export abstract class LiveBattle extends withParts(MiNiGameRoot, {
 
   private showGameWord(): void {
     this.setPaused(true);
-    this.choice = this.node.addChild(instantiate(this.prefabAt(CHOICE_PREFAB))).getComponent(FuBenGuiChiTiao)!;
+    this.choice = this.node
+      .addChild(instantiate(this.prefabAt(CHOICE_PREFAB)))
+      .getComponent(FuBenGuiChiTiao)!;
     this.choice.offer(this.tables.bullets, (row) => {
       this.choice = null;
       this.setPaused(false);

@@ -40,7 +40,9 @@ export class TileBuffs {
 
   /** Draws by weight among the rows whose cap has not been reached. One offer may hold a row several times. */
   getNewBuffs(count: number): TileRow[] {
-    const rows = [...this.table.values()].filter(({ id, buffcount }) => (this.countsById.get(id) ?? 0) < buffcount);
+    const rows = [...this.table.values()].filter(
+      ({ id, buffcount }) => (this.countsById.get(id) ?? 0) < buffcount,
+    );
     if (rows.length === 0) return [];
     const weights = rows.map(({ buffquanzhong }) => buffquanzhong);
     return Array.from({ length: count }, () => rows[ArrayUtils.getWeightRandom(weights)]);

@@ -22,7 +22,11 @@ function board(): string {
     ${stroke('stroke="#fff" stroke-width="32"')}${stroke('stroke="#FFE9E4" stroke-width="20"')}
     ${stroke('stroke="#F7475F" stroke-width="20" stroke-dasharray="30 30" stroke-dashoffset="12"')}
     <path d="M15 760 V70 Q15 21 64 21 H686 Q727 21 727 70 V760" fill="none" stroke="#fff" stroke-opacity=".55" stroke-width="4"/>`,
-    lin('f', [[0, '#1A9CA3'], [0.58, '#0A5468'], [0.8, '#042C40']]) +
+    lin('f', [
+      [0, '#1A9CA3'],
+      [0.58, '#0A5468'],
+      [0.8, '#042C40'],
+    ]) +
       '<pattern id="p" width="38" height="38" patternUnits="userSpaceOnUse"><circle cx="19" cy="19" r="2.5" fill="#fff" opacity=".08"/></pattern>',
   );
 }
@@ -37,7 +41,10 @@ function tile(level: (typeof LEVELS)[number]): string {
     `<rect y="5" width="196" height="64" rx="24" fill="${SHADOW}"/><rect width="196" height="64" rx="24" fill="#fff"/>
     <rect x="4.5" y="4.5" width="187" height="55" rx="20" fill="${lip}"/><rect x="4.5" y="4.5" width="187" height="48" rx="20" fill="url(#f)"/>
     <rect x="20" y="9" width="156" height="14" rx="7" fill="#fff" opacity=".4"/>`,
-    lin('f', [[0, light], [0.6, base]]),
+    lin('f', [
+      [0, light],
+      [0.6, base],
+    ]),
   );
 }
 
@@ -48,7 +55,11 @@ const ball = () =>
     `<circle cx="28" cy="28" r="27" fill="#fff"/><circle cx="28" cy="28" r="22" fill="url(#b)"/>
     <path d="M8 36 Q20 20 30 29 T49 22 Q52 34 40 40 Q30 44 24 37 T8 36 Z" fill="#F7475F"/>
     <ellipse cx="20" cy="17" rx="8" ry="5" fill="#fff" opacity=".9" transform="rotate(-35 20 17)"/>`,
-    rad('b', [[0, '#FFF6B8'], [0.6, '#FFC928'], [1, '#F08A0B']]),
+    rad('b', [
+      [0, '#FFF6B8'],
+      [0.6, '#FFC928'],
+      [1, '#F08A0B'],
+    ]),
   );
 
 /** A dotted arrow that points right. */
@@ -70,7 +81,13 @@ const launcher = () =>
     <circle r="42" cy="4" fill="${SHADOW}"/><circle r="42" fill="#fff"/><circle r="37" fill="#F7475F"/><circle r="30" fill="#8F1046"/></g>`,
   );
 
-const pillFan = layers(52, 44, ...[-1, 1, 0].map((i) => at(26 + 15 * i, 20 + 4 * Math.abs(i), drawn(weapon.capsule(), 19), { angle: 22 * i })));
+const pillFan = layers(
+  52,
+  44,
+  ...[-1, 1, 0].map((i) =>
+    at(26 + 15 * i, 20 + 4 * Math.abs(i), drawn(weapon.capsule(), 19), { angle: 22 * i }),
+  ),
+);
 
 /** By buff kind, from 1. */
 const BUFF_ICONS: readonly Recipe[] = [

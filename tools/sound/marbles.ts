@@ -42,7 +42,14 @@ const music = (beat: number, form: string): Score => ({
       level: -4,
       D: 'A3 . A3 . C4 - A3 . | Bb3 - - . . . . . | A3 . A3 . E3 - A3 . | Bb3 - - . . . . . | . | D3 . F3 . A3 - Ab3 - | . | E3 . G3 . B3 - Bb3 -',
     },
-    mallets: { play: mallets, level: -7, middle: 'D4', AB: '. 3 . 5 . 3 . 5', C: '1 5 3 5', D: '1 1? 5 1? 1 1? 3 1?' },
+    mallets: {
+      play: mallets,
+      level: -7,
+      middle: 'D4',
+      AB: '. 3 . 5 . 3 . 5',
+      C: '1 5 3 5',
+      D: '1 1? 5 1? 1 1? 3 1?',
+    },
     bass: { play: bass, level: -7, middle: 'B2', ABC: '1 - . 1 5 - 1 .', D: '1 - . . . . 1 .' },
     heart: { play: heart, level: -10, ABCD: 'x . . x? x . . .' },
     brush: { play: brush, level: -10, BC: '. . x . . . x .' },
@@ -70,7 +77,11 @@ export const marbleSounds = (beat: number, form: string): Sounds => ({
         ...[290, 265, 240, 205].map((pitch, i): Part => [
           0.15 * i,
           1 - 0.12 * i,
-          voice(slide(pitch, 0.85 * pitch, 0.12), 0.14, 'eh', 'ah', { growl: 0.6, attack: 0.015, hold: 0.05 }),
+          voice(slide(pitch, 0.85 * pitch, 0.12), 0.14, 'eh', 'ah', {
+            growl: 0.6,
+            attack: 0.015,
+            hold: 0.05,
+          }),
         ]),
         [0.5, 0.2, wet(5, 0.2)],
       ),

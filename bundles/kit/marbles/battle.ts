@@ -1,7 +1,21 @@
 import { DragonHead } from '@/battle/chains/DragonHead';
 import { BattleFloor } from '@/battle/ui/BattleFloor';
 import { BattleWall } from '@/battle/ui/BattleWall';
-import { Graphics, has, node, Opacity, part, prefab, Shade, Skeleton, Sprite, Widget, type ComponentSpec, type NodeSpec, type Prefab } from '@/engine';
+import {
+  Graphics,
+  has,
+  node,
+  Opacity,
+  part,
+  prefab,
+  Shade,
+  Skeleton,
+  Sprite,
+  Widget,
+  type ComponentSpec,
+  type NodeSpec,
+  type Prefab,
+} from '@/engine';
 import { LiveChain } from '@/rerizerurid/chain/LiveChain';
 import { FuBenGuiPlayer } from '@/rerizerurid/FuBenGuiPlayer';
 import { FLOORS } from '../floors';
@@ -24,7 +38,13 @@ function floor({ bundle, floor: name }: MarbleLook): NodeSpec {
   return node(
     'floor',
     {},
-    has(BattleFloor, { tiles: part('floorTiles', Sprite), lanes: part('lanes', Graphics), edge: tile, lane, line }),
+    has(BattleFloor, {
+      tiles: part('floorTiles', Sprite),
+      lanes: part('lanes', Graphics),
+      edge: tile,
+      lane,
+      line,
+    }),
     picture('floorTiles', `${bundle}/res/bg/floor`),
     node('lanes', { scale: PIECE_SCALE }, has(Graphics)),
   );
@@ -81,7 +101,11 @@ const player = ({ bundle }: MarbleLook, { hero }: MarbleFigures): NodeSpec =>
     PLAYER,
     has(FuBenGuiPlayer, { skeleton: part('hero', Skeleton) }),
     picture('pad', `${bundle}/res/items/pad`, { y: PAD_Y - 4 }),
-    node('hero', { y: PAD_Y, scale: HERO_SCALE * hero.rig.nodeScale }, has(Skeleton, { data: hero, autoplay: 'daiji' })),
+    node(
+      'hero',
+      { y: PAD_Y, scale: HERO_SCALE * hero.rig.nodeScale },
+      has(Skeleton, { data: hero, autoplay: 'daiji' }),
+    ),
   );
 
 interface Version {
@@ -93,7 +117,11 @@ interface Version {
 }
 
 /** The root prefab. The field has the design size; on a taller screen the wall and the board fill the rest. */
-export const marbleBattle = (look: MarbleLook, figures: MarbleFigures, { root, subtitle, controls = [] }: Version): Prefab =>
+export const marbleBattle = (
+  look: MarbleLook,
+  figures: MarbleFigures,
+  { root, subtitle, controls = [] }: Version,
+): Prefab =>
   sideGame(
     'zhibogame',
     root,

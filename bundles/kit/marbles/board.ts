@@ -1,4 +1,15 @@
-import { Digits, has, Label, node, Opacity, part, RichText, Sprite, type NodeSpec, type Point } from '@/engine';
+import {
+  Digits,
+  has,
+  Label,
+  node,
+  Opacity,
+  part,
+  RichText,
+  Sprite,
+  type NodeSpec,
+  type Point,
+} from '@/engine';
 import { TILE_CENTRES, TILE_SIZE, WALLS } from '@/rerizerurid/board/Flight';
 import { FuBenGuiValue } from '@/rerizerurid/board/FuBenGuiValue';
 import { FuBenGuiWord } from '@/rerizerurid/board/FuBenGuiWord';
@@ -12,16 +23,17 @@ const HEIGHT = 740;
 
 function tile(images: string, centre: Point, index: number): NodeSpec {
   const name = `tile${index}`;
+  const path = `board/wordNodes/${name}`;
   return node(
     name,
     { ...centre, active: false, opacity: 255 },
     has(FuBenGuiWord, {
       images,
-      sprite: part(`${name}/face`, Sprite),
-      icon: part(`${name}/icon`, Sprite),
-      label: part(`${name}/label`, Label),
-      opacity: part(name, Opacity),
-      flash: part(`${name}/flash`, Opacity),
+      sprite: part(`${path}/face`, Sprite),
+      icon: part(`${path}/icon`, Sprite),
+      label: part(`${path}/label`, Label),
+      opacity: part(path, Opacity),
+      flash: part(`${path}/flash`, Opacity),
     }),
     picture('face', `${images}/tiao_1`, { y: -2 }),
     picture('icon', `${images}/buff_1`, { x: -68, y: 3 }),

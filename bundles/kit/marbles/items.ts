@@ -4,7 +4,19 @@ import '@/battle/groups';
 import { Item_BodyDie } from '@/battle/items/Item_BodyDie';
 import { Item_Hurt } from '@/battle/items/Item_Hurt';
 import { Rider } from '@/battle/items/Rider';
-import { BlockInput, BoxCollider, Digits, has, node, part, prefab, Skeleton, type ComponentSpec, type Prefab, type SkeletonData } from '@/engine';
+import {
+  BlockInput,
+  BoxCollider,
+  Digits,
+  has,
+  node,
+  part,
+  prefab,
+  Skeleton,
+  type ComponentSpec,
+  type Prefab,
+  type SkeletonData,
+} from '@/engine';
 import { BulletFuBenGui_AiXin } from '@/rerizerurid/bullets/BulletFuBenGui_AiXin';
 import { LiveUltimate } from '@/rerizerurid/bullets/LiveUltimate';
 import { FuBenGuiChiTiao } from '@/rerizerurid/FuBenGuiChiTiao';
@@ -35,7 +47,12 @@ function pooledItems(look: MarbleLook, figures: MarbleFigures): Prefab[] {
   const rider = { opacity: 0, scale: 1 / chainScale };
   return [
     bodyPiece('body', look),
-    prefab('item_Hp', rider, has(Rider), node('hpLabel', {}, has(Digits, { style: 'hp', fontSize: 27, outlineWidth: 7 }))),
+    prefab(
+      'item_Hp',
+      rider,
+      has(Rider),
+      node('hpLabel', {}, has(Digits, { style: 'hp', fontSize: 27, outlineWidth: 7 })),
+    ),
     prefab('item_box', rider, has(Rider), picture('chest', `${bundle}/res/items/box`, { y: 36 })),
     prefab(
       'item_bodydie',
@@ -53,7 +70,11 @@ function pooledItems(look: MarbleLook, figures: MarbleFigures): Prefab[] {
         abbreviates: false,
       }),
       node('txt_hurt', { scale: NUMBER_SCALE }, has(Digits, { style: 'damage' })),
-      node('iconLb', { scale: NUMBER_SCALE }, has(Digits, { fontSize: 70, signs: { b: `${bundle}/res/items/buff_4` } })),
+      node(
+        'iconLb',
+        { scale: NUMBER_SCALE },
+        has(Digits, { fontSize: 70, signs: { b: `${bundle}/res/items/buff_4` } }),
+      ),
     ),
     prefab(
       'bullet_aixin',
@@ -76,11 +97,17 @@ const ultimate = (name: string, skeletons: Record<string, SkeletonData>, ...more
     {},
     has(LiveUltimate),
     ...more,
-    ...Object.entries(skeletons).map(([child, data]) => node(child, { active: false }, has(Skeleton, { data }))),
+    ...Object.entries(skeletons).map(([child, data]) =>
+      node(child, { active: false }, has(Skeleton, { data })),
+    ),
   );
 
 const ultimates = (figures: MarbleFigures): Prefab[] => [
-  ultimate('bullet_maxyiliao', { ani1: figures.maxSealOpen, ani2: figures.maxSealHold, ani3: figures.maxSealClose }),
+  ultimate('bullet_maxyiliao', {
+    ani1: figures.maxSealOpen,
+    ani2: figures.maxSealHold,
+    ani3: figures.maxSealClose,
+  }),
   ultimate('bullet_maxyaopian', { ani: figures.maxTablets }),
   ultimate('bullet_maxmoguyun', { ani: figures.maxThunder }),
   ultimate('bullet_maxlonglong', { spine: figures.maxPack, ani2: figures.maxDragon }),

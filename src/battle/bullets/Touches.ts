@@ -19,7 +19,10 @@ export class Touches<Segment extends { readonly isDie: boolean }> {
   private pausedAt: number | null = null;
 
   /** `memory` is how long a segment is remembered after its last contact, in milliseconds. */
-  constructor(private readonly memory: number, private readonly segmentOf: (body: Node) => Segment | null | undefined) {}
+  constructor(
+    private readonly memory: number,
+    private readonly segmentOf: (body: Node) => Segment | null | undefined,
+  ) {}
 
   /**
    * Records a contact, and returns its segment if that is a new hit. Ignores colliders of no living segment.

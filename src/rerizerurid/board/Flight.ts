@@ -9,7 +9,9 @@ export const AIM_RANGE = { min: 20, max: 160 } as const;
 export const TILE_SIZE = { w: 196, h: 64 } as const;
 export const TILES_PER_ROW = 3;
 /** The centres of the tiles, row by row from the top. */
-export const TILE_CENTRES: readonly Point[] = [284, 200, 116].flatMap((y) => [-223, 0, 223].map((x) => ({ x, y })));
+export const TILE_CENTRES: readonly Point[] = [284, 200, 116].flatMap((y) =>
+  [-223, 0, 223].map((x) => ({ x, y })),
+);
 
 const BALL_RADIUS = 22;
 const STEP = 20;

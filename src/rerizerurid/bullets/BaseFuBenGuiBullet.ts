@@ -15,7 +15,9 @@ export abstract class BaseFuBenGuiBullet extends Component {
   protected battle!: LiveBattle;
   protected bulletData!: BulletRow;
   /** The segments that the bullet's collider touches, if it has one. */
-  protected readonly activeBullets = new Touches(CHECK_DELAY, (body) => this.battle.chain.getDragonBodyCut(body));
+  protected readonly activeBullets = new Touches(CHECK_DELAY, (body) =>
+    this.battle.chain.getDragonBodyCut(body),
+  );
 
   /** Called by the battle in every running update. */
   abstract onUpdate(dt: number): void;

@@ -40,7 +40,7 @@ const PLASTER_FLIGHT = 400;
 
 /** By the name of the prefab. Where a row has `othervalue`, it holds the lifetime and the interval of the hits. */
 export const SHOWS: Readonly<Record<string, (row: BulletRow) => Show>> = {
-  bullet_maxyiliao: ({ othervalue: [life, every] }) => {
+  bullet_maxyiliao: ({ othervalue: [life, every] }): Show => {
     const hold = { play: { ani2: 'animation' }, beat: { every, reach: 400 } };
     return {
       y: 300,
@@ -63,11 +63,16 @@ export const SHOWS: Readonly<Record<string, (row: BulletRow) => Show>> = {
     acts: [{ play: { ani: 'animation' } }],
     cues: { thunder: { sounds: ['atk_ccyEX'] }, gongji: { hit: 400 } },
   }),
-  bullet_maxlonglong: () => ({
+  bullet_maxlonglong: (): Show => ({
     y: 300,
     acts: [
       { play: { spine: 'appear' }, sound: 'atk_cs' },
-      { play: { spine: 'loop', ani2: 'animation' }, untilAge: Infinity, beat: { every: 0.5, reach: 500 }, sound: 'atk_jl' },
+      {
+        play: { spine: 'loop', ani2: 'animation' },
+        untilAge: Infinity,
+        beat: { every: 0.5, reach: 500 },
+        sound: 'atk_jl',
+      },
       { play: { spine: 'scatter', ani2: 'animation' } },
     ],
     cues: { hit: { hit: 500, endsAct: true } },
@@ -81,7 +86,7 @@ export const SHOWS: Readonly<Record<string, (row: BulletRow) => Show>> = {
     y: 300,
     acts: [{ play: { ani: 'appear' }, beat: { every: 0.2, reach: 450 }, sound: 'atk_kd' }],
   }),
-  bullet_maxbandage: (row) => ({
+  bullet_maxbandage: (row): Show => ({
     acts: [
       { play: { ani: 'animation' }, rise: speedOf(row), seconds: PLASTER_FLIGHT / speedOf(row) },
       { play: { ani: 'stick' }, seconds: 2, beat: { every: 0.5, reach: 400 } },

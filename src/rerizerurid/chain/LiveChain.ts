@@ -89,12 +89,15 @@ export class LiveChain extends ChainCore<LiveSegment> {
 
   /** Does nothing while a slow runs. `share` is the part of the speed that is lost. */
   slowDown(share: number): void {
-    if (!this.abnormalType.has(abnormalType.jiansu)) this.abnormalType.set(abnormalType.jiansu, { ...SLOW, bizhi: share });
+    if (!this.abnormalType.has(abnormalType.jiansu))
+      this.abnormalType.set(abnormalType.jiansu, { ...SLOW, bizhi: share });
   }
 
   /** The living segments whose number lies within the radius of a world position, nearest the head first. */
   getAllFenDuan(radius: number, centre: Point): LiveSegment[] {
-    return this.fenduanObject.filter(({ nowTagNode }) => nowTagNode && distance(nowTagNode.world, centre) <= radius);
+    return this.fenduanObject.filter(
+      ({ nowTagNode }) => nowTagNode && distance(nowTagNode.world, centre) <= radius,
+    );
   }
 
   /** Called after each segment death. */

@@ -3,5 +3,8 @@ import { DungeonKind, getDrragonenewmodule } from '@/save/dungeonTable';
 import type { Sample } from '../../shot/screens';
 
 export default (({ player }) => [
-  new DungeonPayout(getDrragonenewmodule(DungeonKind.LiveStream)!, 1, { isWin: player === 'veteran', progress: 0.5 }),
+  new DungeonPayout(getDrragonenewmodule(DungeonKind.LiveStream)!, 1, {
+    isWin: player === 'veteran',
+    progress: 0.5,
+  }),
 ]) satisfies Sample<'FuBenGuiResule'>;
