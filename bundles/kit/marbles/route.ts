@@ -4,15 +4,16 @@ import type { Point } from '@/engine';
 export const PLAYER: Point = { x: 0, y: -201 };
 
 const DOOR = { x: -271, y: 620 };
-const ROWS = { top: 463, gap: 82, count: 7, reach: 317 };
+const ROWS = { top: 451, gap: 82, count: 7, reach: 317 };
 const BEND_RADIUS = ROWS.gap / 2;
-const POINTS_PER_BEND = 6;
+const POINTS_PER_BEND = 12;
 
 /** A quarter circle from one leg of the path to the next. All legs are horizontal or vertical. */
 function bend(before: Point, corner: Point, after: Point): Point[] {
   const from = { x: Math.sign(before.x - corner.x), y: Math.sign(before.y - corner.y) };
   const to = { x: Math.sign(after.x - corner.x), y: Math.sign(after.y - corner.y) };
-  return Array.from({ length: POINTS_PER_BEND + 1 }, (_, i) => {
+  // The last point is left out, because the next bend may start there.
+  return Array.from({ length: POINTS_PER_BEND }, (_, i) => {
     const angle = (Math.PI / 2) * (i / POINTS_PER_BEND);
     const [back, ahead] = [BEND_RADIUS * (1 - Math.sin(angle)), BEND_RADIUS * (1 - Math.cos(angle))];
     return { x: corner.x + from.x * back + to.x * ahead, y: corner.y + from.y * back + to.y * ahead };

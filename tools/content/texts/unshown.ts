@@ -14,6 +14,7 @@ export const UNSHOWN: ReadonlySet<string> = new Set([
   ...['用户查看视频', '商城购买', '非消耗型'], // analytics tags and a product kind
   ...['绿', '蓝', '紫', '橙'], // weapon qualities, for analytics
   ...['支付失败', '银联'], // an error code's message and a payment method, for analytics
+  '副本刷新子弹', // the ad placement of a dungeon's refresh
   '用户名', // cut out of a user's id
   '增加加载完成回调', // a version's note in the log
   ...['零一二三四五六七八九', '十', '百', '千', '万', '亿'], // what Chinese numbers are spelt with
