@@ -54,7 +54,7 @@ function textOf(syntax: Syntax): { text: string; composed?: boolean } | null {
 }
 
 /** Whoever is called by these names speaks to developers. */
-const TELLERS = /^(console|log|fault|warn|\w*Error|LogMgr)\b/;
+const TELLERS = /^(console|log|fault|warn|\w*Error|LogMgr)\b|\.play(Sound|Cue|Music)$/;
 
 function isHidden(syntax: Syntax, part: string): boolean {
   switch (syntax.type) {
