@@ -53,14 +53,12 @@ export class FuBenGuiGame extends withParts(LiveBattle, { jindu: Label, progress
   }
 
   protected onArrival(): void {
-    AudioMgr.playEffect('lose');
     if (this.fuhuook > 0) void this.offerRevive();
     else this.finish(false);
   }
 
   /** The reward is paid before its popup opens. */
-  override openResult(isWin: boolean): void {
-    if (isWin) AudioMgr.playEffect('win');
+  protected override showResult(isWin: boolean): void {
     const payout = DungeonPayout.ofRunningDungeon({ isWin, progress: this.chain.progress });
     payout.pay();
     void UIManager.open(BundleNames.rerizerurid, 'FuBenGuiResule', true, payout).then(
@@ -69,6 +67,7 @@ export class FuBenGuiGame extends withParts(LiveBattle, { jindu: Label, progress
   }
 
   private async offerRevive(): Promise<void> {
+    AudioMgr.playEffect('lose');
     this.clearBullets();
     this.setPaused(true);
     const giveUp = () => this.finish(false);
