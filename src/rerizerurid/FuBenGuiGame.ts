@@ -20,7 +20,10 @@ const PUSH_STEP = 50;
 const REVIVE_GRACE = 1;
 
 /** The marble battle as a dungeon: it shows its progress, offers revives and pays a reward. */
-export class FuBenGuiGame extends withParts(LiveBattle, { jindu: Label, progressBar: ProgressBar }) {
+export class FuBenGuiGame extends withParts(LiveBattle, {
+  gameProgressLabel: Label,
+  progressBar: ProgressBar,
+}) {
   readonly mgr = new MiNiGameMgr(BundleNames.rerizerurid);
   readonly tables = {
     chain: Excel.fuwanfaguidragoninfo(1)!,
@@ -88,6 +91,6 @@ export class FuBenGuiGame extends withParts(LiveBattle, { jindu: Label, progress
   private showProgress(share: number): void {
     this.progressBar.progress = share;
     // The epsilon keeps 0.29 from becoming 28.
-    this.jindu.say(composed('进度:{1}%', [Math.floor(100 * share + 1e-9)]));
+    this.gameProgressLabel.say(composed('进度:{1}%', [Math.floor(100 * share + 1e-9)]));
   }
 }

@@ -48,7 +48,11 @@ describe('the marble dungeon', { timeout: 120_000 }, () => {
     const battle = await enter(99, 2);
     await wait(3);
     kill(living(battle)[0]);
-    expect([owned(), HallMgr.getFubenNandu(ROW), read('jindu')]).toEqual([[1200, 60, 3], 2, '进度:100%']);
+    expect([owned(), HallMgr.getFubenNandu(ROW), read('gameProgressLabel')]).toEqual([
+      [1200, 60, 3],
+      2,
+      '进度:100%',
+    ]);
     await expectSaveEqualsMemory();
     await wait(1.5);
     await press('closeBtn');

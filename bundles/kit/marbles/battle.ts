@@ -11,7 +11,6 @@ import {
   Shade,
   Skeleton,
   Sprite,
-  Widget,
   type ComponentSpec,
   type NodeSpec,
   type Prefab,
@@ -20,7 +19,8 @@ import { LiveChain } from '@/rerizerurid/chain/LiveChain';
 import { FuBenGuiPlayer } from '@/rerizerurid/FuBenGuiPlayer';
 import { FLOORS } from '../floors';
 import { pauseButton, sideGame } from '../side/prefabs';
-import { picture, text } from '../ui';
+import { titlePlate } from '../side/titlePlate';
+import { picture } from '../ui';
 import { board } from './board';
 import type { MarbleFigures } from './figures';
 import { bodyPiece, PIECE_SCALE } from './items';
@@ -112,7 +112,7 @@ interface Version {
   /** `has(RootClass)`. */
   readonly root: ComponentSpec;
   /** The line below the title. */
-  readonly subtitle: readonly NodeSpec[];
+  readonly subtitle: NodeSpec;
   readonly controls?: readonly NodeSpec[];
 }
 
@@ -133,14 +133,7 @@ export const marbleBattle = (
     node('hurtNode', {}),
     board(look.bundle),
     player(look, figures),
-    picture(
-      'title',
-      `${look.bundle}/res/items/title`,
-      { w: 372, h: 97 },
-      has(Widget, { top: 20 }),
-      text('name', '弹珠驱虫', 29, { y: 19, w: 320, h: 40, color: '#FFFFFF', bold: true }),
-      ...subtitle,
-    ),
+    titlePlate(`${look.bundle}/res/items/title`, '弹珠驱虫', subtitle),
     ...controls,
     pauseButton(),
   );
