@@ -80,7 +80,7 @@ test('a subtree that is attached loads and enables at once, and starts before it
   expect([a.isValid, world.children.length]).toEqual([false, 0]);
 });
 
-test('start runs parent before child, also where the child came first', async () => {
+test('start runs on a parent before its child, even if the child was created first', async () => {
   const parent = world.addChild(new Node('parent'));
   parent.addChild(new Node('child')).addComponent(Diary);
   parent.addComponent(Diary);
@@ -106,7 +106,7 @@ test('a hook that fails is reported with its node, and the others run', async ()
   expect(told()).toContain('update good');
 });
 
-test('a clone keeps authored values and points into itself, outer references stay', () => {
+test('a clone keeps authored values, remaps inner references and keeps outer ones', () => {
   const outer = new Node('outer');
   const original = instantiate(
     prefab(
@@ -119,13 +119,13 @@ test('a clone keeps authored values and points into itself, outer references sta
   original.getComponent(Diary)!.label = 'set by code';
   original.getComponent(Size)!.width = 99;
   const copy = instantiate(original);
-  const diary = copy.getComponent(Diary)!;
-  expect(diary.other).toBe(copy.getChildByName('inner'));
-  expect(diary.other!.getComponent(Diary)!.other).toBe(outer);
-  expect([diary.label, copy.getComponent(Size)!.width, copy.prefab]).toEqual(['', 99, null]);
+  const calls = copy.getComponent(Diary)!;
+  expect(calls.other).toBe(copy.getChildByName('inner'));
+  expect(calls.other!.getComponent(Diary)!.other).toBe(outer);
+  expect([calls.label, copy.getComponent(Size)!.width, copy.prefab]).toEqual(['', 99, null]);
 });
 
-test('a clone stands and looks as its original does now', () => {
+test("a clone copies its original's current transform and appearance", () => {
   const original = instantiate(prefab('root', {}, node('inner', {}, has(Label, { string: 'old' }))));
   const inner = original.children[0];
   inner.setPosition(3, 4);
@@ -137,7 +137,7 @@ test('a clone stands and looks as its original does now', () => {
   expect([copy.position, copy.active, string, color.hex]).toEqual([{ x: 3, y: 4 }, false, 'new', 0x102030]);
 });
 
-test('a clone keeps the name, knows its prefab and hears nothing of its original', async () => {
+test('a clone keeps the name and prefab, but no listeners', async () => {
   const original = instantiate(family);
   original.on('resized', () => log.push('heard'));
   const copy = instantiate(original);
@@ -145,7 +145,7 @@ test('a clone keeps the name, knows its prefab and hears nothing of its original
   expect([copy.name, original.prefab, told()]).toEqual(['a', family, '']);
 });
 
-test('a component that joins an active node begins within the call, and starts before the next update', async () => {
+test('a component added to an active node loads immediately and starts before the next update', async () => {
   const one = world.addChild(new Node('one'));
   one.addComponent(Diary);
   expect(told()).toBe('load one, enable one');
@@ -156,10 +156,10 @@ test('a component that joins an active node begins within the call, and starts b
 
 test('detached or hidden, a node can be set up, timed and tweened; nothing is lost and no update runs', async () => {
   const one = new Node('one');
-  const diary = one.addComponent(Diary);
+  const calls = one.addComponent(Diary);
   const calls: string[] = [];
   one.on('resized', () => calls.push('event'));
-  diary.scheduleOnce(() => calls.push('timer'), 0.1);
+  calls.scheduleOnce(() => calls.push('timer'), 0.1);
   tween(one)
     .to(0.1, { x: 10 })
     .call(() => calls.push('tween'))
@@ -178,25 +178,25 @@ test('detached or hidden, a node can be set up, timed and tweened; nothing is lo
   expect(told()).toBe('enable one, update one');
 });
 
-test('a destroyed node has let go of everything, also where it never was in the scene', async () => {
+test('a destroyed node releases everything, even if it was never in the scene', async () => {
   const parent = new Node('parent');
   const one = parent.addChild(new Node('one'));
-  const diary = one.addComponent(Diary);
+  const calls = one.addComponent(Diary);
   let calls = 0;
   one.on('resized', () => calls++);
-  diary.schedule(() => calls++);
+  calls.schedule(() => calls++);
   tween(one).to(1, { x: 10 }).start();
   tween({ size: 0 }, one)
     .to(1, { size: 10 }, { onUpdate: () => calls++ })
     .start();
   one.destroy();
-  expect([told(), diary.isValid, one.parent, parent.children]).toEqual(['destroy one true', false, null, []]);
+  expect([told(), calls.isValid, one.parent, parent.children]).toEqual(['destroy one true', false, null, []]);
 
-  // Whatever is called on it later does nothing.
+  // Later calls on a destroyed node do nothing.
   one.destroy();
-  diary.destroy();
-  diary.enabled = false;
-  diary.scheduleOnce(() => calls++);
+  calls.destroy();
+  calls.enabled = false;
+  calls.scheduleOnce(() => calls++);
   one.addComponent(Diary).scheduleOnce(() => calls++);
   one.on('resized', () => calls++);
   one.emit('resized');
@@ -207,9 +207,9 @@ test('a destroyed node has let go of everything, also where it never was in the 
   expect([calls, one.x, world.children, told()]).toEqual([0, 0, [], '']);
 });
 
-test.each<[string, (diary: Diary) => void, string]>([
-  ['itself', (diary) => diary.destroy(), 'disable one, destroy one true'],
-  ['its node', (diary) => diary.node.destroy(), 'disable one, destroy one true'],
+test.each<[string, (calls: Diary) => void, string]>([
+  ['itself', (calls) => calls.destroy(), 'disable one, destroy one true'],
+  ['its node', (calls) => calls.node.destroy(), 'disable one, destroy one true'],
 ])('a component may destroy %s in any of its last hooks', (_, destroy, expected) => {
   class Last extends Diary {
     override onDisable(): void {
@@ -230,7 +230,7 @@ test.each<[string, (diary: Diary) => void, string]>([
   expect([last.isValid, size.isValid, faults.count]).toEqual([false, one.isValid, 0]);
 });
 
-test('a hook that brings the node back, or takes it away again, wins', async () => {
+test('a hook that reactivates or deactivates its node takes precedence', async () => {
   class Restless extends Diary {
     override onEnable(): void {
       super.onEnable();

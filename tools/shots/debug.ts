@@ -4,7 +4,7 @@ import { UIManager } from '@/ui/UIManager';
 import { openStage, patiently } from '../shot/screens';
 import type { Shot } from '../shot/shot';
 
-/** The panel with more lines than it shows. */
+/** The debug panel with more lines than fit. */
 const debug: Shot = async (setting) => {
   await openStage(setting);
   setPlatform({ devTools: true });

@@ -4,7 +4,7 @@ import { UIManager } from '@/ui/UIManager';
 import { patiently, screenShot } from '../shot/screens';
 import type { Shot } from '../shot/shot';
 
-/** A step of the tutorial, its hole over a dialog's button. */
+/** A tutorial step that highlights a dialog's button. */
 const guide: Shot = async (setting) => {
   await screenShot('UI_Dialog')(setting);
   const { node } = UIManager.getViewByName('resouce', 'UI_Dialog')!.auto_ui.btn_confirm;

@@ -3,7 +3,7 @@ import { UIManager } from '@/ui/UIManager';
 import { openStage, patiently, put } from '../shot/screens';
 import type { Shot } from '../shot/shot';
 
-/** The points of the first level's path, and the walker well on its way. */
+/** The first level's path points, with the preview marker partway along. */
 const pathPreview: Shot = async (setting) => {
   await openStage(setting);
   Logic_Game.levelId = 1;

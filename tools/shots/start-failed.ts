@@ -3,7 +3,7 @@ import { UIManager } from '@/ui/UIManager';
 import { openStage, patiently } from '../shot/screens';
 import type { Shot } from '../shot/shot';
 
-/** The loading screen with the longest of its messages. */
+/** The loading screen with its longest error message. */
 export default (async (setting) => {
   await openStage(setting);
   const tables = 'dragonconfig, dragonlevel, dragonskill, ...';

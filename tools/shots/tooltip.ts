@@ -3,7 +3,7 @@ import { LittleRuleMgr } from '@/ui/LittleRuleMgr';
 import { openStage, patiently } from '../shot/screens';
 import type { Shot } from '../shot/shot';
 
-/** An item near the edge, and a rule below it. */
+/** An item tooltip near the edge, and a rules tooltip below it. */
 const tooltip: Shot = async (setting) => {
   await openStage(setting);
   const item = { wpos: { x: view.width - 90, y: 800 }, viewType: 1, type: 0, id: 1002 };

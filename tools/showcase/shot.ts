@@ -2,7 +2,7 @@ import { patiently } from '../shot/screens';
 import type { Shot } from '../shot/shot';
 import { openShowcase, type Visit } from './open';
 
-/** A picture of the page. */
+/** A screenshot scene for the showcase page. */
 export const showcaseShot =
   (visit: Omit<Visit, 'lang'>): Shot =>
   async ({ lang, skip }) => {

@@ -25,13 +25,16 @@ const GRACE = 0.3;
 const DEATH_GAP = 51;
 /** A segment whose death was delayed by that gap is checked again at this interval in seconds. */
 const DEATH_CHECK = 0.5;
-/** Damage numbers in flight at most. Plain ones leave room for the others. */
+/** The most damage numbers in flight. Normal hits have a lower limit, so that special ones still show. */
 const MOST_NUMBERS = 50;
 const MOST_PLAIN_NUMBERS = 30;
-/** They start so far above the segment that they hide neither its hit points nor its box. */
+/** Damage numbers start this far above the segment, clear of its HP label and chest. */
 const ABOVE_HP = 40;
 const ABOVE_BOX = 90;
-/** Numbers that come within so many milliseconds take these heights in turn: in one row 10 and 20 read as 1020. */
+/**
+ * Numbers within this many milliseconds take turns at these heights; side by side, 10 and 20 would read as
+ * 1020.
+ */
 const CROWDED = 250;
 const ROWS = [0, 26, 52];
 
@@ -48,7 +51,7 @@ export class DragonNewFenDun implements Segment {
   private nowBoxNodeScript: Item_Box | null;
   private waittime = GRACE;
   private deltime = DEATH_CHECK;
-  /** Of the last damage number: its place in `ROWS`, and when it came. */
+  /** The last damage number's index in `ROWS`, and its time. */
   private row = 0;
   private numbered = -Infinity;
 

@@ -5,7 +5,7 @@ import { HurtType } from '../Const_Game';
 import { Logic_Math } from '../Logic_Math';
 import { PoolType } from '../PoolType';
 
-/** Each kind with its letter for `iconLb`. */
+/** Each kind's icon character for `iconLb`. */
 const LOOKS: Readonly<Record<HurtType, readonly [style: DigitStyle, icon: string]>> = {
   [HurtType.normal]: ['damage', ''],
   [HurtType.critical]: ['critical', 'b'],
@@ -15,11 +15,11 @@ const LOOKS: Readonly<Record<HurtType, readonly [style: DigitStyle, icon: string
 };
 
 const SECONDS = 0.6;
-/** How far it flies to its side, how high the curve reaches, and how far below its start it ends. */
+/** The flight's sideways distance, peak height, and final drop below its start. */
 const SIDE = 60;
 const RISE = 100;
 const DROP = 20;
-/** It starts up to so far beside its body, and leans up to so many degrees. */
+/** The largest random sideways offset, and the largest tilt in degrees. */
 const SPREAD = 50;
 const LEAN = 7;
 
@@ -40,7 +40,7 @@ export class Item_Hurt extends ResKeeper {
   private direction = 1;
   private _time = SECONDS;
 
-  /** It starts `above` the body. */
+  /** `above` is the start height over the body. */
   init(body: Node, value: number, kind: HurtType, above = 0): void {
     this.node.parent!.toLocal(body.toWorld(ORIGIN, start), start);
     this.fromX = start.x + (random.next() * 2 - 1) * SPREAD;
