@@ -51,7 +51,7 @@ const bubble: Keyed = {
   },
 };
 /** A frown and an open mouth between two times. */
-const roar = (skin: Skin, from: number, to: number): Keyed => {
+export const roar = (skin: Skin, from: number, to: number): Keyed => {
   const between = (calm: string, wild: string) => ({
     p: `0 ${calm}, hold ${from} ${wild}, hold ${to} ${calm}`,
   });

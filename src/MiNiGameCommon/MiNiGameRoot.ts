@@ -17,7 +17,7 @@ import type { MiNiGameMgr } from './MiNiGameMgr';
 
 const PREWARMED_NODES = 3;
 /** `fuBenId` outside a dungeon. */
-const NO_DUNGEON = -1;
+export const NO_DUNGEON = -1;
 
 /**
  * The root component of a side game. It registers the pools, starts the game, opens the pause and result popups, and
@@ -103,6 +103,11 @@ export abstract class MiNiGameRoot extends ResKeeper {
     // An attack that was under way can end the game during a pause.
     void this.pausePopup?.then((popup) => popup?.isValid && popup._close());
     AudioMgr.playEffect(isWin ? 'win' : 'lose');
+    this.showResult(isWin);
+  }
+
+  /** Opens the hub's result popup. A game that also runs as a dungeon overrides this. */
+  protected showResult(isWin: boolean): void {
     void UIManager.open(BundleNames.Home, UIView_Home.UI_MiNiGameWin, true, isWin, () =>
       EventMgr.dispatchEvent(EVENT_TYPE.Game0_Back),
     );

@@ -84,6 +84,7 @@ describe('levelling a weapon', () => {
     await openDetails(PILL);
     const locked = () => seen('citiaoFather')!.children.filter((row) => seen('isLock', row)).length;
     const lockedAtFirst = locked();
+    expect(seen('redPoint_dot', seen('tabWareHouse')!)).not.toBeNull();
     expect([read('shuXingValue1'), read('shuXingValue2'), read('suiPianCountLabel')]).toEqual([
       '10',
       '0.8s',

@@ -1,21 +1,40 @@
 import { describe, expect, test } from 'vitest';
-import { clock, type Node } from '@/engine';
+import { clock, Size, type Node } from '@/engine';
+import { settle } from '@/battle/results';
 import { PropId } from '@/core/Const_Common';
+import { enterChapter } from '@/hall/fighting/chapterEntry';
 import { pickDifficulty, pickedDifficulty } from '@/hall/fighting/chapters';
+import { ATTRIBUTES, upgradeAttribute } from '@/hall/role/attributeLevels';
+import { levelUp } from '@/hall/weapons/weaponLevels';
 import { claimTask, listedTasks } from '@/liveops/tasks/dailyTasks';
 import { boxesOf, claimBoxes, Period } from '@/liveops/tasks/pointBoxes';
-import { TaskType } from '@/save/Const_Hall';
+import { ADMgr, FREE_VIDEOS } from '@/platform/ADMgr';
+import { ShopType, TaskType } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { BoxType, openBoxes } from '@/shop/boxes';
+import { buyGoods, goodsOnSale, priceOf, type Goods } from '@/shop/goods';
 import { read, seen, texts } from '../eyes';
 import { tap } from '../finger';
 import { shownChapter } from '../hall/fighting/tab';
-import { openHall, overHall, press, reload, tapBackdrop, toasts, useHall, type HallSave } from '../hall/hall';
+import {
+  openHall,
+  overHall,
+  prepareSave,
+  press,
+  reload,
+  tapBackdrop,
+  toasts,
+  useHall,
+  type HallSave,
+} from '../hall/hall';
 import { expectSaveEqualsMemory } from '../save/reload';
 import { wait } from '../time';
 import { hasDot, held, shiftDays } from './liveops';
 
 useHall();
+
+const PILL = 1;
 
 const rows = (): readonly Node[] => seen('taskRows')!.children;
 const taskOf = (type: TaskType) => listedTasks().find(({ taskType }) => taskType === type)!;
@@ -25,7 +44,7 @@ const finishAll = () => listedTasks().forEach(({ taskType }) => finish(taskType)
 async function openTasks(save: HallSave = {}): Promise<void> {
   await openHall({ chapter: 20, ...save });
   await press('UI_TaskView_btn');
-  await wait(0.5);
+  await wait(0.8);
 }
 
 const chestsOf = (track: string): readonly Node[] => seen('boxes', seen(track)!)!.children;
@@ -63,6 +82,30 @@ test('a full day pays 220 points to the day, the week and the battle pass, and c
   expect([seen('claimAllBtn'), hasDot('UI_TaskView_btn')]).toEqual([null, false]);
   expect([chestsOf('dayTrack').length, held(PropId.钻石) - diamonds]).toEqual([5, 50 + 100 + 200]);
   await expectSaveEqualsMemory();
+});
+
+test("a veteran finishes all of a day's tasks within the free videos", async () => {
+  const rich = { [PropId.金币]: 1e7, [PropId.钻石]: 5000, [PILL]: 1000 };
+  prepareSave({ chapter: 20, items: rich });
+  const buy = (goods: Goods) => {
+    clock.advance(1000);
+    if (priceOf(goods).kind === 'video') return ADMgr.showRewardedVideo('shop', () => buyGoods(goods));
+    return buyGoods(goods);
+  };
+  // The first purchase of each is the free one, which doesn't count.
+  for (const section of [ShopType.特惠, ShopType.金币])
+    for (let i = 0; i < 4; i++) await buy(goodsOnSale(section)[0]);
+  for (const goods of goodsOnSale(ShopType.特惠).slice(1)) await buy(goods);
+  for (const type of [BoxType.Normal, BoxType.Fine]) openBoxes(type, 1);
+  for (let i = 0; i < 5; i++) upgradeAttribute(ATTRIBUTES[i % 3]);
+  for (let i = 0; i < 3; i++) levelUp(PILL);
+  for (const difficulty of [0, 0, 0, 1, 1, 2]) {
+    pickDifficulty(1, difficulty);
+    expect(enterChapter(1)).toBe(true);
+    settle(true);
+  }
+  expect(listedTasks().filter((task) => !claimTask(task))).toEqual([]);
+  expect(HallMgr.getFreeVideoCount()).toBeLessThanOrEqual(FREE_VIDEOS);
 });
 
 test('finished tasks come first, claimed ones last, and a further tap does not leave the screen', async () => {
@@ -170,6 +213,19 @@ describe('the "go" button', () => {
     };
     await goTo(type, { prepare });
     expect([overHall(), pickedDifficulty(shownChapter())]).toEqual([[], difficulty]);
+  });
+
+  test.each([
+    [TaskType.观看视频次数, () => seen('poolShopFather')!.children[0]],
+    [TaskType.购买钻石, () => seen('poolShopFather')!.children[0]],
+    [TaskType.购买武器碎片, () => seen('poolShopFather')!.children[5]],
+    [TaskType.开启普通宝箱, () => seen('boxCounter')!],
+    [TaskType.开启高级宝箱, () => seen('boxCounter')!],
+    [TaskType.购买金币, () => seen('goldShopFather')!.children[0]],
+  ])('of task type %i scrolls the shop to its goods', async (type, goods) => {
+    await goTo(type);
+    const visibleArea = seen('scrollView_Main')!.getComponent(Size)!.worldBounds;
+    expect([overHall(), visibleArea.contains(goods().worldPosition)]).toEqual([[], true]);
   });
 
   test('of a locked difficulty only says so', async () => {

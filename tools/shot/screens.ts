@@ -41,7 +41,7 @@ export async function openStage({ lang, player, skip }: Setting): Promise<void> 
   const bundles = ['resources', 'animation', 'excel', 'common', 'home', ...(lang === 'zh' ? [] : [lang])];
   await Promise.all(bundles.map((name) => loadBundle(name)));
   const tables = ExcelLoader.loadAll();
-  await patiently(() => false, skip, tables);
+  await runUntil(() => false, skip, tables);
   setLocal(lang);
   GameGlobalVariable.initPeiZhi();
   await Promise.all([PlayerDataMgr.init(), HallMgr.init(), skip(0.1)]);
@@ -59,7 +59,7 @@ function makeVeteran(): void {
 }
 
 /** Runs the game, yielding to the network, until the work is done. */
-export async function patiently(
+export async function runUntil(
   done: () => boolean,
   skip: Setting['skip'],
   work: Promise<unknown> | null = null,
@@ -75,7 +75,7 @@ export async function patiently(
 /** Adds a prefab that is not a screen to the scene. */
 export async function put({ skip }: Setting, bundle: string, path: string, parent: Node): Promise<Node> {
   const loading = ResLoader.loadRes(bundle, path, Prefab);
-  await patiently(() => false, skip, loading);
+  await runUntil(() => false, skip, loading);
   return parent.addChild(instantiate((await loading)!));
 }
 
@@ -94,7 +94,7 @@ export async function prepareScreen(name: string, setting: Setting): Promise<() 
   const open = await screenOpener(name, setting);
   return async () => {
     const opening = open();
-    await patiently(() => false, setting.skip, opening);
+    await runUntil(() => false, setting.skip, opening);
     await setting.skip(1);
     return opening;
   };

@@ -1,7 +1,7 @@
 import { Size } from '@/engine';
 import { GuideCtrl } from '@/ui/guide/GuideCtrl';
 import { UIManager } from '@/ui/UIManager';
-import { patiently, screenShot } from '../shot/screens';
+import { runUntil, screenShot } from '../shot/screens';
 import type { Shot } from '../shot/shot';
 
 /** A tutorial step that highlights a dialog's button. */
@@ -15,7 +15,7 @@ const guide: Shot = async (setting) => {
     sayNodePos: { x: 0, y: 400 },
     showTipNode: true,
   });
-  await patiently(() => false, setting.skip, shown);
+  await runUntil(() => false, setting.skip, shown);
   await setting.skip(1.1);
 };
 export default guide;

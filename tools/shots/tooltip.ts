@@ -1,6 +1,6 @@
 import { view } from '@/engine';
 import { LittleRuleMgr } from '@/ui/LittleRuleMgr';
-import { openStage, patiently } from '../shot/screens';
+import { openStage, runUntil } from '../shot/screens';
 import type { Shot } from '../shot/shot';
 
 /** An item tooltip near the edge, and a rules tooltip below it. */
@@ -14,7 +14,7 @@ const tooltip: Shot = async (setting) => {
     infoStr: '集齐碎片，可以升级这件武器。',
   };
   const shown = Promise.all([LittleRuleMgr.ShowOne(item), LittleRuleMgr.ShowOne(rule)]);
-  await patiently(() => false, setting.skip, shown);
+  await runUntil(() => false, setting.skip, shown);
   await setting.skip(0.5);
 };
 export default tooltip;

@@ -1,4 +1,4 @@
-import { patiently } from '../shot/screens';
+import { runUntil } from '../shot/screens';
 import type { Shot } from '../shot/shot';
 import { openShowcase, type Visit } from './open';
 
@@ -6,6 +6,6 @@ import { openShowcase, type Visit } from './open';
 export const showcaseShot =
   (visit: Omit<Visit, 'lang'>): Shot =>
   async ({ lang, skip }) => {
-    await patiently(() => false, skip, openShowcase({ ...visit, lang }));
+    await runUntil(() => false, skip, openShowcase({ ...visit, lang }));
     await skip(0.5);
   };

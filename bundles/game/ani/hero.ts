@@ -33,7 +33,7 @@ const toy = (c: string, ears: string): Figure => ({
   },
 });
 
-const FACE: PuppetBones = {
+export const FACE: PuppetBones = {
   eyes: ['trunk', 'eyes'],
   brows: ['trunk', 'brows'],
   mouth: ['trunk', 'grin'],
@@ -42,7 +42,7 @@ const FACE: PuppetBones = {
   sweatR: ['trunk', 78, 160, 'tear+', 28, { o: 0, r: 110 }],
 };
 
-const muzzle = (y: number): PuppetBones => ({
+export const muzzle = (y: number): PuppetBones => ({
   kou: ['gun', 0, y],
   puff: ['kou', 0, 0, 'ring', 90, { o: 0 }],
   fire: ['kou', 0, 4, 'flash', 170, { o: 0 }],
@@ -84,7 +84,7 @@ const collapse = (drop: number): Motion =>
     },
   });
 
-const heroMoves = (gunHeight: number): Figure['anims'] => ({
+export const heroMoves = (gunHeight: number): Figure['anims'] => ({
   daiji: loop(
     3,
     M.breathe('trunk', 3, 0.025, 2),

@@ -2,7 +2,7 @@ import { has, Layout, node, part, prefab, Sprite } from '@/engine';
 import { Item_PreviewItem, item_previewItem_UIBindings, ROW_HEIGHT } from '@/hall/role/Item_PreviewItem';
 import { FitWidth } from '@/ui/FitWidth';
 import { picture, pressable, shape, text } from '../../kit/ui';
-import { FIELD } from '../growthKit';
+import { FIELD, popsIn } from '../growthKit';
 
 const LINE_X = -262;
 
@@ -30,6 +30,7 @@ const line = node(
 export default prefab(
   'item_previewItem',
   { w: 610, h: ROW_HEIGHT },
+  popsIn(),
   has(item_previewItem_UIBindings),
   has(Item_PreviewItem, { auto_ui: part('', item_previewItem_UIBindings), rewardItem }),
   line,

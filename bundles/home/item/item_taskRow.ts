@@ -1,5 +1,6 @@
-import { has, prefab } from '@/engine';
+import { Animation, has, prefab } from '@/engine';
 import { TaskRow } from '@/liveops/tasks/TaskRow';
+import { clips } from '../../kit/clips';
 import { button, picture, progress, shape, text } from '../../kit/ui';
 
 const SIZE = { w: 636, h: 124 };
@@ -9,6 +10,7 @@ export default prefab(
   'item_taskRow',
   SIZE,
   has(TaskRow),
+  has(Animation, { clips: [clips.common_in] }),
   picture('bg', 'home/res/liveops/card_paper', SIZE),
   picture('readyMark', 'home/res/liveops/card_ready', SIZE),
   picture('pointIcon', 'home/res/liveops/point', { x: -256, y: 12 }),

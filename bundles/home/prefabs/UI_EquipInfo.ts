@@ -3,11 +3,12 @@ import { AFFIX_HEIGHT, AffixRow } from '@/hall/weapons/AffixRow';
 import { UI_EquipInfo, UI_EquipInfo_UIBindings } from '@/hall/weapons/UI_EquipInfo';
 import { button, capsule, picture, popup, progress, text } from '../../kit/ui';
 import { figures } from '../ani/figures';
-import { effect, FIELD, GAIN, leadsTo, portrait } from '../growthKit';
+import { effect, FIELD, GAIN, leadsTo, popsIn, portrait } from '../growthKit';
 
 const citiaoItem = prefab(
   'citiaoItem',
   { w: 600, h: AFFIX_HEIGHT },
+  popsIn(),
   has(AffixRow),
   picture('tiao', 'home/res/equipInfo/tiaokuang_1', { w: 600, h: 115 }),
   node('affixFrame', { x: -242, y: 3, w: 90, h: 94 }, has(Sprite)),
@@ -43,6 +44,7 @@ const value = (label: string, caption: string, icon: string): NodeSpec =>
     'value',
     FIELD,
     { w: 192, h: 88 },
+    popsIn(),
     picture('icon', icon, { x: -58 }),
     text('caption', caption, 21, { x: 28, y: 21, w: 116, h: 30, on: 'soft' }),
     text(label, '', 32, { x: 28, y: -14, w: 116, h: 42, bold: true }),

@@ -1,7 +1,8 @@
-import { has, Layout, node, prefab, type Prefab } from '@/engine';
+import { Animation, has, Layout, node, prefab, type Prefab } from '@/engine';
 import { Period } from '@/liveops/tasks/pointBoxes';
 import { PointTrack } from '@/liveops/tasks/PointTrack';
 import { UI_TaskView, UI_TaskView_UIBindings } from '@/liveops/tasks/UI_TaskView';
+import { clips } from '../../kit/clips';
 import { badge, button, capsule, picture, popup, progress, shape, text } from '../../kit/ui';
 import { turningRays } from '../hallKit';
 import row from '../item/item_taskRow';
@@ -26,6 +27,7 @@ const track = (name: string, period: Period, caption: string, y: number): Prefab
     name,
     { y },
     has(PointTrack, { period, slot }),
+    has(Animation, { clips: [clips.common_in] }),
     picture('bg', `home/res/liveops/${period === Period.Day ? 'card' : 'card_lilac'}`, { w: WIDTH, h: 208 }),
     node(
       'heading',

@@ -3,6 +3,7 @@ import { bindings } from '@/ui/BaseUIBindings';
 import { LittleRuleMgr } from '@/ui/LittleRuleMgr';
 import { SCROLL_VERTICAL, ScrollList } from '@/ui/ScrollList';
 import { UIView } from '@/ui/UIView';
+import { popInRows } from '../rows';
 import { ROW_HEIGHT, type PreviewEntry } from './Item_PreviewItem';
 import { isClaimed, listedRewards } from './levelRewards';
 
@@ -21,6 +22,7 @@ export class UI_RewardPreview extends UIView<UI_RewardPreview_UIBindings> {
     list.setDataList(entries.toReversed(), SCROLL_VERTICAL, [0, ROW_HEIGHT / 2 + 30]);
     const firstOpen = rewards.findIndex((reward) => !isClaimed(reward));
     list.scrollTo(Math.max(0, firstOpen) / rewards.length);
+    popInRows(list.content!.children.toSorted((a, b) => a.y - b.y));
   }
 
   override _clickListener(): void {

@@ -12,7 +12,7 @@ import { qualityInk, TONES } from '@/ui/tones';
 import { UIView } from '@/ui/UIView';
 import { playOnce, showValue } from '../effects';
 import { pointAt } from '../pointAt';
-import { fillRows } from '../rows';
+import { fillRows, popInRows } from '../rows';
 import { showShards } from '../shardBar';
 import { AFFIX_HEIGHT, AffixRow } from './AffixRow';
 import { canUnequip, equip, isSpare } from './loadout';
@@ -48,6 +48,7 @@ export class UI_EquipInfo_UIBindings extends bindings({
   nameLabel: Label,
   closeBtn: Button,
   decLabel: Label,
+  values: Node,
   shuXingValue1: Label,
   shuXingValue2: Label,
   shuXingValue3: Label,
@@ -102,6 +103,7 @@ export class UI_EquipInfo extends UIView<UI_EquipInfo_UIBindings> {
     ui.unLockLabel.node.active = !isOwned(id);
     ui.unLockLabel.say(unlockHints(this.weapon).details);
     this.StartSet();
+    popInRows([...ui.values.children, ...ui.citiaoFather.children]);
     if (!args.openData.justLook) this.scheduleOnce(this.showGuide, GUIDE_DELAY);
   }
 

@@ -3,11 +3,8 @@ import { composed } from '@/core/LocalizationManager';
 import { Excel } from '@/excel';
 import { ADMgr } from '@/platform/ADMgr';
 import { TaskType } from '@/save/Const_Hall';
-import { opacityOf } from '@/ui/opacityOf';
 import { UITools } from '@/ui/UITools';
 import { taskProgress, taskState, type Task } from './dailyTasks';
-
-const CLAIMED_OPACITY = 150;
 
 /** One task in the list. */
 export class TaskRow extends Component {
@@ -40,7 +37,6 @@ export class TaskRow extends Component {
     this.claimBtn.node.active = this.readyMark.active = state === 'ready';
     this.goBtn.node.active = state === 'locked';
     this.claimedMark.active = state === 'claimed';
-    opacityOf(this.node, state === 'claimed' ? CLAIMED_OPACITY : 255);
     // The next finished task moves into this row, so players tap it in quick succession.
     UITools.addClickEvent(this.claimBtn, claim, this, 0);
     UITools.addClickEvent(this.goBtn, go, this);

@@ -1,7 +1,7 @@
 import { Button, clock, instantiate, Node, type Prefab } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import { Countdown } from '@/hall/Countdown';
-import { fillRows } from '@/hall/rows';
+import { fillRows, popInRows } from '@/hall/rows';
 import type { TaskType } from '@/save/Const_Hall';
 import { bindings } from '@/ui/BaseUIBindings';
 import { TipMgr } from '@/ui/TipMgr';
@@ -30,8 +30,11 @@ export class UI_TaskView extends UIView<UI_TaskView_UIBindings> {
   private lastClaimTime = -Infinity;
 
   override _show(): void {
-    for (const track of [this.weekTrack, this.dayTrack]) this.auto_ui.tracks.addChild(instantiate(track));
-    countDownToMidnight(this.auto_ui.timeLabel, () => this.refresh());
+    const { tracks, taskRows, timeLabel } = this.auto_ui;
+    for (const track of [this.weekTrack, this.dayTrack]) tracks.addChild(instantiate(track));
+    countDownToMidnight(timeLabel, () => this.refresh());
+    // This also spreads the drawing of the many labels over several frames.
+    popInRows([...tracks.children, ...taskRows.children]);
   }
 
   override _clickListener(): void {

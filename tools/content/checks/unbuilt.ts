@@ -6,8 +6,6 @@ export const UNBUILT: Readonly<Record<string, RegExp>> = {
   'live-stream battles': /^(sub3|rerizerurid)\//,
   'wheels and cards': /^lunPanGame\//,
 
-  'ice wall and bridge': /^MiNiGame(33|48)\//,
-
   'drill shooter': /^MiNiGame21\//,
 
   'boss-phase shooter': /^MiNiGame47\//,

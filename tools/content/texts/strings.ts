@@ -53,8 +53,8 @@ function textOf(syntax: Syntax): { text: string; composed?: boolean } | null {
   return parts.length > 1 ? { text, composed: true } : { text };
 }
 
-/** Strings passed to these callees are meant for developers. */
-const LOG_CALLEES = /^(console|log|fault|warn|\w*Error|LogMgr)\b/;
+/** Strings passed to these callees are log messages or sound names, never displayed. */
+const HIDDEN_CALLEES = /^(console|log|fault|warn|\w*Error|LogMgr)\b|\.play(Sound|Cue|Music)$/;
 
 function isHidden(syntax: Syntax, part: string): boolean {
   switch (syntax.type) {
@@ -71,7 +71,7 @@ function isHidden(syntax: Syntax, part: string): boolean {
       return part === 'id';
     case 'CallExpression':
     case 'NewExpression':
-      return part === 'arguments' && LOG_CALLEES.test(nameOf(syntax.callee as Syntax));
+      return part === 'arguments' && HIDDEN_CALLEES.test(nameOf(syntax.callee as Syntax));
     default:
       return /^TS.*(Type|Interface)|^Import|^Export.*All/.test(syntax.type);
   }

@@ -1,0 +1,82 @@
+/* Icons, shots, wheels and bowls. */
+import { ICON_TONES, type IconTone } from '@/lunPanGame/icons/iconTones';
+import { weapon } from '../../tools/art/art';
+import { pad, title } from '../../tools/art/battle';
+import {
+  at,
+  drawn,
+  each,
+  icon,
+  layers,
+  soft,
+  sticker,
+  words,
+  type Pictures,
+  type Recipe,
+  type Sheets,
+} from '../../tools/art/recipe';
+import { bowl, kidneyDish, saucer } from '../../tools/art/side/bowls';
+import { againArrows, bin, halo, iconFrame, pipe, streak, trough } from '../../tools/art/side/turnDesk';
+import { dropPointer, lid, pillBox, sixSlotWheel, thermometerPointer } from '../../tools/art/side/wheels';
+import { EIGHT_SLOT_RADIUS, SIX_SLOT_RADIUS } from './layout';
+
+const TONES = Object.keys(ICON_TONES) as IconTone[];
+
+/** All items have the same size, so that one sprite can show any of them. */
+const item = (of: Recipe, angle = 0): Recipe => sticker(layers(72, 72, at(36, 36, of, { angle })), 1.5);
+const emoji = (name: string): Recipe => item(icon(name, 62));
+
+/** The page "" serves every mode; each wheel and the bowls have their own. */
+export const sheets: Sheets = (path) => /^texture\/(six|eight\d?|bowls)\b/.exec(path)?.[1] ?? '';
+
+export default {
+  'texture/desk/trough': { ...drawn(trough()), scale: 1.5 },
+  'texture/desk/bin': drawn(bin(), 88),
+  'texture/desk/pipe': drawn(pipe()),
+  'texture/desk/pad': drawn(pad(), 160),
+  'texture/desk/title': { ...drawn(title()), insets: [50, 45, 50, 50] },
+  'texture/desk/halo': soft(drawn(halo())),
+  'texture/desk/streak': drawn(streak()),
+  'texture/desk/again_sky': drawn(againArrows('#0D3B86'), 56),
+  'texture/desk/again_gold': drawn(againArrows('#8F3D00'), 56),
+  'texture/desk/question': sticker(
+    words('?', { face: 'number', size: 76, fill: ['#FFE878', '#F58A0B'], outline: '#8F3D00' }),
+  ),
+
+  ...each(TONES, (tone) => [`texture/frame/tray_${tone}`, drawn(iconFrame(tone, false))]),
+  ...each(TONES, (tone) => [`texture/frame/round_${tone}`, drawn(iconFrame(tone, true))]),
+  ...each(TONES, (tone) => [`texture/frame/lid_${tone}`, drawn(lid(tone))]),
+
+  // Basic bullets.
+  'texture/ui/zidan_1': item(drawn(weapon.capsule(), 42), 42),
+  'texture/ui/zidan_2': emoji('1f4a7'),
+  'texture/ui/zidan_4': emoji('2b50'),
+  'texture/ui/dao_1': emoji('1fa79'),
+  'texture/ui/dao_2': emoji('1f489'),
+  'texture/ui/dao_3': emoji('1f5e1-fe0f'),
+  'texture/ui/huo_1': emoji('1f525'),
+  'texture/ui/huo_2': emoji('2604-fe0f'),
+  'texture/ui/huo_3': emoji('2600-fe0f'),
+  'texture/ui/surprise': emoji('1f381'),
+  // Skills and the heal kit, by row id.
+  'texture/ui/icon_8': emoji('1f4d5'),
+  'texture/ui/icon_9': item(drawn(weapon.tadpole(), 64)),
+  'texture/ui/icon_10': item(drawn(weapon.hair(), 64)),
+  'texture/ui/icon_11': item(drawn(weapon.tablet(), 64)),
+  'texture/ui/icon_12': emoji('1f6f0-fe0f'),
+  'texture/ui/icon_15': emoji('1f496'),
+  'texture/ui/icon_16': item(drawn(weapon.scalpel(), 66)),
+
+  'texture/six/wheel': drawn(sixSlotWheel(SIX_SLOT_RADIUS)),
+  'texture/six/pointer': drawn(dropPointer()),
+
+  'texture/desk/thermometer': drawn(thermometerPointer()),
+  'texture/eight/box': drawn(pillBox(['#F3EBFF', '#B991FF', '#7A3BD9', '#5F2BB8'], EIGHT_SLOT_RADIUS)),
+  'texture/eight2/box': drawn(pillBox(['#E9F6FF', '#7CC4FF', '#2471D8', '#1A55BD'], EIGHT_SLOT_RADIUS)),
+  'texture/eight3/box': drawn(pillBox(['#FFF3E2', '#FFB35C', '#E0561A', '#B23A12'], EIGHT_SLOT_RADIUS)),
+
+  'texture/bowls/saucer': drawn(saucer()),
+  'texture/bowls/closed': drawn(bowl(false)),
+  'texture/bowls/lifted': drawn(bowl(true), 150),
+  'texture/bowls/dish': drawn(kidneyDish()),
+} satisfies Pictures;

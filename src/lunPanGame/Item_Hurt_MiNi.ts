@@ -1,0 +1,35 @@
+import type { Digits, Node } from '@/engine';
+import { FlyingNumber } from '@/battle/items/FlyingNumber';
+
+/** The damage that a segment takes, in orange. Healing is negative and green. */
+export class Item_Hurt_MiNi extends FlyingNumber {
+  /** Set by the prefab. */
+  txt_hurt!: Digits;
+
+  private onDone!: (number: Item_Hurt_MiNi) => void;
+
+  init(anchor: Node, value: number, onDone: (number: Item_Hurt_MiNi) => void): void {
+    this.onDone = onDone;
+    this.write(Math.floor(value));
+    this.launch(anchor);
+  }
+
+  protected write(value: number): void {
+    this.txt_hurt.color = value < 0 ? '#18F147' : '#FF9618';
+    this.txt_hurt.string = String(value);
+  }
+
+  protected onLanded(): void {
+    this.onDone(this);
+  }
+}
+
+/** A change of the player's HP: a loss in red with a minus sign, healing in green with a plus sign. */
+export class Item_Hurt_MiNi2 extends Item_Hurt_MiNi {
+  protected override readonly spread = 0;
+
+  protected override write(lost: number): void {
+    this.txt_hurt.color = lost > 0 ? '#E93256' : '#00FF1F';
+    this.txt_hurt.string = (lost > 0 ? '-' : '+') + Math.abs(lost);
+  }
+}

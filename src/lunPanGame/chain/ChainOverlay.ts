@@ -1,0 +1,47 @@
+import { Component, Digits, Skeleton, type Node, type Point, type SkeletonData } from '@/engine';
+import { playThen } from '@/MiNiGameCommon/nodes';
+import { Item_Hurt_MiNi } from '../Item_Hurt_MiNi';
+import { Recycler } from '../Recycler';
+
+const BURST_INTERVAL = 0.1;
+
+/** The unscaled layer above a chain: HP labels, damage numbers and death bursts. */
+export class ChainOverlay extends Component {
+  /** Templates, set by the prefab. */
+  hpLabelItem!: Node;
+  numItem!: Node;
+  dieEffectItem!: Node;
+
+  labels!: Recycler<Digits>;
+
+  private numbers!: Recycler<Item_Hurt_MiNi>;
+  private bursts!: Recycler<Skeleton>;
+  private readonly waitingBursts: { at: Point; data: SkeletonData }[] = [];
+  private dieTime = BURST_INTERVAL;
+
+  override onLoad(): void {
+    this.labels = new Recycler(this.hpLabelItem, Digits);
+    this.numbers = new Recycler(this.numItem, Item_Hurt_MiNi);
+    this.bursts = new Recycler(this.dieEffectItem, Skeleton);
+  }
+
+  /** Damage numbers go beneath the HP labels, which matter more. */
+  ShowHitNum(label: Node, damage: number): void {
+    this.numbers.take(this.node, 0).init(label, damage, this.numbers.put);
+  }
+
+  queueBurst(piece: Node, data: SkeletonData): void {
+    this.waitingBursts.push({ at: piece.worldPosition, data });
+  }
+
+  override update(dt: number): void {
+    this.dieTime += dt;
+    if (this.dieTime < BURST_INTERVAL || this.waitingBursts.length === 0) return;
+    this.dieTime = 0;
+    const { at, data } = this.waitingBursts.shift()!;
+    const burst = this.bursts.take(this.node);
+    burst.data = data;
+    burst.node.worldPosition = at;
+    playThen(burst, 'animation', () => this.bursts.put(burst));
+  }
+}
