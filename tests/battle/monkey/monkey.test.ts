@@ -97,7 +97,7 @@ test(
     silenceHall();
     await startGame();
     random.seed(SEED);
-    const [watch, hands, mishaps, referee, books] = [
+    const [watch, hands, mishaps, referee, ledger] = [
       new Watch(),
       new Hands(),
       new Mishaps(),
@@ -117,7 +117,7 @@ test(
     const missed = () => REQUIRED_EVENTS.filter((sight) => !ledger.seen.has(sight));
     while (ledger.battles < BATTLES + (missed().length > 0 ? MORE : 0)) {
       hands.isRestless = oneIn(3);
-      const { battles } = books;
+      const { battles } = ledger;
       const attack = oneOf([0.1, 1e3, 1e7, 1e7]);
       let wasInHall = false;
       for (let updates = 0; ledger.battles === battles; updates++) {
