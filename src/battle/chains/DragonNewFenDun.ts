@@ -20,13 +20,16 @@ import { DEATH_GAP, SegmentCore } from './SegmentCore';
 
 /** Seconds of invulnerability after the segment's last body has entered. */
 const GRACE = 0.3;
-/** Damage numbers in flight at most. Plain ones leave room for the others. */
+/** The most damage numbers in flight. Normal hits have a lower limit, so that special ones still show. */
 const MOST_NUMBERS = 50;
 const MOST_PLAIN_NUMBERS = 30;
-/** They start so far above the segment that they hide neither its hit points nor its box. */
+/** Damage numbers start this far above the segment, clear of its HP label and chest. */
 const ABOVE_HP = 40;
 const ABOVE_BOX = 90;
-/** Numbers that come within so many milliseconds take these heights in turn: in one row 10 and 20 read as 1020. */
+/**
+ * Numbers within this many milliseconds take turns at these heights; side by side, 10 and 20 would read as
+ * 1020.
+ */
 const CROWDED = 250;
 const ROWS = [0, 26, 52];
 
@@ -39,7 +42,7 @@ export class DragonNewFenDun extends SegmentCore implements Segment {
   private nowHpNodeScript: Item_Hp | null;
   private nowBoxNodeScript: Item_Box | null;
   private waittime = GRACE;
-  /** Of the last damage number: its place in `ROWS`, and when it came. */
+  /** The last damage number's index in `ROWS`, and its time. */
   private row = 0;
   private numbered = -Infinity;
 

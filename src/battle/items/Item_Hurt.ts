@@ -5,7 +5,7 @@ import { Logic_Math } from '../Logic_Math';
 import { PoolType } from '../PoolType';
 import { FlyingNumber } from './FlyingNumber';
 
-/** Each kind with its letter for `iconLb`. */
+/** Each kind's style, and its icon character for `iconLb`. */
 const LOOKS: Readonly<Record<HurtType, readonly [style: DigitStyle, icon: string]>> = {
   [HurtType.normal]: ['damage', ''],
   [HurtType.critical]: ['critical', 'b'],

@@ -1,6 +1,6 @@
 /**
- * What belongs to rooms that nobody has built yet, by what is missing. It is listed apart and fails nothing. A
- * room that is complete leaves this list.
+ * Assets of features that are not built yet. They are listed separately and don't fail the check.
+ * Remove a feature's entry once it is complete.
  */
 export const UNBUILT: Readonly<Record<string, RegExp>> = {
   'wheels and cards': /^lunPanGame\//,
