@@ -9,7 +9,7 @@ import { REACTION_UPDATES, steer } from '../steering';
 
 const ICE_X = 270;
 /** Monsters must die above this height: further down they follow the squad into the cover of the ice column. */
-const DEADLINE_Y = -170;
+const DEADLINE_Y = -220;
 /** The squad must be in or out of a gate's way once the gate is this low. */
 const GATE_ARRIVAL_Y = -350;
 const TEAM_SPEED = 70;
