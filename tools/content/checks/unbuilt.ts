@@ -3,7 +3,6 @@
  * Remove a feature's entry once it is complete.
  */
 export const UNBUILT: Readonly<Record<string, RegExp>> = {
-  'live-stream battles': /^(sub3|rerizerurid)\//,
   'wheels and cards': /^lunPanGame\//,
 
   'drill shooter': /^MiNiGame21\//,

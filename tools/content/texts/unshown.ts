@@ -6,7 +6,7 @@ export const UNSHOWN: ReadonlySet<string> = new Set([
   ...['视频扫荡', '视频购买体力'], // ad places of the fighting tab
   ...['商店视频购买', '商城视频刷新每日商店', '商城视频购买普通宝箱', '商城视频购买精致宝箱'], // the shop's ad places
   ...['商城购买普通宝箱', '商城购买精致宝箱', '商城钻石购买普通宝箱', '商城钻石购买精致宝箱'], // analytics tags
-  ...['副本玩法再玩一次', '副本玩法奖励翻倍'], // ad places of the dungeons' results
+  ...['副本玩法再玩一次', '副本玩法奖励翻倍', 'diz复活'], // ad places of the dungeons' results
   '重新开始游戏', // a reason for spending stamina, for analytics
   ...['碎片解锁', '副本视频挑战', '副本扫荡'], // an analytics tag and the dungeons' ad places
   ...['角色升级_', '升级消耗碎片'], // what gold and shards were spent on, for analytics
