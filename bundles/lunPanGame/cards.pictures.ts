@@ -22,13 +22,18 @@ const PERK_EMOJI = {
 const perkIcon = (...parts: Part[]) => sticker(layers(96, 96, ...parts), 2);
 
 export default {
-  ...each(Object.keys(CARD_TONES) as CardTone[], (tone) => [`texture/cards/face/${tone}`, drawn(cardFace(tone))]),
+  ...each(Object.keys(CARD_TONES) as CardTone[], (tone) => [
+    `texture/cards/face/${tone}`,
+    drawn(cardFace(tone)),
+  ]),
   ...each(Object.entries(PERK_EMOJI), ([name, emoji]) => [
     `texture/cards/perk/${name}`,
     perkIcon(at(48, 48, icon(emoji, 88))),
   ]),
   'texture/cards/perk/dandao': perkIcon(
-    ...[-1, 1, 0].map((i) => at(48 + 26 * i, 44 + 8 * Math.abs(i), drawn(weapon.capsule(), 35), { angle: 22 * i })),
+    ...[-1, 1, 0].map((i) =>
+      at(48 + 26 * i, 44 + 8 * Math.abs(i), drawn(weapon.capsule(), 35), { angle: 22 * i }),
+    ),
   ),
   ...each([...new Set(SEAL_TONES)], (tone) => [`texture/cards/seal/${tone}`, drawn(seal(tone))]),
   ...each(BLISTER_TONES, (tone) => [`texture/cards/blister/${tone}`, drawn(blister(tone))]),

@@ -1,5 +1,17 @@
 /* The music and the sound effects of the card modes. */
-import { bass, bells, brush, clock, guitar, horn, mallets, marimba, pills, twang, whistle } from '../../tools/sound/instruments';
+import {
+  bass,
+  bells,
+  brush,
+  clock,
+  guitar,
+  horn,
+  mallets,
+  marimba,
+  pills,
+  twang,
+  whistle,
+} from '../../tools/sound/instruments';
 import { effects, type Sounds } from '../../tools/sound/recipe';
 import { bubble, mix, run } from '../../tools/sound/synth';
 import { bell, puff, rip, snap, thump, whoosh } from '../../tools/sound/things';
@@ -8,11 +20,15 @@ export default {
   ...effects('shot', { 'sound/cp_atk': () => mix(bubble('E5', 0.06, 1.8), [0, 0.7, puff(1800, 0.04)]) }),
   ...effects('touch', {
     'sound/cp_guakai': () => mix(rip(0.12, 1800, 3200, 70), [0.13, 0.8, rip(0.12, 3000, 1700, 70)]),
-    'sound/ddl_chuokai': () => mix(snap('E6'), [0, 0.8, thump('G4', 0.08)], [0.02, 0.9, bubble('G5', 0.09, 2)]),
+    'sound/ddl_chuokai': () =>
+      mix(snap('E6'), [0, 0.8, thump('G4', 0.08)], [0.02, 0.9, bubble('G5', 0.09, 2)]),
   }),
   ...effects('gain', {
     'sound/cp_citiao': () =>
-      mix(run('G4 C5 E5 G5', 0.06, (note) => bell(note, 0.5)), [0, 0.6, whoosh(0.5, 700, 3000, 0.4)]),
+      mix(
+        run('G4 C5 E5 G5', 0.06, (note) => bell(note, 0.5)),
+        [0, 0.6, whoosh(0.5, 700, 3000, 0.4)],
+      ),
   }),
 
   /** Scratch cards: a lottery booth's ragtime. */

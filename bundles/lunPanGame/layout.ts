@@ -81,5 +81,15 @@ export const SIX_SLOT_RADIUS = 142;
 export const EIGHT_SLOT_RADIUS = 152;
 
 /** The colours of the nine scratch cards' seals, in deck order. The blisters take the first six. */
-export const SEAL_TONES = ['pink', 'blue', 'gold', 'mint', 'purple', 'red', 'orange', 'green', 'blue'] as const;
+export const SEAL_TONES = [
+  'pink',
+  'blue',
+  'gold',
+  'mint',
+  'purple',
+  'red',
+  'orange',
+  'green',
+  'blue',
+] as const;
 export const BLISTER_TONES = SEAL_TONES.slice(0, 6);

@@ -24,10 +24,15 @@ export const CARD = { w: 216, h: 168 };
 export const GRUB = { type: ScratchCardGame_TestDragon, headSize: 196, bodySize: 142, labelSize: 50 };
 
 /** The backgrounds by perk `type`. `penalties` are those of the three negative groups. */
-export const faceTones = (...penalties: [CardTone, CardTone, CardTone]): Record<string, CardTone> =>
-  Object.fromEntries(
-    (['green', 'blue', 'blue', 'orange', ...penalties] as const).map((tone, i) => [`词条类型${i + 1}`, tone]),
-  );
+export const faceTones = (...penalties: [CardTone, CardTone, CardTone]): Record<string, CardTone> => ({
+  词条类型1: 'green',
+  词条类型2: 'blue',
+  词条类型3: 'blue',
+  词条类型4: 'orange',
+  词条类型5: penalties[0],
+  词条类型6: penalties[1],
+  词条类型7: penalties[2],
+});
 
 export interface FaceSpec {
   readonly tones: Record<string, CardTone>;
@@ -54,14 +59,19 @@ export const cardFace = (name: string, { tones, size, fontSize }: FaceSpec, plac
       { y: -42 * size, w: 196 * size, h: 64 * size },
       has(RichText, { fontSize, lineHeight: fontSize * 1.05, color: '#FFFFFF', wrap: true }),
     ),
-    text(`${name}Blank`, '空白', fontSize * 1.2, { w: 180 * size, h: 80 * size, color: '#B9A088', bold: true }),
+    text(`${name}Blank`, '空白', fontSize * 1.2, {
+      w: 180 * size,
+      h: 80 * size,
+      color: '#B9A088',
+      bold: true,
+    }),
   );
 
 /** A card shape in the desk's shadow colour. */
 export const hollow = (name: string, size: number, place: Place): NodeSpec =>
   node(name, { scale: size, ...place }, has(Sprite, { path: cardPicture('shape'), color: '#08485A' }));
 
-/** The props that every card needs, and the nodes behind them. */
+/** The properties of a `PerkCard` in `cardTemplate`. */
 export const CARD_PROPS = { face: part('face', CardFace), MaskNode: part('MaskNode') };
 
 export const cardTemplate = (face: FaceSpec, ...inside: (ComponentSpec | NodeSpec)[]): NodeSpec =>

@@ -9,7 +9,7 @@ import { isPerk, NEGATIVE, POSITIVE, type CardData, type Side } from './perks';
 const DEAL_STAGGER = 0.03;
 
 /** The square grid of dealt cards, with the counters of the perks that are still covered. */
-export class CardBoard<C extends PerkCard = PerkCard> extends Component {
+export class CardBoard extends Component {
   /** Set by the prefab: the hidden card template, the space between cards, and the two counters. */
   CardNodeItem!: Node;
   gap!: number;
@@ -17,7 +17,7 @@ export class CardBoard<C extends PerkCard = PerkCard> extends Component {
   typeDes2!: RichText;
 
   /** In dealt order. */
-  cards: readonly C[] = [];
+  cards: readonly PerkCard[] = [];
 
   deal(deck: readonly CardData[]): void {
     this.node.destroyAllChildren();
@@ -34,7 +34,7 @@ export class CardBoard<C extends PerkCard = PerkCard> extends Component {
         .delay((column + row) * DEAL_STAGGER)
         .to(0.2, { scale: 1 }, { easing: 'backOut' })
         .start();
-      const card = node.getComponent(PerkCard) as C;
+      const card = node.getComponent(PerkCard)!;
       card.setData(data, i);
       return card;
     });

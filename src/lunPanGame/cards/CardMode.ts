@@ -8,7 +8,6 @@ import { FLARE_SECONDS } from '../TurnHero';
 import { TURN_PARTS, TurnMode } from '../TurnMode';
 import { CardBoard } from './CardBoard';
 import { Loadout, type CardVolley } from './Loadout';
-import type { PerkCard } from './PerkCard';
 import { PerkDeck } from './PerkDeck';
 import { applyPerk } from './perkEffects';
 import { isPerk, type CardData, type Perk } from './perks';
@@ -29,10 +28,7 @@ export class CardMode_UIBindings extends bindings(CARD_PARTS) {}
 const FROZEN_SECONDS = 1;
 
 /** A mode in which the player opens covered cards, whose perks all take effect with the next volley. */
-export abstract class CardMode<
-  U extends CardMode_UIBindings = CardMode_UIBindings,
-  C extends PerkCard = PerkCard,
-> extends TurnMode<U> {
+export abstract class CardMode<U extends CardMode_UIBindings = CardMode_UIBindings> extends TurnMode<U> {
   loadout!: Loadout;
   deck!: PerkDeck;
   /** The perks that are opened but not yet applied, in opening order. */
@@ -49,8 +45,8 @@ export abstract class CardMode<
     return this.rules.control;
   }
 
-  get board(): CardBoard<C> {
-    return this.auto_ui.CardList as CardBoard<C>;
+  get board(): CardBoard {
+    return this.auto_ui.CardList;
   }
 
   protected get chainRows(): CardRules['chainRows'] {

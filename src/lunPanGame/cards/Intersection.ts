@@ -71,4 +71,6 @@ export const Intersection = {
 
 /** Whether an edge of `a` crosses `b`, or a corner of `a` lies inside `b`. */
 const reachesInto = (a: Polygon, b: Polygon): boolean =>
-  edgesOf(a).some(([from, to]) => Intersection.linePolygon(from, to, b) || Intersection.pointInPolygon(to, b));
+  edgesOf(a).some(
+    ([from, to]) => Intersection.linePolygon(from, to, b) || Intersection.pointInPolygon(to, b),
+  );

@@ -6,7 +6,7 @@ import { bindings } from '@/ui/BaseUIBindings';
 import { CARD_PARTS, CardMode } from './CardMode';
 import { isPerk, type CardData } from './perks';
 import { pokeRules } from './rules';
-import type { ScratchCard_CardNodeItem2 } from './ScratchCard_CardNodeItem2';
+import { ScratchCard_CardNodeItem2 } from './ScratchCard_CardNodeItem2';
 import { Showcase, SHOWCASE_SECONDS } from './Showcase';
 
 /** Here `openGameBtn` deals again. `SpriteSplash` dims the board while the turn plays out. */
@@ -24,7 +24,7 @@ const REVEAL_TAIL = 0.2;
 const DIM_DELAY = 1;
 
 /** Hole poking: one large deck lasts many turns, and the volley fires by itself after the turn's last poke. */
-export class ScratchCardGame2 extends CardMode<ScratchCardGame2_UIBindings, ScratchCard_CardNodeItem2> {
+export class ScratchCardGame2 extends CardMode<ScratchCardGame2_UIBindings> {
   private readonly pokesPerTurn = Excel.zhibodongdongle(1)!.OpenCount;
   /** The reveals that this turn still waits for. Each comes a second after its poke. */
   OpenCount = this.pokesPerTurn;
@@ -33,6 +33,10 @@ export class ScratchCardGame2 extends CardMode<ScratchCardGame2_UIBindings, Scra
 
   protected readonly rules = pokeRules();
   protected override readonly music = 'ddl_bgm';
+
+  get blisters(): ScratchCard_CardNodeItem2[] {
+    return this.board.node.getComponentsInChildren(ScratchCard_CardNodeItem2);
+  }
 
   override onEnable(): void {
     super.onEnable();
@@ -46,9 +50,9 @@ export class ScratchCardGame2 extends CardMode<ScratchCardGame2_UIBindings, Scra
 
   override deal(): void {
     // The turn still waits for a card that is fading.
-    for (const card of this.board.cards) card.finishFade();
+    for (const card of this.blisters) card.finishFade();
     super.deal();
-    for (const card of this.board.cards) card.canPoke = () => this.OpenCount2 > 0;
+    for (const card of this.blisters) card.canPoke = () => this.OpenCount2 > 0;
     this.auto_ui.openGameBtn.node.active = false;
   }
 

@@ -1,4 +1,4 @@
-import type { Point, Rect } from '@/engine';
+import { Rect, type Point } from '@/engine';
 import { Intersection } from './Intersection';
 
 const CELL = 40;
@@ -12,7 +12,7 @@ export class ScratchGrid {
   constructor(width: number, height: number) {
     for (let x = 0; x < width; x += CELL)
       for (let y = 0; y < height; y += CELL)
-        this.covered.push({ x: x - width / 2, y: y - height / 2, width: CELL, height: CELL });
+        this.covered.push(new Rect(x - width / 2, y - height / 2, CELL, CELL));
     this.total = this.covered.length;
   }
 
@@ -23,7 +23,9 @@ export class ScratchGrid {
 
   /** A point on a cell's border hits nothing. */
   hitPoint(p: Point): void {
-    this.covered = this.covered.filter(({ x, y }) => !(p.x > x && p.x < x + CELL && p.y > y && p.y < y + CELL));
+    this.covered = this.covered.filter(
+      ({ x, y }) => !(p.x > x && p.x < x + CELL && p.y > y && p.y < y + CELL),
+    );
   }
 
   hitLine(from: Point, to: Point): void {

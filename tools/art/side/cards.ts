@@ -30,7 +30,8 @@ const DRIP_COLORS: Partial<Record<CardTone, string>> = { bad: '#8FE040', worse: 
 export function cardFace(tone: CardTone): string {
   const [light, base, lip, ink] = CARD_TONES[tone];
   const drip = DRIP_COLORS[tone];
-  const ray = (i: number) => path(`M108 60 L${polar(108, 60, W, i * 36)} L${polar(108, 60, W, i * 36 + 16)} Z`, '#fff');
+  const ray = (i: number) =>
+    path(`M108 60 L${polar(108, 60, W, i * 36)} L${polar(108, 60, W, i * 36 + 16)} Z`, '#fff');
   const pattern = drip ? path(DRIP, drip) : group('', times(10, ray), opacity(tone === 'blank' ? 0 : 0.22));
   return svg(
     W,
@@ -38,7 +39,14 @@ export function cardFace(tone: CardTone): string {
     rect(0, 6, W, H, 28, SHADE) +
       rect(0, 0, W, H, 28, drip ? ink : '#fff') +
       inner(rect(0, 0, W, H, 0, lip) + rect(6, 6, W - 12, H - 20, 22, 'url(#f)') + pattern),
-    radial('f', [[0, light], [0.85, base]], 'cx=".5" cy=".4" r=".62"') + INNER,
+    radial(
+      'f',
+      [
+        [0, light],
+        [0.85, base],
+      ],
+      'cx=".5" cy=".4" r=".62"',
+    ) + INNER,
   );
 }
 
@@ -91,7 +99,11 @@ export function blister(tone: IconTone): string {
       rect(12, 15, 86, 62, 31, lip) +
       rect(12, 10, 86, 61, 30.5, 'url(#b)') +
       line('M23 33 Q27 20 41 18', '#fff', 7, opacity(0.9)),
-    linear('s', ['#F1F6FC', '#B4C5DB']) + radial('b', [[0, light], [0.8, base]]),
+    linear('s', ['#F1F6FC', '#B4C5DB']) +
+      radial('b', [
+        [0, light],
+        [0.8, base],
+      ]),
   );
 }
 

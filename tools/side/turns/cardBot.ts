@@ -16,12 +16,17 @@ export type Daring = (good: number, bad: number) => boolean;
 export const cardModeOf = (root: Node): CardMode => root.getComponent(CardMode)!;
 
 const coveredCards = ({ board }: CardMode) => board.cards.filter(({ isOpen }) => !isOpen);
-const coveredPerks = ({ board }: CardMode) => [board.coveredCount(POSITIVE), board.coveredCount(NEGATIVE)] as const;
+const coveredPerks = ({ board }: CardMode) =>
+  [board.coveredCount(POSITIVE), board.coveredCount(NEGATIVE)] as const;
 
 function* rub(hand: Hand, card: Node): Steps {
   const { x, y } = card.worldPosition;
   hand.down({ x: x - RUB_REACH, y: y - RUB_REACH / 2 });
-  for (const [dx, dy] of [[0, 0.7], [0, -0.7], [1, 0.5]]) {
+  for (const [dx, dy] of [
+    [0, 0.7],
+    [0, -0.7],
+    [1, 0.5],
+  ]) {
     do yield;
     while (!hand.moveTowards({ x: x + dx * RUB_REACH, y: y + dy * RUB_REACH }));
   }
@@ -39,7 +44,7 @@ function* scratchTurn(mode: CardMode, hand: Hand, dares: Daring): Steps {
 function* poke(mode: ScratchCardGame2, hand: Hand): Steps {
   const { openGameBtn, CardListMask } = mode.auto_ui;
   const [good, bad] = coveredPerks(mode);
-  const covered = mode.board.cards.filter(({ isPoked }) => !isPoked);
+  const covered = mode.blisters.filter(({ isPoked }) => !isPoked);
   if (CardListMask.active || covered.length === 0) return;
   hand.tap(openGameBtn.node.active && bad >= good ? openGameBtn.node : anyOf(covered).node);
   yield;
@@ -71,4 +76,5 @@ const cardBot = (hub: number, move: (mode: CardMode, hand: Hand) => Steps): Side
 export const scratchBot = (hub: number, dares: Daring = (good, bad) => good > 0 && good >= bad): SideBot =>
   cardBot(hub, (mode, hand) => scratchTurn(mode, hand, dares));
 
-export const pokeBot = (hub: number): SideBot => cardBot(hub, (mode, hand) => poke(mode as ScratchCardGame2, hand));
+export const pokeBot = (hub: number): SideBot =>
+  cardBot(hub, (mode, hand) => poke(mode as ScratchCardGame2, hand));
