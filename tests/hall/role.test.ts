@@ -186,6 +186,17 @@ describe('the level bar', () => {
   });
 });
 
+test('leaving the tab during the slide to the next band loses neither the reward nor the controls', async () => {
+  const hall = await openRole([10, 9, 0]);
+  await tap(button(CRIT));
+  void hall.ShowViewByType(ModuleIndexs.Fighting, true);
+  await wait(1);
+  void hall.ShowViewByType(ModuleIndexs.UpLevel, true);
+  await dismiss('UI_UnLockView');
+  await tap(button(SPEED));
+  expect([overHall(), PlayerDataMgr.playerLevel, read('rwLabel2')]).toEqual([[], 21, '40级']);
+});
+
 test('the rank-up popup compares the attribute values of both ranks', async () => {
   const rows = { 1: ['1', 'One', '1,5'], 2: ['2', 'Two', '1,5;3,2'] };
   loadConfig('attributeUplevel', { header: ['id', 'name', 'value'], rows });

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { Component, has, platform, prefab, world, type Node } from '@/engine';
-import { DOWNLOAD_FAILED } from '@/core/Downloads';
+import { DOWNLOAD_FAILED, Downloads } from '@/core/Downloads';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
@@ -147,4 +147,16 @@ test.each([
   await wait(1);
   await hallShown();
   expect([toasts, overHall(), LoadingMgr.loadingComp!.node.active]).toEqual([[DOWNLOAD_FAILED], [], false]);
+});
+
+test("a player can give up on a game's images and is back in the hall", async () => {
+  const prompt = { show: vi.fn(), hide: vi.fn() };
+  Downloads.usePrompt(prompt);
+  vi.spyOn(stubGame, 'fetch').mockRejectedValue(new Error('offline'));
+  void (await openHub()).ShowLittleGame(4);
+  await until(() => Downloads.isBlocking, 5);
+  expect(prompt.show).toHaveBeenLastCalledWith({ canCancel: true, isRetrying: false });
+  Downloads.cancel();
+  await wait(1);
+  expect([hooks, overHall(), LoadingMgr.loadingComp!.node.active]).toEqual([[], [], false]);
 });
