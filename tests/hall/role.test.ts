@@ -96,6 +96,7 @@ describe('buying attribute levels', () => {
     expect(shown).toEqual(['UI_GetItems', 'UI_UnLockView', 'UI_GetItems', 'UI_JinJieView']);
     expect([greenShards(), PlayerDataMgr.GetEquipDataById(DAGGERS).isUnLock]).toEqual([20, true]);
     expect([read('dengjieLabel'), ...texts(button(ATTACK)).slice(1, 3)]).toEqual(['I', '+2', '等级0']);
+    expect(seen('redPoint_dot', seen('tabUpLevel')!), 'the new rank is affordable').not.toBeNull();
   });
 
   test('each red point goes out when its level is no longer affordable', async () => {

@@ -173,6 +173,13 @@ describe('left open overnight', () => {
     ]);
   });
 
+  test("yesterday's tasks and chests can't be claimed", () => {
+    finishAll();
+    HallMgr.taskDayExp = 100;
+    shiftDays(1);
+    expect([claimTask(taskOf(TaskType.升级角色)), claimBoxes(boxesOf(Period.Day))]).toEqual([false, []]);
+  });
+
   test("the screen drops yesterday's tasks at midnight and keeps the week's points", async () => {
     await openHall({ chapter: 20, prepare: finishAll });
     claimTask(taskOf(TaskType.升级角色));
