@@ -116,23 +116,23 @@ describe.skipIf(cantBrowse)('the release build', () => {
 
   test("in a mini-game host logs in, reads the player's cloud record and reaches the battle", async () => {
     const records: string[] = [];
+    const body = JSON.stringify({ storageKey: 'Vs_Default', version: 101, data: '{}' });
     player = await arrive({
       async prepare(page) {
         await page.addInitScript(injectMiniGameHost);
+        await page.addInitScript((text) => localStorage.setItem('vs_storage_Vs_Default', text), body);
         await page.route('**/GameConfig-*.json', async (route) => {
           const config = await (await route.fetch()).json();
           await route.fulfill({ json: { ...config, StorageUrl: '/bucket' } });
         });
         await page.route('**/bucket/**', (route) => {
           records.push(new URL(route.request().url()).pathname);
-          return route.fulfill({ body: '' });
+          return route.fulfill({ body });
         });
       },
     });
     await player.notice('pauseBtn');
-    // A new player has no record yet, and the store logs that as errors.
-    for (const error of player.errors.splice(0)) expect(error).toContain('loadErrorCallback');
-    expect(records).toEqual([expect.stringMatching(/^\/bucket\/220\/7_/)]);
+    expect(records).toEqual(['/bucket/220/7_Vs_Default.json']);
   });
 
   test.each([
