@@ -127,7 +127,7 @@ test('intersections at their borders', () => {
     ],
     [circleCircle(circle(0, 2), circle(4, 3)), circleCircle(circle(0, 2), circle(5, 3))],
     [polygonCircle(large, circle(12, 3)), polygonCircle(large, circle(13, 3))],
-  ]).toEqual(Array(6).fill([true, false]));
+  ]).toEqual(Array.from({ length: 6 }, () => [true, false]));
   expect([true, false].map((isSegment) => pointLineDistance(point(13, 4), o, right, isSegment))).toEqual([
     5, 4,
   ]);
