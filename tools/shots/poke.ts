@@ -1,3 +1,3 @@
 import { sideShot } from '../shot/sideGame';
 
-export default sideShot('poke', 95);
+export default sideShot('poke', 49);
