@@ -6,9 +6,9 @@ export class Item_Hurt_MiNi extends FlyingNumber {
   /** Set by the prefab. */
   txt_hurt!: Digits;
 
-  private onDone!: (number: Item_Hurt_MiNi) => void;
+  private onDone!: (number: this) => void;
 
-  init(anchor: Node, value: number, onDone: (number: Item_Hurt_MiNi) => void): void {
+  init(anchor: Node, value: number, onDone: (number: this) => void): void {
     this.onDone = onDone;
     this.write(Math.floor(value));
     this.launch(anchor);
