@@ -5,7 +5,7 @@ import { bundleModules, bundleOf } from './tools/bundleModules.ts';
 import { licences } from './tools/licences/plugin.ts';
 import { preloadBundles } from './tools/preloadBundles.ts';
 
-/** In Node the address of an asset is that of its file, so that tools and tests read what pages fetch. */
+/** In Node an asset's URL is its file path, so tools and tests read the same files that pages fetch. */
 const filesInNode: Plugin = {
   name: 'files-in-node',
   enforce: 'pre',
@@ -16,7 +16,7 @@ const filesInNode: Plugin = {
   },
 };
 
-/** `npm start` names the developer's page below the game's address. */
+/** Prints the showcase's address below the game's in `npm start`. */
 const showcaseAddress: Plugin = {
   name: 'showcase-address',
   configureServer(server) {
@@ -33,13 +33,13 @@ const chunkName = ({ facadeModuleId }: { facadeModuleId?: string | null }) =>
   `assets/${bundleOf(facadeModuleId) ?? '[name]'}-[hash].js`;
 
 export default defineConfig({
-  // The site may lie in any folder of its server.
+  // The site may be served from any folder.
   base: './',
   cacheDir: '.cache/vite',
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   plugins: [bundleModules, filesInNode, showcaseAddress, licences, preloadBundles('resources', 'excel')],
   test: {
-    // A busy machine may take its time: a test ends late only where something hangs.
+    // Generous for busy machines; only a hanging test should time out.
     testTimeout: 600_000,
     hookTimeout: 600_000,
     projects: [
@@ -58,7 +58,7 @@ export default defineConfig({
           name: 'pages',
           include: ['tests/browser/*.test.ts'],
           globalSetup: 'tests/browser/sites.ts',
-          // After the others, and one page at a time: each draws with all the machine has.
+          // Browser tests run last and one at a time, because software rendering uses every core.
           sequence: { groupOrder: 1 },
           fileParallelism: false,
         },
@@ -68,7 +68,7 @@ export default defineConfig({
   build: {
     target: 'es2022',
     rolldownOptions: {
-      // Keeps what bundles share with a page's entry file out of it: they must not wait for its last line.
+      // Keeps shared code out of the entry chunk, so that bundles don't wait for the entry script to finish.
       preserveEntrySignatures: 'strict',
       output: { chunkFileNames: chunkName },
     },

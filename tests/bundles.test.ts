@@ -16,7 +16,7 @@ afterEach(() => {
 });
 
 describe.each(bundleNames())('the bundle %s', (name) => {
-  test('has prefabs that lack none of their parts', async () => {
+  test('has no prefab with a missing part', async () => {
     const bundle = await loadBundle(name);
     const loading = bundle?.loadDir('', Prefab);
     await step();

@@ -1,6 +1,6 @@
 import { findPicture, Skeleton, Sprite, Text, world, type Component, type Node } from '@/engine';
 
-/** The uppermost node of that name, if it is in sight. */
+/** Returns the topmost visible node with that name. */
 export function seen(name: string, node: Node = world): Node | null {
   if (!node.active) return null;
   for (const child of node.children.toReversed()) {
@@ -12,7 +12,7 @@ export function seen(name: string, node: Node = world): Node | null {
 
 export const read = (name: string): string | undefined => seen(name)?.getComponent(Text)?.string;
 
-/** What can be read in a part of the scene, in its order. */
+/** Returns the visible texts under a node, in scene order. */
 export const texts = (node: Node): string[] =>
   node
     .getComponentsInChildren(Text)

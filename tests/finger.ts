@@ -1,6 +1,6 @@
 import { step, touches, type Node, type Point } from '@/engine';
 
-/** A finger for tests: each call is dealt out by an update of its own. */
+/** A simulated finger. Each call is dispatched in its own update. */
 export class Finger {
   private at: Point = { x: 0, y: 0 };
 
@@ -34,7 +34,7 @@ export class Finger {
   }
 }
 
-/** A quick tap on the middle of a node, or on a point of the world. */
+/** Taps the centre of a node, or a point in world space. */
 export async function tap(at: Node | Point): Promise<void> {
   const finger = await new Finger().down(at);
   await finger.up();

@@ -15,7 +15,7 @@ beforeAll(async () => {
   chunks = site.output.filter((file) => file.type === 'chunk');
 });
 
-test("the site for players holds neither the developer's tools nor the hook for tests", () => {
+test('the release build contains neither the developer tools nor the test hook', () => {
   const sources = sourcesOf(chunks);
   expect(sources).toContain('bundles/game/index.ts');
   expect(sources.filter((file) => NOT_FOR_PLAYERS.test(file))).toEqual([]);

@@ -1,4 +1,4 @@
-/* Tests wait in the game's time: a slow machine changes nothing but how long they take. */
+/* Tests wait in game time, so a slow machine only makes them take longer. */
 import { vi } from 'vitest';
 import { step, UPDATE } from '@/engine';
 
@@ -10,12 +10,12 @@ export async function steps(count: number): Promise<void> {
 
 export const wait = (seconds: number): Promise<void> => steps(updatesIn(seconds));
 
-/** Plays until it holds, for so many seconds at most. Answers the seconds that it took. */
+/** Runs the game until the condition holds, for at most `seconds`. Resolves to the seconds elapsed. */
 export async function until(holds: () => unknown, seconds = 120): Promise<number> {
   for (let i = 0; i < updatesIn(seconds); i++) {
     if (holds()) return i * UPDATE;
     await step();
-    // A bundle's code arrives in the machine's time, which the game's must not outrun.
+    // Bundle code loads in real time, so game time must wait for it.
     if (i % updatesIn(1) === 0) await vi.dynamicImportSettled();
   }
   throw new Error(`Still not after ${seconds} s: ${holds}`);

@@ -4,9 +4,9 @@ import { chromium, type Browser, type Page } from 'playwright-core';
 import { createServer, preview } from 'vite';
 import { compressedAhead } from './compressedAhead';
 
-/** What a page looks like from outside. */
+/** Browser settings for a page. */
 export interface PageOptions {
-  /** Gets the page before it is opened: to listen to its requests, or to cut them off. */
+  /** Called before navigation, for example to observe or block requests. */
   prepare?: (page: Page) => Promise<unknown>;
   width?: number;
   height?: number;
@@ -15,23 +15,23 @@ export interface PageOptions {
   userAgent?: string;
   /** Has a touchscreen. */
   touch?: boolean;
-  /** Throttles the processor: 6 makes this machine a middling phone. */
+  /** CPU throttling factor; 6 approximates a mid-range phone. */
   slowdown?: number;
-  /** Runs in the page before its own scripts: it may take away what a browser need not have. */
+  /** Runs in the page before its scripts, for example to remove an optional browser API. */
   before?: () => void;
 }
 
 export interface OpenPage {
   readonly page: Page;
-  /** Uncaught errors and the console's error lines, as they come in. */
+  /** Uncaught errors and console errors, updated live. */
   readonly errors: readonly string[];
 }
 
-/** Milliseconds that anything in a page may take: a busy machine without a graphics card is slow. */
+/** Generous, because a busy machine without a GPU is slow. */
 export const PAGE_TIMEOUT_MS = 120_000;
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'msedge'];
-const ENDINGS = process.platform === 'win32' ? ['.exe'] : [''];
+const EXTENSIONS = process.platform === 'win32' ? ['.exe'] : [''];
 
 /** The browser named by BROWSER_PATH, or the first one found on PATH; null when there is none. */
 export function findBrowser(): string | null {
@@ -39,19 +39,19 @@ export function findBrowser(): string | null {
   if (named) return named;
   const folders = (process.env.PATH ?? '').split(delimiter).filter(Boolean);
   const files = NAMES.flatMap((name) =>
-    folders.flatMap((folder) => ENDINGS.map((end) => join(folder, name + end))),
+    folders.flatMap((folder) => EXTENSIONS.map((end) => join(folder, name + end))),
   );
   return files.find((file) => existsSync(file)) ?? null;
 }
 
-/** Where pages come from. The address ends with a slash. */
+/** A running web server. The address ends with a slash. */
 export interface Site {
   readonly address: string;
   close(): Promise<void>;
 }
 
-/** The project as it is being written. */
-async function workshop(): Promise<Site> {
+/** Serves the sources with Vite's development server. */
+async function devServer(): Promise<Site> {
   const server = await createServer({
     logLevel: 'warn',
     server: { host: '127.0.0.1', port: 0, hmr: false, watch: null },
@@ -60,7 +60,7 @@ async function workshop(): Promise<Site> {
   return { address: server.resolvedUrls!.local[0], close: () => server.close() };
 }
 
-/** A built site, as any web server gives it to players. */
+/** Serves a built site as a static host would. */
 export async function builtSite(outDir = 'dist'): Promise<Site> {
   const server = await preview({
     logLevel: 'warn',
@@ -71,16 +71,16 @@ export async function builtSite(outDir = 'dist'): Promise<Site> {
   return { address: server.resolvedUrls!.local[0], close: () => server.close() };
 }
 
-/** The project's pages in a real browser: one server and one browser for as many pages as are wanted. */
+/** One server and one browser, shared by any number of pages. */
 export class BrowserHost {
   private constructor(
     private readonly site: Site,
     private readonly browser: Browser,
   ) {}
 
-  /** `flags` are for the browser's command line. */
+  /** `flags` are extra command-line arguments for the browser. */
   static async start(
-    open: () => Promise<Site> = workshop,
+    open: () => Promise<Site> = devServer,
     flags: readonly string[] = [],
   ): Promise<BrowserHost> {
     const executablePath = findBrowser();
@@ -89,7 +89,7 @@ export class BrowserHost {
     try {
       const browser = await chromium.launch({
         executablePath,
-        // Draws without a graphics card, the same everywhere.
+        // Software rendering gives the same image on every machine.
         args: [
           '--use-gl=angle',
           '--use-angle=swiftshader',
@@ -140,7 +140,7 @@ export class BrowserHost {
   }
 }
 
-/** Opens one page, works with it and closes everything, whatever happens. */
+/** Opens one page for `work`, and always closes the browser and server afterwards. */
 export async function withPage<T>(
   path: string,
   options: PageOptions,

@@ -1,4 +1,4 @@
-// `npm run build`: a static site in dist/ that any web server serves.
+// `npm run build`: builds a static site in dist/.
 import { bin, install, tool } from './install.mjs';
 
 install();

@@ -3,14 +3,14 @@ import { extname, join, sep } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import type { Plugin } from 'vite';
 
-/** What is worth compressing. */
+/** The file types that are worth compressing. */
 const TYPES: Readonly<Record<string, string>> = {
   '.js': 'text/javascript',
   '.css': 'text/css',
   '.json': 'application/json',
 };
 
-/** Serves a built site as a host does, which compresses each file once and not anew for every visitor. */
+/** Serves precompressed files as a real host would, instead of compressing on every request. */
 export function compressedAhead(outDir: string): Plugin {
   const packed = new Map<string, Buffer>();
   for (const file of readdirSync(outDir, { recursive: true, encoding: 'utf8' })) {

@@ -10,7 +10,7 @@ export const FIRST_BATTLE_MAX_BYTES = 1_750_000;
 
 /** Files that the first shots, the warning banner and the first hits request count too. */
 const COUNTED_PLAY_SECONDS = 3;
-/** Nobody waits for the music. */
+/** Music is not counted, because the game starts without it. */
 const MUSIC = '_bgm';
 const PHONE = { width: 390, height: 844 };
 

@@ -1,10 +1,12 @@
-// Installs the packages of a fresh clone, or again when the lock file asks for others.
+// Installs the packages on a fresh clone, and again when the lock file changes.
 import { spawnSync } from 'node:child_process';
 import { existsSync, lstatSync, readFileSync } from 'node:fs';
 
 const packagesOf = (lock) => (existsSync(lock) ? JSON.parse(readFileSync(lock, 'utf8')).packages : {});
 
-/** What the lock file names and is not there in that version. Packages for other systems never are. */
+/**
+ * Lists locked packages that are missing or have another version. Packages for other platforms are ignored.
+ */
 function missingPackages() {
   const installed = packagesOf('node_modules/.package-lock.json');
   return Object.entries(packagesOf('package-lock.json'))
@@ -18,13 +20,13 @@ function missingPackages() {
 export function install() {
   const missing = missingPackages();
   if (missing.length === 0) return;
-  // Installing empties the folder, and a linked one belongs to another clone.
+  // Installing empties node_modules, and a symlinked one belongs to another clone.
   if (lstatSync('node_modules', { throwIfNoEntry: false })?.isSymbolicLink()) {
     console.warn(`node_modules is a link and lacks ${missing.join(', ')}: install where it leads.`);
   } else run('npm', ['ci', '--no-audit', '--no-fund']);
 }
 
-/** Runs a command with our own output and ends with it when it fails. */
+/** Runs a command with inherited output, and exits if it fails. */
 export function run(command, args, env = {}) {
   const done = spawnSync(command, args, {
     stdio: 'inherit',
@@ -34,8 +36,8 @@ export function run(command, args, env = {}) {
   if (done.status !== 0) process.exit(done.status ?? 1);
 }
 
-/** A program of an installed package. */
+/** Runs an installed package's executable. */
 export const bin = (name, args, env) => run('npx', ['--no-install', name, ...args], env);
 
-/** One of our own tools. */
+/** Runs one of the project's tools. */
 export const tool = (name, ...args) => run(process.execPath, ['tools/run.mjs', name, ...args]);

@@ -1,8 +1,7 @@
 import type { Plugin, Rolldown } from 'vite';
 
 /**
- * Names the code of these bundles in the game's page, so that it comes together with the first script: that
- * would ask for it only once it has arrived itself.
+ * Adds preload links for these bundles to the page, so that they download in parallel with the entry script.
  */
 export const preloadBundles = (...names: string[]): Plugin => ({
   name: 'preload-bundles',

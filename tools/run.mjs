@@ -17,7 +17,7 @@ const makesContent = name === 'content';
 if (!makesContent && !existsSync('.content/.built')) tool('content');
 
 const outDir = `.cache/tools/${name}`;
-// A tool whose sources are as they were is not bundled again; it may ask for their hash itself.
+// A tool is only rebundled when the sources change. It receives their hash in the variable SOURCES.
 const mark = `${outDir}/sources`;
 const sources = hashSources();
 if (!existsSync(mark) || readFileSync(mark, 'utf8') !== sources) {

@@ -5,7 +5,9 @@ class Stage extends UIScene {
   override _show(): void {}
 }
 
-/** A scene with the layers of the game, in which nothing starts by itself. `behind` lies below all screens. */
+/**
+ * Opens a scene with the game's layers in which nothing starts by itself. `behind` goes below all screens.
+ */
 export function openStage(...behind: (ComponentSpec | NodeSpec)[]): void {
   openScene(instantiate(prefab('Canvas', {}, has(Stage), ...behind)));
 }

@@ -1,4 +1,4 @@
-// `npm test`: everything that must hold before a change may land.
+// `npm test`: runs every check that a change must pass.
 import { bin, install, tool } from './install.mjs';
 
 install();

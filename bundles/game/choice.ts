@@ -106,7 +106,8 @@ const extras = node(
   ),
 );
 
-export const choice = (title: string): NodeSpec[] => [
+/** The three cards below their title. */
+export const cardsWithTitle = (title: string): NodeSpec[] => [
   node(
     'cards',
     { y: 87 },
@@ -120,5 +121,6 @@ export const choice = (title: string): NodeSpec[] => [
     has(Animation, { clips: [clips.title_in], autoplay: true }),
     plaster('plaster', title, { fontSize: 54, title: true, label: 'heading', w: 660 }),
   ),
-  extras,
 ];
+
+export const choice = (title: string): NodeSpec[] => [...cardsWithTitle(title), extras];

@@ -1,5 +1,14 @@
 /* The layouts that the popups of side games and dungeons share. */
-import { has, Layout, node, Skeleton, type ComponentClass, type NodeSpec, type Prefab } from '@/engine';
+import {
+  has,
+  Layout,
+  node,
+  Skeleton,
+  type ComponentClass,
+  type NodeSpec,
+  type Prefab,
+  type SkeletonData,
+} from '@/engine';
 import type { SideResult_UIBindings, SideResultPopup } from '@/liveops/hub/SideResultPopup';
 import { UI_MiNiGamePause_UIBindings, type UI_MiNiGamePause } from '@/liveops/hub/UI_MiNiGamePause';
 import { button, line, popup, screen, soundSettings } from '../kit/ui';
@@ -25,19 +34,20 @@ interface ResultOptions<U extends SideResult_UIBindings> {
   prefabs?: Readonly<Record<string, Prefab>>;
   /** The height of the banner's ribbon above the screen's centre. */
   bannerY: number;
+  lossBanner?: SkeletonData;
 }
 
 /** A win or loss banner above a column of `controls`, which must include "closeBtn". */
 export const sideResultScreen = <U extends SideResult_UIBindings>(
   name: string,
-  { bannerY, ...options }: ResultOptions<U>,
+  { bannerY, lossBanner = figures.failSpine, ...options }: ResultOptions<U>,
   ...controls: NodeSpec[]
 ): Prefab =>
   screen(
     name,
     options,
     node('winSp', { y: bannerY, active: false }, has(Skeleton, { data: figures.winSpine })),
-    node('failSp', { y: bannerY, active: false }, has(Skeleton, { data: figures.failSpine })),
+    node('failSp', { y: bannerY, active: false }, has(Skeleton, { data: lossBanner })),
     node(
       'controls',
       { y: bannerY - 130, w: 660, h: 0, anchorY: 1, active: false },

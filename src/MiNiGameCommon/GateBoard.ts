@@ -1,16 +1,23 @@
-import { Component, Sprite, stopTweens, tween, type Digits, type Label } from '@/engine';
+import { Component, Digits, Label, Sprite, stopTweens, tween } from '@/engine';
 
 const OUTLINES = { good: '#0D3B86', bad: '#6E0F37' } as const;
 
 /** The face of a gate: a stat's name and its value, in blue while it helps and in red while it harms. */
 export class GateBoard extends Component {
-  declare readonly nameLabel: Label;
-  declare readonly buffName: Digits;
   /** The two images, as "bundle/path". */
   declare readonly good: string;
   declare readonly bad: string;
 
   private isGood: boolean | null = null;
+
+  /** The parts are looked up below this node, because one prefab may hold several boards. */
+  private get nameLabel(): Label {
+    return this.node.getChildByName('nameLabel')!.getComponent(Label)!;
+  }
+
+  private get buffName(): Digits {
+    return this.node.getChildByName('value')!.children[0].getComponent(Digits)!;
+  }
 
   /** Cheap if nothing changes, so it may be called for every hit. */
   show(statName: string, value: string, isGood: boolean): void {

@@ -5,10 +5,8 @@ import { clamp } from './vectors';
 const TRAIL_DELAY = 0.1;
 const TRAIL_SECONDS = 0.1;
 
-/** A life bar with a white part that trails behind each loss. */
+/** A life bar whose child "Bar" is the fill, and whose white child "blood_bai" trails behind each loss. */
 export class HpBar extends Component {
-  declare readonly fill: Node;
-  declare readonly trail: Node;
   /** The fill's width at full life. */
   declare readonly length: number;
 
@@ -30,6 +28,14 @@ export class HpBar extends Component {
   refill(): void {
     this.share = 1;
     sizeOf(this.fill).width = sizeOf(this.trail).width = this.length;
+  }
+
+  private get fill(): Node {
+    return this.node.getChildByName('Bar')!;
+  }
+
+  private get trail(): Node {
+    return this.node.getChildByName('blood_bai')!;
   }
 
   /** Any life at all shows as at least the fill's two end caps. */

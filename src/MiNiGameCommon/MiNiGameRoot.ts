@@ -113,7 +113,7 @@ export abstract class MiNiGameRoot extends ResKeeper {
     );
   }
 
-  private setPaused(isPaused: boolean): void {
+  protected setPaused(isPaused: boolean): void {
     if (!this.isValid) return;
     this.mgr.GamePause = isPaused;
     this.onPauseChanged?.(isPaused);

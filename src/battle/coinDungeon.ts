@@ -7,14 +7,14 @@ import type { LevelRow } from './contracts';
 /** The coin dungeon's levels are its difficulties, counted from 1. */
 export type CoinLevel = Row<'dragonjinzhulevel'>;
 
-/** What a segment pays that its level says nothing about. */
+/** The coins for a segment that the level's row doesn't list. */
 const USUAL_COINS = 5;
 
 export const isCoinLevel = (level: LevelRow): level is CoinLevel => 'dragoncoin' in level;
 
 const dungeon = () => getDrragonenewmodule(DungeonKind.Coins);
 
-/** What the hit points of its chains are multiplied by. */
+/** The HP multiplier for the level's chains. */
 export const coinHpFactor = ({ id }: CoinLevel): number => dungeon()?.fubennandu[id - 1] ?? 1;
 
 export const segmentCoins = ({ dragoncoin }: CoinLevel, index: number): number =>
@@ -25,7 +25,7 @@ export function dungeonAwards(levelId: number): Reward {
   return row ? listedReward(row, levelId) : [];
 }
 
-/** The dungeon's own gold, shared out over the segments. */
+/** The dungeon's gold reward, divided among the segments. */
 export const bonusCoins = ({ id, dragoncoin }: CoinLevel): number =>
   (dungeonAwards(id)[0]?.count ?? 0) / dragoncoin.length;
 

@@ -67,6 +67,6 @@ export class Picture extends Asset {
   }
 
   override async fetch(): Promise<void> {
-    if (!(await preloadPage(this.page))) throw new Error(`The pictures on ${this.page.url} can't be had`);
+    if (!(await preloadPage(this.page))) throw new Error(`Failed to load the atlas page ${this.page.url}`);
   }
 }

@@ -1,15 +1,15 @@
 import type { PicturePage } from './picture';
 
-/** What the drawing does for the rest of the engine. */
+/** The renderer's services for the rest of the engine. */
 export interface Screen {
-  /** Fetches a page ahead of its first drawing; false when it can't be had. */
+  /** Fetches an atlas page before it is first drawn. Resolves to false if it failed to load. */
   preloadPage(page: PicturePage): Promise<boolean>;
 }
 
-/** Without a screen no pixels are needed, so every page is at hand. */
+/** Headless runs need no pixels, so every page counts as loaded. */
 let screen: Screen = { preloadPage: () => Promise.resolve(true) };
 
-/** The drawing puts itself in place when it loads. */
+/** The renderer registers itself when it loads. */
 export function useScreen(opened: Screen): void {
   screen = opened;
 }

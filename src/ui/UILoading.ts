@@ -111,7 +111,7 @@ export class UILoading extends Component {
   }
 
   private readonly forgotten = (): void => {
-    LogMgr.warn(`Nobody has lowered the loading overlay for ${TIMEOUT_SECONDS} s`);
+    LogMgr.warn(`The loading overlay was not hidden within ${TIMEOUT_SECONDS} s`);
     this.SetIsShow(true, false);
   };
 }

@@ -31,6 +31,10 @@ export const catalogue = {
   [BundleNames.Common]: UIConfig_common,
   [BundleNames.Game]: UIConfig_Game,
   [BundleNames.Home]: UIConfig_Home,
+  [BundleNames.rerizerurid]: {
+    FuBenGuiFuHuo: { prefab: 'prefab/FuBenGuiFuHuo', block: true, mask: true },
+    FuBenGuiResule: { prefab: 'prefab/FuBenGuiResule', block: true, mask: true },
+  },
   [BundleNames.MiNiGameCommon]: {
     MiNiGame_MoreGame: { prefab: 'prefab/MiNiGame_MoreGame', block: true, mask: true },
   },

@@ -7,9 +7,9 @@ import { Logic_Game } from '@/battle/Logic_Game';
 import { until, wait } from '../time';
 import { openBattle } from './screen';
 
-/** Nothing dies. */
+/** So weak that no segment dies. */
 const power = 1e-6;
-/** The last to be in reach. */
+/** The tower is the last weapon to get a target in range. */
 const TOWER = 7;
 
 test('each tank sends its beam from its own nozzle', async () => {
@@ -26,12 +26,12 @@ test('each tank sends its beam from its own nozzle', async () => {
   expect(beams[0].node.world.y).toBeGreaterThan(chongji1.node.world.y + 50);
 });
 
-test('in full fire the field is cleared for a revive, and then left', async () => {
+test('clearing the field for a revive under full fire, then leaving, leaks nothing', async () => {
   const weapons = [4, 6, 7, 10, 11, 18, 22, 24, 25, 26];
   const { screen } = await openBattle(1, { power });
   Logic_BuffControl.addSkillIds(weapons.map((id) => Excel.dragonskill(id)!));
   const words = weapons.flatMap((id) => Logic_BuffControl.getMyAllWords(id));
-  // Without those that take a share of the hit points.
+  // Leaves out the perks whose damage is a share of the target's HP.
   Logic_BuffControl.addWords(words.filter(({ id }) => id !== 42 && id !== 69));
   const flying = () => screen.node.getComponentsInChildren(BaseBullet);
   await until(() => flying().some(({ bulletId }) => bulletId === TOWER));

@@ -20,7 +20,7 @@ afterEach(() => {
 
 const WEAPONS = [4, 6, 7, 10, 11, 18, 22, 24, 25, 26];
 
-/** A chain that stands still and never dies, and a weapon that attacks only when told to. */
+/** Opens a range with a stationary, unkillable chain and a weapon that attacks only on command. */
 async function open(options: RangeOptions) {
   const range = await Range.open({ hp: 1e9, speed: 0, ...options });
   const { arena, weapon, chain } = range;
@@ -38,11 +38,11 @@ async function open(options: RangeOptions) {
 }
 
 const struck = (blows: readonly Blow[]) => [...new Set(blows.map(({ segment }) => segment.nowIndex))];
-/** As shares of the first. */
+/** The damage of each hit relative to the first. */
 const shares = (blows: readonly Blow[]) => blows.map(({ lost }) => +(lost / blows[0].lost).toFixed(2));
 
 describe.each(WEAPONS)('weapon %i', (weapon) => {
-  test('is cleared away at any moment without a trace, and fires again', async () => {
+  test('can be cleared at any moment without leftovers, and fires again', async () => {
     const perks = Logic_BuffControl.getMyAllWords(weapon).flatMap(({ id, quality }) =>
       quality < 4 ? id : [],
     );
@@ -76,7 +76,7 @@ test.each([
   ['a spur, also as it sinks,', 7, 16, 0.4],
   ['a plaster', 22, 33, 0.3],
   ['frost', 26, 16, 0.3],
-])('%s hits in its rhythm for as long as it lasts', async (_, weapon, hits, interval) => {
+])('%s hits at its interval for its whole duration', async (_, weapon, hits, interval) => {
   const { report, wait, attack } = await open({ weapon });
   await attack();
   await wait(12);
@@ -84,7 +84,7 @@ test.each([
   expect(times).toEqual(Array.from({ length: hits }, (_, i) => expect.closeTo((i + 1) * interval, 1)));
 });
 
-test('any segment is a target, but the floor is not struck under the last two', async () => {
+test('any segment can be a target, but floor strikes skip the last two', async () => {
   const all = (await open({ weapon: 7, segments: 4 })).segments;
   expect(new Set(Array.from({ length: 200 }, () => anySegment()))).toEqual(new Set(all));
   const spots = new Set(Array.from({ length: 200 }, () => anySpot()!.x));
@@ -102,7 +102,7 @@ test('a spur that bursts sends one ring of splinters from above itself', async (
   for (const { args } of ring) expect(args.sendPos).toEqual({ x, y: y + 200 });
 });
 
-test('clouds share out the boxes, then take the front; one whose segment dies takes no other', async () => {
+test('clouds target different chests, then the front; a cloud whose segment dies does not retarget', async () => {
   const { report, wait, attack, shown, segments } = await open({ weapon: 6 });
   const boxed = [3, 5];
   for (const i of boxed) vi.spyOn(segments[i], 'nowBoxNode', 'get').mockReturnValue(segments[i].nowTagNode);
@@ -115,7 +115,7 @@ test('clouds share out the boxes, then take the front; one whose segment dies ta
   expect(struck(report.blows)).toHaveLength(3);
 });
 
-test('a plaster that sticks for good goes with its segment, and then blows up once', async () => {
+test('a permanent plaster ends with its segment and explodes once', async () => {
   const { report, wait, attack, shown } = await open({ weapon: 22, perks: [209, 166] });
   await attack();
   await wait(30);
@@ -154,7 +154,7 @@ test('each scalpel cuts its own segment twice, the farther ones harder with the 
   expect(shares(cuts)).toEqual(nearest.flatMap((_, i) => [(5 + i) / 5, (6 + i) / 5]));
 });
 
-test('a fan of rays turns with the aim, and hits only what it lies on', async () => {
+test('a fan of rays turns with the aim and hits only what it overlaps', async () => {
   const { report, wait, attack, shown } = await open({ weapon: 10, perks: [66] });
   await attack();
   await wait(1);
@@ -176,7 +176,7 @@ test('a frost beam thickens in proportion to its length', async () => {
   expect([beam.scaleX, beam.scaleY]).toEqual([expect.closeTo(scale), expect.closeTo(scale)]);
 });
 
-test('frost waits for its tank, and takes another segment when its own has died', async () => {
+test('frost waits for its tank and retargets when its segment dies', async () => {
   const range = await Range.open({ weapon: 26 });
   const { chongji1: tank } = Logic_Game.gamePlayer!;
   expect(tank.animation).toBe('bian');
@@ -218,7 +218,7 @@ test.each([
   },
 );
 
-test('a tower links to the three nearest that stand, and its beams go with either end', async () => {
+test('a tower links to the three nearest living segments, and a beam ends when either end is gone', async () => {
   const { wait, attack, shown } = await open({ weapon: 4 });
   const beams: number[] = [];
   for (let i = 0; i < 5; i++) {
@@ -255,7 +255,7 @@ test.each([
   expect(shots.length > 0).toBe(built);
 });
 
-test('a tornado wanders around where it rose, and still hits as it fades', async () => {
+test('a tornado wanders near its spawn point and still hits while fading', async () => {
   const { range, report, attack, shown } = await open({ weapon: 24 });
   await attack();
   const [tornado] = shown('bullet_longjuanfeng');
@@ -271,7 +271,7 @@ test('a tornado wanders around where it rose, and still hits as it fades', async
   expect(report.blows.at(-1)!.at).toBeGreaterThan(5);
 });
 
-test('a mine waits on the path ahead, and is spent on the first segment that comes', async () => {
+test('a mine waits on the path ahead and explodes on the first segment to arrive', async () => {
   const { range, report, wait, shown } = await open({ weapon: 7, speed: 0.5 });
   void range.weapon.sendBullet(12, {});
   await wait(30);
@@ -280,7 +280,7 @@ test('a mine waits on the path ahead, and is spent on the first segment that com
   expect(report.effects).toEqual(['effect_bomb']);
 });
 
-test('perks that promise another look have it: the thick ray, the red beam', async () => {
+test("perks that change a weapon's look do so: the thick ray and the red beam", async () => {
   const looks = async (perks: number[]) => {
     const book = await open({ weapon: 10, perks });
     await book.attack();

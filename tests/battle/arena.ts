@@ -11,7 +11,7 @@ import { Logic_Game } from '@/battle/Logic_Game';
 
 const ITEMS = ['hp', 'hurt', 'box', 'bodydie', 'jianshu', 'line', 'trail', 'trail_lv'];
 
-/** The layers of a battle without a screen. */
+/** The layers of a headless battle. */
 class Layers {
   readonly node = new Node('render');
   readonly others = this.layer();
@@ -38,7 +38,7 @@ class Layers {
   }
 }
 
-/** Hits as hard as it is told. */
+/** A bullet with configurable damage. */
 export class Needle extends BaseBullet {
   harm = 10;
   kind = HurtType.normal;
@@ -63,13 +63,13 @@ export interface ChainOptions {
   path?: Point[];
 }
 
-/** A field with chains, which move only when `run` says so. */
+/** A field with chains that move only during `run`. */
 export class Arena {
   readonly layers = new Layers();
   readonly chains: DragonView[] = [];
   readonly needle = new Node('needle').addComponent(Needle);
   readonly root = openScene(new Node('battle'));
-  /** For what must happen at each update, before the chains move. */
+  /** Called on every update, before the chains move. */
   each: (() => void) | null = null;
 
   static async open(): Promise<Arena> {
@@ -94,7 +94,7 @@ export class Arena {
     Logic_Game.gamePlayer = { node: player, tagwords: player.worldPosition } as PlayerView;
   }
 
-  /** A chain on a straight way from the left to the right, if nothing else is said. */
+  /** Adds a chain, by default on a straight path from left to right. */
   async add({
     segments = 3,
     bodies = 5,
@@ -129,7 +129,7 @@ export class Arena {
     return chain;
   }
 
-  /** So many updates of the battle, or until something holds. */
+  /** Runs the given number of updates, or fewer if `until` becomes true. */
   async run(updates: number, until: () => boolean = () => false): Promise<number> {
     for (let i = 0; i < updates; i++) {
       if (until()) return i;

@@ -1,11 +1,11 @@
 /*
- * The aims in tools/battle/README.md, on few battles. Any change of a weapon deals all the cards anew, so the limits
- * leave room for luck: where one is missed, measure with more seeds before turning a screw.
+ * Checks the balance targets of tools/battle/README.md on a few battles. Any weapon change alters all later
+ * random draws, so the limits are generous. If one is missed, measure with more seeds before tuning.
  */
 import { expect, test } from 'vitest';
 import type { BattleOptions } from '../../tools/battle/Fight';
 import { playBattle, type Outcome } from '../../tools/battle/play';
-import { median, tally } from '../../tools/battle/tell';
+import { median, tally } from '../../tools/battle/summary';
 
 type Battle = Omit<BattleOptions, 'seed'>;
 
@@ -25,22 +25,22 @@ test('the first battle is won in about three minutes, with early and steady choi
   expect(usual((one) => one.firstWeapon)).toBeLessThanOrEqual(30);
   expect(usual((one) => one.seconds / one.choices)).toBeLessThanOrEqual(15);
   expect(usual((one) => one.seconds)).toBeLessThanOrEqual(210);
-  // Half way through, the chain is neither dying in the wall's mouth nor at the player's throat.
+  // At half time the chain is neither dying at its entrance nor about to reach the player.
   expect(usual((one) => one.heads[8])).toBeGreaterThan(20);
   expect(usual((one) => one.heads[8])).toBeLessThan(75);
 });
 
-test('a newcomer who begins late, is slow and takes any card mostly wins it too', async () => {
+test('a slow newcomer who starts late and picks random cards usually wins too', async () => {
   const outcomes = await playAll(times(7, { level: 1, picks: 'random', hand: 0.5, late: 10 }));
   expect(tally(outcomes).won).toBeGreaterThanOrEqual(4);
 });
 
-test('level 10 is lost without growth', async () => {
+test('level 10 is lost without upgrades', async () => {
   expect(tally(await playAll(times(3, { level: 10 }))).won).toBe(0);
 });
 
-test('with the power that a level names, battles are open and close', async () => {
-  // Both ways to steer, one chain and up to five, all difficulties, from early to late.
+test("with a level's recommended power, battles are close", async () => {
+  // Covers both control modes, one to five chains, all difficulties, and early to late levels.
   const levels = [4, 5, 8, 10, 13, 19, 21, 30, 35, 47, 60, 72, 88, 99];
   const outcomes = await playAll(levels.map((level, i) => ({ level, difficulty: i % 3, grown: true })));
   const { won, lost, close, nearlyWon } = tally(outcomes);

@@ -6,16 +6,16 @@ import type { ChainHead } from '@/battle/contracts';
 import { PoolType } from '@/battle/PoolType';
 import { playBattle } from '../../tools/battle/play';
 import { randomBattle } from '../../tools/battle/randomBattle';
-import { shareOfWay } from '../../tools/battle/shareOfWay';
+import { pathProgress } from '../../tools/battle/pathProgress';
 
-/** One that is over soon. */
+/** A battle that is lost quickly. */
 const HOPELESS = { seed: 1, power: 0.01 };
 
-test.each([1, 2, 3, 4, 5, 6, 7, 8, 9, 10])('random battle %d ends, and nothing is amiss', async (seed) => {
+test.each([1, 2, 3, 4, 5, 6, 7, 8, 9, 10])('random battle %d ends without problems', async (seed) => {
   expect((await playBattle(await randomBattle(seed))).problems).toEqual([]);
 });
 
-test('the same seed brings the same battle, whatever was played in between', async () => {
+test('the same seed gives the same battle, whatever was played in between', async () => {
   const play = async (level: number, seed: number) => ({
     ...(await playBattle({ level, seed })),
     cost: null,
@@ -27,7 +27,7 @@ test('the same seed brings the same battle, whatever was played in between', asy
   expect((await play(1, 8)).killed).not.toEqual(first.killed);
 });
 
-test('warnings and lost nodes count as errors', async () => {
+test('warnings and leaked nodes count as errors', async () => {
   const { errors, problems } = await playBattle({ level: 1, ...HOPELESS }, ({ seconds }) => {
     if (seconds < 5 || seconds > 5.1) return;
     LogMgr.warn('mind the step');
@@ -42,7 +42,7 @@ test('warnings and lost nodes count as errors', async () => {
 test.each([
   ['drags', 1, 1],
   ['aims', 7, 0.5],
-])('the bot %s no faster than his hand', async (_, level, hand) => {
+])('the bot %s no faster than its finger speed', async (_, level, hand) => {
   const feed = vi.spyOn(touches, 'feed');
   await playBattle({ level, hand, ...HOPELESS });
   const { calls } = feed.mock;
@@ -57,8 +57,8 @@ test.each([
   ['early on the long last stretch', 3, 125, 0.25],
   ['late on it', 3, 450, 0.9],
   ['at the end', 4, 500, 1],
-])('a head %s has come so far by length', (_, moveIndex, x, share) => {
+])('the progress of a head %s is measured by length', (_, moveIndex, x, share) => {
   const pathdata = [0, 50, 100, 500].map((along) => ({ x: along, y: 0 }));
   const head = { moveIndex, node: Object.assign(new Node('head'), { x }) } as ChainHead;
-  expect(shareOfWay({ head, pathdata })).toBeCloseTo(share);
+  expect(pathProgress({ head, pathdata })).toBeCloseTo(share);
 });

@@ -15,11 +15,11 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-/** A chain that stands still and never dies. */
+/** A stationary, unkillable chain. */
 const still = { hp: 1e6, speed: 0 };
 const bulletsOf = ({ arena }: Range) => arena.layers.bullets.children;
 
-test('pills alone kill a chain, and much sooner with perks; every pooled node goes home', async () => {
+test('pills alone kill a chain, much sooner with perks, and every pooled node is returned', async () => {
   const out = watchPools();
   const range = await Range.open({ weapon: 1 });
   const plain = await range.fight();
@@ -29,7 +29,7 @@ test('pills alone kill a chain, and much sooner with perks; every pooled node go
   expect(strong).toBeLessThan(plain / 4);
 });
 
-/** Stands where it is put and hits what it touches. */
+/** A stationary bullet that hits whatever touches it. */
 class Stick extends BaseBullet {
   hits = 0;
 
@@ -61,7 +61,7 @@ test.each<[string, [aside: number, updates: number, paused?: true][], number]>([
   expect(stick.hits).toBe(hits);
 });
 
-test('parts that hit by themselves: each its own hits, or none but those that the bullet deals', async () => {
+test("a bullet's parts hit independently, or only when the bullet deals the hit", async () => {
   const { arena, chain, weapon } = await Range.open({ weapon: 1, ...still });
   const rotor = new Node('rotor');
   const blades = [0, 0].map(() => {
@@ -81,7 +81,7 @@ test('parts that hit by themselves: each its own hits, or none but those that th
   expect([1e6 - segment.hp, touched, bullet.hits]).toEqual([10, [segment], 0]);
 });
 
-test('a bullet that was on its way when the battle was left comes to nothing', async () => {
+test('a bullet that is still loading when the battle is left is discarded', async () => {
   const range = await Range.open({ weapon: 17, ...still });
   void range.weapon.sendBullet(4, {});
   range.weapon.node.destroy();
@@ -89,7 +89,7 @@ test('a bullet that was on its way when the battle was left comes to nothing', a
   expect(bulletsOf(range)).toEqual([]);
 });
 
-test('a slot waits for its bullet, but not for one that is not to be had', async () => {
+test('a slot waits for its bullet, unless the bullet fails to load', async () => {
   const needle = Excel.dragonbullet(23)!;
   needle.iswaitCd = 2;
   const range = await Range.open({ weapon: 13, ...still });
@@ -106,13 +106,13 @@ test('a slot waits for its bullet, but not for one that is not to be had', async
   expect(left - slot.cdtime).toBeLessThan(0.02);
 });
 
-test('a status is there once, hits in its rhythm and ends, whatever its bullet does meanwhile', async () => {
+test('a status is applied once, ticks at its interval and ends, independently of its bullet', async () => {
   const { arena, chain, weapon } = await Range.open({ weapon: 7, ...still });
   const [, , , segment] = chain.fenduanObject;
   const sendPos = segment.nowTagNode!.worldPosition;
   for (const angle of [80, 100]) void weapon.sendBullet(41, { sendPos, angle });
   await arena.run(10);
-  // On another flight, where it leaves no wounds.
+  // Reuses the bullets for another flight, which applies no status.
   for (const node of arena.layers.bullets.children) {
     node.getComponent(BaseBullet)!.init(3, null, weapon, { sendPos: { x: 0, y: -500 } });
   }
@@ -125,7 +125,7 @@ test('a status is there once, hits in its rhythm and ends, whatever its bullet d
   expect(segment.isHaveAbnormal(abnormalType.bleedHp)).toBe(false);
 });
 
-test('a shard flies its way, rests, and throws others there; they throw none', async () => {
+test('a shard flies, rests and throws further shards, which throw none', async () => {
   const range = await Range.open({ weapon: 2, ...still });
   const { arena, weapon } = range;
   const count = () => {
@@ -161,7 +161,7 @@ test('a prosthesis flies at the front and kicks the chain back', async () => {
   expect([hit, chain.moveState]).toEqual([[0], 2]);
 });
 
-test('a bullet picks its targets: by place, each once, far enough away, and behind another', async () => {
+test('target selection: by position, without repeats, beyond a minimum distance, and behind another target', async () => {
   const { arena, chain, weapon } = await Range.open({ weapon: 1, ...still, segments: 4 });
   const stick = new Node('stick').addComponent(Stick);
   arena.layers.bullets.addChild(stick.node);
@@ -205,7 +205,7 @@ test('a prepared weapon has its first bullets in the air within the same update'
   expect(bulletsOf(range).map(({ name }) => name)).toEqual(['bullet_kedou', 'bullet_zamao']);
 });
 
-test('the splinters of a pill go through all that lies on their way', async () => {
+test("a pill's splinters pierce everything in their path", async () => {
   const { flights } = await Range.watch(10, { weapon: 1, perks: [9], segments: 20 });
   const most = (isFenLie: boolean) =>
     Math.max(...flights.filter((one) => one.isFenLie === isFenLie).map(({ blows }) => blows.length));

@@ -24,7 +24,7 @@ beforeEach(async () => {
   results = [];
   boxes = [];
   out = watchPools();
-  // Boxes are there for as long as they have something to offer.
+  // Chests stay only while they have something to offer.
   vi.spyOn(Logic_BuffControl, 'getWeaponIds').mockReturnValue([{} as WeaponRow]);
   vi.spyOn(Logic_BuffControl, 'getRandomWords').mockReturnValue([{} as Row<'dragonword'>]);
   arena = await Arena.open();
@@ -35,13 +35,13 @@ afterEach(() => {
   HallMgr.playerBaseAttribute = undefined;
 });
 
-/** From front to back, the cut off part first. */
+/** Body positions from front to back, the detached part first. */
 const places = (chain: DragonView) => [...chain.breakBody, ...chain.dragonChain].map(({ node }) => node.x);
 const gaps = (chain: DragonView) =>
   places(chain).flatMap((x, i, all) => (i > 0 ? [Math.round(all[i - 1] - x)] : []));
 const isWhole = (chain: DragonView) => chain.addBody > chain.bodylen && chain.breakBody.length === 0;
 
-test('a chain comes in piece by piece, and its segments can be hit once they are complete', async () => {
+test('a chain enters piece by piece, and a segment can be hit once it is complete', async () => {
   const chain = await arena.add({ speed: 4 });
   const [first, , last] = chain.fenduanObject;
   await arena.run(999, () => first.isLoadSuccess());
@@ -57,7 +57,7 @@ test('a chain comes in piece by piece, and its segments can be hit once they are
   expect(chain.getDragonBodyCut(chain.nowTail!)).toBeNull();
 });
 
-test('where a segment dies the front comes back, while the rest goes on at half the speed', async () => {
+test('when a segment dies the front retreats while the rest advances at half speed', async () => {
   const chain = await arena.add({ segments: 4, speed: 4 });
   await arena.run(999, () => isWhole(chain));
   const [first, second] = chain.fenduanObject;
@@ -75,7 +75,7 @@ test('where a segment dies the front comes back, while the rest goes on at half 
   expect(places(chain)[0] - x).toBeCloseTo(4);
 });
 
-test('a gap in the part that comes back closes as well, and the head leads again', async () => {
+test('a gap in the retreating part closes too, and the head leads again', async () => {
   const chain = await arena.add({ segments: 5, speed: 4 });
   await arena.run(999, () => isWhole(chain));
   chain.fenduanObject[3].cleanFenDuan();
@@ -86,7 +86,7 @@ test('a gap in the part that comes back closes as well, and the head leads again
   expect(chain.dragonChain[0]).toBe(chain.head);
 });
 
-test('a chain whose last piece on the path died gathers at the beginning and goes on growing', async () => {
+test('a chain whose last spawned piece died regroups at the start and keeps growing', async () => {
   const chain = await arena.add({ segments: 3, speed: 4 });
   const [, second] = chain.fenduanObject;
   await arena.run(999, () => second.isLoadSuccess());
@@ -96,7 +96,7 @@ test('a chain whose last piece on the path died gathers at the beginning and goe
   expect(gaps(chain)).toEqual(Array(11).fill(40));
 });
 
-test('a knock-back waits for the part that was cut off, spares everyone, and lets the rear in again', async () => {
+test('a knock-back waits for the detached part, blocks damage, and lets the rear enter again', async () => {
   const chain = await arena.add({ segments: 4, speed: 4 });
   await arena.run(999, () => isWhole(chain));
   const [first, second, third] = chain.fenduanObject;
@@ -106,7 +106,7 @@ test('a knock-back waits for the part that was cut off, spares everyone, and let
   expect(chain.moveState).toBe(1);
   await arena.run(99, () => chain.moveState === 2);
   const [head] = places(chain);
-  // A lighter one does not shorten the way of a revive.
+  // A weaker knock-back does not shorten a revive's knock-back.
   chain.fuhuoDragon(10, 1);
   await arena.run(25);
   expect(head - places(chain)[0]).toBeCloseTo(480);
@@ -142,14 +142,14 @@ test("the role's slow-down bonus of 10 % slows a chain by a tenth", async () => 
   expect(places(chain)[0] - start).toBeCloseTo(180);
 });
 
-test('many die one after another, the win comes once, and every pooled node goes home', async () => {
+test('segments die in sequence, the win fires once, and every pooled node is returned', async () => {
   const chain = await arena.add({ segments: 4, speed: 4, boxes: [1, 2, 1, 3] });
   await arena.run(999, () => isWhole(chain));
   await arena.run(20);
   arena.needle.harm = 50;
   for (const segment of chain.fenduanObject) segment.onBeHit(arena.needle.node);
   expect(chain.fendundiecount).toBe(1);
-  // One at its next hit after 50 ms; the others are found, one every half second.
+  // One dies at its next hit after 50 ms; a periodic scan finds the others, one every half second.
   await arena.run(4);
   chain.fenduanObject[1].onBeHit(arena.needle.node);
   expect(chain.fenduanObject[1].isDie).toBe(true);
@@ -159,18 +159,18 @@ test('many die one after another, the win comes once, and every pooled node goes
   expect([results, [...out].map((node) => node.name)]).toEqual([[1], []]);
 });
 
-test('a battle that is left opens no box and keeps no body', async () => {
+test('leaving a battle opens no chest and leaks no body', async () => {
   const chain = await arena.add({ segments: 4, speed: 4, boxes: [2, 2, 2, 2] });
   await arena.run(300);
   chain.fenduanObject[0].cleanFenDuan();
   boxes = [];
   chain.removeAllBody();
   await arena.run(60);
-  // The hit points belong to the layer that shows them.
+  // HP labels belong to the layer that shows them.
   expect([boxes, [...out].map((node) => node.name)]).toEqual([[], Array(3).fill('item_Hp')]);
 });
 
-test('what a hit takes', async () => {
+test('the damage of a hit', async () => {
   const chain = await arena.add({ segments: 2, hp: 1000, speed: 4 });
   await arena.run(999, () => isWhole(chain));
   await arena.run(20);

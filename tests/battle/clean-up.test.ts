@@ -8,7 +8,7 @@ import { Watch } from '../../tools/battle/Watch';
 import { until, wait } from '../time';
 import { openBattle } from './screen';
 
-/** Those with ultimates, and those whose bullets hold their slots for long. */
+/** Weapons with ultimates, and weapons whose bullets occupy their slots for a long time. */
 const WEAPONS = [3, 4, 6, 7, 8, 15, 21, 22, 23, 24, 25, 27];
 const EXPECTED = [...Object.keys(SHOWS), 'bullet_rotiondao', 'bullet_lunpan'];
 
@@ -23,7 +23,7 @@ afterEach(() => {
 const onField = () =>
   Logic_Game.renderView!.node.getComponentsInChildren(BaseBullet).map(({ node }) => node.name);
 
-/** A real battle at the moment when all of them are out. */
+/** Runs a real battle until all these weapons have bullets on the field. */
 async function spectacle(): Promise<void> {
   await openBattle(1, { power: 1e-4 });
   await until(() => Logic_Game.isScopeBody(1000));
@@ -33,7 +33,7 @@ async function spectacle(): Promise<void> {
   expect(onField()).toEqual(expect.arrayContaining(EXPECTED));
 }
 
-test('the clean-up before a revive takes every ultimate off the field, and all come back at once', async () => {
+test('the clean-up before a revive removes every ultimate, and all fire again at once', async () => {
   await spectacle();
   Logic_Game.renderView!.cleanAllGame();
   expect(onField()).toEqual([]);
@@ -41,7 +41,7 @@ test('the clean-up before a revive takes every ultimate off the field, and all c
   expect(onField()).toEqual(expect.arrayContaining(EXPECTED));
 });
 
-test('a battle that is left under its ultimates leaves nothing to the next one', async () => {
+test('leaving a battle during ultimates leaves nothing for the next battle', async () => {
   await spectacle();
   Logic_Game.backHome(true);
   await wait(6);

@@ -11,7 +11,7 @@ import { openBattle } from './screen';
 
 const MOVING = 1;
 const STANDING = 3;
-/** Two chains, and waves. */
+/** A level with two chains and rush waves. */
 const RUSHING = 4;
 
 afterEach(() => {
@@ -39,7 +39,7 @@ describe('the player', () => {
     expect(player.node.y).toBe(-726);
   });
 
-  test.each([0, 135, -90])('in the middle turns his cannon towards a finger at %d°', async (degrees) => {
+  test.each([0, 135, -90])('in the centre turns the cannon towards a finger at %d°', async (degrees) => {
     const { gamePlayer: player } = (await openBattle(STANDING)).screen;
     const angle = (degrees * Math.PI) / 180;
     const { x, y } = player.node.world;
@@ -47,12 +47,12 @@ describe('the player', () => {
     expect(player.zhunxinNode.active).toBe(true);
     await touch('cancel', 0, 0);
     expect([player.touchAngle, player.zhunxinNode.active]).toEqual([expect.closeTo(angle), false]);
-    // A shot flies along the line from him to the finger, not beside it.
+    // A shot flies exactly along the line from the player to the finger.
     const muzzle = player.sendNode.world;
     expect(Math.atan2(muzzle.y - y, muzzle.x - x)).toBeCloseTo(angle, 1);
   });
 
-  test('begins with the first weapon that is equipped, and carries none twice', async () => {
+  test('starts with the first equipped weapon and holds no weapon twice', async () => {
     const { gamePlayer: player } = (await openBattle(MOVING, { weapons: [0, 13, 1] })).screen;
     const carried = () => [...player.instanceMap.values()].map(({ skillId }) => skillId);
     expect(carried()).toEqual([13]);
@@ -62,7 +62,7 @@ describe('the player', () => {
 });
 
 describe('the chains', () => {
-  test('rush in as far as their level says, and slow down before their goal', async () => {
+  test('rush in as far as the level specifies, and slow down before the goal', async () => {
     const [chain] = (await openBattle(1)).chains;
     await until(() => chain.addspeed > 0);
     expect([chain.getMoveSpeed(), chain.head!.skeleton.animation]).toEqual([6.4, 'nu']);
@@ -72,7 +72,7 @@ describe('the chains', () => {
     expect([chain.head!.moveIndex, chain.getMoveSpeed()]).toEqual([chain.originalIndices.get(139), 0.8]);
   });
 
-  test('rush in waves, which perks calm, and which those miss that are near', async () => {
+  test('rush in waves, which perks slow and which chains near the goal skip', async () => {
     const { chains } = await openBattle(RUSHING);
     const [near, far] = chains;
     const { speedcd, speedtime, stopaddspeed } = Excel.dragonlevel(RUSHING)!;
@@ -80,7 +80,7 @@ describe('the chains', () => {
     await until(() => chains.every(({ addspeed }) => addspeed === 0));
     far.kuaiSpeed = near.kuaiSpeed = 0;
     expect(await until(() => far.addspeed > 0)).toBeCloseTo(speedcd, 1);
-    // Whoever passes the point in a wave goes on rushing.
+    // A chain that passes the stop point during a wave keeps rushing.
     near.head!.moveIndex = near.originalIndices.get(stopaddspeed[0])! + 1;
     expect(await until(() => near.addspeed === 0)).toBeCloseTo(speedtime, 1);
     Logic_BuffControl.addPublicBuff({ valuetype: BuffType.减少冲刺效果, value: [50] } as BuffRow);

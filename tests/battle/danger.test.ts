@@ -6,7 +6,7 @@ import { GameResultType, GameStatus } from '@/battle/Const_Game';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { PATH_STEP } from '@/battle/Logic_Math';
 import { BattleFloor } from '@/battle/ui/BattleFloor';
-import { shareOfWay } from '../../tools/battle/shareOfWay';
+import { pathProgress } from '../../tools/battle/pathProgress';
 import { distance } from '../../tools/tables/paths/curve';
 import { until, wait } from '../time';
 import { openBattle } from './screen';
@@ -33,7 +33,7 @@ test('the nurse is scared before a loss, falls before the popup opens, and gets 
   chains[0].kuaiSpeed = 4;
   while (nurse.animation === 'daiji') await step();
   expect([nurse.animation, screen.field.goal!.isAlarmed]).toEqual(['daiji_scared', true]);
-  expect(shareOfWay(chains[0])).toBeCloseTo(0.87, 1);
+  expect(pathProgress(chains[0])).toBeCloseTo(0.87, 1);
 
   await until(() => nurse.animation === 'defeated');
   const fellAt = clock.monotonic();

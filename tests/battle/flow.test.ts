@@ -36,7 +36,7 @@ const isPlaying = () => Logic_Game.status === GameStatus.playing;
 const places = (chains: DragonView[]) => chains.map(({ nowHead }) => nowHead!.position);
 const slay = (chain: DragonView) => chain.fenduanObject.forEach((segment) => segment.cleanFenDuan());
 
-/** As the revive offer answers. */
+/** Revives the player as the revive popup would. */
 function revive(popups: Popups): void {
   Logic_Game.reviveCount--;
   popups.last!.closeBack();
@@ -50,8 +50,8 @@ async function overrun(chains: DragonView[], popups: Popups): Promise<void> {
   await until(() => popups.opened.length > before);
 }
 
-describe('the beginning', () => {
-  test('the overlay stays and nothing moves until the first weapon is at hand', async () => {
+describe('the start of a battle', () => {
+  test('the overlay stays and nothing moves until the first weapon has loaded', async () => {
     await clearStage();
     ports.screens = new Popups();
     Logic_Game.levelId = 1;
@@ -70,11 +70,11 @@ describe('the beginning', () => {
     await until(isPlaying, 1);
     expect(hide).toHaveBeenCalledOnce();
     expect(NodePoolMgr.has('bullet_aixin')).toBe(true);
-    // The others that are equipped follow before a box can bring them.
+    // The other equipped weapons are preloaded before a chest can offer them.
     await until(() => NodePoolMgr.has('bullet_kedou'), 8);
   });
 
-  test('the hint comes in the first battle only', async () => {
+  test('the hint is shown in the first battle only', async () => {
     const { screen } = await openBattle(1, { hint: true });
     await until(() => screen.node.getChildByName('FirstGuideNode'), 1);
     Logic_Game.backHome(true);
@@ -91,7 +91,7 @@ describe('the beginning', () => {
     expect([popups.opened, popups.last!.data, Logic_Game.status]).toEqual([[popup], data, GameStatus.pause]);
   });
 
-  test('the side games that the host asked for hold the battle until they close', async () => {
+  test('side games requested by the host pause the battle until they close', async () => {
     GameGlobalVariable.isNeedOpenFuWanFa = true;
     ports.showSideGames = vi.fn();
     await openBattle(1);
@@ -107,7 +107,7 @@ describe('the beginning', () => {
   test.each([
     ['row', 999],
     ['paths', 2],
-  ])('a level without its %s says so and leads to the hall', async (_, level) => {
+  ])('a level without its %s shows an error and returns to the hall', async (_, level) => {
     await clearStage();
     const popups = (ports.screens = new Popups());
     const toast = vi.spyOn(ports, 'toast');
@@ -154,7 +154,7 @@ describe('the beginning', () => {
       },
       false,
     ],
-  ])('a file that the game lacks is fetched from the remote resources: %s', async (_, json, isTaken) => {
+  ])('a file missing from the bundles is fetched from the remote resources: %s', async (_, json, isTaken) => {
     await clearStage();
     GameConfig.appConfig = { RemoteUrl: 'https://files.example/' } as AppConfig;
     const bytes = new TextEncoder().encode(JSON.stringify(json));
@@ -171,7 +171,7 @@ describe('the beginning', () => {
 });
 
 describe('a defeat', () => {
-  test('may be undone three times, and each time the chain is thrown back', async () => {
+  test('can be revived three times, and each revive knocks the chain back', async () => {
     const { popups, chains } = await openBattle(1);
     for (let i = 0; i < 3; i++) {
       await overrun(chains, popups);
@@ -184,7 +184,7 @@ describe('a defeat', () => {
     expect([popups.opened.length, popups.last!.data]).toEqual([4, { code: GameResultType.fail }]);
   });
 
-  test('costs one revive, also where the head waits at its goal for the rest of its chain', async () => {
+  test('costs one revive, even when the head waits at the goal for the rest of its chain', async () => {
     const { popups, chains } = await openBattle(1);
     await overrun(chains, popups);
     chains[0].fenduanObject[5].cleanFenDuan();
@@ -193,7 +193,7 @@ describe('a defeat', () => {
     expect(popups.opened).toEqual(['UI_GameRevive']);
   });
 
-  test.each([0, 0.3, 1.2])('a chain that dies %d s into the retreat does not hold it up', async (seconds) => {
+  test.each([0, 0.3, 1.2])('a chain that dies %d s into the retreat does not block it', async (seconds) => {
     const { popups, chains } = await openBattle(TWO_CHAINS);
     await overrun(chains, popups);
     revive(popups);
@@ -203,7 +203,7 @@ describe('a defeat', () => {
     expect(popups.opened).toEqual(['UI_GameRevive']);
   });
 
-  test('stands, though a last bullet ends the chain', async () => {
+  test('stays a defeat even if a last bullet kills the chain', async () => {
     const { popups, chains, screen } = await openBattle(1);
     Logic_Game.reviveCount = 0;
     await overrun(chains, popups);
@@ -248,20 +248,20 @@ test.each([
   expect(places(chains)).not.toEqual(before);
 });
 
-test('coins are earned at once, and counted as they land', async () => {
+test('coins are credited at once, and displayed as they land', async () => {
   const { popups, chains, screen } = await openBattle(1, { coins: true });
   await wait(1.1);
   popups.last!.closeBack();
   await wait(8);
   chains[0].fenduanObject[0].cleanFenDuan();
   await wait(0.5);
-  // 20 of the segment, and its share of the dungeon's 1000.
+  // 20 for the segment, plus its share of the dungeon's 1000.
   expect([Logic_Game.havecoint, screen.huobiNode.coinCount.string]).toEqual([34, '0']);
   await wait(1);
   expect([Logic_Game.havecoint, screen.huobiNode.coinCount.string]).toEqual([34, '34']);
 });
 
-test('after ten seconds of nothing but slow pictures half as many are drawn, until the battle is left', async () => {
+test('after ten seconds of slow frames the drawing rate halves until the battle is left', async () => {
   await openBattle(1);
   await until(isPlaying);
   const draw = async (seconds: number, perSecond: number) => {
@@ -278,7 +278,7 @@ test('after ten seconds of nothing but slow pictures half as many are drawn, unt
 });
 
 describe('leaving', () => {
-  test('a restart brings the same level on a fresh screen', async () => {
+  test('a restart opens the same level on a fresh screen', async () => {
     const { screen, popups } = await openBattle(TWO_CHAINS, { weapons: [1, 13], perks: 'all', power: 0.01 });
     await wait(8);
     Logic_Game.reviveCount = 1;
@@ -291,7 +291,7 @@ describe('leaving', () => {
     expect(popups.opened).toEqual([]);
   });
 
-  test('at any moment of the loading leaves nothing behind', async () => {
+  test('at any point during loading leaves nothing behind', async () => {
     for (let updates = 0, wasReady = false; !wasReady; updates++) {
       await clearStage();
       const popups = (ports.screens = new Popups());
@@ -311,7 +311,7 @@ describe('leaving', () => {
     }
   });
 
-  test('with little stamina the host offers its reminder, once a day', async () => {
+  test("with low stamina offers the host's reminder, once a day", async () => {
     await openBattle(1);
     const SendFeedGame = vi.spyOn(PlatformMgr, 'SendFeedGame');
     Logic_Game.backHome();

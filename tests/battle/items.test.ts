@@ -40,7 +40,7 @@ async function effect(id: number, type: EffectType, args: EffectArgs): Promise<N
   return node;
 }
 
-test('a status hits its segment in even steps and ends; collected early, it leaves the segment free', async () => {
+test('a status ticks evenly and ends; recycled early, it releases the segment', async () => {
   const [segment] = chain.fenduanObject;
   const burn = abnormalType.burn;
   const args = { continuetime: 3, dealytime: 0.5, tagFenDuan: segment, abnormalType: burn };
@@ -70,7 +70,7 @@ test.each([
   expect([segment.hp, arena.layers.others.children.length]).toEqual([990, 0]);
 });
 
-test('a beam hits all that it crosses, again and again, until one of its ends is gone', async () => {
+test('a beam repeatedly hits everything it crosses until one of its ends is gone', async () => {
   const [first, second, third] = chain.fenduanObject;
   const end = arena.root.addChild(instantiate(arena.needle.node)).getComponent(Needle)!;
   const { needle } = arena;
@@ -89,7 +89,7 @@ test('a beam hits all that it crosses, again and again, until one of its ends is
   expect(beam.parent).toBeNull();
 });
 
-test('a slow weighs for a second longer than it is told, and its mark leaves by itself', async () => {
+test('a slow-down lasts one second longer than requested, and removes its own marker', async () => {
   const speeds = () => chain.getMoveSpeed();
   chain.abnormalType.set(abnormalType.jiansu, { continuetime: 1, bizhi: 0.5, waittime: 1 });
   chain.addJianShuEff();
@@ -108,7 +108,7 @@ test.each([
   expect(Object.assign(chain, change).getMoveSpeed()).toBe(speed);
 });
 
-test('a damage number says what hit, flies to the end of its time and goes home', async () => {
+test('a damage number shows the kind of hit, completes its flight and returns to the pool', async () => {
   const numbers = arena.layers.hurtNode.children;
   Object.assign(arena.needle, { harm: 12345, kind: HurtType.critical });
   chain.fenduanObject[1].onBeHit(arena.needle.node);

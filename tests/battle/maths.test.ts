@@ -46,14 +46,17 @@ test.each([
   expect(shown.map((value) => Logic_Math.formatBigNumber(value)).join(' ')).toBe(expected);
 });
 
-test.each(['zh', 'en'] as const)('a number reads like its grain in %s', (language) => {
-  Text.speak(language, (text) => text);
-  const values = Array.from({ length: 20_000 }, (_, i) => Math.ceil(1.0012 ** i));
-  const read = (value: number) => Logic_Math.formatBigNumber(value);
-  expect(values.filter((value) => read(Logic_Math.grainOf(value)) !== read(value))).toEqual([]);
-});
+test.each(['zh', 'en'] as const)(
+  'rounding a number to its displayed precision keeps its text in %s',
+  (language) => {
+    Text.speak(language, (text) => text);
+    const values = Array.from({ length: 20_000 }, (_, i) => Math.ceil(1.0012 ** i));
+    const read = (value: number) => Logic_Math.formatBigNumber(value);
+    expect(values.filter((value) => read(Logic_Math.grainOf(value)) !== read(value))).toEqual([]);
+  },
+);
 
-test('a draw takes nobody twice, follows the weights, and may begin with the best', () => {
+test('a weighted draw has no repeats, follows the weights, and can start with the best', () => {
   random.seed(3);
   const entries = [0, 1, 2, 3].map((id) => ({ item: { id, quality: id }, weight: id === 3 ? 0 : 1 }));
   const draw = (count: number, list = entries, best = false) =>

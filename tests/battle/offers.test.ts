@@ -38,7 +38,7 @@ beforeEach(() => {
   Perks.initTest();
 });
 
-test('perks of carried weapons come up as often as they may, once what they build on was taken', () => {
+test('perks of held weapons are offered up to their limit, once their prerequisites are taken', () => {
   const first = offered();
   expect([first.has(1), first.has(18), first.has(118)]).toEqual([true, false, false]);
   Perks.addWords([word(12), word(1)]);
@@ -50,17 +50,17 @@ test('perks of carried weapons come up as often as they may, once what they buil
   expect(offered().has(18)).toBe(true);
 });
 
-test('rare perks come up more often with bonuses, whole numbers only', () => {
+test('bonuses raise the weights of rare perks, in whole numbers', () => {
   PlayerDataMgr.GetEquipDataById(1).level = 9;
   expect([offered().get(6), offered().get(9), offered().get(19)]).toEqual([5000, 500, 150]);
   expect([offered(0, 500).get(6), offered(0, 500).get(9)]).toEqual([5000, 1000]);
   Perks.newBuffs(-1, 207);
   HallMgr.playerBaseAttribute!.hightQuality = 1;
-  // 150 and a percent, 151; and 15 more.
+  // 150 plus one percent is 151; then 15 more.
   expect([offered().get(6), offered().get(19)]).toEqual([5000, 173]);
 });
 
-test('taken perks reach their weapon or all, and are told of once', () => {
+test('a taken perk applies to its weapon or to all, and is announced once', () => {
   const told = vi.fn<() => void>();
   EventMgr.addEventListener(EVENT_TYPE.Game_Word_Chang, told);
   const common = [...Excel.dragonword_all.values()].find((one) => one.weaponId === -1)!;
@@ -71,16 +71,16 @@ test('taken perks reach their weapon or all, and are told of once', () => {
   expect([Perks.words, told.mock.calls.length]).toEqual([[18, 118, common.id], 1]);
 });
 
-test('three different ones are drawn; those that the level names come first', () => {
+test("three different perks are drawn, with the level's scripted ones first", () => {
   for (let i = 0; i < 20; i++) expect(new Set(ids(Perks.getRandomWords(0, 0))).size).toBe(3);
-  // 118 belongs to a weapon that is not carried.
+  // Perk 118 belongs to a weapon that is not equipped.
   script([[1, 9, 3, 118]]);
   for (let i = 0; i < 20; i++)
     expect(ids(Perks.getRandomWords(0, 0))).toEqual(expect.arrayContaining([3, 9]));
   expect(ids(Perks.getRandomCommonWords(0, 0)).map((id) => word(id).weaponId)).toEqual([-1, -1, -1]);
 });
 
-test('the good box holds the best there is', () => {
+test('the rare chest holds the best available perks', () => {
   const qualities = () => Perks.getRandomGoodWords(0).map(({ quality }) => quality);
   expect(qualities()).toEqual([3, 3, 2]);
   PlayerDataMgr.GetEquipDataById(1).level = 9;

@@ -7,7 +7,7 @@ import { Logic_Game } from '@/battle/Logic_Game';
 import { Logic_Math } from '@/battle/Logic_Math';
 import { clearStage } from '../../tools/battle/stage';
 
-/** Every path of every level, as the battle gets it. */
+/** Every path of every level, as the battle loads it. */
 const all: { name: string; level: LevelRow; chain: number; path: Point[] }[] = [];
 
 beforeAll(async () => {
@@ -30,7 +30,7 @@ beforeAll(async () => {
 
 const namesOf = (is: (one: (typeof all)[number]) => boolean) => all.filter(is).map(({ name }) => name);
 
-test('the battle finds every point that a level names', () => {
+test('every point that a level refers to is on its path', () => {
   const lost = namesOf(({ level, chain, path }) => {
     const { originalIndices } = Logic_Math.MathPath(path);
     const named = [level.startstopspeed[chain], level.stopaddspeed[chain], level.twaddspeed[chain]?.[0]];
@@ -39,7 +39,7 @@ test('the battle finds every point that a level names', () => {
   expect([lost, all.length > 116]).toEqual([[], true]);
 });
 
-test('chains begin out of sight, come into it soon, and stay there', () => {
+test('chains start off screen, enter soon and stay on screen', () => {
   const hidden = namesOf(({ level: { LevelScale }, path }) => {
     const isSeen = ({ x, y }: Point, margin: number) =>
       Math.abs(x) + margin < DESIGN.width / 2 / LevelScale &&
@@ -50,7 +50,7 @@ test('chains begin out of sight, come into it soon, and stay there', () => {
   expect(hidden).toEqual([]);
 });
 
-test('the player has room until a chain turns towards him', () => {
+test('paths keep clear of the player until their last stretch', () => {
   const crowded = namesOf(({ level, path }) => {
     const lane = Logic_Math.MathPath(path).points.slice(0, -10);
     const moves = level.dragonmode === PlayerMode.moves;

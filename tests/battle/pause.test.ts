@@ -6,7 +6,7 @@ import { figures } from '../../bundles/game/ani/figures';
 import { until, wait } from '../time';
 import { openBattle } from './screen';
 
-test('a pause holds the chains, while timers, tweens, figures and contacts go on', async () => {
+test('a pause stops the chains, while timers, tweens, skeletons and contacts continue', async () => {
   const { screen, chains } = await openBattle(1);
   await until(() => Logic_Game.status === GameStatus.playing && chains[0].nowHead);
   screen.SetGameStatus(GameStatus.pause);

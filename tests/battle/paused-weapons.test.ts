@@ -7,19 +7,19 @@ import { Logic_Game } from '@/battle/Logic_Game';
 import { until, wait } from '../time';
 import { openBattle } from './screen';
 
-/** Longer than any show. */
+/** The pause in seconds, longer than any weapon animation. */
 const POPUP = 4;
 const ROUNDS = 9;
 const ROUND = 0.9;
 
-/** The blows of a weapon with all its perks against a chain that stands, round by round. */
+/** The hits, round by round, of a weapon with all its perks against a stationary chain. */
 async function blowsOf(weapon: number, pause: number) {
   const { screen, chains } = await openBattle(1, { power: 1e-9 });
   await until(() => Logic_Game.isScopeBody(600));
   for (const chain of chains) chain.getMoveSpeed = () => 0;
   Logic_BuffControl.addSkillIds(Excel.dragonskill(weapon)!);
   Logic_BuffControl.addWords(Logic_BuffControl.getMyAllWords(weapon));
-  // The muzzle sways with the hero, also under a popup.
+  // The muzzle moves with the hero's idle animation even under a popup, so shots start from a fixed node.
   for (const one of screen.gamePlayer.instanceMap.values()) one.sendNode = screen.gamePlayer.node;
   let blows = 0;
   for (const segment of chains[0].fenduanObject)
@@ -27,7 +27,7 @@ async function blowsOf(weapon: number, pause: number) {
   const fought: number[] = [];
   let unseen = 0;
   for (let i = 0; i < ROUNDS; i++) {
-    // Whatever else throws dice meanwhile must not change the round.
+    // Reseeded so that other users of the random source can't affect the round.
     random.seed(i + 1);
     await wait(ROUND);
     const before = blows;
@@ -49,7 +49,7 @@ test.each([
   ['plasters', 22],
   ['the swatter', 25],
   ['the roulette', 27],
-])('popups take no blow from %s, and none falls behind them', async (_, weapon) => {
+])('%s loses no hit to a popup, and deals none while it is open', async (_, weapon) => {
   const { fought } = await blowsOf(weapon, 0);
   expect(fought.at(-1)).toBeGreaterThan(0);
   const paused = await blowsOf(weapon, POPUP);

@@ -2,7 +2,7 @@ import { vi } from 'vitest';
 import type { Node } from '@/engine';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 
-/** The pooled nodes that are in use from now on, until the mocks are restored. */
+/** Tracks the pooled nodes in use, until the mocks are restored. */
 export function watchPools(): ReadonlySet<Node> {
   const out = new Set<Node>();
   const { get, put } = NodePoolMgr;

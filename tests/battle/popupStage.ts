@@ -26,15 +26,15 @@ export async function loadGame(): Promise<void> {
   openStage();
 }
 
-/** What the player was told in passing. */
+/** The toasts shown so far. */
 export const toasts: string[] = [];
 
-/** A new player without vouchers, who knows the buttons of a choice. */
+/** Sets up a new player who has no vouchers and has finished the guide for perk choices. */
 export async function newPlayer(): Promise<void> {
   vi.restoreAllMocks();
   UIManager.closeAll();
   LoadingMgr.hide(false);
-  // What the last one has begun comes to its end.
+  // Lets the previous test's timers finish.
   clock.advance(5000);
   await wait(0.5);
   UIManager.closeAll();
@@ -52,7 +52,7 @@ export async function newPlayer(): Promise<void> {
   vi.spyOn(TipMgr, 'showToast').mockImplementation((text) => void toasts.push(spell(text)));
 }
 
-/** A real battle in which no weapon fires, from the moment in which it runs and nothing is over it. */
+/** Opens a real battle in which no weapon fires, and waits until it runs with no overlay. */
 export async function openBattle({ level = 1, mode = 0, difficulty = 0 } = {}) {
   vi.spyOn(UI_GamePlayer.prototype, 'onUpdate').mockImplementation(() => {});
   Logic_Game._levelModel = mode;
@@ -64,13 +64,13 @@ export async function openBattle({ level = 1, mode = 0, difficulty = 0 } = {}) {
   return UIManager.getViewByName('game', 'UI_Game')!;
 }
 
-/** The screens over the battle. */
+/** The screens that are open over the battle. */
 export const popups = (): string[] =>
   UIManager.getAllViews()
     .map(({ uiName }) => uiName)
     .filter((name) => name !== 'UI_Game');
 
-/** Waits until all has come in, taps, and gives the game a moment. */
+/** Waits for the opening animation, taps, and runs a few updates. */
 export async function press(name: string): Promise<void> {
   await wait(0.7);
   const node = seen(name);
@@ -79,7 +79,7 @@ export async function press(name: string): Promise<void> {
   await steps(3);
 }
 
-/** From now on videos run until the answer is called. */
+/** Makes videos play until the returned function is called. */
 export function slowVideos(): (end: VideoEnd) => Promise<void> {
   let finish: (end: VideoEnd) => void;
   ADMgr.provider = { showRewardedVideo: () => new Promise((end) => (finish = end)) };

@@ -37,7 +37,7 @@ async function openBox(boxtype = BoxType.perk) {
 }
 
 describe('refreshes', () => {
-  /** Refreshes until there is no more: what each one said. */
+  /** Refreshes until no refresh is left, and returns the result of each. */
   function exhaust(choice: PerkChoice, each = () => {}): string {
     const said: string[] = [];
     for (let next = choice.nextRefresh; next; next = choice.nextRefresh) {
@@ -48,7 +48,7 @@ describe('refreshes', () => {
     return said.join(', ');
   }
 
-  test('those of role and cards come first, and working out his attributes anew brings none back', async () => {
+  test('from the role and cards are used first, and recalculating attributes restores none', async () => {
     await openBattle();
     HallMgr.vipAttribute.ciTiaoResetCount = 2;
     expect(exhaust(new PerkChoice(BoxType.perk), () => HallMgr.GetZhanLi())).toBe(
@@ -60,7 +60,7 @@ describe('refreshes', () => {
     expect(exhaust(new PerkChoice(BoxType.weapon))).toBe('free 3, free 2, free 1, video 3, video 2, video 1');
   });
 
-  test('the gift of a hard level has its own, and taking all of it is not counted', async () => {
+  test("a hard level's gift has its own refreshes, and taking all of it is not counted", async () => {
     await openBattle();
     const gift = new PerkChoice(BoxType.gift);
     expect(exhaust(gift)).toBe('free 2, free 1, video 1');
@@ -69,7 +69,7 @@ describe('refreshes', () => {
     expect(exhaust(new PerkChoice(BoxType.perk))).toBe('free 1, video 3, video 2, video 1');
   });
 
-  test("they go on in the level's script, and favour rare perks by its bonus", async () => {
+  test("continue the level's script, and favour rare perks by its bonus", async () => {
     await openBattle();
     const draw = vi.spyOn(Logic_BuffControl, 'getRandomWords');
     const { entryChoose, autogiftweight, giftweight } = Excel.dragonlevel(1)!;
@@ -82,8 +82,8 @@ describe('refreshes', () => {
   });
 });
 
-describe('a box', () => {
-  test('gives the card that was tapped and no other; the battle waits for the last of two', async () => {
+describe('a chest', () => {
+  test('grants only the tapped card; with two chests the battle waits for the second', async () => {
     const battle = await openBox();
     battle.addOpenGameWord(BoxType.weapon);
     await wait(0.7);
@@ -103,7 +103,7 @@ describe('a box', () => {
     expect([carried(), popups(), Logic_Game.status]).toEqual([2, [], GameStatus.playing]);
   });
 
-  test('is not answered by a finger that was still fighting', async () => {
+  test('ignores a finger that was already down for the battle', async () => {
     await openBattle();
     const dragging = await new Finger(1).down({ x: 375, y: 750 });
     await openBox();
@@ -115,7 +115,7 @@ describe('a box', () => {
     expect(words).toEqual([]);
   });
 
-  test('holds perks once all weapons are carried, and closes by itself when there is nothing', async () => {
+  test('offers perks once all weapons are held, and closes by itself when empty', async () => {
     PlayerDataMgr.dressUpArray.fill(0, 1);
     const battle = await openBox(BoxType.weapon);
     await press('allBtn');
@@ -127,7 +127,7 @@ describe('a box', () => {
     expect([toasts, popups(), Logic_Game.status]).toEqual([['词条全部获取完毕'], [], GameStatus.playing]);
   });
 
-  test('stays as it is while a video runs, and one that was skipped costs nothing', async () => {
+  test('is locked while a video plays, and a skipped video costs nothing', async () => {
     const endVideo = slowVideos();
     await openBox();
     await press('refreshBtn');
@@ -141,7 +141,7 @@ describe('a box', () => {
     expect([read('refreshCount'), Logic_Game.gameVideoCount]).toEqual(['2/3', 1]);
   });
 
-  test('that is gone gets nothing of a video that ends late', async () => {
+  test('that has closed ignores a video that ends late', async () => {
     const endVideo = slowVideos();
     await openBox();
     await press('allBtn');
@@ -151,7 +151,7 @@ describe('a box', () => {
     expect([words, Logic_Game.gameVideoCount, GameGlobalVariable.wordhuodecount]).toEqual([[], 0, 2]);
   });
 
-  test('lets a developer, and nobody else, name its perks', async () => {
+  test('lets only developers choose its perks', async () => {
     await openBox();
     expect(seen('picker')).toBeNull();
     await press('slot1');
@@ -165,7 +165,7 @@ describe('a box', () => {
     expect(words.at(-1)).toBe(9);
   });
 
-  test('shows a new player its buttons with his second perks, and a hand leads to the refresh', async () => {
+  test("explains its buttons at a new player's second perk choice, and points at the refresh", async () => {
     HallMgr.hallData.unlockIds.length = 0;
     for (const boxtype of [BoxType.perk, BoxType.weapon]) {
       await openBox(boxtype);
@@ -221,7 +221,7 @@ test('the list shows every perk taken, and the card of the one that is tapped', 
   expect([popups(), Logic_Game.status]).toEqual([[], GameStatus.playing]);
 });
 
-test.each(['hk', 'en', 'ja', 'ko', 'zh'] as const)('every card can be read in %s', async (language) => {
+test.each(['hk', 'en', 'ja', 'ko', 'zh'] as const)("every card's text fits in %s", async (language) => {
   await openBox();
   setLocal(language);
   onTestFinished(() => setLocal('zh'));

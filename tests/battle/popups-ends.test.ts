@@ -26,7 +26,7 @@ const savedGold = (): number =>
   JSON.parse(storage.get('playerData-release-global')!).propMap[PropId.金币] ?? 0;
 const opens = (key: string) => until(() => popups().includes(key));
 
-/** A level of which that share is cleared, without a screen. */
+/** Sets up a headless level with the given share cleared. */
 function fought(share: number, { level = 1, mode = 0, difficulty = 0 } = {}): void {
   Object.assign(Logic_Game, {
     _levelModel: mode,
@@ -62,13 +62,13 @@ describe('the reward', () => {
     expect(reward.at(-1)).toEqual({ id: PropId.金币, count: coins });
   });
 
-  test("is that of the battle's difficulty", () => {
+  test("depends on the battle's difficulty", () => {
     fought(1, { difficulty: 2 });
     expect(settle(true).at(-1)!.count).toBe(Excel.dragonlevel(1)!.levelaward3[0][1]);
   });
 
   test.each([true, false])(
-    'of the coin dungeon is its coins, and no main level is touched; won: %s',
+    'of the coin dungeon is its coins, and no main level changes; won: %s',
     (isWin) => {
       fought(1, { mode: 1, level: 2 });
       Logic_Game.havecoint = 345;
@@ -81,7 +81,7 @@ describe('the reward', () => {
 });
 
 describe('the records', () => {
-  test('a win opens the next level and difficulty; first wins and first losses are told apart', () => {
+  test('a win unlocks the next level and difficulty, and first wins and first losses are reported as such', () => {
     const won = vi.spyOn(TdanalyticsMgr, 'track_stage_suc');
     fought(1);
     settle(false);
@@ -97,7 +97,7 @@ describe('the records', () => {
     expect(Object.keys(PlayerDataMgr.globalData.equipSaveData).filter((id) => +id <= 0)).toEqual([]);
   });
 
-  test("the weapons' guide begins after any battle, the role's after winning level 2", () => {
+  test('the weapon guide starts after any battle, the role guide after winning level 2', () => {
     const guides = () => [
       PlayerDataMgr.globalData.guideMap.upEquipLevel,
       PlayerDataMgr.globalData.guideMap.upPlayerLevel,
@@ -110,7 +110,7 @@ describe('the records', () => {
     expect(guides()).toEqual([1, 1]);
   });
 
-  test('the feed is offered with every fourth win, however many came before level 3', () => {
+  test('the feed is offered on every fourth win, however many came before level 3', () => {
     const host = (['isDyGame', 'HaveFeedGame'] as const).map((name) =>
       vi.spyOn(PlatformMgr, name).mockReturnValue(true),
     );
@@ -122,7 +122,7 @@ describe('the records', () => {
 });
 
 describe('the result', () => {
-  test('is saved before it is shown, doubled once, and left once', async () => {
+  test('is saved before it is shown, and can be doubled and closed only once', async () => {
     const endVideo = slowVideos();
     const backHome = vi.spyOn(Logic_Game, 'backHome');
     const before = gold();
@@ -139,7 +139,7 @@ describe('the result', () => {
     expect([gold() - before, backHome.mock.calls.length, popups()]).toEqual([200, 1, ['UI_Hall']]);
   });
 
-  test('comes before the choices that still waited', async () => {
+  test('takes priority over queued choices', async () => {
     const battle = await openBattle();
     battle.addOpenGameWord();
     battle.addOpenGameWord();
@@ -150,7 +150,7 @@ describe('the result', () => {
     expect(popups()).toEqual(['UI_GameWin']);
   });
 
-  test('of the coin dungeon counts the coins that were still in the air', async () => {
+  test('of the coin dungeon includes the coins still in flight', async () => {
     const battle = await openBattle({ mode: 1 });
     await press('allBtn');
     await until(() => Logic_Game.status === GameStatus.playing);
@@ -161,7 +161,7 @@ describe('the result', () => {
     expect(gold() - before).toBeGreaterThanOrEqual(400 + 100);
   });
 
-  test('that is empty offers no doubling', async () => {
+  test('without rewards offers no doubling', async () => {
     const battle = await openBattle();
     Logic_Game.reviveCount = 0;
     battle.overGame(GameResultType.fail);
@@ -190,7 +190,7 @@ describe('a revive', () => {
     await opens('UI_GameWin');
   });
 
-  test("can't be given up while its video runs; afterwards the defeat comes at once", async () => {
+  test("can't be declined while its video plays; declining afterwards ends the battle at once", async () => {
     const endVideo = slowVideos();
     const battle = await openBattle();
     battle.overGame(GameResultType.fail);
@@ -233,14 +233,14 @@ describe('the pause', () => {
     expect([popups(), Logic_Game.status]).toEqual([[], GameStatus.playing]);
   });
 
-  test.each(['continueBtn', 'closeBtn'])('ends by %s, with a choice that waited first', async (name) => {
+  test.each(['continueBtn', 'closeBtn'])('ends by %s, and a queued choice opens first', async (name) => {
     (await pause()).addOpenGameWord();
     await press(name);
     await wait(0.3);
     expect([popups(), Logic_Game.status]).toEqual([['UI_GameWord'], GameStatus.pause]);
   });
 
-  test('restarts for its stamina, paid once; without it nothing happens', async () => {
+  test('charges stamina once for a restart, and refuses without enough', async () => {
     const first = await pause();
     const { needtili } = Excel.dragonlevel(1)!;
     PlayerDataMgr.globalData.propMap[PropId.体力] = needtili - 1;
@@ -265,7 +265,7 @@ describe('the pause', () => {
     expect([gold(), quit.mock.calls.length, popups()]).toEqual([before, 1, ['UI_Hall']]);
   });
 
-  test('has switches that follow their volumes, and volumes that stay when a switch is turned', async () => {
+  test('has switches that follow their volumes, and volumes that survive toggling', async () => {
     await pause();
     await press('swichMusicBtn');
     await press('swichZhenDongBtn');
@@ -284,17 +284,17 @@ describe('the pause', () => {
   });
 });
 
-describe("a screen that can't be had", () => {
+describe('a screen that fails to load', () => {
   const failOnce = () => vi.spyOn(UIManager, 'open').mockResolvedValueOnce(null);
 
-  test('lets the battle go on, if it is the pause', async () => {
+  test('pause: the battle continues', async () => {
     await openBattle();
     failOnce();
     await press('pauseBtn');
     expect([popups(), Logic_Game.status]).toEqual([[], GameStatus.playing]);
   });
 
-  test('leaves the defeat standing, if it is the revive', async () => {
+  test('revive: the battle is lost', async () => {
     const battle = await openBattle();
     failOnce();
     battle.overGame(GameResultType.fail);
@@ -302,7 +302,7 @@ describe("a screen that can't be had", () => {
     expect([popups(), Logic_Game.status]).toEqual([['UI_GameWin'], GameStatus.pause]);
   });
 
-  test('costs neither the win nor its reward, if it is the result', async () => {
+  test('result: the win and its reward are kept', async () => {
     const battle = await openBattle();
     const before = gold();
     failOnce();
@@ -311,7 +311,7 @@ describe("a screen that can't be had", () => {
     expect([savedGold() - before, HallMgr.getMaxLevel()!.levelId]).toEqual([100, 2]);
   });
 
-  test('is asked for until it comes, if it is the hall', async () => {
+  test('hall: loading is retried until it succeeds', async () => {
     await openBattle();
     failOnce().mockResolvedValueOnce(null);
     Logic_Game.backHome();
@@ -320,7 +320,7 @@ describe("a screen that can't be had", () => {
   });
 });
 
-test('stamina that has grown back is credited in the waiting room', async () => {
+test('regenerated stamina is credited in the hall', async () => {
   await openBattle();
   PlayerDataMgr.SubPower(PlayerDataMgr.power);
   clock.advance(2 * 60_000 * GameGlobalVariable.config.addPowerTime);

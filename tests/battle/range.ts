@@ -33,7 +33,7 @@ useTables(
   'dragonlevel',
 );
 
-/** Rows above the player, one below the other. */
+/** A serpentine path above the player. */
 const ROWS: Point[] = [560, 470, 380, 290, 200, 110, 20, -70, -160, -250, -340].flatMap((y, i) => {
   const row = [
     { x: -340, y },
@@ -55,15 +55,15 @@ function tanks({ root }: Arena) {
 
 export interface RangeOptions extends ChainOptions {
   weapon: number;
-  /** Ids of "dragonword", taken before the first shot. */
+  /** Ids in "dragonword", applied before the first shot. */
   perks?: readonly number[];
-  /** What the player's role gives; a new player's if not said otherwise. */
+  /** The role's attributes; defaults to a new player's. */
   role?: Partial<Pick<PlayerBaseAttribute, 'attack' | '_cd' | 'crit'>>;
 }
 
 /**
- * A weapon alone against a chain that has just come in: `const range = await Range.open({ weapon: 1, perks: [1, 8] })`, then `run` for so
- * many updates or until something holds. It aims at the segment that is nearest to the player.
+ * A shooting range: one weapon against a chain that has just entered. Open it with `Range.open({ weapon: 1,
+ * perks: [1, 8] })`, then call `run`. The weapon aims at the segment nearest to the player.
  */
 export class Range {
   private constructor(
@@ -113,13 +113,13 @@ export class Range {
     return done;
   }
 
-  /** Until the chain is dead. Answers the seconds it took, Infinity after ten minutes. */
+  /** Fights until the chain is dead. Resolves to the seconds taken, or Infinity after ten minutes. */
   async fight(): Promise<number> {
     const updates = await this.run(36_000, () => this.chain.isOver);
     return this.chain.isOver ? updates / 60 : Infinity;
   }
 
-  /** Lets it shoot for so many seconds at a chain that can't die, and tells what it did. */
+  /** Fires at an unkillable chain for the given time, and reports what happened. */
   static async watch(seconds: number, options: RangeOptions): Promise<Report> {
     const range = await Range.open({ hp: 1e9, speed: 0, ...options });
     const report = new Report(range);

@@ -4,7 +4,7 @@ import { abnormalType, HurtType } from '@/battle/Const_Game';
 import type { Hitter, LaunchArgs, Segment } from '@/battle/contracts';
 import type { Range } from './range';
 
-/** A hit that a segment took, or the tick of a status. */
+/** A hit on a segment, or a tick of a status. */
 export interface Blow {
   /** In seconds. */
   at: number;
@@ -12,10 +12,10 @@ export interface Blow {
   kind: abnormalType;
   segment: Segment;
   isCrit: boolean;
-  /** What the bullet gave, and what the segment lost by it. */
+  /** The bullet's damage, and the HP that the segment actually lost. */
   harm: number;
   lost: number;
-  /** None for what a bullet left behind. */
+  /** Undefined for damage from a status. */
   flight?: Flight;
 }
 
@@ -26,29 +26,29 @@ export interface Flight {
   from: number;
   seconds: number;
   isOver: boolean;
-  /** The distance flown, and its largest scale. */
+  /** The distance flown, and the bullet's largest scale. */
   way: number;
   scale: number;
   blows: Blow[];
 }
 
-/** What a weapon does on a range from now on. `look` is called at each update. */
+/** Records what a weapon does on a range. Call `look` on every update. */
 export class Report {
-  /** Its attacks, with the time of each in seconds. */
+  /** The time of each attack, in seconds. */
   readonly shots: number[] = [];
   readonly launched: { bulletId: number; args: LaunchArgs; shot: number }[] = [];
   readonly flights: Flight[] = [];
   readonly blows: Blow[] = [];
-  /** The prefabs of the effects shown, once for each time. */
+  /** The prefab of each effect shown. */
   readonly effects: string[] = [];
-  /** Its rolls of the dice, and what they gave to plain and to critical hits before a bullet had its say. */
+  /** The weapon's damage rolls: their count, and the normal and critical damage before bullet modifiers. */
   hits = 0;
   crits = 0;
   plainHarm = 0;
   critHarm = 0;
-  /** How much the chain was slowed at most, as a fraction. */
+  /** The chain's strongest slow-down, as a fraction. */
   slowed = 0;
-  /** How often it would have been knocked back; it stays where it is. */
+  /** The number of knock-backs. They are counted but not applied. */
   knocks = 0;
   seconds = 0;
 
@@ -61,7 +61,7 @@ export class Report {
     for (const segment of range.chain.fenduanObject) this.watchSegment(segment);
   }
 
-  /** What the chain lost. */
+  /** The total HP that the chain lost. */
   get lost(): number {
     return this.blows.reduce((sum, { lost }) => sum + lost, 0);
   }

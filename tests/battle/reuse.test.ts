@@ -32,7 +32,7 @@ test('the spinning blades deal fivefold damage only during a thrust', async () =
   const blades = await stand.fire(38);
   const plain = damageOf(blades);
   const factors: number[] = [];
-  // They circle for 3 s and thrust for 1.5 s.
+  // The blades circle for 3 s and thrust for 1.5 s.
   for (const seconds of [3.5, 1.5, 3]) {
     await stand.run(seconds);
     factors.push(damageOf(blades) / plain);

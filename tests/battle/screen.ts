@@ -8,7 +8,7 @@ import type { UI_Game } from '@/battle/ui/UI_Game';
 import { Fight, type BattleOptions } from '../../tools/battle/Fight';
 import { clearStage } from '../../tools/battle/stage';
 
-/** Stands in for the popups and the hall: what is opened stays open until the test closes it. */
+/** A fake for the popups and the hall. An opened screen stays open until the test closes it. */
 export class Popups implements ScreenOpener {
   readonly opened: string[] = [];
   last: PopupArgs | null = null;
@@ -31,7 +31,7 @@ export class Popups implements ScreenOpener {
 
 export const battleScreen = (): UI_Game | null => UIManager.getViewByName('game', 'UI_Game');
 
-/** A real battle that is ready, with nobody at the controls and, unless one is named, no weapon. */
+/** Opens a real battle without input and, unless one is given, without a weapon. */
 export async function openBattle(level: number, options: Partial<BattleOptions> = {}) {
   await clearStage();
   const { screen } = await Fight.begin({ level, seed: 1, weapons: [], ...options });

@@ -4,7 +4,10 @@ import type { LaunchArgs } from '@/battle/contracts';
 import { Range, type RangeOptions } from './range';
 import { Report } from './report';
 
-/** For single bullets: a chain that fills the field, stands quite still and can't die, and a weapon that waits to be told. */
+/**
+ * A test stand for single bullets: a stationary, unkillable chain fills the field, and the weapon fires only
+ * on command.
+ */
 export class Stand {
   readonly report: Report;
 
@@ -15,17 +18,17 @@ export class Stand {
   static async open(options: RangeOptions): Promise<Stand> {
     const range = await Range.open({ segments: 34, hp: 1e9, ...options });
     range.chain.getMoveSpeed = () => 0;
-    // Until the last segment can be hurt.
+    // Waits until the last segment can be damaged.
     await range.arena.run(30);
     return new Stand(range);
   }
 
-  /** Those on the field, oldest first. */
+  /** The bullets on the field, oldest first. */
   get bullets(): BaseBullet[] {
     return this.range.arena.layers.bullets.children.map((node) => node.getComponent(BaseBullet)!);
   }
 
-  /** The bullet, before its first update. */
+  /** Resolves to the bullet before its first update. */
   async fire<A extends LaunchArgs>(bulletId: number, args = {} as A): Promise<BaseBullet> {
     const launch = { isOver: false };
     void this.range.weapon.sendBullet(bulletId, args).finally(() => (launch.isOver = true));

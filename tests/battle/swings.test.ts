@@ -30,7 +30,7 @@ describe('the big scalpel', () => {
     expect(stand.report.flights[0].seconds).toBeCloseTo(3 / 1.9, 1);
   });
 
-  test('also hits anew the segment on which it turns', async () => {
+  test('hits the segment at its turning point again', async () => {
     const stand = await Stand.open({ weapon: 5, ...across(-340) });
     const sendPos = stand.range.chain.fenduanObject[1].nowBodys[0].worldPosition;
     await stand.fire(9, { hitTime: 3, sendPos });
@@ -81,7 +81,7 @@ test.each([
   expect(hammer.isclean).toBe(true);
 });
 
-test('a slash hits what its blade touches, and later what lies on the cut', async () => {
+test('a slash hits what its blade touches, then what lies on the cut', async () => {
   const stand = await Stand.open({ weapon: 11, ...across(-300) });
   await stand.fire(21);
   await stand.run(1);
@@ -107,7 +107,7 @@ describe('tadpoles', () => {
     expect(tadpole.angle - heading).toBeCloseTo(turns);
   });
 
-  test('swim for ten seconds, or until nothing is left to swim to', async () => {
+  test('swim for ten seconds, or until no target is left', async () => {
     const stand = await Stand.open({ weapon: 8 });
     await stand.fire(15);
     await stand.run(11);
@@ -119,7 +119,7 @@ describe('tadpoles', () => {
     expect(last.isclean).toBe(true);
   });
 
-  test('come as a shoal of eleven from below the screen, and leave at its top', async () => {
+  test('enter as a shoal of eleven from below the screen and leave at the top', async () => {
     const stand = await Stand.open({ weapon: 8 });
     await stand.range.weapon.onAttack(14);
     await stand.run(5);
@@ -130,7 +130,7 @@ describe('tadpoles', () => {
 describe('the ring of daggers', () => {
   const poses = (ring: BaseBullet) => ring.node.getComponentsInChildren(Skeleton).map((one) => one.animation);
 
-  test('follows the hero, and makes room for a new dagger', async () => {
+  test('follows the hero and spreads out for a new dagger', async () => {
     const stand = await Stand.open({ weapon: 23 });
     const ring = await stand.fire(38);
     const { node: hero } = Logic_Game.gamePlayer!;
@@ -141,7 +141,7 @@ describe('the ring of daggers', () => {
     expect(ring.node.children.map(({ angle }) => angle + 90)).toEqual([0, 72, 144, 216, 288]);
   });
 
-  test('comes back after a revive, circling and no stronger, even out of a thrust', async () => {
+  test('returns after a revive, circling at normal damage, even if cleared during a thrust', async () => {
     const { range } = await Stand.open({ weapon: 23, perks: [174, 176] });
     await range.run(3.5 * 60);
     const ring = range.arena.layers.bullets.children[0].getComponent(BaseBullet)!;
@@ -165,7 +165,7 @@ describe('the roulette', () => {
     { buffs: [], orange: 0.166, purple: 0.332 },
     { buffs: [221, 222], orange: 0.332, purple: 0.498 },
     { buffs: [229, 229], orange: 0.332, purple: 0.498 },
-  ])('with the buffs $buffs has its chances', ({ buffs, orange, purple }) => {
+  ])('with the buffs $buffs has the expected probabilities', ({ buffs, orange, purple }) => {
     const perks = perksOf(buffs);
     random.seed(1);
     const levels = Array.from({ length: 50_000 }, () => drawSector(perks).level);
@@ -186,7 +186,7 @@ describe('the roulette', () => {
     }
   });
 
-  test('cut short, pays nothing and turns anew', async () => {
+  test('awards nothing when interrupted, and spins again', async () => {
     const stand = await Stand.open({ weapon: 27 });
     const paid = vi.spyOn(stand.range.weapon as SkillLunPan, 'sendSkill');
     const wheel = (await stand.fire(54)) as Bullet_LunPan;
@@ -208,7 +208,7 @@ describe('the roulette', () => {
     (range.weapon as SkillLunPan).sendSkill(bulletId, count);
     await range.run(6 * 60, () => (report.look(), false));
     const sent = report.launched.filter((one) => one.bulletId === bulletId && !one.args.isFenLie);
-    // The hammers come in eleven pairs, and of the box it is the needles that hit.
+    // Hammers come in eleven pairs; for the box, its needles are counted.
     expect(sent).toHaveLength(bulletId === 18 ? 22 : count);
     expect(blowsOf(report, bulletId === 34 ? 23 : bulletId)).not.toEqual([]);
   });

@@ -11,19 +11,19 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-/** A weapon with these rows of "dragonbuff", before a chain that stands still and never dies. */
+/** Opens a weapon with these "dragonbuff" rows against a stationary, unkillable chain. */
 async function open(weapon: number, buffs: number[] = [], options: Partial<RangeOptions> = {}) {
   const range = await Range.open({ weapon, hp: 1e6, speed: 0, ...options });
   range.chain.kuaiSpeed = 0;
   for (const id of buffs) range.weapon.addSkillBuff(Excel.dragonbuff(id));
   const report = new Report(range);
   const bullets = () => range.arena.layers.bullets.children.map((node) => node.getComponent(BaseBullet)!);
-  /** The weapon fires by itself; `wait` lets only what is out go on. */
+  /** `run` lets the weapon fire; `wait` only advances the bullets already fired. */
   const run = (seconds: number, until = () => false) =>
     range.run(seconds * 60, () => (report.look(), until()));
   const wait = (seconds: number, until = () => false) =>
     range.arena.run(seconds * 60, () => (report.look(), until()));
-  /** As before a revive. */
+  /** Clears the bullets as a revive does. */
   const clearField = () => bullets().forEach((one) => one.isCleanBullet());
   return { range, skill: range.weapon, report, bullets, run, wait, clearField };
 }
@@ -31,7 +31,7 @@ async function open(weapon: number, buffs: number[] = [], options: Partial<Range
 const middle = () => ({ x: view.width / 2, y: view.height / 2 });
 
 describe('a swab', () => {
-  test('flies on for half a second after its first touch, stays five, and hits twice a second', async () => {
+  test('flies on for half a second after first contact, stays five seconds, and hits twice a second', async () => {
     const { skill, report, wait } = await open(9, [], { segments: 20 });
     void skill.sendBullet(17, { angle: 90 });
     await wait(10);
@@ -43,7 +43,7 @@ describe('a swab', () => {
     expect(last.at(-1)!.at - last.at(-5)!.at).toBeCloseTo(2);
   });
 
-  test('that is cleared away makes no last slash', async () => {
+  test('that is cleared makes no final slash', async () => {
     const { skill, report, bullets, wait, clearField } = await open(9, [183], { segments: 20 });
     void skill.sendBullet(17, { angle: 90 });
     await wait(3);
@@ -54,7 +54,7 @@ describe('a swab', () => {
     expect(report.blows).toHaveLength(length);
   });
 
-  test('the whirl about the muzzle hits in its rhythm, for as long as perks let it', async () => {
+  test('the whirl around the muzzle hits at its interval, for a duration set by perks', async () => {
     const path = [-1300, 1300].map((x) => ({ x, y: -420 }));
     const { skill, report, wait } = await open(9, [79], { path });
     void skill.sendBullet(16, {});
@@ -80,8 +80,8 @@ describe('a swab', () => {
   });
 });
 
-describe('a snot dragon', () => {
-  test('comes home however fast it flies and wherever the player has gone; only then the cooldown runs', async () => {
+describe('the slime pet', () => {
+  test('returns at any speed and wherever the player has moved; only then does the cooldown start', async () => {
     const { skill, bullets, run } = await open(15, [60, 60]);
     const [slot] = skill.skillbullets;
     await run(10);
@@ -94,7 +94,7 @@ describe('a snot dragon', () => {
     expect(node.worldPosition).toEqual({ x: player.world.x + 100, y: player.world.y });
   });
 
-  test('is sent again, never replaced; after a revive new ones hatch', async () => {
+  test('is reused, not replaced; after a revive new ones hatch', async () => {
     const { skill, report, bullets, run, clearField } = await open(15);
     await run(1);
     for (const id of [1, 2]) skill.addSkillBuff(Excel.dragonbuff(id));
@@ -106,7 +106,7 @@ describe('a snot dragon', () => {
     expect(bullets()).toHaveLength(4);
   });
 
-  test('gives up where all segments are too near to dash at', async () => {
+  test('gives up when all segments are too near for a dash', async () => {
     const path = [-300, 300].map((x) => ({ x, y: -400 }));
     const { report, run } = await open(15, [], { segments: 1, path });
     await run(7);
@@ -122,7 +122,7 @@ describe('a bubble', () => {
   ])(
     'with $buffs stays on the screen, bursts after $bounces bounces, and is gone $lingers s later',
     async (row) => {
-      // The chain is far off, and the bubble begins below the line at which it bounces.
+      // The chain is far away, and the bubble starts below the line at which it bounces.
       const path = [-3000, 3000].map((x) => ({ x, y: 1500 }));
       const { skill, bullets, wait } = await open(14, row.buffs, { path });
       void skill.sendBullet(24, { sendPos: { x: middle().x, y: 20 } });
@@ -146,10 +146,10 @@ describe('a bubble', () => {
   test.each([
     ['the puddle', [177], false],
     ['the vortex', [177, 178], true],
-  ])('bursts with one hit on all that are near; how far %s reaches', async (_, buffs, reaches) => {
+  ])('bursts with one hit on every nearby segment; the range of %s', async (_, buffs, reaches) => {
     const path = [-1300, 1300].map((x) => ({ x, y: 0 }));
     const { skill, report, wait } = await open(14, buffs, { path });
-    // No bounce is left to it.
+    // Leaves the bullet no bounces.
     skill.addSkillBuff({ ...Excel.dragonbuff(190)!, value: [-10] });
     void skill.sendBullet(24, { sendPos: { x: middle().x, y: middle().y - 100 } });
     await wait(6);
@@ -157,7 +157,7 @@ describe('a bubble', () => {
     expect(report.blows.some(({ at }) => at > 4)).toBe(reaches);
   });
 
-  test('hits a segment once and comes off it', async () => {
+  test('hits a segment once and bounces off', async () => {
     const path = [-1300, 1300].map((x) => ({ x, y: 0 }));
     const { skill, report, bullets, wait } = await open(14, [], { path });
     void skill.sendBullet(24, { sendPos: { x: middle().x, y: middle().y - 100 } });
@@ -178,7 +178,7 @@ test.each([
 });
 
 describe('a tablet', () => {
-  test('hits on both ways, sets alight, and finds a player who has moved; its slot waits for it', async () => {
+  test('hits in both directions, ignites, and returns to a player who has moved; its slot waits for it', async () => {
     const { range, skill, report, run } = await open(3, [], { segments: 20 });
     await run(1);
     Logic_Game.gamePlayer!.node.x += 20;
@@ -193,7 +193,7 @@ describe('a tablet', () => {
     expect(skill.skillbullets[0].cdtime).toBeCloseTo(3.5, 1);
   });
 
-  test('the ring keeps to the muzzle, and one that is cleared away as it fades leaves the next one alone', async () => {
+  test('the ring follows the muzzle, and clearing one while it fades does not affect the next', async () => {
     const { skill, bullets, wait, clearField } = await open(3);
     void skill.sendBullet(6, {});
     await wait(1);
@@ -218,7 +218,7 @@ test.each([
     expect([isOver, way >= 200 && way < 210]).toEqual([true, true]);
 });
 
-test('a roller winds up in place, and with its perk comes back to where it began, not to the player', async () => {
+test('a roller winds up in place, and with its perk returns to its start rather than to the player', async () => {
   const { skill, bullets, wait } = await open(19, [158]);
   const start = { x: skill.sendNode.world.x, y: skill.sendNode.world.y + 130 };
   void skill.sendBullet(29, { angle: 80 });

@@ -11,7 +11,7 @@ const ALL = Infinity;
 const every = (gap: number, count: number, from = gap) =>
   Array.from({ length: count }, (_, i) => from + i * gap);
 
-/** The segments of each blow of a flight, by the seconds since its launch. */
+/** The segments hit by each strike of a flight, with the seconds since its launch. */
 function blowsOf({ flights }: Report, flight = 0): [number, Segment[]][] {
   const { from, blows } = flights[flight];
   const times = [...new Set(blows.map(({ at }) => at))];
@@ -38,7 +38,7 @@ const ULTIMATES = [
 
 describe('an ultimate', () => {
   test.each(ULTIMATES)(
-    'strikes in its time, as far as it reaches, and is over: $name',
+    'strikes on time, within its range, and ends: $name',
     async ({ id, y = 0, times, reach, last = reach }) => {
       const stand = await Stand.open({ weapon: 1 });
       const { report } = stand;
@@ -56,7 +56,7 @@ describe('an ultimate', () => {
   );
 
   test.each([...ULTIMATES, { name: 'tornados', id: 50 }])(
-    'hits no more when cut short, and plays its whole show again: $name',
+    'stops hitting when interrupted, and replays in full: $name',
     async ({ id }) => {
       const stand = await Stand.open({ weapon: 1 });
       const { report } = stand;
@@ -77,7 +77,7 @@ describe('an ultimate', () => {
         await stand.run(7);
         const again = report.flights.at(-1)!;
         expect(again.seconds).toBeCloseTo(whole.seconds, 1);
-        // The storm goes on in the rhythm of the last one: that may be a beat more.
+        // The storm keeps the previous one's timing, which can add one strike.
         const more = blowsOf(report, report.flights.length - 1).length - blowsOf(report).length;
         expect(more).toBeOneOf(id === 44 ? [0, 1] : [0]);
       }
@@ -105,7 +105,7 @@ test('tornados rush in, spin and leave in 111 updates, and each hits what it tou
   expect(struck.length).toBeGreaterThan(new Set(struck).size);
 });
 
-test('the seal lasts longer and beats faster with the perks of its towers', async () => {
+test("the seal lasts longer and hits faster with the tower's perks", async () => {
   const stand = await Stand.open({ weapon: 4, perks: [40, 41] });
   const { report } = stand;
   await stand.fire(46);
@@ -114,7 +114,7 @@ test('the seal lasts longer and beats faster with the perks of its towers', asyn
   expect(times).toEqual(near([...every(0.3, 29, 1.3), 10.5]));
 });
 
-test('a seal that is cut short stops humming', async () => {
+test('an interrupted seal stops its sound', async () => {
   vi.spyOn(AudioMgr, 'playEffect').mockImplementation((name, _loop, _bundle, onStarted) =>
     onStarted?.(name === 'atk_fz' ? 7 : 1),
   );

@@ -76,7 +76,10 @@ describe.skipIf(cantBrowse)('in a built page', () => {
   test('a failed atlas page is logged once and retried until it loads', async () => {
     const { page, errors } = await host.open('tests/browser/page.html');
     const warnings: string[] = [];
-    page.on('console', (line) => line.text().includes("can't be had") && warnings.push(line.text()));
+    page.on(
+      'console',
+      (line) => line.text().includes('Failed to load the atlas page') && warnings.push(line.text()),
+    );
     let refusals = 3;
     await page.route('**/*.webp', (route) =>
       refusals-- > 0 ? route.fulfill({ body: 'no picture' }) : route.continue(),

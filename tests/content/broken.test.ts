@@ -4,9 +4,9 @@ import { join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
 import { Bundle, has, node, part, prefab, ProgressBar, SkeletonData, Sprite, type Part } from '@/engine';
 import { brokenIn } from '../../tools/content/checks/prefabs';
-import { proveJson } from '../../tools/content/json';
+import { validateJson } from '../../tools/content/json';
 
-test('a prefab that lacks a part, and a figure that lacks a bone, are named with their places', () => {
+test("a prefab's missing part and a skeleton's missing bone are reported with their locations", () => {
   const bar = (inner: string) => ({
     default: prefab('bar', {}, has(ProgressBar, { bar: part('fill', Sprite) }), node(inner, {}, has(Sprite))),
   });
@@ -25,9 +25,9 @@ test('a prefab that lacks a part, and a figure that lacks a bone, are named with
   ]);
 });
 
-test('a JSON file that can not be read is named with its line', async () => {
+test('an invalid JSON file is reported with its line', async () => {
   const folder = await mkdtemp(join(tmpdir(), 'json-'));
   onTestFinished(() => rm(folder, { recursive: true }));
   await writeFile(join(folder, 'level.json'), '{\n  "x": 1\n  "y": 2\n}');
-  await expect(proveJson(folder)).rejects.toThrow(/level\.json:3:3: /);
+  await expect(validateJson(folder)).rejects.toThrow(/level\.json:3:3: /);
 });

@@ -14,8 +14,8 @@ const all = new Map<string, SkeletonData>(
 );
 
 /*
- * What the game's code relies on. After an animation: > a length that must be exceeded, = the longest one,
- * ! an event; # is a bone that carries something.
+ * What the game's code needs from each skeleton. After an animation name, ">" is a minimum length, "=" a
+ * maximum length and "!" an event; "#" marks a socket bone.
  */
 const NEEDED: Record<string, string> = {
   'game/ani/': `
@@ -66,7 +66,7 @@ const NEEDED: Record<string, string> = {
   'resources/ani/': 'loading animation | clickEffectNode animation',
 };
 
-/** What follows without a mix: the end of the first is the start of the second. */
+/** Animations that follow each other without blending, so the first must end where the second starts. */
 const FOLLOWING = `
   game/ani/hero gongji daiji | home/ani/hero gongji daiji | game/ani/jiguangpao bian daiji2
   home/ani/hallBossAni/boss_05 chu daiji | game/ani/bullet_guci animation daiji
@@ -85,7 +85,7 @@ const rows = (text: string) =>
     .map((row) => row.trim().split(/\s+/))
     .filter(([name]) => name);
 
-/** What a figure lacks of what is wanted of it. */
+/** Describes how a skeleton fails a requirement. */
 function lacks({ rig }: SkeletonData, want: string): string {
   if (want.startsWith('#')) return rig.hasBone(want.slice(1)) ? '' : want;
   const [, name, events, sign, bound] = /^([^!>=]+)((?:![^!>=]+)*)([>=])?(.*)$/.exec(want)!;
@@ -96,10 +96,10 @@ function lacks({ rig }: SkeletonData, want: string): string {
   return fits && heard.every((event) => raised.some(([, one]) => one === event)) ? '' : want;
 }
 
-/** Turning in circles or flaring up at the seam is what these do. */
+/** These parts deliberately spin or flash at the loop point. */
 const RESTLESS = /part\/(rays|ring|zone|glow|zap|swirl|aim|seal|i\/2744)/;
 
-/** How far apart two moments are, in pixels of the corner of a visible picture; and whose. */
+/** The largest distance that a visible image's corner moves between two poses, and that image's name. */
 function gap(
   { rig }: SkeletonData,
   [name, time]: [string, number],
@@ -121,7 +121,7 @@ function gap(
   return worst;
 }
 
-describe('the figures', () => {
+describe('the skeletons', () => {
   test('have the animations, events and sockets that the code relies on', () => {
     const missing = Object.entries(NEEDED).flatMap(([folder, text]) =>
       rows(text).flatMap(([name, ...wants]) => {
@@ -133,7 +133,7 @@ describe('the figures', () => {
     expect(missing).toEqual([]);
   });
 
-  test('read, draw their parts, stay within their lengths and close their loops', () => {
+  test('load, draw their parts, stay within their durations and loop seamlessly', () => {
     const faults: string[] = [];
     for (const [path, data] of all) {
       const { rig } = data;
@@ -150,7 +150,7 @@ describe('the figures', () => {
     expect(faults).toEqual([]);
   });
 
-  test('lend their parts to the bursts of particles', () => {
+  test('provide the images that particle bursts use', () => {
     const parts = new Set([...all.values()].flatMap(({ rig }) => rig.parts.map(({ picture }) => picture)));
     const wanted = Object.values(bursts).flatMap(({ pictures }) => pictures);
     expect(wanted.filter((picture) => !parts.has(picture))).toEqual([]);

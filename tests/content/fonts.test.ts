@@ -9,7 +9,7 @@ const BAGEL = { id: 'bagel-fat-one', family: 'Bagel Fat One', weight: 400 };
 
 const open = (data: Buffer) => new Font(new Face(new Blob(new Uint8Array(data).buffer)));
 
-test('a cut font has the outlines and widths of its pieces', async () => {
+test('a subsetted font has the outlines and widths of its pieces', async () => {
   const text = 'é第关药i';
   const pieces = new Set(Array.from(text, (one) => pieceOf(CHIRON, one)));
   expect(pieces.size).toBeGreaterThan(2);
@@ -26,6 +26,6 @@ test('a cut font has the outlines and widths of its pieces', async () => {
   }
 });
 
-test('a font without any of the characters makes no file', async () => {
+test('a font with none of the characters produces no file', async () => {
   expect(await cutFont(BAGEL, '普通精良稀有')).toBeNull();
 });

@@ -5,7 +5,7 @@ import sharp from 'sharp';
 import { afterEach, beforeEach, describe, expect, test } from 'vitest';
 import type { PictureManifest } from '@/engine';
 import { at, drawn, icon, layers, type Pictures, sticker, words } from '../../tools/art/recipe';
-import { layPages } from '../../tools/content/pictures/pages';
+import { packPages } from '../../tools/content/pictures/pages';
 
 const square = (size: number, color: string, inset = 0) =>
   drawn(
@@ -19,9 +19,9 @@ beforeEach(async () => {
 afterEach(() => rm(folder, { recursive: true }));
 
 const lay = (pictures: Pictures, sheets = () => ''): Promise<PictureManifest> =>
-  layPages('test', pictures, sheets, folder);
+  packPages('test', pictures, sheets, folder);
 
-/** Red, green, blue and alpha of a page's pixel. */
+/** The RGBA value of an atlas pixel. */
 async function pixel({ pages }: PictureManifest, page: number, x: number, y: number): Promise<number[]> {
   const { data, info } = await sharp(join(folder, pages[page].file))
     .ensureAlpha()
@@ -30,8 +30,8 @@ async function pixel({ pages }: PictureManifest, page: number, x: number, y: num
   return [...data.subarray(4 * (y * info.width + x), 4 * (y * info.width + x) + 4)];
 }
 
-describe('the pages of a family', () => {
-  test('hold trimmed pictures that know their natural size', async () => {
+describe('the atlas pages of a family', () => {
+  test('hold trimmed images with their original sizes', async () => {
     const manifest = await lay({ spot: square(20, '#ff0000', 5) });
     const { size, trim, frame, page } = manifest.pictures.spot;
     expect({ size, trim, page }).toEqual({ size: [20, 20], trim: [4, 4], page: 0 });
@@ -42,7 +42,7 @@ describe('the pages of a family', () => {
     expect((await pixel(manifest, 0, x, y))[3]).toBeLessThan(10);
   });
 
-  test('repeat the border of what reaches it, so that neighbours never shine through', async () => {
+  test('extrude image borders, so that neighbours never bleed in', async () => {
     const manifest = await lay({ full: square(10, '#00ff00') });
     const [x, y, w] = manifest.pictures.full.frame;
     expect(manifest.pictures.full.trim).toEqual([0, 0]);
@@ -50,7 +50,7 @@ describe('the pages of a family', () => {
     expect((await pixel(manifest, 0, x + w, y + 5))[3]).toBe(255);
   });
 
-  test('are shared by what looks alike, and apart where sheets and scales say so', async () => {
+  test('store identical images once, and are separated by sheet and scale', async () => {
     const red = square(10, '#ff0000');
     const manifest = await lay({ a: red, b: red, c: square(12, '#0000ff'), large: { ...red, scale: 1 } }, ((
       path: string,
@@ -61,11 +61,11 @@ describe('the pages of a family', () => {
     expect((await readdir(folder)).sort()).toEqual(manifest.pages.map(({ file }) => file).sort());
   });
 
-  test('show a white edge around what is ours', async () => {
+  test('give stickers a white outline', async () => {
     const manifest = await lay({ ours: sticker(square(80, '#ff0000', 20)) });
     const { frame, trim, size } = manifest.pictures.ours;
     expect(size).toEqual([96, 96]);
-    // The left edge of the red square lies at 28 design pixels; two and a half before it are white.
+    // The red square's left edge is at 28 design pixels; the 2.5 pixels before it are white.
     const at = (design: number) => frame[0] + Math.round(2 * (design - trim[0]));
     const middle = frame[1] + Math.round(2 * (48 - trim[1]));
     expect(await pixel(manifest, 0, at(40), middle)).toEqual([
@@ -79,7 +79,7 @@ describe('the pages of a family', () => {
     expect(alpha).toBeGreaterThan(240);
   });
 
-  test('draw letters of every language without fonts of this machine', async () => {
+  test('draw text in every language without system fonts', async () => {
     const text = (face: 'chinese' | 'japanese' | 'korean' | 'number', letters: string) =>
       words(letters, { face, size: 40, outline: '#000000', width: 4 });
     const { pictures } = await lay({
@@ -106,7 +106,7 @@ describe('the pages of a family', () => {
       { 'res/c': layers(10, 10, at(5, 5, square(4, 'none'))) },
       /"res\/c": Nothing of it shows/,
     ],
-  ])('name the picture with %s', async (_, pictures, message) => {
+  ])('name the failing image on %s', async (_, pictures, message) => {
     await expect(lay(pictures)).rejects.toThrow(message);
   });
 });

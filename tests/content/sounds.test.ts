@@ -18,7 +18,7 @@ describe('an effect', () => {
     }
   });
 
-  test('sounds the same each time, and never too loud for a speaker', () => {
+  test('is deterministic and never clips', () => {
     const { loud } = effects('event', made);
     const { samples } = render('loud', loud);
     expect(render('loud', loud).samples).toEqual(samples);
@@ -26,7 +26,7 @@ describe('an effect', () => {
   });
 });
 
-test('music goes on where its loop begins', () => {
+test('music loops seamlessly', () => {
   const score: Score = {
     beat: 0.05,
     form: 'A',
@@ -40,7 +40,7 @@ test('music goes on where its loop begins', () => {
   for (let i = -1000; i < 1000; i += 100) expect(samples[end + i]).toBeCloseTo(samples[start + i], 6);
 });
 
-test('an MP3 tells how much of it is silence', async () => {
+test('an MP3 declares its padding', async () => {
   const samples = tone('A4', 0.5);
   const file = await mp3(samples);
   const info = file.indexOf('Info');

@@ -9,7 +9,7 @@ test.each([
   ["has(Label, { text: '设置' })", ['设置']],
   ["const names = ['普通', '困难'] as const;", ['普通', '困难']],
   ["showToast(won ? '胜利' : '失败');", ['胜利', '失败']],
-  // What is compared with, a key, a type, an import or a line for developers is never shown.
+  // Comparisons, keys, types, imports and log lines are never shown.
   ["if (row.name === '战令') open();", []],
   ["switch (name) { case '月卡': open(); }", []],
   ["enum PropId { 金币 = 1001, '钻石' = 1002 } PropId['金币'];", []],
@@ -21,7 +21,7 @@ test.each([
   expect(await shown(source)).toEqual(texts);
 });
 
-test('a text that is put together, and who is called with it', async () => {
+test('a composed text is found, with the function it is passed to', async () => {
   const found = await stringsIn('file.ts', "\nAudioMgr.getInstance().playEffect('win');\nset(`第${n}章`);");
   expect(found).toEqual([
     expect.objectContaining({ text: 'win', line: 2, call: expect.stringMatching(/playEffect$/) }),
@@ -29,7 +29,7 @@ test('a text that is put together, and who is called with it', async () => {
   ]);
 });
 
-test('a file that can not be read names its place', async () => {
+test('a syntax error is reported with its location', async () => {
   await expect(stringsIn('bundles/a.ts', 'const a = 1;\nconst b = ;')).rejects.toThrow(
     /^bundles\/a\.ts:2:11: /,
   );

@@ -44,14 +44,14 @@ describe('a host', () => {
     ['without shortcuts', host('bl'), false, '平台暂不支持'],
     ['that refuses', host('ks', { addShortcut: (call) => call.fail() }), false, '添加桌面失败'],
     ['that agrees', host('tt', { addShortcut: (call) => call.success() }), true, '添加桌面成功+100'],
-  ])('%s answers the wish for a shortcut once', (_, one, done, toast) => {
+  ])('%s reports the result of a shortcut request once', (_, one, done, toast) => {
     ports.miniGameHost = one;
     const answer = vi.fn();
     CommonUtils.addToZM(answer, '+100');
     expect([answer.mock.calls, toasts]).toEqual([[[done]], [toast]]);
   });
 
-  test('that tells nothing of a share: a player who is back at once is doubted twice', () => {
+  test('without share results: an immediate return counts as a failed share twice', () => {
     ports.miniGameHost = host('wx');
     const answers: boolean[] = [];
     for (const away of [2000, 2001, 10, 10, 10]) {
@@ -65,14 +65,14 @@ describe('a host', () => {
   test.each([
     ['wx', 1],
     ['tt', 0],
-  ] as const)('%s takes %i of the reports', (name, count) => {
+  ] as const)('%s receives %i of the reports', (name, count) => {
     const reportEvent = vi.fn<() => void>();
     ports.miniGameHost = { ...host(name), reportEvent };
     GameGlobalVariable.wxEvent('level', { id: 3 });
     expect(reportEvent).toHaveBeenCalledTimes(count);
   });
 
-  test('measures its screen in units of its own', () => {
+  test('measures its screen in its own units', () => {
     ports.miniGameHost = host('tt');
     const converted = [1, 2].map((direction) => CommonUtils.coordinate({ x: 100, y: 50 }, direction));
     expect(converted).toEqual([

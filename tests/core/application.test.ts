@@ -4,7 +4,7 @@ import { application, type Client } from '@/core/application';
 import { RebootCleaner } from '@/core/RebootCleaner';
 import { steps } from '../time';
 
-test('a client that leaves in its update keeps no other from its own', async () => {
+test('a client that unregisters during its update does not make another skip theirs', async () => {
   const leaver: Client = { id: 1, timeUpdate: () => application.removeClient(leaver) };
   const stayer = { id: 2, timeUpdate: vi.fn<(dt: number) => void>() };
   application.addClient(leaver);
@@ -18,27 +18,27 @@ test('a client that leaves in its update keeps no other from its own', async () 
   ]);
 });
 
-test("coroutines wait for one another, and are cancelled through their clean-up with the application's end", async () => {
-  const diary: unknown[] = [];
+test('coroutines can await each other, and are cancelled with clean-up when the application ends', async () => {
+  const calls: unknown[] = [];
   const first = application.startCoroutine(function* () {
     yield 7;
   });
   const second = application.startCoroutine(function* () {
     try {
-      diary.push(yield first);
+      calls.push(yield first);
       yield { updateControlStub: () => false };
     } finally {
-      diary.push('cleaned');
+      calls.push('cleaned');
     }
   });
   await steps(3);
-  expect([diary, application.allCoroutines()]).toEqual([[7], [second]]);
+  expect([calls, application.allCoroutines()]).toEqual([[7], [second]]);
   world.find('Application')!.destroy();
-  expect([diary, second.done, second.cancelled]).toEqual([[7, 'cleaned'], true, true]);
+  expect([calls, second.done, second.cancelled]).toEqual([[7, 'cleaned'], true, true]);
   expect(application.allCoroutines()).toEqual([]);
 });
 
-test('a clean-up that fails is told of, and the next one runs', () => {
+test('a failing clean-up is logged, and the next one still runs', () => {
   const told = vi.spyOn(faults, 'sink').mockImplementation(() => {});
   const next = vi.fn<() => void>();
   RebootCleaner.setCallback('first', () => {

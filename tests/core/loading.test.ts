@@ -21,7 +21,7 @@ import { steps } from '../time';
 
 const logged = vi.spyOn(LogMgr, 'error').mockImplementation(() => {});
 
-/** A bundle with one asset, whose first loads fail. */
+/** Registers a bundle with one asset whose first loads fail. */
 function flaky(name: string, failures = 0): void {
   const parts: BundleParts = {
     modules: { './meta.ts': { default: new JsonAsset(7) } },
@@ -34,7 +34,7 @@ function flaky(name: string, failures = 0): void {
   });
 }
 
-/** Lets updates run until the work is done. */
+/** Runs updates until the promise settles. */
 async function played<T>(work: Promise<T>): Promise<T> {
   const state = { isOver: false };
   const over = work.finally(() => (state.isOver = true));
@@ -55,7 +55,7 @@ describe('progress', () => {
     expect(leaf.percentage).toBe(share);
   });
 
-  test('a parent is the weighted mean, never falls back, and loses a child that moves', () => {
+  test('a parent is the weighted mean, never decreases, and drops a reparented child', () => {
     const heard: number[] = [];
     const parent = new ProgressMonitor((share) => heard.push(share));
     const [light, heavy] = [parent.addChild(), parent.addChild()];
@@ -69,7 +69,7 @@ describe('progress', () => {
     expect(parent.childrenCount).toBe(1);
   });
 
-  test('by time it climbs to 0.8, and ends when the time is up', () => {
+  test('timed progress climbs to 0.8 and completes when the time is up', () => {
     const heard = vi.fn<(share: number) => void>();
     const leaf = new ProgressMonitor(heard);
     leaf.enableTimeTick(30);
@@ -86,7 +86,7 @@ describe('progress', () => {
   });
 });
 
-test('the queue runs three tasks and those with priority; a missing bundle frees its place', async () => {
+test('the queue runs three tasks plus priority tasks; a missing bundle frees its slot', async () => {
   flaky('queued');
   const ends: Record<string, unknown> = {};
   const add = (taskName: string, type = PreloadTaskType.Queue, bundle = 'queued') => {
@@ -119,7 +119,7 @@ test('the queue runs three tasks and those with priority; a missing bundle frees
 describe("the framework's bundles", () => {
   const adapter = new CCResBundleManager();
 
-  test('are tried four times for all who ask, and anew after that', async () => {
+  test('are tried four times, shared by all callers, and again on a later call', async () => {
     const news: string[] = [];
     bundleManager.addListener({
       loadStart: (name) => news.push(`start ${name}`),
@@ -144,7 +144,7 @@ describe("the framework's bundles", () => {
     ]);
   });
 
-  test('give their files, and fail for those that they lack', async () => {
+  test('return their files, and fail for missing ones', async () => {
     flaky('templates');
     await played(bundleManager.preloadBundleResourceInDir('templates', ''));
     const bundle = adapter.getBundle('templates')!;
@@ -154,7 +154,7 @@ describe("the framework's bundles", () => {
   });
 });
 
-test('a compressed texture tells its size; what is no gzip stream, or cut short, gives nothing', async () => {
+test('a compressed texture reports its size; invalid or truncated gzip data gives nothing', async () => {
   const file = new Uint8Array((1024 * 512) / 4);
   file.set([0, 4, 0, 2], 6);
   const from = (bytes: Uint8Array) => {
@@ -165,7 +165,7 @@ test('a compressed texture tells its size; what is no gzip stream, or cut short,
   expect([await from(file), await from(gzipSync(file.subarray(0, 99)))]).toEqual([null, null]);
 });
 
-test('progress may be told in bytes', () => {
+test('progress can be reported in bytes', () => {
   const told: number[][] = [];
   const report = CCUtils.safeOnProgress((...share) => told.push(share));
   report({ totalBytesWritten: 500, totalBytesExpectedToWrite: 1000 });

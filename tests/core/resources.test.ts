@@ -13,7 +13,7 @@ beforeEach(() => {
   NodePoolMgr.clearAll();
 });
 
-test('a node keeps its prefab and all it was given until it is destroyed, and nothing afterwards', () => {
+test('a node retains its prefab and assigned assets until it is destroyed', () => {
   const screen = prefab('screen', {}, has(Screen), node('row', {}));
   const table = new JsonAsset({});
   const made = ResUtil.instantiate(screen);
@@ -26,7 +26,7 @@ test('a node keeps its prefab and all it was given until it is destroyed, and no
   expect([screen.refCount, table.refCount]).toEqual([0, 0]);
 });
 
-test('all who wait for a bundle that fails get nothing, and the log one line', async () => {
+test('a failed bundle gives every caller null and logs one line', async () => {
   const error = vi.spyOn(LogMgr, 'error').mockImplementation(() => {});
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const loads = [1, 2].map(() => ResLoader.loadRes('nowhere', 'item', JsonAsset));
@@ -35,7 +35,7 @@ test('all who wait for a bundle that fails get nothing, and the log one line', a
   vi.restoreAllMocks();
 });
 
-test('a pooled node is stopped, and one put back twice is handed out once', async () => {
+test('a pooled node is stopped, and one returned twice is handed out once', async () => {
   class Ticking extends Component {
     override onEnable(): void {
       this.schedule(() => {}, 1);
@@ -66,7 +66,7 @@ test('a pool logs an error and returns null when its prefab fails to instantiate
   error.mockRestore();
 });
 
-test('a pool that is not there answers null, and its nodes stay where they are', () => {
+test('a missing pool returns null and leaves nodes where they are', () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   const free = world.addChild(ResUtil.instantiate(prefab('free', {})));
   NodePoolMgr.put('nowhere', free);

@@ -11,7 +11,7 @@ import { TimeUtils } from '@/core/TimeUtils';
 
 beforeEach(() => random.seed(1));
 
-describe('chance', () => {
+describe('random draws', () => {
   const third = 1 / 3;
 
   test.each<[string, () => unknown, Record<string, number>]>([
@@ -41,7 +41,7 @@ describe('chance', () => {
     for (const [key, all] of drawn) expect(Math.abs(all.length / DRAWS - expected[key])).toBeLessThan(0.025);
   });
 
-  test('weights that do not match their items give nothing but a line in the log', () => {
+  test('mismatched weights return nothing and log an error', () => {
     const error = vi.spyOn(LogMgr, 'error').mockImplementation(() => {});
     expect([ArrayUtils.randomArrayOneProb(['a', 'b'], [1]), error.mock.calls.length]).toEqual([undefined, 1]);
   });
@@ -65,7 +65,7 @@ test('a pattern is found wherever its cells lie on equal ones', () => {
   expect(found([[0, 0, 0, 0]])).toEqual([]);
 });
 
-test('lists change in place and lose nothing else', () => {
+test('list helpers modify in place and keep the other elements', () => {
   const list = [5, 2, 2, 8, 3, 3];
   expect([removeAll(list, (n) => n % 2 === 0), list]).toEqual([3, [5, 3, 3]]);
   shuffle(list, 3);
@@ -92,7 +92,7 @@ describe('texts', () => {
     expect(arabicToChinese(15)).toBe('15');
   });
 
-  test('values are put in as they are', () => {
+  test('values are inserted literally', () => {
     expect(replaceSymbols('# of # and #', '#', ['$&#', 0])).toBe('$&# of 0 and #');
   });
 });
@@ -104,7 +104,7 @@ describe('time', () => {
     expect([formatTimestamp(3_725_999), formatTimestamp(3_725_999, MM_SS)]).toEqual(['01:02:05', '02:05']);
   });
 
-  test('the calendar, on a night in summer time', () => {
+  test('calendar helpers work on a daylight-saving night', () => {
     vi.stubEnv('TZ', 'Europe/Berlin');
     onTestFinished(() => void vi.unstubAllEnvs());
     const july = (day: number, hour = 0) => new Date(2027, 6, day, hour, 30, 5).getTime();
@@ -124,7 +124,7 @@ describe('time', () => {
   });
 });
 
-test('a deep copy keeps classes, circles and what is shared, and shares nothing with its source', () => {
+test('a deep copy keeps classes, cycles and shared references, and shares nothing with its source', () => {
   const shared = { n: 1 };
   class Box {
     self = this;
@@ -140,7 +140,7 @@ test('a deep copy keeps classes, circles and what is shared, and shares nothing 
   expect(copy.rest.filter((one, i) => one === box.rest[i])).toEqual([]);
 });
 
-test('Base64 gives the bytes that were encoded, however the text is broken or padded', () => {
+test('Base64 decodes correctly regardless of line breaks and padding', () => {
   for (const length of [0, 1, 2, 3, 256]) {
     const bytes = Uint8Array.from({ length }, (_, i) => 255 - i);
     const text = Buffer.from(bytes).toString('base64');

@@ -72,7 +72,7 @@ afterEach(() => {
   http.transport = transport;
 });
 
-/** How many updates pass until a promise has an answer. */
+/** Counts the updates until a promise resolves. */
 async function updatesUntil(answer: Promise<unknown>): Promise<number> {
   const wait = { over: false };
   void answer.then(() => (wait.over = true));
@@ -82,20 +82,20 @@ async function updatesUntil(answer: Promise<unknown>): Promise<number> {
   return count;
 }
 
-test('a bundle at hand answers at once, and what is in it one update later, every time', async () => {
+test('a loaded bundle resolves at once, and its assets always one update later', async () => {
   const resources = (await loadBundle('resources'))!;
   expect(await updatesUntil(loadBundle('resources'))).toBe(0);
   expect(loadedBundle('resources')).toBe(resources);
   for (let i = 0; i < 2; i++) {
     expect(await updatesUntil(resources.load('launch', Prefab))).toBe(1);
-    // A file on the disk as well, cold or not: a battle in Node can be repeated.
+    // Files on disk also take one update, cached or not, so battles in Node are reproducible.
     expect(await updatesUntil(resources.load('config/GameConfig', JsonAsset))).toBe(1);
     expect(await updatesUntil(resources.loadDir('', Prefab))).toBe(1);
     expect(await updatesUntil(resources.load('nothing', Prefab))).toBe(1);
   }
 });
 
-test('a failed load gives null and one line, unless the caller tells it himself', async () => {
+test('a failed load gives null and logs one line, unless the caller handles the error', async () => {
   const heard: unknown[] = [];
   const loads = [
     toys.load('item/Coin', JsonAsset),
@@ -110,7 +110,7 @@ test('a failed load gives null and one line, unless the caller tells it himself'
   expect(lines).toContain('Loading "item/Coin" from the bundle "toys" failed: Error: There is no such asset');
 });
 
-test('all who wait for a bundle share its load and its failure; the next call tries again', async () => {
+test("concurrent callers share a bundle's load and its failure; the next call retries", async () => {
   let tries = 0;
   addBundles({
     '/bundles/shaky/index.ts': async () => {
@@ -127,7 +127,7 @@ test('all who wait for a bundle share its load and its failure; the next call tr
   expect([findPicture('shaky/item/Key'), findPicture('nowhere/item/Gem')]).toEqual([null, null]);
 });
 
-test('assets are told apart by type; folders come sorted', async () => {
+test('assets are distinguished by type, and folders are sorted', async () => {
   const loads = Promise.all([
     toys.load('item/Gem', Prefab),
     toys.load('item/Gem', Picture),
@@ -149,7 +149,7 @@ test('assets are told apart by type; folders come sorted', async () => {
   ]);
 });
 
-test('a file stays in the cache until its last reader or the bundle lets it go', async () => {
+test('a file stays cached until its last user or the bundle releases it', async () => {
   const load = async () => {
     const asset = toys.load('level/level2', JsonAsset);
     await updatesUntil(asset);
@@ -167,7 +167,7 @@ test('a file stays in the cache until its last reader or the bundle lets it go',
   expect(await load()).not.toBe(second);
 });
 
-test('a preload fetches what is heavy and tells how far it is', async () => {
+test('a preload fetches the large files and reports progress', async () => {
   const pages: string[] = [];
   useScreen({ preloadPage: async ({ url }) => pages.push(url) > 0 });
   const told: string[] = [];
@@ -179,7 +179,7 @@ test('a preload fetches what is heavy and tells how far it is', async () => {
   expect([pages, told]).toEqual([['/page.webp'], ['1/3', '2/3', '3/3']]);
 });
 
-test('remote files are read as told, and fail in silence', async () => {
+test('remote files are parsed as requested, and fail without logging', async () => {
   http.transport = async ({ url }) =>
     url.includes('good')
       ? new HttpResponse(200, 'OK', {}, new TextEncoder().encode('{"a":1}'))

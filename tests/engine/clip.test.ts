@@ -39,11 +39,11 @@ beforeEach(() => {
   player.clips = [clip, away];
 });
 
-test('a clip moves its nodes from the call on, calls a method and tells of its end once', async () => {
+test('a clip starts at once, calls a method and reports its end once', async () => {
   const listener = card.addComponent(Listener);
   const ends: string[] = [];
   card.on('finished', (name) => ends.push(name));
-  // Whoever hid the card by its size relies on the clip to show it.
+  // Code that hides the card by scaling it to 0 relies on the clip to show it again.
   card.scale = 0;
   player.play();
   expect([card.y, card.find('title')!.getComponent(Opacity)!.opacity]).toEqual([-40, 0]);
@@ -57,7 +57,7 @@ test('a clip moves its nodes from the call on, calls a method and tells of its e
   expect([card.scale, ends.length]).toEqual([2, 1]);
 });
 
-test('the next clip starts from where the node belongs, not from where the last one left it', async () => {
+test("the next clip starts from the node's rest pose, not from where the last one left it", async () => {
   player.play('out', 2);
   await steps(3);
   expect(card.y).toBe(120);
@@ -69,7 +69,7 @@ test('the next clip starts from where the node belongs, not from where the last 
   expect(card.y).toBe(400);
 });
 
-test('a clip that is missing is over in the next update, so that nobody waits for ever', async () => {
+test('a missing clip ends in the next update, so that no caller hangs', async () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   const ended = vi.fn();
   card.on('finished', ended);
@@ -81,7 +81,7 @@ test('a clip that is missing is over in the next update, so that nobody waits fo
   warn.mockRestore();
 });
 
-test('particles burst anew out of a pool, and are gone after their life', async () => {
+test('pooled particles burst again, and disappear after their lifetime', async () => {
   const sparks = card.addComponent(Particles);
   sparks.burst = { pictures: ['game/spark'], count: 8, life: [0.1, 0.2], speed: [100, 200], width: [10, 2] };
   const seen = () => {
@@ -101,7 +101,7 @@ test('particles burst anew out of a pool, and are gone after their life', async 
   expect(seen()).toBe(8);
 });
 
-test('a trail keeps to its time, and forgets where the node was when it comes back elsewhere', async () => {
+test('a trail fades on time, and resets when its node reappears elsewhere', async () => {
   const trail = card.addComponent(Trail);
   trail.fade = 0.1;
   const length = () => {

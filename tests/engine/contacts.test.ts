@@ -32,7 +32,10 @@ declare module '@/engine/contacts/groups' {
 
 let log: string[] = [];
 
-/** What was reported since the last question: "a+b" is a's listener on the beginning of its contact with b. */
+/**
+ * Returns the contacts reported since the last call. "a+b" means that a's listener saw a contact with b
+ * begin.
+ */
 function told(): string {
   const text = log.join(' ');
   log = [];
@@ -45,7 +48,7 @@ function listen<T extends Collider>(collider: T): T {
   return collider;
 }
 
-/** A listening box in the scene, 100 wide and high. */
+/** Adds a 100 x 100 box collider with contact listeners. */
 function box(name: string, x = 0, y = 0): BoxCollider {
   const at = world.addChild(new Node(name));
   at.setPosition(x, y);
@@ -136,7 +139,7 @@ describe('shapes', () => {
   });
 });
 
-/** The slow way: two boxes are apart where all corners of one lie beyond a side of the other. */
+/** Reference implementation: two boxes are apart if all corners of one lie beyond a side of the other. */
 function boxesTouch(one: BoxCollider, other: BoxCollider): boolean {
   const [a, b] = [one, other].map(({ node: at, width, height }) =>
     [
@@ -156,7 +159,7 @@ function boxesTouch(one: BoxCollider, other: BoxCollider): boolean {
   );
 }
 
-test('a crowd of all sizes touches exactly as every pair compared by itself, update after update', () => {
+test('the contacts in a mixed crowd match a brute-force check on every update', () => {
   random.seed(7);
   const between = (from: number, to: number) => from + random.next() * (to - from);
   const touching = new Map<Collider, Set<number>>();
@@ -190,7 +193,7 @@ test('a crowd of all sizes touches exactly as every pair compared by itself, upd
   expect(contacts).toBeGreaterThan(1000);
 });
 
-test('both sides hear of a contact once, when it begins and when it ends', () => {
+test('both sides are notified once when a contact begins and once when it ends', () => {
   const a = box('a');
   const b = box('b', 500);
   update();
@@ -209,7 +212,7 @@ test('both sides hear of a contact once, when it begins and when it ends', () =>
   expect(told()).toBe('a+b b+a');
 });
 
-test('a new group is silent where it still meets, and ends the contact where it does not', () => {
+test('changing the group keeps contacts that still match and ends the others', () => {
   const body = box('body');
   const bullet = box('bullet');
   body.group = 'body';
@@ -262,7 +265,7 @@ test.each<[string, (one: Collider) => void, (one: Collider) => void]>([
   expect(told()).toBe('a+b b+a');
 });
 
-test('a collider that joins a silenced body stays silent until the body speaks again, or goes', () => {
+test('a collider added to a disabled body is inactive until the body is enabled or removed', () => {
   box('a');
   const late = world.addChild(new Node('b'));
   const body = late.addComponent(Body);
@@ -291,19 +294,19 @@ test('destroy ends the contact of both sides before any other hook of the node',
   expect(told()).toBe('a-b valid false b-a disable');
 });
 
-test('all pairs are found before anyone is told, and whoever went away meanwhile hears nothing', () => {
+test('all pairs are found before any listener runs, and nodes removed meanwhile are not notified', () => {
   const [bullet, first, second] = [box('bullet'), box('first'), box('second')];
   for (const body of [first, second]) body.group = 'body';
   bullet.group = 'bullet';
   bullet.on('begin', () => bullet.node.removeFromParent());
   update();
-  // Its own end comes within its listener; the bodies never heard that it was there.
+  // The bullet's contact ends inside its listener, so the bodies are never notified.
   expect(told()).toBe('bullet+first bullet-first');
   update();
   expect(told()).toBe('');
 });
 
-test('a node that a listener puts back into the scene starts a new life', () => {
+test('a node that a listener puts back into the scene starts without contacts', () => {
   const [a, b] = [box('a'), box('b')];
   update();
   told();
@@ -336,7 +339,7 @@ test('contacts come in the same order whatever was in the scene before', () => {
   expect(play()).toBe(once);
 });
 
-test('a failing listener is reported, and the other side still hears', () => {
+test('a failing listener is reported, and the other side is still notified', () => {
   const said: string[] = [];
   const sink = faults.sink;
   faults.sink = (message) => said.push(message);

@@ -3,7 +3,7 @@ import { areaIn } from '@/engine/draw/area';
 import { Pace } from '@/engine/draw/pace';
 import { Sharpness } from '@/engine/draw/sharpness';
 
-/** Some seconds of refreshes; `unrest` moves each by up to so many milliseconds. */
+/** Display refresh times for some seconds; `unrest` is the maximum jitter in milliseconds. */
 function refreshes(hertz: number, seconds: number, unrest = 0): number[] {
   let last = 0;
   return Array.from({ length: Math.round(seconds * hertz) }, (_, i) => {
@@ -28,17 +28,14 @@ describe('a display', () => {
     },
   );
 
-  test.each([30, 59.94, 60, 60.1])(
-    'of %s Hz always shows the last update, one refresh like the other',
-    (hertz) => {
-      const pace = new Pace();
-      const beats = refreshes(hertz, 20, 1).map((seconds) => pace.refresh(seconds));
-      expect(new Set(beats.map(({ updates }) => updates)).size).toBe(1);
-      expect(beats.every(({ share }) => share === 1)).toBe(true);
-    },
-  );
+  test.each([30, 59.94, 60, 60.1])('of %s Hz always shows the latest update, at an even pace', (hertz) => {
+    const pace = new Pace();
+    const beats = refreshes(hertz, 20, 1).map((seconds) => pace.refresh(seconds));
+    expect(new Set(beats.map(({ updates }) => updates)).size).toBe(1);
+    expect(beats.every(({ share }) => share === 1)).toBe(true);
+  });
 
-  test.each([75, 90, 120, 144, 165])('of %s Hz shows even steps between the updates', (hertz) => {
+  test.each([75, 90, 120, 144, 165])('of %s Hz interpolates evenly between updates', (hertz) => {
     const pace = new Pace();
     let updates = 0;
     const shown = refreshes(hertz, 5).map((seconds) => {
@@ -50,7 +47,7 @@ describe('a display', () => {
     for (const step of steps) expect(step).toBeCloseTo(60 / hertz, 5);
   });
 
-  test('that paused drops the pause', () => {
+  test('that stalled does not catch up on the lost time', () => {
     for (const hertz of [60, 144]) {
       const pace = new Pace();
       for (const seconds of refreshes(hertz, 1)) pace.refresh(seconds);
@@ -61,8 +58,8 @@ describe('a display', () => {
   });
 });
 
-describe('pictures that stay slow', () => {
-  /** Plays 20 seconds' worth on a display of ratio 3, each picture as slow as the pixels make it. */
+describe('persistently slow frames', () => {
+  /** Simulates 20 seconds at pixel ratio 3, with a frame time that depends on the resolution. */
   function play(time: (ratio: number) => number): number {
     const sharpness = new Sharpness();
     for (let i = 0; i < 1200; i++) sharpness.count(time(sharpness.limit), 3);

@@ -116,7 +116,7 @@ test.each<[string, Props<Layout>, number[][], number[]]>([
   expect([places(root), sizeOf(root)]).toEqual([expected, size]);
 });
 
-test('hidden children take no room; a tween may move a child until something changes', async () => {
+test('hidden children take no space; a tween can move a child until the layout changes', async () => {
   const root = container(3, {});
   await step();
   const [first, second] = root.children;
@@ -135,7 +135,7 @@ test('hidden children take no room; a tween may move a child until something cha
   expect(second.x).toBe(-125);
 });
 
-test('an outer layout uses what its inner ones have become, at once when asked', async () => {
+test("an outer layout uses its inner layouts' new sizes, immediately on request", async () => {
   const outer = container(0, { kind: 'column', grow: true });
   for (const rows of [1, 2]) outer.addChild(container(rows, { kind: 'column', grow: true }));
   outer.getComponent(Layout)!.updateLayout();
@@ -157,7 +157,7 @@ test('an outer layout uses what its inner ones have become, at once when asked',
   ]);
 });
 
-/** Notes in every hook where it stands. */
+/** Records its position in every lifecycle hook. */
 class Witness extends Component {
   seen: number[] = [];
   override onEnable(): void {
@@ -174,7 +174,7 @@ const screen = prefab(
   node('corner', { w: 50, h: 50 }, has(Widget, { right: 0, bottom: 0, bleeds: true })),
 );
 
-test('edges hold as soon as a screen is attached, and follow the view', async () => {
+test('edge alignment applies as soon as a screen is attached, and follows the view', async () => {
   const root = instantiate(screen);
   openScene(new Node('Canvas')).addChild(root);
   const [bar, list, corner] = root.children;
@@ -190,7 +190,7 @@ test('edges hold as soon as a screen is attached, and follow the view', async ()
   view.setPage(375, 800);
   await step();
   expect([bar.y, corner.y]).toEqual([730, -775]);
-  // Shown again, it stands where it belongs, wherever it had slid.
+  // When shown again, the bar returns to its aligned position.
   bar.y = 0;
   root.active = false;
   root.active = true;
@@ -201,7 +201,7 @@ test('edges hold as soon as a screen is attached, and follow the view', async ()
   expect(bar.y).toBe(-750);
 });
 
-test('notch and home bar push in what stands at the edges, and nothing else', async () => {
+test('safe-area insets move only edge-aligned nodes', async () => {
   view.setPage(750, 1334, { left: 0, top: 60, right: 0, bottom: 34 });
   const root = instantiate(screen);
   openScene(new Node('Canvas')).addChild(root);

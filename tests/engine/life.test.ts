@@ -18,7 +18,7 @@ import { steps } from '../time';
 
 let log: string[] = [];
 
-class Diary extends Component {
+class HookRecorder extends Component {
   label = '';
   other: Node | null = null;
   override onLoad(): void {
@@ -44,9 +44,9 @@ class Diary extends Component {
 const family = prefab(
   'a',
   {},
-  has(Diary),
-  node('b', {}, has(Diary)),
-  node('c', { active: false }, has(Diary)),
+  has(HookRecorder),
+  node('b', {}, has(HookRecorder)),
+  node('c', { active: false }, has(HookRecorder)),
 );
 
 function told(): string {
@@ -80,10 +80,10 @@ test('a subtree that is attached loads and enables at once, and starts before it
   expect([a.isValid, world.children.length]).toEqual([false, 0]);
 });
 
-test('start runs parent before child, also where the child came first', async () => {
+test('start runs on a parent before its child, even if the child was created first', async () => {
   const parent = world.addChild(new Node('parent'));
-  parent.addChild(new Node('child')).addComponent(Diary);
-  parent.addComponent(Diary);
+  parent.addChild(new Node('child')).addComponent(HookRecorder);
+  parent.addComponent(HookRecorder);
   told();
   await step();
   expect(told()).toBe('start parent, start child, update child, update parent');
@@ -99,33 +99,33 @@ test('a hook that fails is reported with its node, and the others run', async ()
   const sink = faults.sink;
   faults.sink = (message) => said.push(message);
   world.addChild(new Node('bad')).addComponent(Broken);
-  world.addChild(new Node('good')).addComponent(Diary);
+  world.addChild(new Node('good')).addComponent(HookRecorder);
   await step();
   faults.sink = sink;
   expect(said).toEqual(['update of "World/bad" failed:']);
   expect(told()).toContain('update good');
 });
 
-test('a clone keeps authored values and points into itself, outer references stay', () => {
+test('a clone keeps authored values, remaps inner references and keeps outer ones', () => {
   const outer = new Node('outer');
   const original = instantiate(
     prefab(
       'root',
       { w: 10, h: 20 },
-      has(Diary, { other: part('inner') }),
-      node('inner', {}, has(Diary, { other: outer })),
+      has(HookRecorder, { other: part('inner') }),
+      node('inner', {}, has(HookRecorder, { other: outer })),
     ),
   );
-  original.getComponent(Diary)!.label = 'set by code';
+  original.getComponent(HookRecorder)!.label = 'set by code';
   original.getComponent(Size)!.width = 99;
   const copy = instantiate(original);
-  const diary = copy.getComponent(Diary)!;
-  expect(diary.other).toBe(copy.getChildByName('inner'));
-  expect(diary.other!.getComponent(Diary)!.other).toBe(outer);
-  expect([diary.label, copy.getComponent(Size)!.width, copy.prefab]).toEqual(['', 99, null]);
+  const recorder = copy.getComponent(HookRecorder)!;
+  expect(recorder.other).toBe(copy.getChildByName('inner'));
+  expect(recorder.other!.getComponent(HookRecorder)!.other).toBe(outer);
+  expect([recorder.label, copy.getComponent(Size)!.width, copy.prefab]).toEqual(['', 99, null]);
 });
 
-test('a clone stands and looks as its original does now', () => {
+test("a clone copies its original's current transform and appearance", () => {
   const original = instantiate(prefab('root', {}, node('inner', {}, has(Label, { string: 'old' }))));
   const inner = original.children[0];
   inner.setPosition(3, 4);
@@ -137,7 +137,7 @@ test('a clone stands and looks as its original does now', () => {
   expect([copy.position, copy.active, string, color.hex]).toEqual([{ x: 3, y: 4 }, false, 'new', 0x102030]);
 });
 
-test('a clone keeps the name, knows its prefab and hears nothing of its original', async () => {
+test('a clone keeps the name and prefab, but no listeners', async () => {
   const original = instantiate(family);
   original.on('resized', () => log.push('heard'));
   const copy = instantiate(original);
@@ -145,9 +145,9 @@ test('a clone keeps the name, knows its prefab and hears nothing of its original
   expect([copy.name, original.prefab, told()]).toEqual(['a', family, '']);
 });
 
-test('a component that joins an active node begins within the call, and starts before the next update', async () => {
+test('a component added to an active node loads immediately and starts before the next update', async () => {
   const one = world.addChild(new Node('one'));
-  one.addComponent(Diary);
+  one.addComponent(HookRecorder);
   expect(told()).toBe('load one, enable one');
   await step();
   await step();
@@ -156,10 +156,10 @@ test('a component that joins an active node begins within the call, and starts b
 
 test('detached or hidden, a node can be set up, timed and tweened; nothing is lost and no update runs', async () => {
   const one = new Node('one');
-  const diary = one.addComponent(Diary);
+  const recorder = one.addComponent(HookRecorder);
   const calls: string[] = [];
   one.on('resized', () => calls.push('event'));
-  diary.scheduleOnce(() => calls.push('timer'), 0.1);
+  recorder.scheduleOnce(() => calls.push('timer'), 0.1);
   tween(one)
     .to(0.1, { x: 10 })
     .call(() => calls.push('tween'))
@@ -178,26 +178,31 @@ test('detached or hidden, a node can be set up, timed and tweened; nothing is lo
   expect(told()).toBe('enable one, update one');
 });
 
-test('a destroyed node has let go of everything, also where it never was in the scene', async () => {
+test('a destroyed node releases everything, even if it was never in the scene', async () => {
   const parent = new Node('parent');
   const one = parent.addChild(new Node('one'));
-  const diary = one.addComponent(Diary);
+  const recorder = one.addComponent(HookRecorder);
   let calls = 0;
   one.on('resized', () => calls++);
-  diary.schedule(() => calls++);
+  recorder.schedule(() => calls++);
   tween(one).to(1, { x: 10 }).start();
   tween({ size: 0 }, one)
     .to(1, { size: 10 }, { onUpdate: () => calls++ })
     .start();
   one.destroy();
-  expect([told(), diary.isValid, one.parent, parent.children]).toEqual(['destroy one true', false, null, []]);
+  expect([told(), recorder.isValid, one.parent, parent.children]).toEqual([
+    'destroy one true',
+    false,
+    null,
+    [],
+  ]);
 
-  // Whatever is called on it later does nothing.
+  // Later calls on a destroyed node do nothing.
   one.destroy();
-  diary.destroy();
-  diary.enabled = false;
-  diary.scheduleOnce(() => calls++);
-  one.addComponent(Diary).scheduleOnce(() => calls++);
+  recorder.destroy();
+  recorder.enabled = false;
+  recorder.scheduleOnce(() => calls++);
+  one.addComponent(HookRecorder).scheduleOnce(() => calls++);
   one.on('resized', () => calls++);
   one.emit('resized');
   tween(one).to(0, { x: 10 }).start();
@@ -207,11 +212,11 @@ test('a destroyed node has let go of everything, also where it never was in the 
   expect([calls, one.x, world.children, told()]).toEqual([0, 0, [], '']);
 });
 
-test.each<[string, (diary: Diary) => void, string]>([
-  ['itself', (diary) => diary.destroy(), 'disable one, destroy one true'],
-  ['its node', (diary) => diary.node.destroy(), 'disable one, destroy one true'],
+test.each<[string, (recorder: HookRecorder) => void, string]>([
+  ['itself', (recorder) => recorder.destroy(), 'disable one, destroy one true'],
+  ['its node', (recorder) => recorder.node.destroy(), 'disable one, destroy one true'],
 ])('a component may destroy %s in any of its last hooks', (_, destroy, expected) => {
-  class Last extends Diary {
+  class Last extends HookRecorder {
     override onDisable(): void {
       super.onDisable();
       destroy(this);
@@ -230,8 +235,8 @@ test.each<[string, (diary: Diary) => void, string]>([
   expect([last.isValid, size.isValid, faults.count]).toEqual([false, one.isValid, 0]);
 });
 
-test('a hook that brings the node back, or takes it away again, wins', async () => {
-  class Restless extends Diary {
+test('a hook that reactivates or deactivates its node takes precedence', async () => {
+  class Restless extends HookRecorder {
     override onEnable(): void {
       super.onEnable();
       if (this.label === 'leaves') this.node.removeFromParent();
@@ -243,7 +248,7 @@ test('a hook that brings the node back, or takes it away again, wins', async () 
   }
   const one = new Node('one');
   const restless = one.addComponent(Restless);
-  one.addChild(new Node('child')).addComponent(Diary);
+  one.addChild(new Node('child')).addComponent(HookRecorder);
   restless.label = 'leaves';
   world.addChild(one);
   expect([told(), one.parent]).toEqual(['load one, load child, enable one, disable one', null]);

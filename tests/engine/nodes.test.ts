@@ -27,18 +27,15 @@ test.each([
   ['the design', 375, 667, [750, 1334]],
   ['a tall phone', 390, 780, [750, 1500]],
   ['a tablet', 500, 667, [1000, 1334]],
-])(
-  'on %s the world begins at the lower left corner and the scene lies in its middle',
-  (_, wide, high, seen) => {
-    const scene = openScene(new Node('scene'));
-    view.setPage(wide, high);
-    expect([view.width, view.height].map(Math.round)).toEqual(seen);
-    const { x, y, width, height } = scene.getComponent(Size)!.worldBounds;
-    expect([x, y, width, height].map(Math.round)).toEqual([0, 0, ...seen]);
-  },
-);
+])('on %s the world origin is the lower left corner and the scene is centred', (_, wide, high, seen) => {
+  const scene = openScene(new Node('scene'));
+  view.setPage(wide, high);
+  expect([view.width, view.height].map(Math.round)).toEqual(seen);
+  const { x, y, width, height } = scene.getComponent(Size)!.worldBounds;
+  expect([x, y, width, height].map(Math.round)).toEqual([0, 0, ...seen]);
+});
 
-test('places follow turned and mirrored parents, there and back', () => {
+test('coordinates convert both ways through rotated and mirrored parents', () => {
   const root = instantiate(prefab('root', { x: 100, angle: 90, scaleX: -2 }, node('inner', { x: 10, y: 5 })));
   const inner = root.children[0];
   const place = () => Object.values(inner.worldPosition).map(Math.round);
@@ -49,21 +46,21 @@ test('places follow turned and mirrored parents, there and back', () => {
   expect(place()).toEqual([7, 8]);
 });
 
-test('rectangles count their edges in', () => {
+test('rectangles include their edges', () => {
   const one = new Rect(0, 0, 10, 10);
   const beside = [new Rect(10, 0, 5, 5), new Rect(-5, 0, 5, 5), new Rect(0, 10, 5, 5), new Rect(0, -5, 5, 5)];
   expect(beside.map((other) => one.intersects(other))).toEqual([true, true, true, true]);
   expect([one.contains({ x: 10, y: 0 }), one.intersects(new Rect(10.1, 0, 5, 5))]).toEqual([true, false]);
 });
 
-test('a place among siblings beyond their ends is the first or the last', () => {
+test('a sibling index out of range is clamped', () => {
   const root = instantiate(prefab('root', {}, ...[...'abcd'].map((name) => node(name, {}))));
   root.find('d')!.siblingIndex = -1;
   root.find('a')!.siblingIndex = 99;
   expect(root.children.map(({ name }) => name).join('')).toBe('dbca');
 });
 
-test('a listener is taken once, may go during a dispatch, and hears when an ancestor moves', () => {
+test('a listener is added once, can be removed during dispatch, and fires when an ancestor moves', () => {
   const root = new Node('root');
   const inner = root.addChild(new Node('inner'));
   const heard: string[] = [];
@@ -80,7 +77,7 @@ test('a listener is taken once, may go during a dispatch, and hears when an ance
   expect(heard).toEqual(['moved', 'moved']);
 });
 
-test('a subtree is shown by the camera that it names, and no place depends on that', async () => {
+test('a subtree is drawn by its assigned camera, which does not affect positions', async () => {
   const scene = openScene(
     instantiate(
       prefab(

@@ -26,7 +26,7 @@ afterAll(() => {
   server.close();
 });
 
-test('a request tells every outcome by its status and fails only where nothing can be sent', async () => {
+test("a request reports every outcome as a status, and rejects only if it can't be sent", async () => {
   const bytes = new Uint8Array([0xe5, 0xa5, 0xbd]);
   const put = await http.send({
     url: `${address}/`,
@@ -44,7 +44,7 @@ test('a request tells every outcome by its status and fails only where nothing c
   await expect(http.send({ url: 'no address' })).rejects.toThrow();
 });
 
-test('a disk that is full or forbidden keeps the texts for the run, and the caller hears of it', () => {
+test('full or blocked storage keeps values in memory and reports the failure', () => {
   const disk = new MemoryDisk();
   const storage = new TextStorage(disk);
   expect(storage.set('a', 'old')).toBe(true);

@@ -62,7 +62,7 @@ beforeEach(() => {
   skeleton = stand();
 });
 
-test('events come in their order, the end once for a single play and once for each pass of a loop', async () => {
+test('events fire in order; completion fires once for a single play and once per loop', async () => {
   skeleton.setAnimation('hit');
   expect(await steps(6)).toBe('hit begin');
   expect(await steps(1)).toBe('hit hit');
@@ -73,7 +73,7 @@ test('events come in their order, the end once for a single play and once for ea
   expect(await steps(6)).toBe('walk step, walk done, walk step, walk done');
 });
 
-test('a listener may play something else or put the node away; the rest of that update is dropped', async () => {
+test('a listener can play another animation or remove the node; the rest of that update is dropped', async () => {
   skeleton.timeScale = 20;
   skeleton.onEvent = (event) => {
     told.push(event);
@@ -93,7 +93,7 @@ test('a listener may play something else or put the node away; the rest of that 
   expect(await steps(7)).toBe('walk done');
 });
 
-test('an animation that is missing is reported once and is over in the first update of the node', async () => {
+test("a missing animation is reported once and ends in the node's first update", async () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   skeleton.onComplete = (name) => {
     told.push(name);
@@ -107,7 +107,7 @@ test('an animation that is missing is reported once and is over in the first upd
   warn.mockRestore();
 });
 
-test('it stands still while its node is inactive, and may be set up meanwhile', async () => {
+test('a skeleton pauses while its node is inactive, and can be configured meanwhile', async () => {
   skeleton.setAnimation('hit');
   await steps(5);
   skeleton.node.active = false;
@@ -121,7 +121,7 @@ test('it stands still while its node is inactive, and may be set up meanwhile', 
   expect(await steps(1)).toBe('hit begin');
 });
 
-test('a late listener hears only what comes', async () => {
+test('a late listener receives only later events', async () => {
   skeleton.onEvent = null;
   skeleton.onComplete = null;
   skeleton.setAnimation('walk');
@@ -137,7 +137,7 @@ const puppets = prefab(
   node('sword', {}),
 );
 
-test('what a bone carries follows it before the contacts are found, mirrored nodes included', async () => {
+test('sockets follow their bones before contacts are detected, also on mirrored nodes', async () => {
   const root = world.addChild(instantiate(puppets));
   root.setScale(-1, 1);
   const sword = root.getChildByName('sword')!;
@@ -152,7 +152,7 @@ test('what a bone carries follows it before the contacts are found, mirrored nod
   expect(sword.angle).toBeCloseTo(90);
 });
 
-test('out of a pool it begins anew with what it plays by itself, and keeps its listeners', async () => {
+test('a pooled skeleton restarts its autoplay animation and keeps its listeners', async () => {
   const root = world.addChild(instantiate(puppets));
   const one = root.getComponent(Skeleton)!;
   one.onComplete = (name) => told.push(name);
@@ -165,7 +165,7 @@ test('out of a pool it begins anew with what it plays by itself, and keeps its l
   expect(await steps(1)).toBe('hit');
 });
 
-test('a new figure goes on with the animation of the same name; one that comes late is waited for', async () => {
+test('new skeleton data continues the animation of the same name; data that loads late is awaited', async () => {
   const late = world.addChild(new Node('late')).addComponent(Skeleton);
   late.setAnimation('walk');
   late.data = puppet;
@@ -175,7 +175,7 @@ test('a new figure goes on with the animation of the same name; one that comes l
   expect([late.animation, late.time]).toEqual(['walk', 0]);
 });
 
-test('figures in step share their frames, each a little behind the one before it', async () => {
+test('synchronised skeletons share their frames, each slightly behind the previous one', async () => {
   const [first, second, third] = [0, 0, 0.05].map((behind) => {
     const one = stand();
     one.behind = behind;

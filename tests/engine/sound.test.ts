@@ -11,7 +11,7 @@ beforeEach(() => {
   sound.stopEffects();
 });
 
-test('one piece of music plays at a time, and is needed as long as it does', () => {
+test('one music track plays at a time, and is retained while it plays', () => {
   sound.playMusic(hall);
   expect([sound.music, sound.musicPlays, hall.refCount]).toEqual([hall, true, 1]);
   sound.playMusic(battle);
@@ -26,7 +26,7 @@ test('one piece of music plays at a time, and is needed as long as it does', () 
   expect([sound.musicPlays, battle.refCount]).toEqual([true, 1]);
 });
 
-test('effects end by themselves in silence too, loops when they are stopped', async () => {
+test('effects end by themselves even when muted; loops end when stopped', async () => {
   const short = sound.playEffect(click);
   const slow = sound.playEffect(click, { rate: 0.5 });
   const round = sound.playEffect(click, { loop: true });

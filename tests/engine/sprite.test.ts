@@ -37,7 +37,7 @@ beforeEach(() => {
   faults.sink = () => {};
 });
 
-test('a sprite shows the picture asked for last; one that can not be had changes nothing', async () => {
+test('a sprite shows the last requested image; a failed load changes nothing', async () => {
   const sprite = new Node().addComponent(Sprite);
   sprite.path = 'far/gold';
   sprite.path = 'near/gem';
@@ -54,7 +54,7 @@ test('a sprite shows the picture asked for last; one that can not be had changes
   expect(sprite.picture?.name).toBe('gold');
 });
 
-test("a node without a size takes the picture's; one with a size keeps it", async () => {
+test("a node without a size takes the image's size; one with a size keeps it", async () => {
   await loadBundle('near');
   const free = new Node().addComponent(Sprite);
   free.path = 'near/gold';
@@ -90,7 +90,7 @@ test('what a mask hides can not be touched', () => {
   expect(hidden()).toEqual([false, false, false]);
 });
 
-test('a brush uncovers the share of the card that it passed over, once', () => {
+test('a brush uncovers the area it passes over, counting each part once', () => {
   const card = instantiate(prefab('card', { w: 200, h: 100 }, has(ScratchMask))).getComponent(ScratchMask)!;
   card.stroke({ x: -100, y: 0 }, { x: 100, y: 0 }, 40);
   card.stroke({ x: -100, y: 0 }, { x: 100, y: 0 }, 40);

@@ -11,7 +11,7 @@ const labelOn = (place: object, props: object) =>
 const linesOf = (text: Text) =>
   text.flow.lines.map((line) => line.pieces.map((piece) => piece.text).join(''));
 
-test('a text shows its translation, also when it comes from a prefab, is hidden, away or composed', () => {
+test('a label is translated, also when it comes from a prefab or is hidden, detached or composed', () => {
   const words: Record<string, string> = { 普通: 'Normal', '<b>普通</b>': '<b>Normal</b>' };
   const scene = world.addChild(
     instantiate(
@@ -42,7 +42,7 @@ test('a text shows its translation, also when it comes from a prefab, is hidden,
   expect(away.getComponent(Label)!.string).toBe('普通');
 });
 
-test('a node without a size takes that of its text at once; clones keep doing so', () => {
+test("a node without a size takes its text's size at once, and so do its clones", () => {
   const label = labelOn({}, { string: '设置', fontSize: 50 });
   const size = label.getComponent(Size)!;
   expect([size.width, size.height]).toEqual([100, 60]);
@@ -60,7 +60,7 @@ test('a text shrinks into its box, whole words first', () => {
 });
 
 test.each([
-  // No mark begins a line, words and numbers stay whole, and no character is left alone.
+  // No line starts with punctuation, words and numbers stay whole, and no character ends up alone on a line.
   ['更高概率出现的词条，真的。', 250, ['更高概率出现的', '词条，真的。']],
   ['医疗塔的停留时间 +2秒', 260, ['医疗塔的停留', '时间 +2秒']],
   ['Take the pill and go', 200, ['Take the', 'pill and go']],
@@ -84,7 +84,7 @@ test('a clamped text ends with dots inside its box', () => {
   expect(linesOf(labelOn({ w: 150, h: 75 }, rule))).toEqual(['第一行很长', '第二行很…']);
 });
 
-test('rich text reads the tags of the tables, however loosely they are written', () => {
+test('rich text tolerates the loosely written tags of the tables', () => {
   const text = new Node().addComponent(RichText);
   text.string =
     '<outline color=#000000 width = 3 > <color=#8df94d >宠物系统</color>需要 <color = "#ff0000">2</c>' +
@@ -113,7 +113,7 @@ test('rich text reads the tags of the tables, however loosely they are written',
   ]);
 });
 
-test('digits are a label to whoever sets their text, colour and size', () => {
+test('digits accept text, colour and size like a label', () => {
   const hp = instantiate(prefab('hp', {}, has(Digits))).getComponent(Label)!;
   hp.string = '1.5w';
   const narrow = hp.getComponent(Size)!.width;

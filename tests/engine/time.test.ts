@@ -40,7 +40,7 @@ beforeEach(() => {
   told();
 });
 
-test('an update does its parts in their order, and promise jobs end before the next one', async () => {
+test('an update runs its phases in order, and microtasks finish before the next update', async () => {
   class All extends Component {
     override start(): void {
       calls.push('start');
@@ -68,7 +68,7 @@ test('an update does its parts in their order, and promise jobs end before the n
   expect(told()).toBe(`clock touches start ${each} clock touches ${each}`);
 });
 
-test('the clock moves with the updates alone, and a period shorter than one fires as often as it fits', async () => {
+test('the clock advances only with updates, and a shorter period fires several times per update', async () => {
   clock.setDate(5000);
   clock.every(5, () => calls.push('x'));
   const late = clock.after(500, () => calls.push('late'));
@@ -153,7 +153,7 @@ test.each<[string, (node: Node) => void, (node: Node) => void]>([
   expect(told()).toBe('pending');
 });
 
-test('unseen, alarms ring and loads arrive, but nothing is updated', async () => {
+test('while the page is hidden, clock timers fire and loads finish, but nothing is updated', async () => {
   timed().schedule(() => calls.push('timer'));
   clock.after(400, () => calls.push('alarm'));
   void nextUpdate().then(() => calls.push('load'));
@@ -203,7 +203,7 @@ test('a tween whose owner is gone never begins', async () => {
   expect(told()).toBe('');
 });
 
-test('every easing ends exactly on the end value', async () => {
+test('every easing ends exactly on the target value', async () => {
   const moved = Object.keys(easings).map((easing) => {
     const one = { x: 0.7 };
     tween(one)
@@ -215,7 +215,7 @@ test('every easing ends exactly on the end value', async () => {
   expect(new Set(moved.map(({ x }) => x))).toEqual(new Set([0.1]));
 });
 
-test('tweens stop by the identity of their target, pause, and start anew at their own pace', async () => {
+test('tweens can be stopped by target, paused, and restarted at their own speed', async () => {
   const one = { x: 0, y: 0 };
   const equal = { x: 0, y: 0 };
   const move = tween(one).to(1, { x: 60 }).start();
@@ -235,7 +235,7 @@ test('tweens stop by the identity of their target, pause, and start anew at thei
   expect([one.x, equal.x].map(Math.round)).toEqual([10, 10]);
 });
 
-test('a tween plays its parts in order, together and again, each call in its place', async () => {
+test('a tween runs sequential, parallel and repeated steps, with callbacks in order', async () => {
   const one = { x: 0, y: 0 };
   const part = () => tween(one);
   part()
@@ -261,7 +261,7 @@ test('a tween plays its parts in order, together and again, each call in its pla
   expect([told(), one]).toEqual(['end', { x: 1, y: 8 }]);
 });
 
-test('nothing of a tween runs on once a step destroyed its target', async () => {
+test('a tween stops as soon as a step destroys its target', async () => {
   const one = new Node();
   const part = () => tween(one);
   part()

@@ -10,7 +10,7 @@ function told(): string {
   return text;
 }
 
-/** A box of 100 x 100 that writes down what it hears. */
+/** A 100 x 100 box that records its touch events. */
 function box(name: string, parent: Node, x: number, y: number, side = 100): Node {
   const node = new Node(name);
   node.setPosition(x, y);
@@ -27,7 +27,7 @@ beforeEach(() => {
   told();
 });
 
-test('the topmost node takes the touch, its parents hear of it, and what lies below does not', async () => {
+test('the topmost node takes the touch, which bubbles to its parents but not to nodes below', async () => {
   const back = box('back', world, 200, 200, 400);
   const panel = box('panel', world, 200, 200, 200);
   box('icon', panel, 0, 0);
@@ -42,7 +42,7 @@ test('the topmost node takes the touch, its parents hear of it, and what lies be
   expect([told(), back.siblingIndex]).toEqual(['back start, back end', 1]);
 });
 
-test('turned, mirrored and flattened boxes are hit where they are seen', async () => {
+test('rotated, mirrored and flattened boxes are hit where they are drawn', async () => {
   const one = box('one', world, 300, 300);
   one.angle = 45;
   one.setScale(-1, 0.5);
@@ -56,7 +56,7 @@ test('turned, mirrored and flattened boxes are hit where they are seen', async (
   expect(await hit(300, 300)).toBe(false);
 });
 
-test('a finger lifted outside cancels, and moves reach the receiver wherever it has gone', async () => {
+test('a finger lifted outside cancels, and moves reach the receiver wherever it is', async () => {
   const tray = box('tray', world, 100, 100);
   const slot = box('slot', world, 500, 500);
   const icon = box('icon', tray, 0, 0);
@@ -69,18 +69,18 @@ test('a finger lifted outside cancels, and moves reach the receiver wherever it 
   await finger.move({ x: 480, y: 510 });
   expect(icon.worldPosition).toEqual({ x: 480, y: 510 });
   await finger.up({ x: 900, y: 510 });
-  // Who heard the start hears the rest, although the icon has another parent now.
+  // Nodes that received the start also receive the rest, although the icon has been reparented.
   expect(told()).toBe('icon start, tray start, icon move, tray move, icon cancel, tray cancel');
 });
 
-test('a node may let a touch through; both then hear it to its end', async () => {
+test('a node can pass a touch through; both receivers then get the whole gesture', async () => {
   box('screen', world, 200, 200, 400);
   const veil = box('veil', world, 200, 200, 400);
   veil.on('touchstart', (touch) => touch.passOn());
   const first = await new Finger(1).down({ x: 100, y: 100 });
   await first.by(5, 0);
   expect(told()).toBe('veil start, screen start, veil move, screen move');
-  // The screen follows its first finger; the veil wants none for itself and hears them all.
+  // The screen tracks only its first finger; the veil claims none and receives them all.
   const second = await new Finger(2).down({ x: 300, y: 100 });
   await second.by(5, 0);
   await second.up();
@@ -99,7 +99,7 @@ test('two fingers press two nodes; a shared parent follows the first', async () 
   expect(told()).toBe('a start, field start, b start, b end, a end, field end');
 });
 
-test('a blocker swallows, and stops what its parents would hear', async () => {
+test('a blocker swallows touches and stops their bubbling', async () => {
   const screen = box('screen', world, 200, 200, 400);
   const block = new Node('block');
   block.addComponent(Size).setSize(400, 400);
@@ -133,7 +133,7 @@ test('a receiver that is hidden, pooled or destroyed under the finger', async ()
   expect([told(), faults.count]).toEqual(['pooled start, field start, pooled cancel, field cancel', 0]);
 });
 
-test('a lost finger cancels, also when only its next start tells of it', async () => {
+test('a lost touch is cancelled, even if only its next start reveals the loss', async () => {
   const one = box('one', world, 100, 100);
   const finger = await new Finger().down(one);
   await finger.lose();
@@ -143,7 +143,7 @@ test('a lost finger cancels, also when only its next start tells of it', async (
   expect(told()).toBe('one start, one cancel, one start, one cancel, one start, one end');
 });
 
-test('listeners of a whole gesture find its way in the touch', async () => {
+test("a touch records its whole gesture's path", async () => {
   const one = box('one', world, 100, 100);
   const seen: unknown[] = [];
   const note = (touch: Touch) => seen.push([touch.kind, touch.target?.name, touch.start.x, touch.delta]);
@@ -158,7 +158,7 @@ test('listeners of a whole gesture find its way in the touch', async () => {
   ]);
 });
 
-test('a start looks only where somebody listens', async () => {
+test('hit testing visits only subtrees with listeners', async () => {
   const battle = world.addChild(new Node('battle'));
   for (let i = 0; i < 50; i++) battle.addChild(new Node(`body${i}`));
   const one = box('one', battle, 100, 100);

@@ -40,7 +40,7 @@ function told(): string {
   return text;
 }
 
-/** A screen whose methods the widgets of a prefab call. */
+/** A screen with handlers for the prefab's widgets. */
 class Screen extends Component {
   bought(button: Button, text: string): void {
     log.push(`${button.node.name} ${text}`);
@@ -69,7 +69,7 @@ const shop = prefab(
   node('buy', { w: 200, h: 100 }, has(Button, { clicks: [handler('', Screen, 'bought', 'gold')] })),
 );
 
-test('a tap clicks: the method that the prefab names, then the listeners', async () => {
+test("a tap calls the prefab's handler, then the listeners", async () => {
   const root = show(shop);
   const buy = root.find('buy')!;
   root.on('touchstart', () => log.push('root'));
@@ -81,7 +81,7 @@ test('a tap clicks: the method that the prefab names, then the listeners', async
   buy.getComponent(Button)!.interactable = false;
   await tap(buy);
   buy.getComponent(Button)!.interactable = true;
-  // Bindings take over a button by removing every listener; the press itself stays.
+  // Bindings take over a button by removing its listeners; the press effect must survive that.
   buy.off('click');
   await tap(buy);
   expect(told()).toBe('buy gold');
@@ -91,7 +91,7 @@ test('a tap clicks: the method that the prefab names, then the listeners', async
   expect(told()).toBe('buy gold');
 });
 
-test('the compiler refuses handlers that would fail at the tap', () => {
+test('the compiler rejects handlers that would fail when tapped', () => {
   // @ts-expect-error there is no such method
   has(Button, { clicks: [handler('', Screen, 'sold')] });
   // @ts-expect-error the method expects a slider
@@ -99,7 +99,7 @@ test('the compiler refuses handlers that would fail at the tap', () => {
   has(Slider, { slides: [handler('', Screen, 'volume')] });
 });
 
-test('a screen may close, copy or measure itself in its own click', async () => {
+test('a screen can close, clone or measure itself in its own click handler', async () => {
   const root = show(shop);
   const buy = root.find('buy')!;
   buy.getComponent(Button)!.transition = 'scale';
@@ -116,7 +116,7 @@ test('a screen may close, copy or measure itself in its own click', async () => 
   expect([told(), copy!.scale, faults.count]).toEqual(['buy gold, 200', 1, 0]);
 });
 
-test('a press never spoils the scale that others give the button', async () => {
+test('the press effect preserves a scale set by other code', async () => {
   const buy = show(shop).find('buy')!;
   buy.getComponent(Button)!.transition = 'scale';
   buy.scale = 0;
@@ -134,7 +134,7 @@ test('a press never spoils the scale that others give the button', async () => {
     smallest = Math.min(smallest, buy.scale);
   }
   expect([smallest, buy.scale]).toEqual([expect.closeTo(0.94), 1]);
-  // Into the pool while it is pressed.
+  // The button returns to the pool while it is pressed.
   await finger.down(buy);
   await steps(5);
   stopAll(buy);
@@ -142,7 +142,7 @@ test('a press never spoils the scale that others give the button', async () => {
   expect(buy.scale).toBe(1);
 });
 
-test('a button is as large as a finger, but yields to what lies right under it', async () => {
+test("a button's hit area is at least finger-sized, but a direct hit on another node wins", async () => {
   const root = show(
     prefab(
       'root',
@@ -160,7 +160,7 @@ test('a button is as large as a finger, but yields to what lies right under it',
   expect([told(), root.name]).toEqual(['small , icon , root back', 'root']);
 });
 
-test('of a group exactly one toggle is on, and only taps are told', async () => {
+test('exactly one toggle of a group is on, and only taps raise events', async () => {
   const root = show(
     prefab(
       'settings',
@@ -227,7 +227,7 @@ test('a slider follows its finger anywhere, and the list around it stays where i
   expect([root.find('knob')!.x, told()]).toEqual([-100, '']);
 });
 
-/** Rows of 100 in a window of 400, each a button. */
+/** Buttons 100 high in a viewport 400 high. */
 const rows = (count: number) =>
   prefab(
     'list',
@@ -244,7 +244,7 @@ const rows = (count: number) =>
     ),
   );
 
-test('a drag scrolls and presses no row; a tap on the gliding list only halts it', async () => {
+test('a drag scrolls without pressing a row; a tap on a gliding list only stops it', async () => {
   const root = show(rows(40));
   const list = root.getComponent(ScrollView)!;
   await step();
@@ -267,7 +267,7 @@ test('a drag scrolls and presses no row; a tap on the gliding list only halts it
   expect(scrolled).toBeGreaterThan(15);
   await tap({ x: 375, y: 667 });
   expect(told()).toMatch(/^row\d+ $/);
-  // Rows outside the window can't be touched.
+  // Rows outside the viewport can't be touched.
   await tap({ x: 375, y: 667 + 220 });
   expect(told()).toBe('');
 });
@@ -299,7 +299,7 @@ test('a list springs back from beyond its ends and stops there, also without ine
   expect(list.offset.y).toBe(140);
 });
 
-test('a list is sent to a place, counts rows added just now, and takes the last order', async () => {
+test('scrolling to a position includes rows just added, and the last request wins', async () => {
   const root = show(rows(10));
   const list = root.getComponent(ScrollView)!;
   list.scrollToTop(0.2);
@@ -315,7 +315,7 @@ test('a list is sent to a place, counts rows added just now, and takes the last 
   expect(list.offset.y).toBe(0);
 });
 
-test('a list inside a list: each takes the drags along its own way', async () => {
+test('nested lists each take the drags along their own axis', async () => {
   const root = show(
     prefab(
       'outer',
@@ -346,7 +346,7 @@ test('a list inside a list: each takes the drags along its own way', async () =>
   await finger.up();
 });
 
-test('a wheel scrolls the list under it, through what lets touches through, not through a popup', async () => {
+test('the wheel scrolls the list under it, through pass-through nodes but not through a popup', async () => {
   const root = show(rows(40));
   const list = root.getComponent(ScrollView)!;
   const veil = show(prefab('veil', { x: 375, y: 667, w: 750, h: 1334 }));
@@ -377,7 +377,7 @@ test('the drag goes on when its row is recycled', async () => {
   expect([told(), faults.count]).toEqual(['', 0]);
 });
 
-test('the page types into an edit box, which takes only what it allows', async () => {
+test('an edit box accepts only allowed input from the page', async () => {
   const twin = new KeyboardTwin();
   useKeyboard(twin);
   const root = show(
@@ -412,7 +412,7 @@ test('the page types into an edit box, which takes only what it allows', async (
   expect([box.string, faults.count]).toEqual(['123', 0]);
 });
 
-test('a progress bar grows from its full width, keeps its ends and takes more than it can show', () => {
+test('a progress bar scales from its full width, keeps its caps and clamps its value', () => {
   const root = show(
     prefab(
       'bars',

@@ -27,11 +27,11 @@ const firstTask = () => [...Excel.taskReward_all.values()][0];
 const firstFundRow = () => [...Excel.jiJin_all.values()][0];
 
 /** Changes to the save, made one after another, and whether the dot is due after each. */
-type Story = [change: () => unknown, isDue: boolean][];
+type BattleStats = [change: () => unknown, isDue: boolean][];
 const reach = (chapter: number) => () => HallMgr.addLevel(chapter);
 const asItIs = () => {};
 
-const STORIES: Partial<Record<keyof typeof RedPointType, Story>> = {
+const STORIES: Partial<Record<keyof typeof RedPointType, BattleStats>> = {
   freeDiamond: [
     [asItIs, true],
     [() => HallMgr.shopData.todayBuyDiamondCount++, false],

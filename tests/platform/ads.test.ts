@@ -16,7 +16,7 @@ beforeEach(newPlayer);
 const vouchers = () => PlayerDataMgr.GetPropById(PropId.免广卡);
 const watched = () => HallMgr.GetTaskDataByType(TaskType.观看视频次数, false);
 
-/** What comes of one request. `meanwhile` answers the question for a voucher. */
+/** Requests a video and resolves to the outcome. `meanwhile` handles the voucher dialog. */
 async function ask(meanwhile?: () => unknown): Promise<string> {
   let outcome = 'nothing';
   const over = ADMgr.showRewardedVideo(
@@ -37,7 +37,7 @@ async function askLater(meanwhile?: () => unknown): Promise<string> {
   return ask(meanwhile);
 }
 
-test('without a provider ten rewards a day are free, also over a new start; vouchers work after them', async () => {
+test('without a provider ten rewards a day are free, across restarts; vouchers work after that', async () => {
   clock.setDate(new Date(2027, 0, 5, 12).getTime());
   for (let i = 0; i < FREE_VIDEOS; i++) expect(await askLater()).toBe('reward');
   await HallMgr.init();
@@ -58,13 +58,13 @@ test.each([
   ['prefers the video', () => press('videoBtn'), 'reward', 2, 1],
   ['backs out', () => press('closeBtn'), 'nothing', 2, 0],
   ['loses the question with all screens', () => UIManager.closeAll(), 'nothing', 2, 0],
-])('the owner of a voucher %s', async (_, answer, outcome, left, videos) => {
+])('a player with a voucher %s', async (_, answer, outcome, left, videos) => {
   ADMgr.provider = { showRewardedVideo: async () => 'watched' };
   PlayerDataMgr.AddPropById(PropId.免广卡, 2);
   expect([await ask(answer), vouchers(), watched(), popups()]).toEqual([outcome, left, videos, []]);
 });
 
-test('a double tap is one wish, and a provider is not asked again within three seconds or while it plays', async () => {
+test('a double tap is one request, and the provider is not called again within three seconds or while playing', async () => {
   expect([await ask(), await ask()]).toEqual(['reward', 'nothing']);
   ADMgr.provider = { showRewardedVideo: async () => 'skipped' };
   expect([await askLater(), await askLater(), await askLater(), await askLater()]).toEqual([
@@ -83,7 +83,7 @@ test('a double tap is one wish, and a provider is not asked again within three s
   expect([await first, toasts, HallMgr.hallData.freeVideoCount]).toEqual(['reward', [], 1]);
 });
 
-test('a provider that breaks counts as a video that could not be loaded', async () => {
+test('a provider that throws counts as a video that failed to load', async () => {
   const logged = vi.spyOn(faults, 'sink').mockImplementation(() => {});
   ADMgr.provider = { showRewardedVideo: () => Promise.reject(new Error('broken')) };
   expect([await ask(), toasts.length, logged.mock.calls.length]).toEqual(['failure', 1, 1]);

@@ -29,6 +29,8 @@ export interface SideChecks {
 
 const TIMEOUT_MS = 300_000;
 const MAX_ROUND_SECONDS = 900;
+/** This pool belongs to the scene, not to a game. */
+const TAP_EFFECT_POOL = 'clickEffectNode';
 
 /** Call once at the top of a test file that uses `Round`. Every test starts on an empty stage. */
 export function useSideStage(): void {
@@ -53,7 +55,10 @@ function footprint() {
   return {
     nodes: descendants(world).length,
     listeners: [...listeners.values()].flat().length,
-    pooled: [...NodePoolMgr['_pool']].map(([name, { idle }]) => `${name} ${idle.length}`).sort(),
+    pooled: [...NodePoolMgr['_pool']]
+      .filter(([name]) => name !== TAP_EFFECT_POOL)
+      .map(([name, { idle }]) => `${name} ${idle.length}`)
+      .sort(),
   };
 }
 
@@ -118,7 +123,7 @@ export function checkSideGame(game: string, checks: SideChecks = {}): void {
       const usual = await opening();
       const loadDir = ResLoader.loadDir.bind(ResLoader);
       vi.spyOn(ResLoader, 'loadDir').mockImplementation(async (...args) => {
-        await new Promise<void>((resolve) => clock.after(3000, resolve));
+        await clock.delay(3000);
         return loadDir(...args);
       });
       expect(await opening()).toEqual(usual);

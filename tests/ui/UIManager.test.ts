@@ -9,7 +9,7 @@ import { UIManager } from '@/ui/UIManager';
 import { openStage } from '../../tools/stage';
 import { tap } from '../finger';
 import { steps } from '../time';
-import { diary, Toy, toy, toyBundle } from './toys';
+import { calls, Toy, toy, toyBundle } from './toys';
 
 class Broken extends Toy {
   override _show(): void {
@@ -17,7 +17,7 @@ class Broken extends Toy {
   }
 }
 
-/** Closes itself once more while it closes, and can't be resumed. */
+/** Closes itself again while closing, and fails to resume. */
 class Clumsy extends Toy {
   override onClose(): void {
     super.onClose();
@@ -51,25 +51,25 @@ const overlay: boolean[] = [];
 EventMgr.addEventListener(EVENT_TYPE.Game_Load_View, (show) => overlay.push(show));
 
 beforeEach(async () => {
-  // These toys have no sparkle for a tap.
+  // The test bundles have no tap sparkle.
   GameGlobalVariable.isGameTime = true;
   vi.spyOn(LogMgr, 'warn').mockImplementation(() => {});
   vi.spyOn(LogMgr, 'error').mockImplementation(() => {});
   UIManager.closeAll();
   await steps(3);
   openStage();
-  for (const list of [diary, overlay, taps]) list.length = 0;
+  for (const list of [calls, overlay, taps]) list.length = 0;
 });
 
 const open = () => UIManager.getAllViews().map((view) => view.uiName);
 
-test('screens open one after the other, each with its own arguments; one that is open is resumed', async () => {
+test('screens open in order, each with its own arguments; an open one is resumed', async () => {
   UIManager.open('home', 'UI_Hall');
   UIManager.open('home', 'UI_PropInfo', false, 1001);
   UIManager.open('home', 'UI_Signin');
   UIManager.open('home', 'UI_PropInfo', false, 1002);
   await steps(8);
-  expect(diary).toEqual([
+  expect(calls).toEqual([
     'UI_Hall shows',
     'UI_PropInfo shows 1001',
     'UI_Signin shows',
@@ -80,7 +80,7 @@ test('screens open one after the other, each with its own arguments; one that is
   expect(open()).toEqual(['UI_Hall']);
 });
 
-test('a second reward waits until the first was taken', async () => {
+test('a second reward popup waits until the first is closed', async () => {
   const reward = (name: string) => ({ reward: [], toString: () => name });
   UIManager.open('home', 'UI_GetItems', false, reward('gold'));
   UIManager.open('home', 'UI_GetItems', false, reward('gems'));
@@ -94,10 +94,10 @@ test('a second reward waits until the first was taken', async () => {
     `UI_GetItems shows ${what}`,
     'UI_GetItems closes',
   ]);
-  expect(diary).toEqual(shown);
+  expect(calls).toEqual(shown);
 });
 
-test('whatever keeps a screen from opening, the overlay goes down and the next one opens', async () => {
+test('when a screen fails to open, the overlay is hidden and the next screen opens', async () => {
   const wrong = UIManager.open.bind(UIManager) as (bundle: string, key: string, loading: boolean) => void;
   const cases = [
     ['sub0', 'UI_Hall', 'Bundle:sub0 未注册 UI配置'],
@@ -122,7 +122,7 @@ test('whatever keeps a screen from opening, the overlay goes down and the next o
   expect(open()).toEqual(['UI_Signin']);
 });
 
-test('a screen that fails while it fills itself can still be closed', async () => {
+test('a screen that throws while showing its data can still be closed', async () => {
   const before = faults.count;
   vi.spyOn(faults, 'sink').mockImplementation(() => {});
   UIManager.open('home', 'UI_TaskView');
@@ -134,20 +134,20 @@ test('a screen that fails while it fills itself can still be closed', async () =
   expect(open()).toEqual(['UI_Signin']);
 });
 
-test('a screen that fails to resume holds up no other, and one that closes twice closes once', async () => {
+test('a screen that fails to resume blocks no other, and closing twice closes once', async () => {
   const before = faults.count;
   vi.spyOn(faults, 'sink').mockImplementation(() => {});
   for (const key of ['UI_BoxInfo', 'UI_BoxInfo', 'UI_Signin'] as const) UIManager.open('home', key);
   await steps(5);
   UIManager.closeView('home', 'UI_BoxInfo');
-  expect([faults.count - before, diary]).toEqual([
+  expect([faults.count - before, calls]).toEqual([
     1,
     ['UI_BoxInfo shows', 'UI_Signin shows', 'UI_BoxInfo closes'],
   ]);
   faults.count = before;
 });
 
-test('from the moment a popup was asked for, taps no longer reach what lies below it', async () => {
+test('as soon as a popup is requested, taps no longer reach the screens below', async () => {
   UIManager.open('home', 'UI_Hall');
   await steps(4);
   const { node: hall } = UIManager.getViewByName('home', 'UI_Hall')!;
@@ -162,7 +162,7 @@ test('from the moment a popup was asked for, taps no longer reach what lies belo
   expect(taps).toEqual(['shop', 'shop']);
 });
 
-test('the battle hides the screens below it, and gives them back', async () => {
+test('the battle hides the screens below it and restores them', async () => {
   UIManager.open('home', 'UI_Hall');
   UIManager.open('home', 'UI_Signin');
   UIManager.open('game', 'UI_Game');
@@ -174,7 +174,7 @@ test('the battle hides the screens below it, and gives them back', async () => {
   expect(hidden()).toEqual([true]);
 });
 
-test('the hall hears whether it lies uppermost', async () => {
+test('the hall is notified when it becomes or stops being the top screen', async () => {
   const heard: boolean[] = [];
   EventMgr.addEventListener(EVENT_TYPE.GameClubShow, (isTop) => heard.push(isTop));
   UIManager.open('home', 'UI_Hall');

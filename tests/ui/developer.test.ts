@@ -58,7 +58,7 @@ describe('for a developer', () => {
     await steps(35);
   }
 
-  test('the GM view skips to a level, but not to nonsense or beyond the last', async () => {
+  test('the GM view skips to a level, but rejects invalid numbers', async () => {
     void UIManager.open('home', 'UI_Hall');
     await steps(35);
     await tap(seen('gmBtn')!);
@@ -74,7 +74,7 @@ describe('for a developer', () => {
     expect(reached()).toBe(Excel.dragonlevel_all.size);
   });
 
-  test('the GM view empties and fills the purse, and unlocks the weapons that are shown', async () => {
+  test('the GM view clears and adds currency, and unlocks the listed weapons', async () => {
     vi.spyOn(LogMgr, 'error').mockImplementation(() => {});
     PlayerDataMgr.AddPropById(PropId.绿色宝箱, 3);
     await press('btn4');
@@ -87,7 +87,7 @@ describe('for a developer', () => {
     expect(items.map((id) => PlayerDataMgr.GetPropById(id))).toEqual([1e6, 100_030, 1e5, 0, 0]);
   });
 
-  test('the GM view wipes the save only after a yes', async () => {
+  test('the GM view wipes the save only after confirmation', async () => {
     const wipe = vi.spyOn(CacheMgr, 'clear').mockResolvedValue();
     const wipes: number[] = [];
     for (const answer of ['btn_cancel', 'btn_confirm'] as const) {
@@ -98,7 +98,7 @@ describe('for a developer', () => {
     expect(wipes).toEqual([0, 1]);
   });
 
-  test('one debug panel shows the newest lines that stand, and none shows without a line', async () => {
+  test('a single debug panel shows the newest lines, and is hidden without any', async () => {
     const tips = UIManager.getUITips();
     for (const entry of ['twice', { n: 1 }, 'twice']) DebugMgr.addLog(entry);
     await steps(3);

@@ -14,7 +14,7 @@ import { texts } from '../eyes';
 import { Finger, tap } from '../finger';
 import { steps } from '../time';
 
-/** The middle of the button that the guide points at, a place just beside it, and another button. */
+/** The centre of the guide's target button, a point just beside it, and another button. */
 const AIM = { x: 475, y: 467 };
 const BESIDE = { x: 580, y: 467 };
 const OTHER = { x: 175, y: 967 };
@@ -49,7 +49,7 @@ async function show(step: GuideStep, name = 'step'): Promise<void> {
   await shown;
 }
 
-/** Who hears of each of these taps. */
+/** Returns who received each tap. */
 async function taps(...places: Point[]): Promise<string[]> {
   const answers: string[] = [];
   for (const place of places) {
@@ -63,7 +63,7 @@ async function taps(...places: Point[]): Promise<string[]> {
 const mask = () => GuideCtrl.guideMask!;
 
 describe('a step', () => {
-  test('takes no tap while its hole closes in, then only one in the hole, and gives the screen back', async () => {
+  test('ignores taps while its hole closes in, then accepts one in the hole and unblocks the screen', async () => {
     await show(HOLE);
     expect(await taps(AIM, OTHER)).toEqual(['', '']);
     await steps(30);
@@ -91,7 +91,7 @@ describe('a step', () => {
     expect(await taps(OTHER, AIM, AIM)).toEqual(answers);
   });
 
-  test('is not performed by a finger that leaves the hole, or that came down for the step before', async () => {
+  test('is not completed by a finger that leaves the hole or went down during the previous step', async () => {
     await show({ ...HOLE, noMaskTween: true });
     heard = [];
     await (await new Finger().down(AIM)).up(BESIDE);
@@ -102,7 +102,7 @@ describe('a step', () => {
     expect(heard).toEqual([]);
   });
 
-  test('that is delayed keeps early taps from the control too', async () => {
+  test('that is delayed also blocks early taps on the control', async () => {
     await show({ ...HOLE, noMaskTween: true, delayShowBtnTime: 2 });
     await steps(110);
     expect(await taps(AIM)).toEqual(['']);
@@ -123,7 +123,7 @@ describe('a step', () => {
     expect(mask().MaskNode.getComponent(Size)!.width).toBe(300);
   });
 
-  test('says its own words only, in a bubble of full size', async () => {
+  test('shows only its own text, in a full-size bubble', async () => {
     await show({ sayRichStr: 'rich', sayNodePos: { x: 0, y: 300 } });
     await steps(5);
     await show({ sayStr: 'plain' });
@@ -135,20 +135,20 @@ describe('a step', () => {
   });
 });
 
-describe('while the overlay is on its way', () => {
+describe('while the overlay is loading', () => {
   test('the later of two steps is shown, on one overlay', async () => {
     await Promise.all([show(HOLE, 'first'), show({ ...HOLE, noMaskTween: true }, 'second')]);
     expect([UIManager.getUIGuide().children.length, await taps(AIM)]).toEqual([1, ['second']]);
   });
 
-  test('hiding the guide takes the step back', async () => {
+  test('hiding the guide cancels the step', async () => {
     const shown = show(HOLE);
     GuideCtrl.HideGuide();
     await shown;
     expect(await taps(OTHER)).toEqual(['other']);
   });
 
-  test('if it is lost, nothing is blocked and the next step tries again', async () => {
+  test('if it fails to load, nothing is blocked and the next step retries', async () => {
     vi.spyOn(ResLoader, 'loadRes').mockResolvedValueOnce(null);
     await show(HOLE);
     expect(await taps(OTHER)).toEqual(['other']);
@@ -157,7 +157,7 @@ describe('while the overlay is on its way', () => {
   });
 });
 
-describe('fingers', () => {
+describe('pointing hands', () => {
   async function point(parent: Node, isWillClickClose = false): Promise<Node> {
     let finger: Node;
     void GuideCtrl.ShowOneShou({
@@ -171,13 +171,13 @@ describe('fingers', () => {
     return finger!;
   }
 
-  test('leave at the next touch, also of a button, which still works', async () => {
+  test('disappear at the next touch, even on a button, which still works', async () => {
     const finger = await point(below, true);
     expect([finger.parent, finger.position]).toEqual([below, { x: 5, y: 6 }]);
     expect([await taps(AIM), finger.parent]).toEqual([['aim'], null]);
   });
 
-  test('come back in the order in which they left, without the listeners of their last life', async () => {
+  test('are reused in order, without their previous listeners', async () => {
     await show({ ...HOLE, noMaskTween: true });
     const first = [await point(below, true), await point(below, true)];
     EventMgr.dispatchEvent(EVENT_TYPE.HideGuideShow);

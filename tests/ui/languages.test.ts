@@ -37,7 +37,7 @@ test.each<[string, () => unknown]>([
   ['a dialog', () => TipMgr.showDialog({ title: '提示', content: composed('第{1}关', [3]) })],
   ['a toast', () => TipMgr.showToast(composed('第{1}关', [3]))],
   ['a tooltip', () => void LittleRuleMgr.ShowOne({ viewType: 1, type: 0, id: PropId.金币 })],
-])('nothing of the last language stays on %s', async (_, open) => {
+])('no text of the previous language stays on %s', async (_, open) => {
   await open();
   await steps(20);
   expect(notInEnglish()).not.toEqual([]);

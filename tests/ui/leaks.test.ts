@@ -3,13 +3,13 @@ import { Component, Node } from '@/engine';
 import { UIManager } from '@/ui/UIManager';
 import { screens } from '../../tools/bench/screens';
 
-test('five hundred screens leave nothing behind', async () => {
+test('opening five hundred screens leaks nothing', async () => {
   const { nodes, heap } = await screens(500);
   expect(nodes).toBe(0);
   expect(heap).toBeLessThan(0.02);
 });
 
-test('screens that somebody holds on to, and nodes that they leave, would be noticed', async () => {
+test('the leak check detects retained screens and leftover nodes', async () => {
   const held: unknown[] = [];
   const { nodes, heap } = await screens(500, 2, (screen) => {
     held.push(screen.getComponentsInChildren(Component));

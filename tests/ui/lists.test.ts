@@ -39,7 +39,7 @@ describe('a recycling list', () => {
     expect([shown(list), list.content!.getComponent(Size)!.height]).toEqual([count(rows), height]);
   });
 
-  test('has no gap and makes no row at any moment of a fling', async () => {
+  test('has no gaps and creates no rows during a fling', async () => {
     const list = open();
     list.setDataList(count(500), SCROLL_VERTICAL, [20, 30, 10]);
     const rows = [...list.content!.children];
@@ -81,7 +81,7 @@ describe('red dots', () => {
     RedDotMgr.register(id, parent, nodes.get(id), changes, () => due.has(id));
   }
 
-  test('a change travels up to every parent, on the event that it waits for', () => {
+  test('a change propagates to every parent when its event fires', () => {
     RedDot.register();
     dot(1, []);
     dot(2, 1);
@@ -100,7 +100,7 @@ describe('red dots', () => {
     expect(lit()).toEqual([]);
   });
 
-  test('a circle is refused', () => {
+  test('a cycle is rejected', () => {
     const error = vi.spyOn(LogMgr, 'error').mockImplementation(() => {});
     RedDotMgr.register(11, 12);
     RedDotMgr.register(12, 13);

@@ -30,7 +30,7 @@ beforeEach(() => {
 describe('toasts', () => {
   const toast = () => texts(UIManager.getUITips());
 
-  test('none of them is lost, each can be read, and the last one fades', async () => {
+  test('are all shown long enough to read, and the last one fades', async () => {
     for (const text of ['', '体力不足', '体力不足', '金币不足', '<color=#8df94d>已满级</color>']) {
       TipMgr.showToast(text, text.startsWith('<'));
     }
@@ -58,7 +58,7 @@ describe('the dialog', () => {
     await steps(3);
   };
 
-  test('a second question waits for the first answer, and each answer reaches whoever asked', async () => {
+  test('queues a second question, and each result reaches its own caller', async () => {
     const answers: unknown[] = [];
     const asked = { name: 'hall' };
     const ask = (content: string, more: DialogOptions = {}) =>
@@ -94,7 +94,7 @@ describe('the loading overlay', () => {
     return comp.spineNode.active ? `spinner ${state}` : `iris ${state}`;
   };
 
-  test('one that is no longer wanted when it arrives stays away', async () => {
+  test('is not shown if it is no longer needed when it has loaded', async () => {
     LoadingMgr.show();
     LoadingMgr.hide();
     await steps(3);
@@ -120,7 +120,7 @@ describe('the loading overlay', () => {
     expect(states).toEqual(expected);
   });
 
-  test('the last wish decides where an iris ends', async () => {
+  test('the last request decides how an iris ends', async () => {
     LoadingMgr.show(false);
     await steps(5);
     LoadingMgr.hide(false);
@@ -135,7 +135,7 @@ describe('the loading overlay', () => {
     LoadingMgr.hide();
   });
 
-  test('goes by itself when it was forgotten', async () => {
+  test('hides itself after a timeout', async () => {
     LoadingMgr.show(false);
     await steps(29 * 60);
     expect(seen()).toBe('iris closed');
@@ -143,7 +143,7 @@ describe('the loading overlay', () => {
     expect([seen(), vi.mocked(LogMgr.warn).mock.calls.length]).toEqual(['away', 1]);
   });
 
-  test('counts half a percent an update, and falls silent when it is over a hundred', async () => {
+  test('counts half a percent per update, and stops past a hundred', async () => {
     LoadingMgr.show();
     await steps(3);
     LoadingMgr.hide();
@@ -162,7 +162,7 @@ describe('the loading overlay', () => {
 describe('tooltips', () => {
   const bubbles = () => UIManager.getUILoading().children.filter(({ name }) => name === 'item_littleRule');
 
-  test.each([375, 675, 75])('a panel at %i keeps on the screen', async (x) => {
+  test.each([375, 675, 75])('a panel at %i stays on the screen', async (x) => {
     void LittleRuleMgr.ShowOne({ wpos: { x, y: 500 }, titleStr: 'title', infoStr: 'info' });
     await steps(30);
     const [bubble] = bubbles();
@@ -173,7 +173,7 @@ describe('tooltips', () => {
     else expect(x < 375 ? left : 750 - right).toBeCloseTo(16);
   });
 
-  test('tells of an item what the player has of it, in his language, and goes with a tap', async () => {
+  test('shows the owned amount of an item in the current language, and closes on a tap', async () => {
     void LittleRuleMgr.ShowOne({ wpos: { x: 375, y: 500 }, viewType: 1, type: 0, id: 1002 });
     await steps(4);
     expect(texts(bubbles()[0])).toContain('拥有数量：0');
@@ -181,7 +181,7 @@ describe('tooltips', () => {
     expect(bubbles()).toEqual([]);
   });
 
-  test('a bubble that is used again keeps nothing of its last item', async () => {
+  test('a reused bubble keeps nothing from its previous item', async () => {
     const wpos = { x: 375, y: 500 };
     void LittleRuleMgr.ShowOne({ wpos, viewType: 1, type: 0, id: 1002, count: 7 });
     await steps(4);

@@ -30,7 +30,7 @@ afterEach(async () => {
   clicks = 0;
 });
 
-test('each touch sparkles where it began and still reaches the screen; the sparkles are used again', async () => {
+test('each touch sparkles where it began and still reaches the screen; sparkles are reused', async () => {
   await tap(HERE);
   await (await (await new Finger().down(THERE)).by(-50, -50)).up();
   const first = sparkles();
@@ -47,7 +47,7 @@ test('a battle has none', async () => {
   expect([places(), clicks]).toEqual([[], 1]);
 });
 
-test('one that could not be had is tried again, and one that outlives its pool goes', async () => {
+test('a failed load is retried, and a sparkle that outlives its pool is destroyed', async () => {
   vi.spyOn(ResLoader, 'loadRes').mockResolvedValueOnce(null);
   await tap(HERE);
   await tap(THERE);

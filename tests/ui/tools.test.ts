@@ -45,7 +45,7 @@ beforeEach(() => {
 
 const click = (button: Button) => button.node.emit('click', button);
 
-test('each button counts twice a second at most, and clicks after it was answered', () => {
+test('each button fires at most twice a second, and plays its click sound after the handler', () => {
   ui.addClickListener((button) => heard.push(button.node.name), ui);
   click(ui.buy);
   clock.advance(499);
@@ -61,7 +61,7 @@ test('each button counts twice a second at most, and clicks after it was answere
   expect(heard).toEqual(['buy', 'Click', 'buy', 'Click']);
 });
 
-test('a listener of its own takes the place of the others, and knows the last click', () => {
+test('a custom listener replaces the others, and knows the last click', () => {
   UITools.addClickEvent(ui.buy, () => heard.push('old'), ui);
   click(ui.buy);
   clock.advance(300);
@@ -81,7 +81,7 @@ test.each([
   expect(UITools.getPointAngle({ x: 0, y: 0 }, { x, y })).toBe(angle);
 });
 
-test('numbers roll by one a step, to a new aim if they get one', async () => {
+test('numbers roll by one per step, and can be retargeted', async () => {
   const label = ui.node.addComponent(Label);
   UITools.numberRoll(label, 10, 13, 0.1, '%');
   const read: string[] = [];
@@ -93,7 +93,7 @@ test('numbers roll by one a step, to a new aim if they get one', async () => {
   expect(read).toEqual(['11%', '12%', '13%', '11%', '10%', '10%']);
 });
 
-test('a shaken node swings six times and rests where it was; a new shake begins where it is', async () => {
+test('a shaken node swings six times and returns; a new shake starts from its current position', async () => {
   const { place } = ui;
   UITools.shake(place);
   await steps(3);
@@ -102,7 +102,7 @@ test('a shaken node swings six times and rests where it was; a new shake begins 
   expect([place.x, place.y].map(Math.round)).toEqual([5, 10]);
 });
 
-test('places on the screen', () => {
+test('screen positions', () => {
   const { place, buy } = ui;
   view.setPage(375, 667);
   onTestFinished(() => view.setPage(750, 1334));
@@ -121,7 +121,7 @@ test('places on the screen', () => {
 test.each([
   [1500, 70],
   [1499, 20],
-])('on a screen of 750 x %i what hangs at the top lies %i below it', async (height, top) => {
+])('on a screen of 750 x %i a top-aligned node is %i below the top', async (height, top) => {
   view.setPage(750, height);
   const bar = prefab(
     'bar',
@@ -135,7 +135,7 @@ test.each([
   view.setPage(750, 1334);
 });
 
-test('after that move the widgets that are named go back to their edges, one in each update', async () => {
+test('after that move the listed widgets realign, one per update', async () => {
   view.setPage(750, 1500);
   onTestFinished(() => view.setPage(750, 1334));
   const pin = (name: string) => node(name, { w: 10, h: 10 }, has(Widget, { left: 0 }));

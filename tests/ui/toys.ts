@@ -10,7 +10,7 @@ import {
 } from '@/engine';
 import { UIView } from '@/ui/UIView';
 
-/** A bundle of toys: prefabs by their paths. */
+/** Registers a test bundle with the given prefabs by path. */
 export function toyBundle(name: string, prefabs: Record<string, Prefab>): void {
   const modules = Object.fromEntries(
     Object.entries(prefabs).map(([path, one]) => [`./${path}.ts`, { default: one }]),
@@ -19,19 +19,19 @@ export function toyBundle(name: string, prefabs: Record<string, Prefab>): void {
   addBundles({ [`/bundles/${name}/index.ts`]: () => Promise.resolve(parts) });
 }
 
-/** What the screens of a test have done, in its order. */
-export const diary: string[] = [];
+/** The lifecycle calls of the test's screens, in order. */
+export const calls: string[] = [];
 
-/** A screen that keeps the diary. */
+/** A screen that records its lifecycle calls in `calls`. */
 export class Toy extends UIView {
   override _show(...args: unknown[]): void {
-    diary.push(`${this.uiName} shows ${args.join(' ')}`.trim());
+    calls.push(`${this.uiName} shows ${args.join(' ')}`.trim());
   }
   override onResume(...args: unknown[]): void {
-    diary.push(`${this.uiName} resumes ${args.join(' ')}`.trim());
+    calls.push(`${this.uiName} resumes ${args.join(' ')}`.trim());
   }
   override onClose(): void {
-    diary.push(`${this.uiName} closes`);
+    calls.push(`${this.uiName} closes`);
   }
 }
 

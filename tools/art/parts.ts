@@ -48,7 +48,7 @@ export function drawPart(name: string): PartDrawing {
   if (name.startsWith('t/')) return banner(name.slice(2));
   const [kind, ...words] = name.split(':');
   const drawing = DRAWINGS[kind];
-  if (!drawing) throw new Error(`Nobody drew the part "${name}"`);
+  if (!drawing) throw new Error(`There is no drawing for the part "${name}"`);
   const drawn = drawing(...words);
   if (typeof drawn === 'string') return { kind: 'svg', svg: drawn };
   const { x, y, w, h } = windowOf(name);

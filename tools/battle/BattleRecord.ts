@@ -1,24 +1,24 @@
 import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
 import { Logic_Game } from '@/battle/Logic_Game';
 import type { Fight } from './Fight';
-import { shareOfWay } from './shareOfWay';
+import { pathProgress } from './pathProgress';
 
-/** How a battle went. Times are seconds of the game, without choices; shares are percent. */
-export interface Story {
+/** A battle's statistics. Times are in game seconds, excluding choices; shares are in percent. */
+export interface BattleStats {
   readonly result: 'win' | 'fail';
   readonly seconds: number;
-  /** Of the segments, those that died. */
+  /** The share of segments destroyed. */
   readonly progress: number;
-  /** How far the farthest head came on its path, and where it was every ten seconds. */
+  /** The farthest position of any head along its path, and the leading head's position every ten seconds. */
   readonly closest: number;
   readonly heads: readonly number[];
-  /** When the first perk and the first new weapon were taken; null for never. */
+  /** When the first perk and the first new weapon were taken; null if never. */
   readonly firstPerk: number | null;
   readonly firstWeapon: number | null;
   readonly choices: number;
-  /** What he carried in the end. */
+  /** The weapons held at the end. */
   readonly weapons: readonly number[];
-  /** The keys of the segments, in the order of their deaths. */
+  /** The keys of the destroyed segments, in order. */
   readonly killed: readonly string[];
 }
 
@@ -26,7 +26,7 @@ const SAMPLE = 10;
 
 const tenth = (value: number) => Math.round(value * 10) / 10;
 
-/** Follows a fight; `note` is called after each of its updates. */
+/** Records a battle. Call `note` after every update. */
 export class BattleRecord {
   private closest = 0;
   private readonly heads: number[] = [];
@@ -41,7 +41,7 @@ export class BattleRecord {
     const { seconds, screen } = this.fight;
     let farthest = 0;
     for (const chain of Logic_Game.dragonView) {
-      if (!chain.isOver) farthest = Math.max(farthest, Math.round(100 * shareOfWay(chain)));
+      if (!chain.isOver) farthest = Math.max(farthest, Math.round(100 * pathProgress(chain)));
     }
     this.closest = Math.max(this.closest, farthest);
     if (seconds >= SAMPLE * (this.heads.length + 1)) this.heads.push(farthest);
@@ -51,7 +51,7 @@ export class BattleRecord {
     for (const { isDie, key } of this.segments) if (isDie) this.killed.add(key);
   }
 
-  get story(): Story {
+  get story(): BattleStats {
     const { bot, seconds, screen } = this.fight;
     return {
       result: bot.result ?? 'fail',

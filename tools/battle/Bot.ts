@@ -9,38 +9,38 @@ import type { PopupArgs } from '@/battle/ui/BattlePopups';
 import { WeaponChoice } from '@/battle/WeaponChoice';
 
 export interface BotHabits {
-  /** The card of the best quality, any card, or only weapons. */
+  /** Which cards the bot takes: the best quality, a random one, or weapons only. */
   readonly picks?: 'best' | 'random' | 'weapons';
-  /** How fast his finger is: 1 is a practised player's. */
+  /** Finger speed; 1 is a practised player's. */
   readonly hand?: number;
-  /** Seconds in which he only looks on, as a newcomer does. */
+  /** Seconds before the bot starts to play, like a hesitant newcomer. */
   readonly late?: number;
 }
 
 type Cards = readonly { readonly quality: number }[];
 
-/** Units a second. */
+/** Finger speed in design pixels per second. */
 const HAND = 500;
-/** How far from the player his finger circles when he aims. */
+/** The finger's distance from the player while aiming. */
 const AIMING = 200;
-/** A segment with a box is worth as much as one that is so much nearer. */
+/** A segment with a chest counts as this much nearer. */
 const BOX = 250;
-/** Below this quality he would rather see other cards. */
+/** The bot refreshes the cards if all are below this quality. */
 const RARE = 3;
 
-/** A player without eyes: one finger steers, and every popup is answered at once. He sees no video, and no revive. */
+/** A bot that steers with one finger and handles every popup at once. It never uses videos or revives. */
 export class Bot implements ScreenOpener {
-  /** How the battle ended, once it has. */
+  /** The outcome; null while the battle runs. */
   result: 'win' | 'fail' | null = null;
-  /** The boxes and gifts that he has opened. */
+  /** The number of chests and gifts opened. */
   choices = 0;
   private finger: Point | null = null;
 
   constructor(private readonly habits: BotHabits = {}) {}
 
-  // --- his finger
+  // --- steering
 
-  /** Once an update: under the segment that he is after, or towards it. */
+  /** Call once per update. Moves under the target segment, or aims at it. */
   play(seconds: number): void {
     if (seconds < (this.habits.late ?? 0)) return;
     const player = Logic_Game.gamePlayer!.node.world;
@@ -70,7 +70,7 @@ export class Bot implements ScreenOpener {
     this.finger = null;
   }
 
-  // --- what he is asked
+  // --- popups
 
   async open(_bundle: string, key: string, _loading?: boolean, ...args: unknown[]) {
     const { data, closeBack } = (args[0] ?? {}) as PopupArgs<{ boxtype?: BoxType; code?: GameResultType }>;
@@ -111,7 +111,7 @@ export class Bot implements ScreenOpener {
 const within = (value: number, most: number) => Math.max(-most, Math.min(most, value));
 const bearing = (from: Point, to: Point) => Math.atan2(to.y - from.y, to.x - from.x);
 
-/** The nearest segment, unless one with a box is not much farther away. */
+/** Picks the nearest segment, unless one with a chest is almost as near. */
 function targetFrom(player: Point): Point | null {
   let best: Point | null = null;
   let least = Infinity;

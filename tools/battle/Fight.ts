@@ -14,33 +14,33 @@ import { Bot, type BotHabits } from './Bot';
 import { growFor } from './growth';
 import { stepUntil } from '../stage';
 
-/** Which battle it is, and who fights it. What is not said is as the player's save has it. */
+/** Describes a battle and its player. Omitted options come from the save. */
 export interface BattleOptions extends BotHabits {
   readonly level: number;
   readonly seed: number;
   /** 0 normal, 1 hard, 2 hell. */
   readonly difficulty?: number;
-  /** The level is one of the coin dungeon. */
+  /** Plays a level of the coin dungeon. */
   readonly coins?: boolean;
-  /** He has the power that the level asks for, and the weapons that go with it. */
+  /** Gives the player the level's recommended power and matching weapons. */
   readonly grown?: boolean;
-  /** What is equipped: he begins with the first, boxes bring the others. */
+  /** The equipped weapons. The player starts with the first; chests offer the others. */
   readonly weapons?: readonly number[];
-  /** Of all weapons, from 0; higher ones open more perks. */
+  /** The level of all weapons, from 0. Higher levels unlock more perks. */
   readonly weaponLevel?: number;
-  /** What his attack is multiplied by. */
+  /** The attack multiplier. */
   readonly power?: number;
-  /** Perks that a weapon has as soon as it is carried; then none are picked. */
+  /** Perks that each weapon gets as soon as it is taken. The bot then picks no perks. */
   readonly perks?: 'all' | readonly number[];
-  /** A new player is shown the hint of his first battle. */
+  /** Shows the first battle's hint to a new player. */
   readonly hint?: boolean;
 }
 
-/** A battle that a bot fights on the open stage, in Node or on a page: the same one for the same options. */
+/** A battle played by the bot, in Node or in a browser. The same options give the same battle. */
 export class Fight {
-  /** Those in which the chains moved. */
+  /** The number of updates in which the chains moved. */
   private updates = 0;
-  /** The weapons that were given their perks. */
+  /** The number of weapons that have received their preset perks. */
   private gifted = 0;
 
   private constructor(
@@ -58,7 +58,7 @@ export class Fight {
   static async join(options: Pick<BattleOptions, 'seed' | 'perks' | keyof BotHabits>): Promise<Fight> {
     const bot = new Bot(options.perks ? { ...options, picks: 'weapons' } : options);
     ports.screens = bot;
-    // However long a load takes, none of it may happen in the middle of the fight.
+    // All loading must finish before the fight starts, so that load times can't affect it.
     let isArmed = false;
     void prepareWeapons(PlayerDataMgr.dressUpArray.filter((id) => id > 0)).then(() => (isArmed = true));
     await stepUntil(() => isArmed);
@@ -69,7 +69,7 @@ export class Fight {
     return new Fight(screen()!, bot, options.perks);
   }
 
-  /** Of game time, without choices. */
+  /** Elapsed game time, excluding choices. */
   get seconds(): number {
     return this.updates * UPDATE;
   }
@@ -81,7 +81,7 @@ export class Fight {
     await step();
   }
 
-  /** So many seconds, or less where the battle ends before. */
+  /** Plays for the given time, or until the battle ends. */
   async play(seconds: number): Promise<void> {
     for (let i = 0; i < seconds / UPDATE && !this.bot.result; i++) await this.step();
   }
@@ -91,7 +91,7 @@ export class Fight {
     const { instanceMap } = this.screen.gamePlayer;
     if (!perks || instanceMap.size === this.gifted) return;
     const owners = [...instanceMap.values()].slice(this.gifted).map(({ skillId }) => skillId);
-    // Those for all weapons come with the first one, where they are named.
+    // Listed general perks are granted with the first weapon.
     if (this.gifted === 0 && perks !== 'all') owners.push(-1);
     this.gifted = instanceMap.size;
     const words =

@@ -2,24 +2,24 @@ import type { Node } from '@/engine';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { PoolType } from '@/battle/PoolType';
 
-/** No battle needs more nodes of one kind at a time, the bodies of its chains aside. */
-const MOST = 1000;
+/** The most nodes of one kind that a battle may use at once, apart from chain bodies. */
+const MAX_POOL_NODES = 1000;
 
-/** Notes what is amiss in a battle, until it is stopped: errors, warnings, and pools that grow. */
+/** Collects a battle's errors, warnings and pool leaks until it is stopped. */
 export class Watch {
-  /** Each only once: what goes wrong once goes wrong sixty times a second. */
+  /** A set, because a problem usually repeats on every update. */
   readonly problems = new Set<string>();
 
-  /** The nodes that are out of their pools. */
+  /** The nodes currently taken from pools. */
   private readonly out = new Set<Node>();
-  /** Those of them that were nowhere at the last look. */
-  private adrift = new Set<Node>();
+  /** Taken nodes that were outside the scene at the last check. */
+  private detached = new Set<Node>();
   private readonly before = {
     console: { warn: console.warn, error: console.error },
     pools: { get: NodePoolMgr.get, put: NodePoolMgr.put },
   };
 
-  constructor(private readonly poolLimit = MOST) {
+  constructor(private readonly poolLimit = MAX_POOL_NODES) {
     console.warn = console.error = (...parts: unknown[]) =>
       this.problems.add(parts.map((one) => (one instanceof Error ? one.stack : String(one))).join(' '));
     const { get, put } = this.before.pools;
@@ -34,17 +34,17 @@ export class Watch {
     };
   }
 
-  /** Now and then. A node that is found twice neither in its pool nor in the scene will never come back. */
+  /** Call periodically. A node that is in neither its pool nor the scene on two checks has leaked. */
   look(): void {
     const counts = new Map<string, number>();
-    const adrift = new Set<Node>();
+    const detached = new Set<Node>();
     for (const node of this.out) {
       counts.set(node.name, (counts.get(node.name) ?? 0) + 1);
       if (node.parent) continue;
-      adrift.add(node);
-      if (this.adrift.has(node)) this.problems.add(`The pool "${node.name}" has lost a node.`);
+      detached.add(node);
+      if (this.detached.has(node)) this.problems.add(`The pool "${node.name}" has lost a node.`);
     }
-    this.adrift = adrift;
+    this.detached = detached;
     for (const [name, count] of counts) {
       if (count > this.poolLimit && name !== PoolType.Item_Body)
         this.problems.add(`The pool "${name}" keeps growing.`);

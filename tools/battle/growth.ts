@@ -1,21 +1,23 @@
-/* The save of a player who has just the power that a level asks for. */
+/* Builds the save of a player with exactly a level's recommended power. */
 import { Excel } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { PlayerMode } from '@/battle/Const_Game';
 import type { LevelRow, WeaponRow } from '@/battle/contracts';
 
-/** The power that is shown is so many times the number in a level's row. */
+/** The displayed power is this multiple of the value in a level's row. */
 const POWER = 10;
 /** Attack, crit chance and cooldown. */
 const TRACKS = 3;
 const PILL = 1;
-/** The scalpel and the daggers reach only what comes near: where he stands at the bottom, he leaves them at home. */
+/**
+ * The scalpel and the daggers are melee weapons, left out on levels where the player stands at the bottom.
+ */
 const MELEE = [5, 23];
-/** From this quality on, shards are scarce: such a weapon is half as far as the others. */
+/** From this quality up, shards are scarce, so the weapon has half the level of the others. */
 const RARE = 3;
 
-/** About what the shards of all wins and boxes up to a chapter pay for. */
+/** The approximate weapon level that the shards earned up to a chapter can buy. */
 const weaponLevelAt = (chapter: number) => 0.37 * chapter ** 0.85;
 
 export const isUsefulIn = (level: LevelRow, weaponId: number): boolean =>
@@ -26,7 +28,7 @@ export function growFor(level: LevelRow, difficulty: number): void {
   for (let step = 0; HallMgr.GetZhanLi() < POWER * needed; step++)
     PlayerDataMgr.SetPlayerAttributeLevel(step % TRACKS, 1 + Math.floor(step / TRACKS));
 
-  // He comes back for the higher difficulties from the chapter that asks for as much.
+  // Higher difficulties are played with the save of the chapter that recommends the same power.
   const chapters = [...Excel.dragonlevel_all.values()];
   const chapter = (chapters.find(({ needpower }) => needpower[0] >= needed) ?? chapters.at(-1)!).id;
   const useful = owned(chapter).filter(({ id }) => id !== PILL && isUsefulIn(level, id));
@@ -38,7 +40,7 @@ export function growFor(level: LevelRow, difficulty: number): void {
   });
 }
 
-/** What his player level and the chapters have brought him, the latest first; nothing that is bought or drawn. */
+/** The weapons unlocked by player level and chapters, newest first. Bought and drawn weapons are excluded. */
 function owned(chapter: number): WeaponRow[] {
   const rewards = [...Excel.levelUpReward_all.values()].filter(
     ({ level }) => level <= PlayerDataMgr.playerLevel,

@@ -1,11 +1,11 @@
-/* Battles without a screen; README.md has the options. */
+/* Runs headless battles. See README.md for the options. */
 import { parseArgs } from 'node:util';
 import { inParallel } from '../inParallel';
 import { range } from '../tables/rows';
 import type { BattleOptions } from './Fight';
 import { playBattle, type Outcome } from './play';
 import { randomBattle } from './randomBattle';
-import { lineOf, summaryOf } from './tell';
+import { lineOf, summaryOf } from './summary';
 
 const { values } = parseArgs({
   options: {
@@ -34,9 +34,9 @@ function refuse(why: string): never {
 }
 
 const number = (text: string) =>
-  /^\d*\.?\d+$/.test(text) ? Number(text) : refuse(`"${text}" is no number.`);
+  /^\d*\.?\d+$/.test(text) ? Number(text) : refuse(`"${text}" is not a number.`);
 const numbers = (list: string) => list.split(',').map(number);
-/** "3,7-9" are 3, 7, 8 and 9. */
+/** Parses "3,7-9" as 3, 7, 8 and 9. */
 const spans = (list: string) =>
   list.split(',').flatMap((span) => {
     const [from, to = from] = span.split('-').map(number);
@@ -45,7 +45,7 @@ const spans = (list: string) =>
 const given = <T>(text: string | undefined, read: (text: string) => T) =>
   text === undefined ? undefined : read(text);
 
-const wished: Partial<BattleOptions> = {
+const requested: Partial<BattleOptions> = {
   difficulty: given(values.difficulty, number),
   coins: values.coins,
   grown: values.grown,
@@ -54,13 +54,13 @@ const wished: Partial<BattleOptions> = {
   power: given(values.power, number),
   perks: given(values.perks, (list) => (list === 'all' ? list : list === 'none' ? [] : numbers(list))),
   picks: given(values.picks, (how) =>
-    how === 'best' || how === 'random' ? how : refuse(`Nobody picks "${how}".`),
+    how === 'best' || how === 'random' ? how : refuse(`--picks must be "best" or "random", not "${how}".`),
   ),
   hand: given(values.hand, number),
   late: given(values.late, number),
 };
 
-/** One of the battles that were asked for. */
+/** One requested battle. */
 interface Run {
   readonly seed: number;
   readonly level?: number;
@@ -68,7 +68,7 @@ interface Run {
 
 async function play({ seed, level }: Run): Promise<Outcome> {
   const usual = values.random ? await randomBattle(seed) : { level: 1, seed };
-  const said = Object.entries({ ...wished, level }).filter(([, value]) => value !== undefined);
+  const said = Object.entries({ ...requested, level }).filter(([, value]) => value !== undefined);
   return playBattle({ ...usual, ...Object.fromEntries(said) });
 }
 

@@ -1,28 +1,28 @@
 import { UPDATE } from '@/engine';
 import { Logic_Game } from '@/battle/Logic_Game';
-import { BattleRecord, type Story } from './BattleRecord';
+import { BattleRecord, type BattleStats } from './BattleRecord';
 import { Fight, type BattleOptions } from './Fight';
 import { clearStage } from './stage';
 import { Watch } from './Watch';
 
-export interface Outcome extends Story {
+export interface Outcome extends BattleStats {
   readonly seed: number;
   readonly level: number;
   readonly difficulty: number;
-  /** How many different things were amiss, and which. */
+  /** The number of distinct problems, and their messages. */
   readonly errors: number;
   readonly problems: readonly string[];
-  /** What depends on the machine: the time taken, and how many times real time that is. */
+  /** Machine-dependent results: the time taken, and the speed as a multiple of real time. */
   readonly cost: { readonly milliseconds: number; readonly speed: number };
 }
 
-/** Updates in a second, and in a battle that has got stuck. */
+/** Updates per second, and the number of updates after which a battle counts as stuck. */
 const SECOND = Math.round(1 / UPDATE);
 const LONGEST = 30 * 60 * SECOND;
 
 /**
- * Plays one battle of a new player to its end, as fast as it goes. The same options bring the same battle.
- * `between` is called after each update.
+ * Plays one battle to its end as fast as possible. The same options give the same battle. `between` is called
+ * after each update.
  */
 export async function playBattle(
   options: BattleOptions,

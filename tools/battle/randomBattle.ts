@@ -7,15 +7,15 @@ import { loadGame } from './stage';
 
 const below = (count: number) => Math.floor(random.next() * count);
 
-/** What must be taken from a level's chains. */
+/** The total HP of a level's chains. */
 function toughness(level: LevelRow, difficulty: number): number {
   const points = level.dragonId.flatMap((id) => Excel.dragoninfo(id)!.hp).reduce((sum, hp) => sum + hp);
   return points * [level.dragonhp, level.dragonhpkunnan, level.dragonhpdiyu][difficulty];
 }
 
 /**
- * Any level, difficulty, weapons and perks, the same for the same seed. The player grows with the level:
- * one who is overrun at once would try out nothing.
+ * Picks a level, difficulty, weapons and perks from a seed. The player's power scales with the level, because
+ * an instant loss would test nothing.
  */
 export async function randomBattle(seed: number): Promise<BattleOptions> {
   await loadGame();

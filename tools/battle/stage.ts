@@ -10,12 +10,12 @@ import { UIManager } from '@/ui/UIManager';
 import { cameras } from '../../bundles/kit/cameras';
 import { openStage } from '../stage';
 
-/** The same for everybody: cards and shops look at the date. */
+/** A fixed date, because cards and shops depend on it. */
 const DATE = Date.UTC(2027, 0, 5, 9);
 
 let loading: Promise<void> | null = null;
 
-/** The bundles and tables that battles need, once. */
+/** Loads the bundles and tables that battles need, once. */
 export const loadGame = (): Promise<void> => (loading ??= load());
 
 async function load(): Promise<void> {
@@ -25,14 +25,14 @@ async function load(): Promise<void> {
   void ExcelLoader.loadAll().then((missing) => (tables.missing = missing));
   while (!tables.missing) {
     await step();
-    // A download's time limit runs on the game's clock, which must not race ahead of the network.
+    // Download timeouts run on the game clock, which must not race ahead of the network.
     await new Promise((later) => setTimeout(later, 15));
   }
   if (tables.missing.length > 0) throw new Error(`Tables are missing: ${tables.missing.join(', ')}`);
   GameGlobalVariable.initPeiZhi();
 }
 
-/** An empty scene and a new player's save; nothing of an earlier battle is left. */
+/** Resets to an empty scene and a new player's save. */
 export async function clearStage(date = DATE): Promise<void> {
   await loadGame();
   UIManager.closeAll();

@@ -7,8 +7,8 @@ import { timing } from './timing';
 export interface HeavyScene {
   /** The game's name in `npm run side`. */
   readonly game: string;
-  /** Brings the game into its heaviest state. Returns a function that keeps it there, called before every update. */
-  prepare(round: Round): Promise<() => void>;
+  /** Brings the game into its heaviest state. May return a function that keeps it there, called before every update. */
+  prepare(round: Round): Promise<(() => void) | void>;
   /** Proof of the load: for each description, how to count it and the least that the mean must be. */
   readonly load: Readonly<Record<string, readonly [count: (root: Node) => number, least: number]>>;
 }
@@ -24,7 +24,7 @@ export const sideRow = (title: string, { game, prepare, load }: HeavyScene): Row
     let updates = 0;
     const { median, p99 } = timing(update, {
       before() {
-        sustain();
+        sustain?.();
         updates++;
         for (const counter of counters) counter.sum += counter.count(round.root);
       },

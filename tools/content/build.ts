@@ -1,9 +1,12 @@
-/* Builds what is out of date: each unit once into the cache, from there into `.content/<bundle>/`. */
+/*
+ * Builds outdated content. Each unit is built once into the cache and copied from there to
+ * `.content/<bundle>/`.
+ */
 import { existsSync } from 'node:fs';
 import { mkdir, readdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { ContentError } from './files';
-import { asciiJson, proveJson } from './json';
+import { asciiJson, validateJson } from './json';
 import type { Kind, Made, Unit } from './kind';
 import { stages } from './kinds';
 import { inThreads } from './threads';
@@ -12,16 +15,16 @@ const CACHE = '.cache/content';
 const OUT = '.content';
 const LIST = 'list.json';
 
-/** What a thread makes: one unit, into a folder of its own. */
+/** A worker's task: build one unit into its own folder. */
 interface Job {
   kind: string;
   unit: Unit;
   folder: string;
 }
 
-/** Answers the sources that were built anew. `entry` is the program whose threads answer to `runJob`. */
+/** Resolves to the sources that were rebuilt. `entry` is the worker script, which calls `runJob`. */
 export async function build(entry: string): Promise<string[]> {
-  await proveJson('bundles');
+  await validateJson('bundles');
   const cached = new Set(await filesIn(CACHE));
   const used = new Set<string>();
   const built: string[] = [];
@@ -33,7 +36,7 @@ export async function build(entry: string): Promise<string[]> {
     const stale = jobs.filter(({ unit }) => !cached.has(unit.key));
     await inThreads(entry, stale, keep);
     for (const { kind, list } of units) {
-      // A bundle that has lost its last unit of a kind is put together once more, of nothing.
+      // A bundle that has lost its last unit of a kind is assembled once more, to remove the old files.
       const before = (await filesIn(OUT)).filter((bundle) => existsSync(markOf(kind, bundle)));
       for (const bundle of new Set([...list.map((unit) => unit.bundle), ...before])) {
         const own = list.filter((unit) => unit.bundle === bundle);
@@ -47,7 +50,7 @@ export async function build(entry: string): Promise<string[]> {
   return built;
 }
 
-/** The thread's side of a build. */
+/** Builds one unit in a worker thread. */
 export async function runJob({ kind: name, unit, folder }: Job): Promise<void> {
   const kind = stages.flat().find((one) => one.name === name)!;
   await mkdir(folder, { recursive: true });
@@ -65,14 +68,16 @@ async function keep({ unit, folder }: Job, error: string | null): Promise<void> 
   await rename(folder, place);
 }
 
-/** Tells which units the bundle's files of a kind were put together of. */
+/** The file that records from which units a bundle's files of this kind were assembled. */
 const markOf = (kind: Kind, bundle: string): string => join(OUT, bundle, `.${kind.name}`);
 
-/** Puts the files of a bundle's units into place, then their list, then takes away what it no longer names. */
+/**
+ * Copies the units' files into the bundle, writes their manifest, then removes files that it no longer lists.
+ */
 async function assemble(kind: Kind, bundle: string, units: Unit[]): Promise<void> {
   const folder = join(OUT, bundle, kind.folder ?? '');
   await mkdir(folder, { recursive: true });
-  // What was put together of the same units stands as it is.
+  // Nothing to do if the units are unchanged.
   const mark = markOf(kind, bundle);
   const keys = units.map(({ key }) => key).join();
   if (keys === (await readFile(mark, 'utf8').catch(() => ''))) return;
@@ -97,7 +102,7 @@ async function assemble(kind: Kind, bundle: string, units: Unit[]): Promise<void
   await writeFile(mark, keys);
 }
 
-/** A changed file is written aside first, so that nobody ever reads half of it. */
+/** Writes to a temporary file and renames it, so that readers never see a partial file. */
 async function swapIn(path: string, data: Buffer): Promise<void> {
   const old = await readFile(path).catch(() => null);
   if (old?.equals(data)) return;

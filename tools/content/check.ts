@@ -1,4 +1,4 @@
-// What `npm run content -- --check` lists: all that is missing, by kind.
+// `npm run content -- --check`: lists missing content by kind.
 import { allFiles } from '@/excel';
 import type { Check, Gap } from './checks/gap';
 import { UNBUILT } from './checks/unbuilt';
@@ -13,7 +13,7 @@ function print(title: string, gaps: Gap[]): void {
   for (const { what, place } of gaps) console.log(`  ${what}  (${place})`);
 }
 
-/** What is known to be missing takes a line a folder. */
+/** Prints known gaps, one line per folder. */
 function printShort(title: string, gaps: Gap[]): void {
   const folderOf = ({ what }: Gap) => what.slice(0, what.lastIndexOf('/') + 1);
   console.log(`${title}: ${gaps.length}`);
@@ -25,11 +25,11 @@ function printShort(title: string, gaps: Gap[]): void {
 
 let left = (await Promise.all(Object.values(checks).map((check) => check()))).flat();
 
-for (const [room, belongs] of Object.entries(UNBUILT)) {
+for (const [feature, belongs] of Object.entries(UNBUILT)) {
   const later = left.filter(({ what }) => belongs.test(what));
   left = left.filter((gap) => !later.includes(gap));
-  if (later.length > 0) printShort(`Not built yet, ${room}`, later);
-  else console.log(`Nothing is missing in the room "${room}": take it off tools/content/checks/unbuilt.ts.`);
+  if (later.length > 0) printShort(`Not built yet, ${feature}`, later);
+  else console.log(`Nothing is missing for "${feature}": remove it from tools/content/checks/unbuilt.ts.`);
 }
 for (const kind of new Set(left.map((gap) => gap.kind))) {
   print(

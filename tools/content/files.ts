@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync } from 'node:fs';
 
-/** All files below a folder, in a stable order; a folder that isn't there has none. */
+/** Lists the files under a folder in a stable order. A missing folder gives an empty list. */
 export function filesOf(folder: string, wanted: RegExp): string[] {
   let entries;
   try {
@@ -25,19 +25,19 @@ export const hash = (...parts: (string | Uint8Array)[]): string => {
   return sum.digest('hex').slice(0, 24);
 };
 
-/** One hash over the code that makes something: a changed tool makes everything anew. */
+/** Hashes a tool's source files, so that changing the tool rebuilds its output. */
 export const hashFiles = (...files: string[]): string => hash(...files.map((file) => readFileSync(file)));
 
-/** `bundles/common/ui.pictures.ts` lies in the bundle "common". */
+/** For example, `bundles/common/ui.pictures.ts` belongs to the bundle "common". */
 export const bundleOf = (file: string): string => file.split('/')[1];
 
-/** "bundles/a.json:3:7", as editors open it. */
+/** Formats a position as "bundles/a.json:3:7", which editors can open. */
 export function placeIn(file: string, text: string, at = text.length): string {
   const before = text.slice(0, at).split('\n');
   return `${file}:${before.length}:${before.at(-1)!.length + 1}`;
 }
 
-/** A fault of the content, told with the file that it stands in; any other error is one of the tool. */
+/** An error in the content, reported with its file. Any other error is a bug in the tool. */
 export class ContentError extends Error {
   override readonly name = 'ContentError';
 }

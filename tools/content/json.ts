@@ -1,14 +1,14 @@
 import { readFileSync } from 'node:fs';
 import { ContentError, filesOf, placeIn } from './files';
 
-/** JSON files reach the player as they are: one that can't be read ends the build, not a battle. */
-export async function proveJson(folder: string): Promise<void> {
+/** JSON files ship unchanged, so a syntax error must fail the build rather than a battle. */
+export async function validateJson(folder: string): Promise<void> {
   for (const file of filesOf(folder, /\.json$/)) {
     const text = readFileSync(file, 'utf8');
     try {
       JSON.parse(text);
     } catch (error) {
-      // Not every version of Node tells where; a parser of scripts does.
+      // Some Node versions don't report the error's position; a script parser does.
       const { parseSync } = await import('vite');
       const at = parseSync('file.js', `(${text})`).errors[0]?.labels[0]?.start;
       const place = placeIn(file, text, at && at - 1);
@@ -17,7 +17,7 @@ export async function proveJson(folder: string): Promise<void> {
   }
 }
 
-/** A browser reads a long text a third faster when all of it is ASCII; compressed it is hardly longer. */
+/** Browsers parse pure ASCII about a third faster, and the compressed size is almost the same. */
 export const asciiJson = (value: unknown): string =>
   JSON.stringify(value).replace(
     /[\u0080-\uffff]/g,

@@ -1,13 +1,13 @@
 import { ContentError } from './files';
 
-/** A piece of content that is built by itself, and again only when what it is made of has changed. */
+/** A piece of content that is built independently, and rebuilt only when its inputs change. */
 export interface Unit<Input = unknown> {
   bundle: string;
-  /** The file that describes it, for messages. */
+  /** The source file, for error messages. */
   source: string;
-  /** Hash of all it is made of. */
+  /** A hash of all inputs. */
   key: string;
-  /** What its maker needs to know, as plain data: it may run in another thread. */
+  /** The builder's input. Must be plain data, because it may be sent to a worker thread. */
   input: Input;
 }
 
@@ -16,20 +16,22 @@ export interface Made<List> {
   list: List;
 }
 
-/** A kind of content. Its lists of one bundle are joined into `.content/<bundle>/<name>.json`. */
+/** A kind of content. The manifests of a bundle's units are merged into `.content/<bundle>/<name>.json`. */
 export interface Kind<Input = unknown, List = unknown> {
   name: string;
-  /** How the names of its other files end, and where in the bundle they lie, if not beside the list. */
+  /**
+   * The extension of the output files, and their folder in the bundle if they aren't next to the manifest.
+   */
   extension?: string;
   folder?: string;
   units(): Promise<Unit<Input>[]>;
-  /** Writes the files of a unit into a folder and answers the list of what they hold. */
+  /** Writes a unit's files into a folder and resolves to their manifest. */
   make(input: Input, folder: string): Promise<List>;
-  /** A kind without it has no list: its files are found by their names. */
+  /** Merges the manifests. A kind without this has no manifest, and its files are found by name. */
   join?(parts: Made<List>[]): object;
 }
 
-/** Joins records by path; what two files describe is an error. */
+/** Merges records by path. A path defined in two files is an error. */
 export function joinRecords<T>(parts: Made<Record<string, T>>[]): Record<string, T> {
   const joined: Record<string, T> = {};
   const sources = new Map<string, string>();

@@ -5,7 +5,7 @@ import { sounds } from './sounds';
 import { levels, tables } from './tables';
 import { texts } from './texts';
 
-/** All that the build makes. The fonts are cut to the texts that the tables show, so these come first. */
+/** The build stages in order. Tables come before fonts, which are subsetted to the tables' texts. */
 export const stages = [
   [tables, levels],
   [sounds, pictures, fonts, texts],

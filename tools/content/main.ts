@@ -4,7 +4,7 @@ import { readFileSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { isMainThread } from 'node:worker_threads';
 
-/** The sources of the last build that went well; with the same ones there is nothing to do. */
+/** Stores the source hash of the last successful build. If it still matches, the build is skipped. */
 const BUILT = '.content/.built';
 const sources = process.env.SOURCES ?? '';
 
@@ -26,18 +26,18 @@ function isBuilt(): boolean {
 }
 
 if (!isMainThread) {
-  const [{ runJob }, { answerJobs }] = await Promise.all([import('./build'), import('./threads')]);
-  answerJobs(runJob);
+  const [{ runJob }, { serveJobs }] = await Promise.all([import('./build'), import('./threads')]);
+  serveJobs(runJob);
 } else {
   try {
     if (!isBuilt()) await buildAll();
-    // The check sees the bundles as the game does, so it is bundled with what has just been built.
+    // The check loads bundles as the game does, so it must be bundled after the content is built.
     if (process.argv.includes('--check')) {
       const check = spawnSync(process.execPath, ['tools/run.mjs', 'content/check'], { stdio: 'inherit' });
       process.exitCode = check.status ?? 1;
     }
   } catch (error) {
-    // What is wrong with the content says where; an error in a recipe's code is found by its stack.
+    // A content error names its file; any other error needs its stack trace.
     const { name, message, stack } = error as Error;
     console.error(`Content: ${name === 'ContentError' ? message : stack}`);
     process.exitCode = 1;

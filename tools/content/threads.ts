@@ -1,16 +1,16 @@
-/* Units are made side by side, each thread taking the next one that is left. */
+/* A worker pool: each thread takes the next remaining unit. */
 import { once } from 'node:events';
 import { availableParallelism } from 'node:os';
 import { parentPort, Worker } from 'node:worker_threads';
 
-/** What a thread answers to a job: an error's text, or nothing. */
-type Answer = string | null;
+/** A worker's reply: an error message, or null on success. */
+type Reply = string | null;
 
-/** Does the jobs in threads that run `entry`; `done` hears of each in its own time. */
+/** Runs the tasks in worker threads started from `entry`, and calls `done` as each one finishes. */
 export async function inThreads<Job>(
   entry: string,
   jobs: readonly Job[],
-  done: (job: Job, error: Answer) => Promise<void>,
+  done: (job: Job, error: Reply) => Promise<void>,
 ): Promise<void> {
   const left = [...jobs];
   const count = Math.min(jobs.length, Math.max(1, availableParallelism() - 1));
@@ -19,7 +19,7 @@ export async function inThreads<Job>(
     try {
       for (let job = left.shift(); job; job = left.shift()) {
         thread.postMessage(job);
-        const [answer] = (await once(thread, 'message')) as [Answer];
+        const [answer] = (await once(thread, 'message')) as [Reply];
         await done(job, answer);
       }
     } finally {
@@ -29,10 +29,10 @@ export async function inThreads<Job>(
   await Promise.all(Array.from({ length: count }, work));
 }
 
-/** The thread's side. */
-export function answerJobs<Job>(work: (job: Job) => Promise<void>): void {
+/** The worker's side of the pool. */
+export function serveJobs<Job>(work: (job: Job) => Promise<void>): void {
   parentPort!.on('message', (job: Job) => {
-    const tell = (answer: Answer) => parentPort!.postMessage(answer);
+    const tell = (answer: Reply) => parentPort!.postMessage(answer);
     work(job).then(
       () => tell(null),
       (error: Error) => tell(error.message),

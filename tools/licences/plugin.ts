@@ -3,13 +3,15 @@ import type { Plugin } from 'vite';
 
 const read = (file: string) => readFileSync(file, 'utf8');
 
-/** Where the fonts come from. */
+/** Lists the font packages. */
 function fontPackages(): string[] {
   const { devDependencies } = JSON.parse(read('package.json')) as { devDependencies: object };
   return Object.keys(devDependencies).filter((name) => name.startsWith('@fontsource/'));
 }
 
-/** Libraries, fonts and icons may be handed on only with their licences: a built site holds them in `licences/`. */
+/**
+ * Copies the licences of libraries, fonts and icons to `licences/` in the built site, as their terms require.
+ */
 export const licences: Plugin = {
   name: 'licences',
   apply: (_, { command, isSsrBuild }) => command === 'build' && !isSsrBuild,
@@ -17,7 +19,7 @@ export const licences: Plugin = {
   generateBundle() {
     const fonts = fontPackages().map((name) => `${name}\n\n${read(`node_modules/${name}/LICENSE`)}`);
     this.emitFile({ type: 'asset', fileName: 'licences/fonts.txt', source: fonts.join('\n\n') });
-    // The package of the icons names its licence and comes without the text.
+    // The icon package names its licence but doesn't include the text.
     this.emitFile({
       type: 'asset',
       fileName: 'licences/icons.txt',

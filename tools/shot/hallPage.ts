@@ -1,6 +1,6 @@
 import type { ModuleIndexs } from '@/hall/Const_Module';
 import { UIManager } from '@/ui/UIManager';
-import { patiently, prepareScreen } from './screens';
+import { runUntil, prepareScreen } from './screens';
 import type { Setting } from './shot';
 
 /** Opens the hall on a tab, or on a page that has no tab. `prepare` changes the save first. */
@@ -14,6 +14,6 @@ export async function openHallPage(
   await open();
   const hall = UIManager.getViewByName('home', 'UI_Hall')!;
   const showing = typeof page === 'string' ? hall.showPageWithoutTab(page) : hall.ShowViewByType(page, true);
-  await patiently(() => false, setting.skip, showing);
+  await runUntil(() => false, setting.skip, showing);
   await setting.skip(1.2);
 }

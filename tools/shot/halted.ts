@@ -6,7 +6,7 @@ import type { PopupArgs } from '@/battle/ui/BattlePopups';
 import { fight } from '../shots/battle';
 import type { Setting } from './shot';
 
-/** A battle that stands still after so many seconds, and what its popup is opened with. */
+/** Plays a battle for the given time, pauses it, and resolves to the arguments for its popup. */
 export async function halted<T>(setting: Setting, seconds: number, data?: T): Promise<[PopupArgs<T>]> {
   const { screen, bot } = await fight(setting, 1, seconds);
   bot.lift();

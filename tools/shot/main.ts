@@ -1,10 +1,9 @@
 /*
- * Pictures of the game: `npm run shot -- <name> [out.png] [--lang en] [--size 750x1334] [--player new|veteran]`,
- * the name being that of a scene in `tools/shots/` or the key of a screen: `common/UI_Setting`. What a screen is
- * opened with stands in `tools/shots/screens/`. Battles take `--level 7 --weapons 9,15 --perks 98 --at 2.5`.
- *
- * Several pictures make a sheet: `--all [sheet.png]`, names, languages or moments with commas between them, and
- * `--frames 12 [--every 0.05]`, which shows how the scene moves on.
+ * Takes screenshots: `npm run shot -- <name> [out.png] [--lang en] [--size 750x1334] [--player new|veteran]`.
+ * The name is a scene in `tools/shots/` or a screen's key, such as `common/UI_Setting`; a screen's arguments
+ * come from `tools/shots/screens/`. Battles accept `--level 7 --weapons 9,15 --perks 98 --at 2.5`. Several
+ * screenshots are joined into a contact sheet: use `--all [sheet.png]`, comma-separated names, languages or
+ * times, or `--frames 12 [--every 0.05]` for a sequence.
  */
 import { mkdirSync, readdirSync } from 'node:fs';
 import { dirname } from 'node:path';
@@ -16,9 +15,9 @@ import { sheetOf } from './sheet';
 
 const OUT = '.cache/shots';
 const PAGE = 'tools/shot/index.html';
-/** Pages that work at the same time. */
+/** The number of pages that run in parallel. */
 const JOBS = 4;
-/** A graphics card that is only pretended is slow to start: it draws the canvas and nothing else. */
+/** The software GPU starts slowly, so only the canvas uses it. */
 const PLAIN = ['--disable-gpu-compositing', '--disable-gpu-rasterization', '--disable-accelerated-2d-canvas'];
 
 const { values, positionals } = parseArgs({
@@ -44,26 +43,26 @@ const [out] = positionals;
 const [width, height] = values.size.split('x').map(Number);
 const frames = Number(values.frames);
 
-/** One opening of the page. */
+/** One page load. */
 interface Take {
   readonly name: string;
   readonly lang: string;
   readonly at?: string;
 }
 
-/** A page of a few files opens in a fraction of the time that its thousand modules take. */
+/** A bundled page opens far faster than a thousand separate modules. */
 async function pictureSite(): Promise<Site> {
   const outDir = '.cache/shot-site';
   await build({
     logLevel: 'error',
-    // With the developer's screens.
+    // Includes the developer screens.
     mode: 'development',
     build: { outDir, emptyOutDir: true, minify: false, rolldownOptions: { input: PAGE } },
   });
   return builtSite(outDir);
 }
 
-/** Answers the files of its frames. */
+/** Resolves to the file of each frame. */
 async function shoot(host: BrowserHost, take: Take, only?: string): Promise<string[]> {
   const { player, level, weapons, perks } = values;
   const query = new URLSearchParams();

@@ -9,18 +9,20 @@ import type { Setting, Shot } from './shot';
 
 const shots = import.meta.glob<Shot>('../shots/*.ts', { import: 'default' });
 
-/** A trail takes its points when it is drawn, and here nothing is drawn while time passes. */
+/**
+ * Trails record their points when drawn, but nothing is drawn while time is skipped, so this records them.
+ */
 class TrailKeeper extends Component {
   override update(): void {
     for (const trail of world.getComponentsInChildren(Trail)) trail.follow();
   }
 }
 
-/** Sets up what `?name=` asks for, and lets nothing move any more. */
+/** Sets up the scene named by `?name=` and freezes it. */
 async function setUp(query: URLSearchParams): Promise<(seconds: number) => Promise<void>> {
   const lang = (query.get('lang') ?? 'zh') as Language;
   setPlatform({ ...deviceProfile(), language: lang });
-  // The same picture each time.
+  // A fixed seed makes screenshots reproducible.
   random.seed(1);
   useFonts(fonts);
   const loop = await openPage();
@@ -33,7 +35,7 @@ async function setUp(query: URLSearchParams): Promise<(seconds: number) => Promi
   await open({ lang, player, numbers, skip: (seconds) => loop.skip(seconds) });
   return async (seconds) => {
     await loop.skip(seconds);
-    // What is seen for the first time is fetched, and may need something else in its turn.
+    // Drawing triggers downloads, which can trigger further ones.
     for (let i = 0; i < 2; i++) {
       loop.show();
       await Promise.all([pagesArrived(), document.fonts.ready]);
@@ -44,12 +46,12 @@ async function setUp(query: URLSearchParams): Promise<(seconds: number) => Promi
 
 declare global {
   interface Window {
-    /** Lets so many seconds pass and draws the scene, with all its pictures and letters. */
+    /** Advances the given time and draws the scene once its images and fonts have loaded. */
     show?: (seconds: number) => Promise<void>;
   }
 }
 window.show = await setUp(new URLSearchParams(location.search)).catch((error: unknown) => {
-  // Whoever waits for the picture hears of it at once, and goes on to the next one.
+  // The screenshot tool sees this error at once and moves on to the next scene.
   console.error(error);
   return async () => {};
 });

@@ -17,7 +17,7 @@ import { growFor } from '../battle/growth';
 import { prepareSave, receiveLevelRewards } from '../prepareSave';
 import type { Setting, Shot } from './shot';
 
-/** What a screen is opened with for its picture; the file may set up a state first. */
+/** Returns a screen's arguments for its screenshot, and may set up game state first. */
 export type Sample<K> = (setting: Setting) => ScreenArgs<K> | Promise<ScreenArgs<K>>;
 
 const samples = import.meta.glob<Sample<unknown>>('../shots/screens/*.ts', { import: 'default' });
@@ -36,12 +36,12 @@ const stage: Prefab = screen(
   node('figures', { y: -170 }, has(Sprite, { path: 'resources/loading/scene' })),
 );
 
-/** The game without a hall: layers for screens, the tables, a player, and his language. */
+/** Sets up the game without the hall: screen layers, tables, a save and the language. */
 export async function openStage({ lang, player, skip }: Setting): Promise<void> {
   const bundles = ['resources', 'animation', 'excel', 'common', 'home', ...(lang === 'zh' ? [] : [lang])];
   await Promise.all(bundles.map((name) => loadBundle(name)));
   const tables = ExcelLoader.loadAll();
-  await patiently(() => false, skip, tables);
+  await runUntil(() => false, skip, tables);
   setLocal(lang);
   GameGlobalVariable.initPeiZhi();
   await Promise.all([PlayerDataMgr.init(), HallMgr.init(), skip(0.1)]);
@@ -49,7 +49,7 @@ export async function openStage({ lang, player, skip }: Setting): Promise<void> 
   openScene(instantiate(stage));
 }
 
-/** A month into the game: at that chapter, with the power and the weapons that it asks for. */
+/** A player after one month: at that chapter, with its recommended power and weapons. */
 function makeVeteran(): void {
   prepareSave({ chapter: VETERAN.chapter });
   growFor(Excel.dragonlevel(VETERAN.chapter)!, 0);
@@ -58,8 +58,8 @@ function makeVeteran(): void {
   PlayerDataMgr.AddPropById(PropId.金币, VETERAN.gold);
 }
 
-/** Lets the game run, and the network have its time, until something is done. */
-export async function patiently(
+/** Runs the game, yielding to the network, until the work is done. */
+export async function runUntil(
   done: () => boolean,
   skip: Setting['skip'],
   work: Promise<unknown> | null = null,
@@ -72,10 +72,10 @@ export async function patiently(
   }
 }
 
-/** Puts a prefab that is no screen into the scene. */
+/** Adds a prefab that is not a screen to the scene. */
 export async function put({ skip }: Setting, bundle: string, path: string, parent: Node): Promise<Node> {
   const loading = ResLoader.loadRes(bundle, path, Prefab);
-  await patiently(() => false, skip, loading);
+  await runUntil(() => false, skip, loading);
   return parent.addChild(instantiate((await loading)!));
 }
 
@@ -94,7 +94,7 @@ export async function prepareScreen(name: string, setting: Setting): Promise<() 
   const open = await screenOpener(name, setting);
   return async () => {
     const opening = open();
-    await patiently(() => false, setting.skip, opening);
+    await runUntil(() => false, setting.skip, opening);
     await setting.skip(1);
     return opening;
   };

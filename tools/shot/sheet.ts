@@ -2,12 +2,12 @@ import { mkdirSync } from 'node:fs';
 import { dirname } from 'node:path';
 import sharp from 'sharp';
 
-/** A row is about so wide, and a picture takes so many pixels, whatever its shape. */
+/** The approximate row width, and the pixel area of each screenshot whatever its shape. */
 const ROW = 2000;
 const AREA = 375 * 667;
 const GAP = 12;
 
-/** Puts pictures side by side, `aspect` times as wide as high, and answers the sheet's file. */
+/** Joins screenshots with the given aspect ratio into a contact sheet, and resolves to its file. */
 export async function sheetOf(pictures: readonly string[], file: string, aspect: number): Promise<string> {
   const cell = { width: Math.round(Math.sqrt(AREA * aspect)), height: Math.round(Math.sqrt(AREA / aspect)) };
   const columns = Math.min(Math.round(ROW / cell.width), pictures.length);

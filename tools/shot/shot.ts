@@ -1,15 +1,15 @@
 import type { Language } from '@/engine';
 
-/** What a picture is to show, apart from its scene. */
+/** A screenshot's options, apart from its scene. */
 export interface Setting {
   readonly lang: Language;
-  /** Whose save the scene starts with. */
+  /** The save that the scene starts with. */
   readonly player: 'new' | 'veteran';
   /** The numbers of an option such as `--weapons 9,15`; undefined if it is not given. */
   numbers?(option: 'level' | 'weapons' | 'perks' | 'at'): number[] | undefined;
-  /** Plays the game ahead. */
+  /** Fast-forwards the game. */
   skip(seconds: number): Promise<void>;
 }
 
-/** A scene of `tools/shots/`: sets up a state, and leaves it as it is to be seen. */
+/** A scene in `tools/shots/`. It sets up the state to be captured. */
 export type Shot = (setting: Setting) => Promise<void>;

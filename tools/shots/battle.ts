@@ -2,13 +2,13 @@ import { Excel } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { Fight, type BattleOptions } from '../battle/Fight';
-import { shareOfWay } from '../battle/shareOfWay';
+import { pathProgress } from '../battle/pathProgress';
 import { openStage } from '../shot/screens';
 import type { Setting, Shot } from '../shot/shot';
 
 /**
- * Lets a bot play a level for so many seconds, against `toughness` times its hit points. `--level`, `--at` and
- * `--weapons` overrule the scene.
+ * Lets the bot play a level for the given time, with the chains' HP multiplied by `toughness`. `--level`,
+ * `--at` and `--weapons` override the scene.
  */
 export async function fight(
   setting: Setting,
@@ -19,7 +19,7 @@ export async function fight(
   await openStage(setting);
   for (const chain of Excel.dragoninfo_all.values()) chain.hp = chain.hp.map((hp) => hp * toughness);
   const weapons = setting.numbers?.('weapons') ?? options.weapons;
-  // A veteran fights where he has come to: the early chains would die in the wall's mouth.
+  // A veteran plays their latest level, because early chains would die at the entrance.
   const reached = options.coins ? level : Math.max(level, HallMgr.getMaxLevel()?.levelId ?? 1);
   const battle = await Fight.begin({
     level: setting.numbers?.('level')?.[0] ?? reached,
@@ -31,13 +31,13 @@ export async function fight(
   return battle;
 }
 
-/** Goes on to a moment that is worth a picture, with a head beyond that share of its way. */
+/** Plays on until `isWorthIt` holds and a head has passed that share of its path. */
 export async function toClimax(battle: Fight, share: number, isWorthIt: () => boolean): Promise<void> {
-  const isNear = () => Logic_Game.dragonView.some((chain) => shareOfWay(chain) > share);
+  const isNear = () => Logic_Game.dragonView.some((chain) => pathProgress(chain) > share);
   while (!(isNear() && isWorthIt()) && !battle.bot.result) await battle.step();
 }
 
-/** Many numbers fly, and a segment bursts. */
+/** True while many damage numbers are visible and a segment bursts. */
 export const isFullFire = ({ screen }: Fight): boolean =>
   screen.gamerenderNode.hurtNode.children.length > 8 &&
   (screen.gamerenderNode.otherNode.getChildByName('item_bodydie_nodes')?.children.length ?? 0) > 0;
@@ -45,10 +45,10 @@ export const isFullFire = ({ screen }: Fight): boolean =>
 const pillsInFlight = ({ screen }: Fight): number =>
   screen.node.find('bullet_aixin_nodes')?.children.length ?? 0;
 
-/** Three pills abreast, volley upon volley, and some critical hits. */
+/** Three parallel pills, repeated volleys and some critical hits. */
 const PERKS = [2, 10, 10, 5, 5, 17];
 
-/** The first level in full fire; with `--at`, at that second. */
+/** The first level under full fire, or at the second given by `--at`. */
 const fullFire: Shot = async (setting) => {
   const battle = await fight(setting, 1, 30, { toughness: 4, weapons: [1, 9, 4, 13], perks: PERKS });
   if (setting.numbers?.('at')) return;

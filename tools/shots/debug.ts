@@ -1,10 +1,10 @@
 import { setPlatform } from '@/engine';
 import { DebugMgr } from '@/start/DebugMgr';
 import { UIManager } from '@/ui/UIManager';
-import { openStage, patiently } from '../shot/screens';
+import { openStage, runUntil } from '../shot/screens';
 import type { Shot } from '../shot/shot';
 
-/** The panel with more lines than it shows. */
+/** The debug panel with more lines than fit. */
 const debug: Shot = async (setting) => {
   await openStage(setting);
   setPlatform({ devTools: true });
@@ -13,7 +13,7 @@ const debug: Shot = async (setting) => {
   DebugMgr.addLog(
     new Error('The archive did not answer in time; the copy on this device is used in its place'),
   );
-  await patiently(() => UIManager.getUITips().children.length > 0, setting.skip);
+  await runUntil(() => UIManager.getUITips().children.length > 0, setting.skip);
   await setting.skip(0.2);
 };
 export default debug;

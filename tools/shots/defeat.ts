@@ -1,13 +1,13 @@
 import { GameResultType } from '@/battle/Const_Game';
 import { UIManager } from '@/ui/UIManager';
 import { halted } from '../shot/halted';
-import { patiently } from '../shot/screens';
+import { runUntil } from '../shot/screens';
 import type { Shot } from '../shot/shot';
 
 /** The result of a lost battle. */
 const defeat: Shot = async (setting) => {
   const args = await halted(setting, 30, { code: GameResultType.fail });
-  await patiently(() => false, setting.skip, UIManager.open('game', 'UI_GameWin', false, ...args));
+  await runUntil(() => false, setting.skip, UIManager.open('game', 'UI_GameWin', false, ...args));
   await setting.skip(2);
 };
 export default defeat;

@@ -1,10 +1,10 @@
 import { Size } from '@/engine';
 import { GuideCtrl } from '@/ui/guide/GuideCtrl';
 import { UIManager } from '@/ui/UIManager';
-import { patiently, screenShot } from '../shot/screens';
+import { runUntil, screenShot } from '../shot/screens';
 import type { Shot } from '../shot/shot';
 
-/** A step of the tutorial, its hole over a dialog's button. */
+/** A tutorial step that highlights a dialog's button. */
 const guide: Shot = async (setting) => {
   await screenShot('UI_Dialog')(setting);
   const { node } = UIManager.getViewByName('resouce', 'UI_Dialog')!.auto_ui.btn_confirm;
@@ -15,7 +15,7 @@ const guide: Shot = async (setting) => {
     sayNodePos: { x: 0, y: 400 },
     showTipNode: true,
   });
-  await patiently(() => false, setting.skip, shown);
+  await runUntil(() => false, setting.skip, shown);
   await setting.skip(1.1);
 };
 export default guide;

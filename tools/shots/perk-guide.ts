@@ -3,15 +3,15 @@ import { HallMgr } from '@/save/HallMgr';
 import { GuideCtrl } from '@/ui/guide/GuideCtrl';
 import { UIManager } from '@/ui/UIManager';
 import { halted } from '../shot/halted';
-import { patiently } from '../shot/screens';
+import { runUntil } from '../shot/screens';
 import type { Shot } from '../shot/shot';
 
 /** The guide points at the refresh button of a player's second perk choice. */
 const perkGuide: Shot = async (setting) => {
   const args = await halted<never>(setting, 10);
   HallMgr.hallData.unlockIds = [GameGlobalVariable.gameWordFirstGuideIndex];
-  await patiently(() => false, setting.skip, UIManager.open('game', 'UI_GameWord', false, ...args));
-  await patiently(() => GuideCtrl.guideMask !== null, setting.skip);
+  await runUntil(() => false, setting.skip, UIManager.open('game', 'UI_GameWord', false, ...args));
+  await runUntil(() => GuideCtrl.guideMask !== null, setting.skip);
   await setting.skip(1.1);
 };
 export default perkGuide;

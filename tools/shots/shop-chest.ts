@@ -5,7 +5,7 @@ import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { BoxCounter } from '@/shop/tab/BoxCounter';
 import { UIManager } from '@/ui/UIManager';
 import { openHallPage } from '../shot/hallPage';
-import { patiently } from '../shot/screens';
+import { runUntil } from '../shot/screens';
 import type { Shot } from '../shot/shot';
 
 /** Opening a chest, for `--frames`. A new player buys one normal chest and a veteran ten fine ones. */
@@ -18,6 +18,6 @@ export default (async (setting) => {
   const { gjTenBuyBtn, ptBuyBtn } = UIManager.getUIRoot().getComponentsInChildren(BoxCounter)[0].auto_ui;
   const button = isVeteran ? gjTenBuyBtn : ptBuyBtn;
   button.node.emit('click', button);
-  await patiently(() => Boolean(UIManager.getViewByName('home', 'UI_OpenBox')), setting.skip);
+  await runUntil(() => Boolean(UIManager.getViewByName('home', 'UI_OpenBox')), setting.skip);
   await setting.skip(setting.numbers?.('at')?.[0] ?? 0.1);
 }) satisfies Shot;

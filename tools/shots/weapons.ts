@@ -4,12 +4,12 @@ import { Fight } from '../battle/Fight';
 import { openStage } from '../shot/screens';
 import type { Shot } from '../shot/shot';
 
-/** Unless others are asked for: what the hero carries, the perks he has taken, and for how many seconds he has fired. */
+/** Defaults for the seconds of firing, the weapons and the perks. */
 const AT = 5.2;
 const WEAPONS = [1, 2, 13, 17];
 const PERKS = [2, 9, 125];
 
-/** Weapons side by side, against segments that hold out: none may be taken for another. */
+/** Several weapons against durable segments. Each must be easy to tell apart. */
 const weapons: Shot = async (setting) => {
   await openStage(setting);
   for (const chain of Excel.dragoninfo_all.values()) chain.hp = chain.hp.map((hp) => hp * 100);

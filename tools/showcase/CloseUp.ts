@@ -24,10 +24,10 @@ import { nameOf, seconds, type Exhibit } from './exhibits';
 import { animationsOf, fitted } from './figure';
 
 const STAGE = 400;
-/** An animation is also shown standing still, at so many moments. */
+/** The number of still frames shown for each animation. */
 const MOMENTS = 8;
 
-/** One exhibit, large; a figure with each of its animations. */
+/** An enlarged view of one exhibit. A skeleton is shown with each of its animations. */
 class CloseUp extends Component {
   static readonly parts = { stage: Node, moments: Node, note: Label, close: Node };
   declare readonly stage: Node;

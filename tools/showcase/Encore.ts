@@ -1,9 +1,9 @@
 import { Animation, Component, Particles } from '@/engine';
 
-/** Seconds between an end and the next beginning. */
+/** Seconds between repeats. */
 const REST = 0.6;
 
-/** Plays the clip or the burst on its node again and again. */
+/** Repeats the clip or particle burst on its node. */
 export class Encore extends Component {
   seconds = 1;
 

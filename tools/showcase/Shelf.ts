@@ -4,7 +4,7 @@ const COLUMNS = 3;
 const CELL = { width: 240, height: 296 };
 const MARGIN = 14;
 
-/** A list of cards of any length: only those in sight exist. */
+/** A virtual list of cards: only the visible ones are instantiated. */
 export class Shelf extends Component {
   private cards: readonly (() => Prefab)[] = [];
   private readonly shown = new Map<number, Node>();

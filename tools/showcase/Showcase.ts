@@ -17,7 +17,7 @@ import type { Visit } from './open';
 import { Shelf } from './Shelf';
 import { tabNames, TABS, type Tab } from './tabs';
 
-/** The page: its tabs, the search, and what a tap on a card does. */
+/** The showcase page: tabs, search and card taps. */
 export class Showcase extends Component {
   static readonly parts = {
     titles: Node,
@@ -30,7 +30,7 @@ export class Showcase extends Component {
   declare readonly titles: Node;
   declare readonly tabs: Node;
   declare readonly search: EditBox;
-  /** The line under the search: how many were found, or what happened last. */
+  /** The status line under the search box: the number of matches, or the last action. */
   declare readonly said: Label;
   declare readonly shelf: Shelf;
   declare readonly panels: ScrollView;
@@ -99,7 +99,7 @@ export class Showcase extends Component {
   }
 }
 
-/** A second tap ends a piece of music. */
+/** A second tap stops music. */
 function play(clip: SoundClip): void {
   if (!clip.marks) sound.playEffect(clip);
   else if (sound.musicPlays && sound.music === clip) sound.stopMusic();

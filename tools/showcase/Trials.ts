@@ -15,7 +15,7 @@ import {
 } from '@/engine';
 import { Excel } from '@/excel';
 
-/** What the widgets of the page do when they are tried. */
+/** Handlers for the page's sample widgets. */
 export class Trials extends Component {
   static readonly parts = {
     said: Label,
@@ -61,13 +61,13 @@ export class Trials extends Component {
 
   private scratch(touch: Touch): void {
     const { node } = this.scratched;
-    // The list around the card must not scroll with the same finger.
+    // Keeps the surrounding list from scrolling with the same finger.
     touch.claim(node);
     this.scratched.stroke(node.toLocal(touch.previous), node.toLocal(touch.position), 36);
   }
 }
 
-/** Leaves alone the language that the game has stored for its player. */
+/** Switches the language without changing the player's stored setting. */
 function speak(language: Language): void {
   const texts = new Map(Array.from(Excel.i18n_all.values(), (row) => [row.zh, row[language]]));
   Text.speak(language, (text) => texts.get(text) ?? text);

@@ -4,7 +4,7 @@ import { nameOf, type Exhibit } from './exhibits';
 
 export type CardTone = 'q1' | 'q2' | 'q3' | 'q4' | 'lock';
 
-/** An exhibit on a card like those of the weapons. */
+/** An exhibit on a card in the style of the weapon cards. */
 export const card = (exhibit: Exhibit, tone: CardTone, click: Handler<Button>): Prefab =>
   prefab(
     exhibit.path,

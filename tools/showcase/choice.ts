@@ -1,7 +1,7 @@
 import { has, part, Toggle, type NodeSpec } from '@/engine';
 import { shape, text } from '../../bundles/kit/ui';
 
-/** One of a group of small buttons; the chosen one is golden. */
+/** A small radio button; the selected one is gold. */
 export function choice(
   name: string,
   string: string,

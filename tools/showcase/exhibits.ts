@@ -20,13 +20,13 @@ import { picture } from '../../bundles/kit/ui';
 import { Encore } from './Encore';
 import { animationsOf, fitted } from './figure';
 
-/** Something that the page shows on a card. */
+/** An asset that the page shows on a card. */
 export interface Exhibit {
-  /** "bundle/path", as code asks for it. */
+  /** "bundle/path", as used in code. */
   readonly path: string;
-  /** Its size, its length, or how many animations it has. */
+  /** A caption: the size, duration or number of animations. */
   note(): string;
-  /** What shows it within a square of that side. */
+  /** Builds a preview that fits a square with the given side. */
   look(side: number): NodeSpec;
   readonly figure?: SkeletonData;
   readonly sound?: SoundClip;
@@ -36,17 +36,17 @@ export type Exhibits = Record<'figures' | 'effects' | 'pictures' | 'sounds', rea
 
 const BUNDLES = Object.keys(bundles).map((file) => file.split('/')[2]);
 
-/** Clips and bursts of particles are worn by prefabs and have no path of their own. */
+/** Clips and particle bursts are attached to prefabs and have no asset path. */
 const movements = import.meta.glob<{ clips?: Record<string, ClipData>; bursts?: Record<string, Burst> }>(
   '/bundles/**/clips.ts',
   { eager: true },
 );
 
 const EFFECT = /\/(effect_|bullet_|item_|card|burst\/)/;
-/** The skins of the chains and the parts of figures are hundreds: they come last. */
+/** There are hundreds of chain skins and skeleton parts, so they are listed last. */
 const MANY = /\/ani\/(.*_(0[2-9]|[1-9]\d)$|body\/|part\/)/;
 
-/** Figures of one name lie in several folders. */
+/** Skeletons in different folders can have the same name. */
 export const nameOf = ({ path, figure }: Exhibit): string =>
   path.replace(figure ? /^.*\/ani\/|^.*\// : /^.*\//, '');
 
@@ -132,7 +132,7 @@ const moving = (): Exhibit[] =>
     ];
   });
 
-/** All that the bundles hold. Pixels and sounds come when they are first shown. */
+/** Lists the assets of all bundles. Images and sounds load when first shown. */
 export async function gatherExhibits(): Promise<Exhibits> {
   const bundles = (await Promise.all(BUNDLES.map((name) => loadBundle(name)))).filter((one) => one !== null);
   const figures = allOf(bundles, SkeletonData, figureExhibit);

@@ -10,16 +10,16 @@ import {
   type SkeletonData,
 } from '@/engine';
 
-/** A figure is drawn at most this much larger than in the game. */
+/** The maximum scale of a skeleton, relative to the game. */
 const LARGEST = 2;
-/** Moments of an animation that are looked at to find out what it fills. */
+/** The number of poses sampled to find an animation's bounds. */
 const LOOKS = 16;
 
-/** The one that a figure idles in comes first. */
+/** The idle animation comes first. */
 export const animationsOf = ({ rig }: SkeletonData): string[] =>
   rig.animationNames.sort((a, b) => Number(rig.animation(b).loop) - Number(rig.animation(a).loop));
 
-/** What an animation fills, in the space of the figure's node. */
+/** An animation's bounds, in the local space of the skeleton's node. */
 function boxOf({ rig }: SkeletonData, name: string): Rect {
   const animation = name ? rig.animation(name) : null;
   const pose = rig.newPose();
@@ -48,7 +48,7 @@ function boxOf({ rig }: SkeletonData, name: string): Rect {
   return new Rect(left, bottom, Math.max(...xs) - left, Math.max(...ys) - bottom);
 }
 
-/** Plays an animation round and round, or stands still at one moment of it. */
+/** Loops an animation, or freezes it at one time. */
 class Performer extends Component {
   animation = '';
   at: number | null = null;
@@ -58,7 +58,7 @@ class Performer extends Component {
     const skeleton = this.getComponent(Skeleton)!;
     skeleton.setAnimation(this.animation, this.at === null);
     if (this.at === null) return;
-    // One update takes it there.
+    // Reaches that time in one update.
     skeleton.timeScale = this.at / UPDATE;
     tween(skeleton)
       .delay(2 * UPDATE)
@@ -67,7 +67,9 @@ class Performer extends Component {
   }
 }
 
-/** A figure whose animation fills a square of that side; with `at` it stands still at so many seconds. */
+/**
+ * A skeleton scaled so that its animation fills a square with the given side. `at` freezes it at that time.
+ */
 export function fitted(
   data: SkeletonData,
   animation: string,

@@ -4,13 +4,13 @@ import { gatherExhibits } from './exhibits';
 import { showcaseScreen } from './screen';
 import { Showcase } from './Showcase';
 
-/** Where the page begins. */
+/** The page's initial state. */
 export interface Visit {
   readonly lang: Language;
-  /** The first one, if there is none of that name. */
+  /** An unknown name selects the first tab. */
   readonly tab?: string;
   readonly find?: string;
-  /** The first find is shown from close up. */
+  /** Opens the first match in the close-up view. */
   readonly open?: boolean;
 }
 

@@ -51,7 +51,7 @@ const head = () =>
     text('said', '', 23, { x: 190, y: -40, w: 330, h: 32, on: 'tray' }),
   );
 
-/** A list that fills what head and tabs leave. */
+/** A list that fills the space left by the header and the tabs. */
 const list = (name: string, content: NodeSpec, ...more: ComponentSpec[]) =>
   node(
     name,

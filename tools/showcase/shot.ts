@@ -1,11 +1,11 @@
-import { patiently } from '../shot/screens';
+import { runUntil } from '../shot/screens';
 import type { Shot } from '../shot/shot';
 import { openShowcase, type Visit } from './open';
 
-/** A picture of the page. */
+/** A screenshot scene for the showcase page. */
 export const showcaseShot =
   (visit: Omit<Visit, 'lang'>): Shot =>
   async ({ lang, skip }) => {
-    await patiently(() => false, skip, openShowcase({ ...visit, lang }));
+    await runUntil(() => false, skip, openShowcase({ ...visit, lang }));
     await skip(0.5);
   };

@@ -51,7 +51,10 @@ const LANGUAGES: Record<Language, string> = {
 
 const prop = (name: string) => `common/res/prop/${name}`;
 
-/** A panel under the names of what it shows; that counts from the middle of the `h` below them. */
+/**
+ * A panel headed by the names of its widgets. Children are positioned from the centre of the area of height
+ * `h` below.
+ */
 const panel = (names: string, h: number, ...inside: NodeSpec[]) =>
   shape(
     names,
@@ -61,7 +64,7 @@ const panel = (names: string, h: number, ...inside: NodeSpec[]) =>
     node('inside', { y: -12 }, ...inside),
   );
 
-/** Things side by side, each over its name. */
+/** A row of widgets, each above its name. */
 const named = (step: number, things: Record<string, NodeSpec>) =>
   Object.entries(things).map(([name, thing], i, { length }) =>
     node(
@@ -246,7 +249,7 @@ const trimmings = () =>
     badge('count', { x: 216, y: -48 }, '12'),
   );
 
-/** Every widget of the engine and of the kit for screens. */
+/** Every widget of the engine and the UI kit. */
 export const widgetPanels = (language: Language): NodeSpec[] => [
   buttons(),
   controls(),

@@ -1,6 +1,6 @@
 /* `npm run side`; README.md describes the options and how a game joins. */
 import { parseArgs } from 'node:util';
-import { median } from '../battle/tell';
+import { median } from '../battle/summary';
 import { inParallel } from '../inParallel';
 import { range } from '../tables/rows';
 import { playRound, type RoundOutcome } from './playRound';

@@ -3,7 +3,7 @@ import type { Figure } from '@/engine';
 import { fx, fxLoop, puppet, spray, type FigurePiece, type Figures } from '../../kit/figures';
 import { loop, M, once, swing } from '../../kit/moves';
 
-/* level-up bursts: role, weapon, attribute button */
+/* Level-up bursts for the role, weapons and attribute buttons. */
 const burst = (R: number, flash = true) =>
   fx(1.1, [
     [
@@ -75,7 +75,7 @@ export const box = (chest: string, ray: string, bit: string): Figure => {
     },
   };
 };
-/* difficulty skulls: normal, hard, hell */
+/* The difficulty skulls: normal, hard and hell. */
 export const skull = (c: string): Figure => ({
   bones: { glow: [0, 0, 0, 'glow:' + c, 170, { o: 0.4 }], skull: [0, 0, 0, 'i/1f480+', 100] },
   anims: {
@@ -101,7 +101,7 @@ export const alive = (icon: string): Figure =>
     ],
   ]);
 
-/* a ring of the boss's roar */
+/* One ring of the boss's roar. */
 const wave = (i: number): FigurePiece => [
   'ring' + i,
   [0, 0, 0, 'shout', 300, { o: 0, r: i * 9 }],
@@ -164,7 +164,7 @@ export const hall = {
       ],
       { name: 'saoguang' },
     ),
-  /* light over a box that is opened from a list */
+  /* The glow over a chest that is opened from a list. */
   spine_openBox: () =>
     fx(0.8, [
       [

@@ -3,10 +3,8 @@ import {
   Digits,
   handler,
   has,
-  Label,
   Layout,
   node,
-  part,
   prefab,
   Skeleton,
   Sprite,
@@ -105,7 +103,7 @@ export function unitBar(
     name,
     { active: false, ...place, w: w + 5, h: 12 },
     has(Sprite, { color: BAR_TRACK }),
-    has(HpBar, { length: w, fill: part(`${name}/Bar`), trail: part(`${name}/blood_bai`) }),
+    has(HpBar, { length: w }),
     node('blood_bai', strip, has(Sprite)),
     node('Bar', strip, has(Sprite, { color: BAR_FILLS[side] })),
   );
@@ -123,7 +121,7 @@ export function lifeBar(
     name,
     { ...place, w: w + 8, h: 38 },
     has(Sprite, { path: shapePath('track') }),
-    has(HpBar, { length: w, fill: part(`${name}/Bar`), trail: part(`${name}/blood_bai`) }),
+    has(HpBar, { length: w }),
     capsule('blood_bai', '#FFFFFF', strip),
     side === 'friend' ? shape('Bar', 'fill_leaf', strip) : capsule('Bar', BAR_FILLS.enemy, strip),
     ...inside,
@@ -131,14 +129,9 @@ export function lifeBar(
 }
 
 /** The components and labels of a `GateBoard`, for a node 150 high. The images are "bundle/path". */
-export const gateBoard = (width: number, good: string, bad = good, within = ''): Inside => [
+export const gateBoard = (width: number, good: string, bad = good): Inside => [
   has(Sprite, { path: good }),
-  has(GateBoard, {
-    good,
-    bad,
-    nameLabel: part(`${within}nameLabel`, Label),
-    buffName: part(`${within}buffName`, Digits),
-  }),
+  has(GateBoard, { good, bad }),
   text('nameLabel', '', 32, { y: 29, w: width - 64, h: 40, color: '#FFFFFF', outline: '#0D3B86' }),
   node('value', { y: -22 }, numberLabel('buffName', 62, width - 64, {}, { color: '#FFE36B' })),
 ];

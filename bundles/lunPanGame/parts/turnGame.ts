@@ -20,7 +20,8 @@ import { TurnHud } from '@/lunPanGame/TurnHud';
 import type { TurnMode, TurnMode_UIBindings } from '@/lunPanGame/TurnMode';
 import type { Floor } from '../../kit/floors';
 import { pauseButton, sideGame } from '../../kit/side/prefabs';
-import { button, picture, progress, text, whole } from '../../kit/ui';
+import { progressLine, titlePlate, unlockLine } from '../../kit/side/titlePlate';
+import { button, picture, whole } from '../../kit/ui';
 import { figures } from '../ani/figures';
 import { DESK_BLEED, type Field } from '../layout';
 import { chain, type ChainSpec } from './chain';
@@ -49,7 +50,6 @@ export interface TurnGameSpec<U extends TurnMode_UIBindings> {
 export const deskPicture = (name: string): string => `lunPanGame/texture/desk/${name}`;
 
 const SCREEN = { w: 750, h: 1334 };
-const PLATE_INK = '#CFFBEF';
 
 /** A layer in screenshot coordinates that keeps to the bottom of a taller screen. */
 const deskLayer = (name: string, ...inside: NodeSpec[]): NodeSpec =>
@@ -92,11 +92,9 @@ function hero(nurses: readonly SkeletonData[], { muzzle, centre, isUpright }: Fi
 }
 
 const hud = (title: string): NodeSpec =>
-  picture(
-    'hud',
+  titlePlate(
     deskPicture('title'),
-    { w: 390, h: 100 },
-    has(Widget, { top: 18 }),
+    title,
     has(TurnHud, {
       title: part('titleLabel', Label),
       unlockTag: part('unlockTag'),
@@ -104,14 +102,8 @@ const hud = (title: string): NodeSpec =>
       progressBar: part('progressBar', ProgressBar),
       gameProgressLabel: part('gameProgressLabel', Label),
     }),
-    text('titleLabel', title, 29, { y: 19, w: 320, h: 38, color: '#FFFFFF', bold: true }),
-    node('unlockTag', { y: -15 }, text('unlockLabel', '', 21, { w: 320, h: 28, color: PLATE_INK })),
-    node(
-      'progressRow',
-      { y: -15 },
-      progress('progressBar', { x: -70, y: -1, w: 280, scale: 0.58 }),
-      text('gameProgressLabel', '', 21, { x: 92, w: 144, h: 28, color: PLATE_INK }),
-    ),
+    unlockLine(),
+    progressLine(),
   );
 
 const developerButtons = (test: string): NodeSpec =>

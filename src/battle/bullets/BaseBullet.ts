@@ -24,7 +24,7 @@ import { PoolType } from '../PoolType';
 import type { BaseSkill } from '../skills/BaseSkill';
 import { BaseMyCollderHarm } from './BaseMyCollderHarm';
 import { snapshotOf, harmOf, hitBuff, leaveStatuses, showEffect, type Shot } from './harm';
-import { Touches } from './Touches';
+import { touchedSegments } from './touchedSegments';
 
 /** Milliseconds after a contact until the bullet can hit the same segment again. */
 const CHECK_DELAY = 500;
@@ -93,7 +93,7 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
   addAtkCount = 0;
 
   protected otherArgs!: A;
-  protected readonly activeBullets = new Touches(CHECK_DELAY);
+  protected readonly activeBullets = touchedSegments(CHECK_DELAY);
   protected tailitem: Item_Trail | null = null;
   private continueTime = 0;
   private dealyTime = 0;

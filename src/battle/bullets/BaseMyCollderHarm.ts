@@ -1,7 +1,7 @@
 import { Collider, Component } from '@/engine';
 import type { Segment } from '../contracts';
 import type { BaseBullet } from './BaseBullet';
-import { Touches } from './Touches';
+import { touchedSegments } from './touchedSegments';
 
 /** Milliseconds after a contact until the part can hit the same segment again. */
 const CHECK_DELAY = 300;
@@ -11,7 +11,7 @@ const CHECK_DELAY = 300;
  * parts. With `iscontinu` it only records contacts, and the bullet deals the hits at its own interval.
  */
 export class BaseMyCollderHarm extends Component {
-  private readonly activeBullets = new Touches(CHECK_DELAY);
+  private readonly activeBullets = touchedSegments(CHECK_DELAY);
   private bullet: BaseBullet | null = null;
   private iscontinu = false;
 

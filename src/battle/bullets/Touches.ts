@@ -1,6 +1,4 @@
-import { clock, type Collider } from '@/engine';
-import type { Segment } from '../contracts';
-import { Logic_Game } from '../Logic_Game';
+import { clock, type Collider, type Node } from '@/engine';
 
 /**
  * Tracks which segments a bullet is touching. A contact with any number of a segment's bodies counts as one
@@ -8,7 +6,7 @@ import { Logic_Game } from '../Logic_Game';
  * contacts begin and end per second, so this uses arrays, which unlike maps keep their capacity between
  * flights.
  */
-export class Touches {
+export class Touches<Segment extends { readonly isDie: boolean }> {
   /** This flight's segments, each with its number of touched bodies and the time at which it is forgotten. */
   private readonly segments: Segment[] = [];
   private readonly touched: number[] = [];
@@ -21,13 +19,16 @@ export class Touches {
   private pausedAt: number | null = null;
 
   /** `memory` is how long a segment is remembered after its last contact, in milliseconds. */
-  constructor(private readonly memory: number) {}
+  constructor(
+    private readonly memory: number,
+    private readonly segmentOf: (body: Node) => Segment | null | undefined,
+  ) {}
 
   /**
    * Records a contact, and returns its segment if that is a new hit. Ignores colliders of no living segment.
    */
   isBegin(body: Collider): Segment | null {
-    const segment = Logic_Game.lookDragonCut(body.node)?.dragoncut;
+    const segment = this.segmentOf(body.node);
     if (!segment) return null;
     const at = placeIn(this.segments, this.segmentCount, segment);
     if (at === this.segmentCount) {

@@ -1,7 +1,6 @@
 import type { BoxCollider } from '@/engine';
-import { BodyFactory } from '../factories/BodyFactory';
 import { DragonHead } from './DragonHead';
-import type { DragonNewFenDun } from './DragonNewFenDun';
+import type { SegmentCore } from './SegmentCore';
 
 /** The hit pop's scale, and the seconds of each half of it. */
 const LARGE = 1.2;
@@ -15,7 +14,7 @@ export class DragonBody extends DragonHead {
   /** Filled by the prefab. The segment decides whether it is enabled. */
   collider!: BoxCollider;
   /** The segment whose hit points this piece shares. */
-  segment: DragonNewFenDun | null = null;
+  segment: SegmentCore | null = null;
 
   /** Seconds since its last pop began. */
   private popped = Infinity;
@@ -61,13 +60,13 @@ export class DragonBody extends DragonHead {
   }
 
   override cleanBody(): void {
-    const isTail = this.node === this.dragonView?.nowTail;
+    const chain = this.dragonView;
     super.cleanBody();
     this.segment?.loseBody(this.node);
     this.segment = null;
     this.removeCollider();
-    if (isTail) this.node.removeFromParent();
-    else BodyFactory.putNode(this.node);
+    if (this.node === chain?.nowTail) this.node.removeFromParent();
+    else chain?.putBody(this.node);
   }
 
   /** Follows the path's bends by interpolating between the headings at two points. */

@@ -4,7 +4,7 @@ import { ResKeeper } from '@/core/ResKeeper';
 import type { ChainHead } from '../contracts';
 import { Logic_Game } from '../Logic_Game';
 import { Logic_Math, PATH_STEP } from '../Logic_Math';
-import type { DragonView } from './DragonView';
+import type { ChainCore } from './ChainCore';
 
 /** A position on the path, and the index of the next point. */
 interface Slot extends Point {
@@ -22,7 +22,7 @@ export class DragonHead extends ResKeeper implements ChainHead {
   /** Filled by the prefab. */
   skeleton!: Skeleton;
 
-  dragonView: DragonView | null = null;
+  dragonView: ChainCore | null = null;
   nowPoints: readonly Point[] = [];
   /** Equals the path's length at the end, and 0 when pushed back to the first point. */
   moveIndex = 1;
@@ -45,7 +45,7 @@ export class DragonHead extends ResKeeper implements ChainHead {
   }
 
   /** Places the piece at the start of the path, invisible until its first step. */
-  init(points: readonly Point[], position: Point, chain: DragonView): void {
+  init(points: readonly Point[], position: Point, chain: ChainCore): void {
     this.nowPoints = points;
     this.dragonView = chain;
     this.moveIndex = 1;

@@ -14,41 +14,35 @@ import { Item_Hp } from '../items/Item_Hp';
 import { Item_Hurt } from '../items/Item_Hurt';
 import { Logic_BuffControl } from '../Logic_BuffControl';
 import { Logic_Game } from '../Logic_Game';
-import { Logic_Math } from '../Logic_Math';
 import { PoolType } from '../PoolType';
-import { DragonBody } from './DragonBody';
 import type { DragonView } from './DragonView';
+import { DEATH_GAP, SegmentCore } from './SegmentCore';
 
 /** Seconds of invulnerability after the segment's last body has entered. */
 const GRACE = 0.3;
-/** The minimum milliseconds between two segment deaths: just over three updates. */
-const DEATH_GAP = 51;
-/** A segment whose death was delayed by that gap is checked again at this interval in seconds. */
-const DEATH_CHECK = 0.5;
-/** Damage numbers in flight at most. Plain ones leave room for the others. */
+/** The most damage numbers in flight. Normal hits have a lower limit, so that special ones still show. */
 const MOST_NUMBERS = 50;
 const MOST_PLAIN_NUMBERS = 30;
-/** They start so far above the segment that they hide neither its hit points nor its box. */
+/** Damage numbers start this far above the segment, clear of its HP label and chest. */
 const ABOVE_HP = 40;
 const ABOVE_BOX = 90;
-/** Numbers that come within so many milliseconds take these heights in turn: in one row 10 and 20 read as 1020. */
+/**
+ * Numbers within this many milliseconds take turns at these heights; side by side, 10 and 20 would read as
+ * 1020.
+ */
 const CROWDED = 250;
 const ROWS = [0, 26, 52];
 
 /** An HP segment: a run of bodies that share hit points and perhaps a chest, and die together. */
-export class DragonNewFenDun implements Segment {
+export class DragonNewFenDun extends SegmentCore implements Segment {
   readonly key: string;
   readonly fenduanHp: number;
-  readonly nowBodys: Node[] = [];
-  nowTagNode: Node | null = null;
-  isDie = false;
   readonly abnormalType = new Map<abnormalType, SegmentStatus>();
 
   private nowHpNodeScript: Item_Hp | null;
   private nowBoxNodeScript: Item_Box | null;
   private waittime = GRACE;
-  private deltime = DEATH_CHECK;
-  /** Of the last damage number: its place in `ROWS`, and when it came. */
+  /** The last damage number's index in `ROWS`, and its time. */
   private row = 0;
   private numbered = -Infinity;
 
@@ -56,6 +50,7 @@ export class DragonNewFenDun implements Segment {
     readonly nowParent: DragonView,
     readonly nowIndex: number,
   ) {
+    super();
     const { dragoninfo, leveldata } = nowParent;
     this.key = `${dragoninfo.id}_${nowIndex}`;
     this.fenduanHp = dragoninfo.hp[nowIndex] * this.hpFactor() || 100 * leveldata.dragonhp;
@@ -98,38 +93,7 @@ export class DragonNewFenDun implements Segment {
     return label;
   }
 
-  // --- its bodies
-
-  isLoadSuccess(): boolean {
-    return this.nowBodys.length >= this.nowParent.bodycutcount;
-  }
-
-  /** Adds the next body, counting from the head. */
-  addBody(body: DragonBody): void {
-    const { bodies } = this.nowParent.skin!;
-    const { first, other } = bodies[this.nowIndex % 2];
-    body.updateSkin(this.nowBodys.length === 0 ? first : other);
-    body.segment = this;
-    this.nowBodys.push(body.node);
-    this.bodiesChanged();
-    if (!this.isLoadSuccess()) return;
-    // A collider on every second piece is enough to leave no gap for a bullet.
-    this.nowBodys.forEach((node, i) => {
-      const piece = node.getComponent(DragonBody)!;
-      if (i % 2 === 0) piece.addCollider();
-      else piece.removeCollider();
-    });
-  }
-
-  /** Removes a body that was pushed back off the path. A new one will enter in its place. */
-  loseBody(node: Node): void {
-    if (this.isDie) return;
-    this.nowBodys.splice(this.nowBodys.indexOf(node), 1);
-    this.bodiesChanged();
-  }
-
-  private bodiesChanged(): void {
-    this.nowTagNode = Logic_Math.getMiddleValue(this.nowBodys);
+  protected moveRiders(): void {
     this.nowHpNodeScript?.updateTagNode(this.nowTagNode, this.isLoadSuccess());
     this.nowBoxNodeScript?.updateTagNode(this.nowTagNode, this.isLoadSuccess());
   }
@@ -156,16 +120,6 @@ export class DragonNewFenDun implements Segment {
   private hurt(amount: number, kind: HurtType): void {
     this.nowHpNodeScript?.subHp(amount);
     this.flyHarm(amount, kind);
-  }
-
-  private beHitAni(): void {
-    for (const node of this.nowBodys) {
-      const body = node.getComponent(DragonBody)!;
-      // The bodies flash together, so if one was hit in this update, all were.
-      if (body.isJustHit) return;
-      body.flyBlack();
-      body.scaleAni();
-    }
   }
 
   private flyHarm(amount: number, kind: HurtType): void {
@@ -196,18 +150,12 @@ export class DragonNewFenDun implements Segment {
 
   // --- death
 
-  onUpdate(dt: number): void {
-    if (this.isDie) return;
-    this.deltime -= dt;
-    if (this.deltime <= 0) {
-      this.deltime = DEATH_CHECK;
-      this.onDie();
-    }
+  override onUpdate(dt: number): void {
+    super.onUpdate(dt);
     if (this.waittime > 0 && this.isLoadSuccess()) this.waittime -= dt;
   }
 
-  /** Dies if no hit points are left and no other segment of the battle has just died. */
-  private onDie(): void {
+  protected onDie(): void {
     if (!this.nowHpNodeScript?.isDie()) return;
     const now = clock.monotonic();
     const since = now - Logic_Game.dieofftime;
@@ -218,21 +166,15 @@ export class DragonNewFenDun implements Segment {
 
   cleanFenDuan(): void {
     if (this.isDie) return;
-    this.isDie = true;
     const chain = this.nowParent;
-    const places = this.nowBodys.map((node) => node.worldPosition);
     if (this.nowTagNode) this.payCoins(this.nowTagNode);
-    chain.removeBody(this.nowBodys);
-    this.nowBodys.length = 0;
-    burst(places, chain.skin!.burst);
+    burst(this.leaveChain(), chain.skin!.burst);
     this.abnormalType.clear();
     this.nowHpNodeScript?.cleanHp();
     this.nowHpNodeScript = null;
     this.nowBoxNodeScript?.cleanHp();
     this.nowBoxNodeScript = null;
-    this.nowTagNode = null;
     AudioMgr.playEffect('death');
-    chain.fendundiecount++;
     Logic_Game.updateLevelPro();
     chain.overGame();
     const more = Logic_BuffControl.publisBuffs.first(BuffType.击杀额外词条获得);

@@ -1,4 +1,4 @@
-import type { DragonView } from './DragonView';
+import type { ChainCore } from './ChainCore';
 
 /** Seconds between a knock-back and the next step forward. */
 const PAUSE = 1;
@@ -12,7 +12,7 @@ export class KnockBack {
   private waiting: (() => void)[] = [];
   private backwaitTime = 0;
 
-  constructor(private readonly chain: DragonView) {}
+  constructor(private readonly chain: ChainCore) {}
 
   /**
    * Replaces an earlier request, except that a revive's knock-back, which has a callback, is never cut short.

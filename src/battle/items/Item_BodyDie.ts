@@ -12,6 +12,8 @@ const LENGTH = 0.5;
 export class Item_BodyDie extends ResKeeper {
   /** Filled by the prefab. */
   playerAni!: Skeleton;
+  /** The name of the pool that the effect returns to. */
+  pool: string = PoolType.itme_bodydie;
 
   /** `index` staggers the bursts along a row of pieces. */
   init(index: number, figure: SkeletonData | null): void {
@@ -27,7 +29,7 @@ export class Item_BodyDie extends ResKeeper {
   }
 
   private end(): void {
-    NodePoolMgr.put(PoolType.itme_bodydie, this.node);
+    NodePoolMgr.put(this.pool, this.node);
   }
 }
 

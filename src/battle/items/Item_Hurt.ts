@@ -5,7 +5,7 @@ import { Logic_Math } from '../Logic_Math';
 import { PoolType } from '../PoolType';
 import { FlyingNumber } from './FlyingNumber';
 
-/** Each kind with its letter for `iconLb`. */
+/** Each kind's style, and its icon character for `iconLb`. */
 const LOOKS: Readonly<Record<HurtType, readonly [style: DigitStyle, icon: string]>> = {
   [HurtType.normal]: ['damage', ''],
   [HurtType.critical]: ['critical', 'b'],
@@ -22,6 +22,10 @@ export class Item_Hurt extends FlyingNumber {
   /** Set by the prefab. */
   txt_hurt!: Digits;
   iconLb!: Digits;
+  /** The name of the pool that the number returns to. */
+  pool: string = PoolType.item_Hurt;
+  /** If false, large values are written out in full. */
+  abbreviates = true;
 
   init(body: Node, value: number, kind: HurtType, above = 0): void {
     this.write(value, kind);
@@ -29,14 +33,14 @@ export class Item_Hurt extends FlyingNumber {
   }
 
   protected onLanded(): void {
-    NodePoolMgr.put(PoolType.item_Hurt, this.node);
+    NodePoolMgr.put(this.pool, this.node);
   }
 
   private write(value: number, kind: HurtType): void {
     const { txt_hurt: text, iconLb: icon } = this;
     const [style, letter] = LOOKS[kind] ?? LOOKS[HurtType.normal];
     text.style = style;
-    text.string = Logic_Math.formatBigNumber(value);
+    text.string = this.abbreviates ? Logic_Math.formatBigNumber(value) : String(Math.floor(value));
     icon.string = letter;
     if (letter) icon.node.x = -(text.getComponent(Size)!.width * text.node.scale) / 2 - ICON_GAP;
   }

@@ -5,7 +5,7 @@ import { ResKeeper } from '@/core/ResKeeper';
 const AWAY = -2000;
 
 /** Follows a chain body. Its layer must have the same transform as the bodies' layer. */
-export abstract class Rider extends ResKeeper {
+export class Rider extends ResKeeper {
   private nowTagNode: Node | null = null;
 
   updateTagNode(body: Node | null, visible: boolean): void {

@@ -36,7 +36,7 @@ export interface FireSlot {
   stopCd: boolean;
 }
 
-/** What a weapon needs besides the bullets that its rows name. */
+/** Assets that a weapon needs besides the bullets in its table rows. */
 export interface Supplies {
   /** Bullets that the weapon's bullets launch. */
   readonly bullets?: readonly number[];

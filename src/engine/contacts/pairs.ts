@@ -15,7 +15,7 @@ const GONE = 8;
  */
 class Pairs {
   private count = 0;
-  /** Pairs before this one were known before the last search. */
+  /** Pairs below this index already existed before the last search. */
   private fresh = 0;
   private firsts = new Int32Array(1024);
   private seconds = new Int32Array(1024);

@@ -9,16 +9,16 @@ import { Sharpness } from './sharpness';
 import { Stage } from './stage';
 
 /** Fits the canvas into its container, and the view to the canvas. */
-function fit(room: HTMLElement, canvas: HTMLCanvasElement): void {
-  const { clientWidth, clientHeight } = room;
+function fit(container: HTMLElement, canvas: HTMLCanvasElement): void {
+  const { clientWidth, clientHeight } = container;
   const area = areaIn(clientWidth, clientHeight);
   // Round to whole device pixels, or the canvas would be slightly blurred.
   const whole = (length: number) => Math.floor(length * devicePixelRatio) / devicePixelRatio;
   const [width, height] = [whole(area.width), whole(area.height)];
   Object.assign(canvas.style, { width: `${width}px`, height: `${height}px` });
-  room.classList.toggle('framed', area.framed);
+  container.classList.toggle('framed', area.framed);
   // The container's padding holds the safe-area insets. They only matter where the canvas reaches into them.
-  const covers = getComputedStyle(room);
+  const covers = getComputedStyle(container);
   const under = (padding: string, free: number) => Math.max(0, parseFloat(padding) - free / 2);
   view.setPage(width, height, {
     left: under(covers.paddingLeft, clientWidth - width),
@@ -54,17 +54,17 @@ function watch(): void {
 
 /** Sets up the canvas, touch and keyboard input, and starts the main loop. */
 export async function openPage(): Promise<Loop> {
-  const room = document.querySelector<HTMLElement>('#stage')!;
-  const canvas = room.querySelector('canvas')!;
+  const container = document.querySelector<HTMLElement>('#stage')!;
+  const canvas = container.querySelector('canvas')!;
   const sharpness = new Sharpness();
-  fit(room, canvas);
+  fit(container, canvas);
   const stage = await Stage.open(canvas);
   const refit = () => {
-    fit(room, canvas);
+    fit(container, canvas);
     stage.fit(Math.min(devicePixelRatio, sharpness.limit));
   };
   refit();
-  new ResizeObserver(refit).observe(room);
+  new ResizeObserver(refit).observe(container);
   // Browser zoom changes the pixel ratio without resizing the container.
   addEventListener('resize', refit);
   disableBrowserGestures();

@@ -5,30 +5,27 @@ import type { Picture, PicturePage } from '../picture';
 import { reportMissingPages, useScreen } from '../screen';
 import { download } from './download';
 
-/** Milliseconds until a page that could not be fetched is asked for again. */
-const RETRY = 5000;
+/** Milliseconds before a failed page is requested again. */
+const RETRY_MS = 5000;
 
 /**
- * Milliseconds of drawing without a page until its pixels go: a popup closed is often a popup opened again. A
- * page takes up to 16 MB, and a phone would not hold all that a player sees in a day.
+ * An undrawn page is unloaded after this many milliseconds. Closed popups are often reopened, but a page
+ * takes up to 16 MB and a phone can't hold every page seen in a session.
  */
-const LINGER = 30_000;
-/** How often the pages are looked through. */
-const ROUND = 200;
+const UNLOAD_AFTER_MS = 30_000;
+/** Milliseconds between checks for unused or missing pages. */
+const CHECK_INTERVAL_MS = 200;
 
-/** Pages may be fetched before there is anything to draw them with. */
+/** Pages may be fetched before the renderer exists. */
 let giveRenderer: (renderer: WebGLRenderer) => void;
 const rendererOpen = new Promise<WebGLRenderer>((resolve) => (giveRenderer = resolve));
 
-/**
- * The pixels of an atlas page. Until they are there the page is clear: whatever lies on it is not seen yet,
- * and nobody has to wait for it or to be told.
- */
+/** The texture of an atlas page. It is transparent until loaded, so drawing never has to wait for it. */
 class Page {
   readonly source: TextureSource<ImageBitmap>;
   private arriving: Promise<boolean> | null = null;
-  /** Its failure stands in the log; it is asked for again in silence. */
-  private told = false;
+  /** A failure is logged once; retries are silent. */
+  private hasWarned = false;
   /** When the last download failed; null after a success. */
   private failedAt: number | null = null;
 
@@ -36,7 +33,8 @@ class Page {
     this.source = new TextureSource({
       resolution: page.scale,
       alphaMode: 'premultiplied-alpha',
-      // Much smaller than drawn, pictures would flicker; a little smaller, they must stay sharp.
+      // Mipmaps stop heavily reduced images from flickering; the nearest level keeps slightly reduced ones
+      // sharp.
       autoGenerateMipmaps: true,
       mipmapFilter: 'nearest',
     });
@@ -49,7 +47,7 @@ class Page {
 
   /** For the renderer, which asks every frame: waits a while after a failure. */
   request(): void {
-    if (this.failedAt === null || clock.monotonic() - this.failedAt >= RETRY) void this.load();
+    if (this.failedAt === null || clock.monotonic() - this.failedAt >= RETRY_MS) void this.load();
   }
 
   /** Whether the frame at that time was drawn with this page although its download had failed. */
@@ -57,17 +55,17 @@ class Page {
     return this.failedAt !== null && this.source._gcLastUsed === drawn;
   }
 
-  /** Answers when nothing of it is on its way. */
+  /** Resolves when no download is in progress. */
   get arrived(): Promise<unknown> {
     return this.arriving ?? Promise.resolve();
   }
 
-  /** Drops the pixels if nobody holds or draws them any more, and fetches them again for who does. */
+  /** Unloads the page once it is neither retained nor drawn, and reloads it when it is drawn again. */
   tend(drawn: number): void {
     const unseen = drawn - this.source._gcLastUsed;
     if (!this.arriving) {
       if (unseen === 0) this.request();
-    } else if (unseen > LINGER && !this.page.holders) this.drop();
+    } else if (unseen > UNLOAD_AFTER_MS && !this.page.holders) this.drop();
   }
 
   private drop(): void {
@@ -92,15 +90,15 @@ class Page {
       this.failedAt = null;
       return true;
     } catch (error) {
-      if (!this.told) console.warn(`The pictures on ${this.page.url} can't be had:`, error);
-      this.told = true;
+      if (!this.hasWarned) console.warn(`Failed to load the atlas page ${this.page.url}:`, error);
+      this.hasWarned = true;
       this.failedAt = clock.monotonic();
       this.arriving = null;
       return false;
     }
   }
 
-  /** Straight into graphics memory: to keep a copy would cost a phone another 16 MB a page. */
+  /** Uploads to the GPU and discards the bitmap, which would cost another 16 MB per page. */
   private upload(bitmap: ImageBitmap, renderer: WebGLRenderer): void {
     const { source } = this;
     source.unload();
@@ -114,14 +112,14 @@ class Page {
     changes.any = true;
   }
 
-  /** False where the graphics chip can't read them, as on most desktop machines. */
+  /** Returns false if the GPU doesn't support ASTC, as on most desktops. */
   private uploadBlocks(
     { width, height, blocks }: NonNullable<PicturePage['astc']>,
     renderer: WebGLRenderer,
   ): boolean {
     if (!renderer.context.extensions.astc) {
-      if (!this.told) console.warn('This device shows no ASTC textures.');
-      this.told = true;
+      if (!this.hasWarned) console.warn('This device does not support ASTC textures.');
+      this.hasWarned = true;
       return false;
     }
     const source = this.source as TextureSource;
@@ -148,8 +146,8 @@ function pageOf(page: PicturePage): Page {
 }
 
 /**
- * The picture as PixiJS draws it, in design pixels and at its untrimmed size. Asking for it fetches its page;
- * until that is there the texture is clear, afterwards the same texture shows the picture.
+ * Returns an image's PixiJS texture, in design pixels and at its untrimmed size, and requests its atlas page.
+ * The texture is transparent until the page has loaded.
  */
 export function textureOf(picture: Picture): Texture {
   const page = pageOf(picture.page);
@@ -170,18 +168,18 @@ export function textureOf(picture: Picture): Texture {
   return texture;
 }
 
-/** Answers when all pages that were asked for so far are there, or have failed. */
+/** Resolves when every page requested so far has loaded or failed. */
 export const pagesArrived = (): Promise<unknown> =>
   Promise.all(Array.from(pages.values(), (page) => page.arrived));
 
-/** Gives the pages their graphics memory. It is empty after the context was lost: they are fetched again. */
+/** Connects the pages to the renderer. They are fetched again after a WebGL context loss. */
 export function openTextures(opened: WebGLRenderer): void {
   giveRenderer(opened);
   opened.canvas.addEventListener('webglcontextrestored', () => {
     for (const page of pages.values()) page.reload();
   });
-  // The time of the last drawing: while nothing changes nothing is drawn, and no page grows older.
-  clock.every(ROUND, () => tendPages(opened.gc.now));
+  // Uses the time of the last drawn frame, so pages don't age while nothing is redrawn.
+  clock.every(CHECK_INTERVAL_MS, () => tendPages(opened.gc.now));
 }
 
 function tendPages(drawn: number): void {

@@ -91,12 +91,12 @@ export class Layout extends Component implements Arranger {
   }
 
   private lines(items: Item[], size: Size): Item[][] {
-    const room = size.width - this.paddingLeft - this.paddingRight + 0.01;
+    const available = size.width - this.paddingLeft - this.paddingRight + 0.01;
     const lines: Item[][] = [];
     for (const item of items) {
       const line = lines.at(-1);
       const hasRoom =
-        line && (this.columns > 0 ? line.length < this.columns : this.widthOf([...line, item]) <= room);
+        line && (this.columns > 0 ? line.length < this.columns : this.widthOf([...line, item]) <= available);
       if (hasRoom) line.push(item);
       else lines.push([item]);
     }

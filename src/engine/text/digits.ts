@@ -5,7 +5,7 @@ import { Label } from './label';
 /** Damage numbers are drawn scaled down, so their glyphs need fewer pixels than the font size suggests. */
 const FLYING = { fontSize: 75, outline: '#FFFFFF', outlineWidth: 0, detail: 0.45 } as const;
 
-/** The numbers of a battle. */
+/** The style of battle numbers. */
 const STYLES = {
   hp: { fontSize: 33, color: '#FFFFFF', outline: '#2B1A52', outlineWidth: 8, detail: 1 },
   damage: { ...FLYING, color: '#FFFFFF', outline: '#D92B55' },
@@ -17,20 +17,20 @@ const STYLES = {
 
 export type DigitStyle = keyof typeof STYLES;
 
-/** What Digits can write. */
+/** The characters that Digits supports. */
 export const DIGITS = '0123456789.weKMB%xX÷°s+-/';
 
 /**
- * A number that changes all the time. It is put together from letters drawn once, in any size and colour, and
- * speaks no language: changing it costs next to nothing. The node takes its size.
+ * A frequently changing number, assembled from prerendered glyphs in any size and colour. Changing it is
+ * almost free, and it is never translated. The node is sized to fit.
  */
 export class Digits extends Label {
   static override readonly authored: readonly string[] = ['style', 'detail', 'signs', ...Label.authored];
 
-  /** The size it is mostly drawn in, as a share of its type size. */
+  /** The usual drawing scale, relative to the font size. */
   detail = 1;
 
-  /** Letters that stand for pictures, by "bundle/path". They are as large as the digits. */
+  /** Maps characters to icons ("bundle/path"), which are drawn as large as the digits. */
   signs: Readonly<Record<string, string>> = {};
 
   private named: DigitStyle = 'hp';
@@ -50,7 +50,7 @@ export class Digits extends Label {
     Object.assign(this, STYLES[style]);
   }
 
-  /** The full width of the outline. Single digits bear a thicker one than a text. */
+  /** The full outline width. Digits get a thicker outline than text does. */
   get rim(): number {
     return this.outline === null ? 0 : this.outlineWidth || this.fontSize * 0.22;
   }

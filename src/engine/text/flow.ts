@@ -218,10 +218,10 @@ function endWithDots(line: Line, width: number): Line {
 
 /** Truncates a text to a box, with an ellipsis. */
 export function clamp(text: Flow, width: number, height: number): Flow {
-  let room = height + SLACK;
+  let remaining = height + SLACK;
   let count = 0;
-  while (count < text.lines.length && (room -= text.lines[count].tallest) >= 0) {
-    room -= text.lines[count].height - text.lines[count].tallest;
+  while (count < text.lines.length && (remaining -= text.lines[count].tallest) >= 0) {
+    remaining -= text.lines[count].height - text.lines[count].tallest;
     count++;
   }
   const kept = text.lines.slice(0, Math.max(1, count));

@@ -30,7 +30,7 @@ export class DungeonPayout {
   constructor(
     private readonly dungeon: Dungeon | null,
     private readonly difficulty: number,
-    private readonly outcome: DungeonOutcome,
+    readonly outcome: DungeonOutcome,
   ) {
     this.listed = dungeon ? listedReward(dungeon, difficulty) : [];
     this.share = outcome.isWin ? 1 : Math.min(1, outcome.progress);

@@ -6,7 +6,7 @@ import { popIn } from '@/ui/PopAni';
 import { TipMgr } from '@/ui/TipMgr';
 import { showRewardIcons } from '../rewardIcons';
 
-import { DungeonPayout, type DungeonOutcome } from './DungeonPayout';
+import type { DungeonPayout } from './DungeonPayout';
 
 /** The parts that `dungeonResultScreen` lays out. */
 export const DUNGEON_RESULT_PARTS = {
@@ -25,10 +25,10 @@ export abstract class DungeonResultPopup<U extends DungeonResult_UIBindings> ext
   protected abstract readonly doubleVideo: string;
   protected payout!: DungeonPayout;
 
-  /** Grants nothing yet: the subclass calls `payout.pay()` once the outcome is final. */
-  protected showOutcome(outcome: DungeonOutcome): void {
-    this.payout = DungeonPayout.ofRunningDungeon(outcome);
-    this.showResult(outcome.isWin);
+  /** Only displays: call `payout.pay()` once the outcome is final. */
+  protected showPayout(payout: DungeonPayout): void {
+    this.payout = payout;
+    this.showResult(payout.outcome.isWin);
     this.showReward();
     ADMgr.addVideoNode(this.auto_ui.DoubleBtn.node, this.doubleVideo);
   }

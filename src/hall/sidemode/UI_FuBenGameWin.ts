@@ -2,6 +2,7 @@ import { Button, Label } from '@/engine';
 import { composed } from '@/core/LocalizationManager';
 import { ADMgr } from '@/platform/ADMgr';
 import { bindings } from '@/ui/BaseUIBindings';
+import { DungeonPayout } from './DungeonPayout';
 import { DUNGEON_RESULT_PARTS, DungeonResultPopup } from './DungeonResultPopup';
 
 declare module '@/ui/Views' {
@@ -39,7 +40,7 @@ export class UI_FuBenGameWin extends DungeonResultPopup<UI_FuBenGameWin_UIBindin
     const canRevive = !isWin && revivesLeft >= 0;
     this.closeCallBack = closeCallBack;
     this.backLifeCallBack = backLifeCallBack;
-    this.showOutcome({ isWin, progress });
+    this.showPayout(DungeonPayout.ofRunningDungeon({ isWin, progress }));
     if (!canRevive) this.payout.pay();
     ui.DoubleBtn.node.active = isWin;
     ui.ResetBtn.node.active = canRevive;

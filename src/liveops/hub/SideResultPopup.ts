@@ -21,10 +21,10 @@ export class SideResult_UIBindings extends bindings(RESULT_PARTS) {}
 /** The base of the result popups of side games and dungeons. The game plays the win or loss sound itself. */
 export abstract class SideResultPopup<U extends SideResult_UIBindings> extends UIView<U> {
   /** Plays the banner, then brings in everything below it. */
-  protected showResult(isWin: boolean): void {
+  protected showResult(isWin: boolean, lossAnimation = 'idle'): void {
     const { winSp, failSp, controls } = this.auto_ui;
     if (isWin) playBanner(winSp, 'idle1');
-    else playBanner(failSp, 'idle');
+    else playBanner(failSp, lossAnimation);
     this.scheduleOnce(() => {
       controls.active = true;
       popIn(controls);

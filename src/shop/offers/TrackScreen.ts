@@ -1,4 +1,5 @@
 import { Button, Node, point } from '@/engine';
+import { popInRows } from '@/hall/rows';
 import type { RewardItem } from '@/save/rewards';
 import type { bindings } from '@/ui/BaseUIBindings';
 import { SCROLL_VERTICAL, ScrollList } from '@/ui/ScrollList';
@@ -42,6 +43,8 @@ export abstract class TrackScreen<U extends TrackBindings> extends OfferScreen<U
     scrollViewNode.setDataList(milestones, SCROLL_VERTICAL);
     this.scrollToNextReward();
     this.ResetView();
+    // Rows that appear one by one also spread the drawing of their texts over several frames.
+    popInRows(scrollViewNode.content!.children.toSorted((a, b) => b.y - a.y));
   }
 
   override _clickListener(button: Button): void {

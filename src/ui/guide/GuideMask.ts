@@ -47,7 +47,7 @@ export type GuideStep = Hole & {
   delayShowBtnTime?: number;
 };
 
-/** The hole before it closes in on its control. */
+/** The hole's size before it closes in on its control. */
 export const WIDE_OPEN: Extent = { width: 1000, height: 1700 };
 const ANYWHERE: Extent = { width: 2000, height: 3000 };
 const SET_UP_SECONDS = 0.5;

@@ -1,7 +1,7 @@
 import { Button, point, scene, touches, view, type Point, type TouchKind } from '@/engine';
 import { below, every, oneIn, oneOf } from './chance';
 
-/** He goes for these only one time in so many. */
+/** These buttons are tapped only once in this many times. */
 const RELUCTANCE: Readonly<Record<string, number>> = { giveUpBtn: 2, pauseBtn: 3 };
 const WAYS_OUT = ['quitBtn', 'restartBtn'];
 
@@ -14,16 +14,18 @@ interface Move {
 
 const anywhere = () => point(below(view.width), below(view.height));
 
-/** Real touches without a plan: on buttons and beside them, twice, with two fingers, held for long, or lost. */
+/**
+ * Random real touches: on and beside buttons, double taps, two fingers, long presses and cancelled touches.
+ */
 export class Hands {
-  /** Otherwise he leaves a battle only by mistake. */
+  /** While false, the monkey leaves a battle only by accident. */
   isRestless = false;
 
   private moves: Move[] = [];
   private updates = 0;
   private fingers = 0;
 
-  /** Once an update. */
+  /** Call once per update. */
   play(): void {
     this.updates++;
     if (every(0.4)) this.tapButtons();
@@ -34,7 +36,7 @@ export class Hands {
     for (const { kind, finger, at } of due) touches.feed(kind, finger, at.x, at.y);
   }
 
-  /** Also those under a popup: a finger doesn't know. */
+  /** Includes buttons that are covered by a popup. */
   private tapButtons(): void {
     const places = scene()!
       .getComponentsInChildren(Button)

@@ -4,15 +4,15 @@ import { ADMgr, type VideoEnd } from '@/platform/ADMgr';
 import { below, every, oneIn, oneOf } from './chance';
 
 const ENDS: readonly VideoEnd[] = ['watched', 'watched', 'skipped', 'unavailable'];
-/** What the game says of a load that was made to fail, and of the pool that it would have filled. */
-export const OF_FAILED_LOADS = /\(lost\)|Failed to load res|Unable to find bundle|对象池 \S+ 不存在/;
+/** Matches the log lines expected from an injected load failure, including those of the pool left empty. */
+export const FAILED_LOAD_MESSAGES = /\(lost\)|Failed to load res|Unable to find bundle|对象池 \S+ 不存在/;
 
-/** What goes wrong around the game: loads that are slow or fail, videos that take their time, a hidden page. */
+/** Injects external trouble: slow or failing loads, slow videos and a hidden page. */
 export class Mishaps {
   network: 'good' | 'slow' | 'broken' = 'good';
-  /** Loads that are being held up. */
+  /** The number of loads that are currently delayed. */
   late = 0;
-  /** Loads that have failed so far. */
+  /** The number of loads that have failed so far. */
   failed = 0;
 
   constructor() {
@@ -26,7 +26,7 @@ export class Mishaps {
     });
   }
 
-  /** For the next battle. */
+  /** Picks the conditions for the next battle. */
   change(): void {
     this.network = oneOf(['good', 'good', 'slow', 'broken'] as const);
     const showRewardedVideo = () =>
@@ -34,7 +34,7 @@ export class Mishaps {
     ADMgr.provider = oneIn(4) ? null : { showRewardedVideo };
   }
 
-  /** Once an update. */
+  /** Call once per update. */
   async play(): Promise<void> {
     if (!every(20)) return;
     hostEvents.emit('hide');

@@ -15,16 +15,16 @@ export const screens = (): string[] => UIManager.getAllViews().map(({ uiName }) 
 const blocks = (): readonly Node[] =>
   UIManager.getUIBlock().children.filter(({ name }) => name.endsWith('_block'));
 
-/** Looks at the game after every update, as a player would. */
+/** Checks the visible state of the game after every update. */
 export class Referee {
-  /** For how many seconds each state has lasted that must pass. */
+  /** How long each transient state has lasted, in seconds. */
   private readonly lasted = new Map<string, number>();
-  /** A banner that follows a choice keeps the battle standing; no other one does. */
+  /** Only a banner that follows a choice keeps the battle paused. */
   private isBannerLate = false;
   private heads = '';
   private hadMenu = false;
 
-  /** Nothing needs to go on while a load is held up. */
+  /** No progress is expected while a load is delayed. */
   look(isLoading: boolean): void {
     const open = screens();
     const menus = open.filter((name) => !NO_MENUS.includes(name));

@@ -1,6 +1,6 @@
 /*
- * A monkey plays the whole game from a new player's first start, battle after battle, while much goes wrong around him.
- * A longer run, or another one: MONKEY_BATTLES=200 MONKEY_SEED=7 npx vitest run monkey
+ * A monkey test: plays battle after battle from a new player's first start, with random input and injected
+ * failures. For a longer or different run: MONKEY_BATTLES=200 MONKEY_SEED=7 npx vitest run monkey
  */
 import '@/bundles';
 import { expect, onTestFinished, test, vi } from 'vitest';
@@ -17,20 +17,20 @@ import { Logic_Game } from '@/battle/Logic_Game';
 import { reportStart } from '@/battle/results';
 import { Watch } from '../../../tools/battle/Watch';
 import { until } from '../../time';
-import { Books } from './Books';
+import { Ledger } from './Ledger';
 import { below, oneIn, oneOf } from './chance';
 import { Hands } from './Hands';
-import { Mishaps, OF_FAILED_LOADS } from './Mishaps';
+import { Mishaps, FAILED_LOAD_MESSAGES } from './Mishaps';
 import { Referee, screens } from './Referee';
 
 const SEED = Number(process.env.MONKEY_SEED ?? 1);
 const BATTLES = Number(process.env.MONKEY_BATTLES ?? 12);
-/** Updates: nobody stays so long in one battle, or between two, unless he is stuck. */
-const STUCK = 60 * 60 * 15;
-/** Chains are so much faster here, for more ends in less time. */
-const HASTE = 8;
-/** He goes on until he has seen all of these, for so many more battles at most. */
-const SIGHTS = [
+/** After this many updates in one battle, or between two, the game counts as stuck. */
+const STUCK_UPDATES = 60 * 60 * 15;
+/** Speeds up the chains, so that more battles end in less time. */
+const SPEED_UP = 8;
+/** The run continues, for a limited number of extra battles, until all of these have occurred. */
+const REQUIRED_EVENTS = [
   ['win', 'defeat', 'quit', 'restart'],
   ['mode 1', 'mode 2', 'coins'],
   ['战斗复活', '词条换一批', '词条全都要', '结算双倍领取'],
@@ -41,7 +41,7 @@ async function startGame(): Promise<void> {
   clock.reset(Date.UTC(2027, 0, 5, 9));
   const names = ['resources', 'game', 'excel', 'animation', 'audio', 'common', 'home'];
   const [resources, game] = await Promise.all(names.map((name) => loadBundle(name)));
-  // Files come in the machine's time, which no seed repeats.
+  // Files load in real time, which a seed can't reproduce.
   let hasPaths = false;
   void game!.loadDir('pathConfig', JsonAsset).then(() => (hasPaths = true));
   await until(() => hasPaths);
@@ -49,7 +49,7 @@ async function startGame(): Promise<void> {
   await until(() => UIManager.getViewByName('game', 'UI_Game')?.isReady === true);
 }
 
-/** The hall has tests of its own: here it has no news and only leads on to the next battle. */
+/** The hall has its own tests. Here it shows no popups and only leads to the next battle. */
 function silenceHall(): void {
   vi.spyOn(HallWelcome.prototype, 'prepare').mockImplementation(() => {});
   vi.spyOn(HallWelcome.prototype, 'present').mockImplementation(() => {});
@@ -63,7 +63,7 @@ async function leaveHall(): Promise<void> {
   UIManager.closeView('home', 'UI_Hall');
 }
 
-/** Any battle that the hall can offer, with any weapons. */
+/** Picks any battle that the hall can offer, with random weapons. */
 function chooseBattle(): void {
   const isCoins = oneIn(4);
   Logic_Game._levelModel = isCoins ? 1 : 0;
@@ -78,7 +78,7 @@ function chooseBattle(): void {
 
 const nodesIn = (node: Node): number => node.children.reduce((sum, child) => sum + nodesIn(child), 1);
 
-/** Without what is made once and kept: the overlay, the guide, toasts and sparkles. Without the hall, too. */
+/** Excludes the hall and the nodes that are created once and kept: overlay, guide, toasts and sparkles. */
 function nodesOfScreens(): number {
   const kept = [
     UIManager.getUILoading(),
@@ -90,51 +90,57 @@ function nodesOfScreens(): number {
   return kept.reduce((sum, layer) => sum - nodesIn(layer), nodesIn(world));
 }
 
-test(`a monkey can't upset ${BATTLES} battles in a row`, { timeout: 10_000 * (BATTLES + MORE) }, async () => {
-  silenceHall();
-  await startGame();
-  random.seed(SEED);
-  const [watch, hands, mishaps, referee, books] = [
-    new Watch(),
-    new Hands(),
-    new Mishaps(),
-    new Referee(),
-    new Books(),
-  ];
-  onTestFinished(() => watch.stop());
-  faults.sink = (message, error) => console.error(message, error);
-  TdanalyticsMgr.track_stage_start = () => {
-    // His first road is that of every player.
-    if (books.battles < 3) return;
-    chooseBattle();
-    mishaps.change();
-  };
+test(
+  `the game survives ${BATTLES} battles of random input`,
+  { timeout: 10_000 * (BATTLES + MORE) },
+  async () => {
+    silenceHall();
+    await startGame();
+    random.seed(SEED);
+    const [watch, hands, mishaps, referee, ledger] = [
+      new Watch(),
+      new Hands(),
+      new Mishaps(),
+      new Referee(),
+      new Ledger(),
+    ];
+    onTestFinished(() => watch.stop());
+    faults.sink = (message, error) => console.error(message, error);
+    TdanalyticsMgr.track_stage_start = () => {
+      // The first battles follow a new player's normal course.
+      if (ledger.battles < 3) return;
+      chooseBattle();
+      mishaps.change();
+    };
 
-  const hallNodes = new Set<number>();
-  const missed = () => SIGHTS.filter((sight) => !books.seen.has(sight));
-  while (books.battles < BATTLES + (missed().length > 0 ? MORE : 0)) {
-    hands.isRestless = oneIn(3);
-    const { battles } = books;
-    const attack = oneOf([0.1, 1e3, 1e7, 1e7]);
-    let wasInHall = false;
-    for (let updates = 0; books.battles === battles; updates++) {
-      if (updates > STUCK) expect.fail(`He is stuck in ${screens()}.`);
-      HallMgr.playerBaseAttribute!.attack = attack;
-      for (const chain of Logic_Game.dragonView) chain.kuaiSpeed = HASTE;
-      if (!screens().includes('UI_Hall')) hands.play();
-      await mishaps.play();
-      await step();
-      referee.look(mishaps.late > 0);
-      if (wasInHall || String(screens()) !== 'UI_Hall') continue;
-      wasInHall = true;
-      hallNodes.add(nodesOfScreens());
-      void leaveHall();
+    const hallNodes = new Set<number>();
+    const missed = () => REQUIRED_EVENTS.filter((sight) => !ledger.seen.has(sight));
+    while (ledger.battles < BATTLES + (missed().length > 0 ? MORE : 0)) {
+      hands.isRestless = oneIn(3);
+      const { battles } = ledger;
+      const attack = oneOf([0.1, 1e3, 1e7, 1e7]);
+      let wasInHall = false;
+      for (let updates = 0; ledger.battles === battles; updates++) {
+        if (updates > STUCK_UPDATES) expect.fail(`The monkey is stuck in ${screens()}.`);
+        HallMgr.playerBaseAttribute!.attack = attack;
+        for (const chain of Logic_Game.dragonView) chain.kuaiSpeed = SPEED_UP;
+        if (!screens().includes('UI_Hall')) hands.play();
+        await mishaps.play();
+        await step();
+        referee.look(mishaps.late > 0);
+        if (wasInHall || String(screens()) !== 'UI_Hall') continue;
+        wasInHall = true;
+        hallNodes.add(nodesOfScreens());
+        void leaveHall();
+      }
+      const problems = [...watch.problems].filter(
+        (one) => mishaps.failed === 0 || !FAILED_LOAD_MESSAGES.test(one),
+      );
+      expect(problems, `in battle ${ledger.battles}`).toEqual([]);
     }
-    const problems = [...watch.problems].filter((one) => mishaps.failed === 0 || !OF_FAILED_LOADS.test(one));
-    expect(problems, `in battle ${books.battles}`).toEqual([]);
-  }
 
-  expect([...hallNodes], 'nodes in the scene after each battle').toHaveLength(1);
-  if (process.env.MONKEY_BATTLES) console.log(books.seen, mishaps.failed, clock.monotonic() / 1000);
-  expect(missed(), 'where he has never been').toEqual([]);
-});
+    expect([...hallNodes], 'nodes in the scene after each battle').toHaveLength(1);
+    if (process.env.MONKEY_BATTLES) console.log(ledger.seen, mishaps.failed, clock.monotonic() / 1000);
+    expect(missed(), 'situations that never occurred').toEqual([]);
+  },
+);

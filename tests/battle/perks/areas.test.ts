@@ -5,14 +5,14 @@ import { blowsOf, CHANCE, flightsOf, mean, meanOf, type Promised } from './promi
 
 const JUMP = 28;
 const SPLINTER = 41;
-/** Among the towers, and in reach of the heavy slash. */
+/** A path within range of the towers and the heavy slash. */
 const NEAR = { path: [100, 0, -100, -200].flatMap((y) => [-340, 340].map((x) => ({ x, y }))) };
 
-/** What a hit took, crit or not. */
+/** A hit's damage without the critical bonus. */
 const plain = ({ lost, isCrit }: Blow) => lost / (isCrit ? 2 : 1);
 const first = (report: Report, bulletId: number) => plain(blowsOf(report, bulletId)[0]);
 
-/** The second hit on a segment is harder by a step, and the hardest by all that the perks allow. */
+/** The second hit on a segment is one step stronger, and the strongest has the full bonus of the perks. */
 const sameTarget: Promised = ({ blows, range: { weapon } }) => {
   const harms = blows.filter(({ segment }) => segment === blows[0].segment).map(plain);
   const rows = weapon.skillbuffs.get(T.同一目标增伤)!;
@@ -20,7 +20,7 @@ const sameTarget: Promised = ({ blows, range: { weapon } }) => {
   return [mean(harms) / harms[0], mean(harms.map((_, i) => 1 + Math.min(step * i, most)))];
 };
 
-/** Seconds between the hits of the first tower that hits; its beams all hit at once. */
+/** Seconds between the hits of the first tower that attacks. Its beams all hit at once. */
 const beat = ({ flights }: Report) => {
   const [a, b] = new Set(flights.find(({ blows }) => blows.length > 9)!.blows.map(({ at }) => at));
   return b - a;
@@ -43,14 +43,14 @@ describeWeapon(4, {
 });
 
 describeWeapon(6, {
-  // Enough to outlast the perk that takes a share with each strike.
+  // Enough HP to survive the perk that removes a share of it with each strike.
   chain: { hp: 1e12 },
   promises: { [T.同一目标增伤]: sameTarget },
 });
 
 describeWeapon(7, {
   promises: {
-    // A ring has 9 to 12.
+    // A ring has 9 to 12 splinters.
     [T.爆炸碎裂]: (now) => [flightsOf(now, SPLINTER).length / flightsOf(now).length, 10.5, 0.15],
   },
 });
@@ -74,7 +74,7 @@ describeWeapon(18, {
 });
 
 describeWeapon(22, {
-  // It never comes off a chain that can't die.
+  // This perk never triggers on a chain that can't die.
   without: [209],
   promises: {
     [T.创口贴变红]: (now, before, { value: [more] }) => [

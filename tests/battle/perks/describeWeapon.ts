@@ -13,22 +13,22 @@ import type { Report } from '../report';
 import { PROMISES, ROLE, type Promises } from './promises';
 
 export interface WeaponOptions {
-  /** What its perks promise, by kind of buff, where that is not in `PROMISES` or is measured in another way. */
+  /** Expected perk effects by buff type. They extend or override `PROMISES`. */
   promises?: Promises;
-  /** Perks that are left to another test. */
+  /** Perks that another test covers. */
   without?: readonly number[];
-  /** The chain it is watched against, where the usual one doesn't suit it: one that moves, is nearer, has boxes. */
+  /** Overrides the default chain, for example with one that moves, is nearer or has chests. */
   chain?: Omit<RangeOptions, 'weapon' | 'perks' | 'role'>;
-  /** The prefabs of what stays with it for the whole battle. */
+  /** Prefabs that the weapon keeps for the whole battle. */
   keeps?: readonly string[];
-  /** How long it is watched. */
+  /** How long the weapon is observed. */
   seconds?: number;
 }
 
-/** Updates within which all that a weapon has sent out is over. */
+/** Everything a weapon has fired ends within this many updates. */
 const AFTERMATH = 60 * 60;
 
-/** What holds for every weapon and each of its perks. */
+/** Defines the tests that every weapon and each of its perks must pass. */
 export function describeWeapon(weapon: number, options: WeaponOptions = {}): void {
   const { without = [], chain, keeps = [], seconds = 30 } = options;
   const words = Logic_BuffControl.getMyAllWords(weapon).filter(({ id }) => !without.includes(id));
@@ -55,7 +55,7 @@ export function describeWeapon(weapon: number, options: WeaponOptions = {}): voi
       if (all.length > 0) expect(perked).toBeLessThan(plain);
     });
 
-    test('announces what it needs, and leaves nothing behind', async () => {
+    test('declares the assets it needs and leaks nothing', async () => {
       const range = await Range.open({ hp: 1e9, speed: 0, ...chain, weapon, role: ROLE, perks: all });
       const out = watchPools();
       const spies = {

@@ -9,7 +9,7 @@ import { ChainRush } from '@/battle/ui/ChainRush';
 import { Range } from '../range';
 import { inWholeUpdates } from './promises';
 
-/** What can be seen of a kind of buff, and by what factor a row of it shall change that. */
+/** How to measure a buff type, and the factor by which a buff row should change that measurement. */
 type Promised = [seen: (perks: number[]) => Promise<number>, factor: (buff: BuffRow) => number];
 
 const more = ({ value: [percent] }: BuffRow) => 1 + percent / 100;
@@ -32,7 +32,7 @@ const PROMISES: Partial<Record<T, Promised>> = {
   [T.减少冲刺效果]: [
     async (perks) => {
       const { chain } = await pills(perks);
-      // Up to the last row of the range.
+      // The rush ends at the last row of the range.
       new ChainRush({ ...Excel.dragonlevel(1)!, startstopspeed: [20] }, [chain]).dragonSpeed(0);
       return chain.addspeed;
     },
@@ -47,7 +47,7 @@ const PROMISES: Partial<Record<T, Promised>> = {
     },
     more,
   ],
-  // The choices that a kill opens, on top of one.
+  // The number of extra choices that a kill opens.
   [T.击杀额外词条获得]: [
     async (perks) => {
       const segments = 2000;

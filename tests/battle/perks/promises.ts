@@ -2,36 +2,36 @@ import { abnormalType, BuffType as T } from '@/battle/Const_Game';
 import type { BuffRow } from '@/battle/contracts';
 import type { Flight, Report } from '../report';
 
-/** Enough shots to tell chances apart. */
+/** Fires often enough to tell probabilities apart. */
 export const ROLE = { _cd: 2.9, crit: 0.1 };
 
-/** What can be seen of a perk, and what that should be; `by` is how far off it may be, as a share. */
+/** A perk's measured and expected effect. `by` is the relative tolerance. */
 export type Measure = [found: number, expected: number, by?: number];
-/** `before` is the same weapon with only the perks that this one builds on. */
+/** `before` is the same weapon with only this perk's prerequisites. */
 export type Promised = (now: Report, before: Report, buff: BuffRow) => Measure;
 export type Promises = Partial<Record<T, Promised>>;
 
-/** How far off what depends on luck may be. */
+/** The relative tolerance for random effects. */
 export const CHANCE = 0.2;
 
 export const atLeast = (found: number, least: number): Measure => [Math.min(found, least), least];
 export const mean = (all: readonly number[]) => all.reduce((sum, one) => sum + one, 0) / all.length;
 
-/** The flights that came to their end; those of the weapon's own bullet, if no other is named. */
+/** The completed flights of a bullet, by default the weapon's own. */
 export const flightsOf = (report: Report, bulletId = report.range.weapon.skilldata.attackstate[0]) =>
   report.flights.filter((flight) => flight.bulletId === bulletId && flight.isOver);
 export const meanOf = (report: Report, measure: (flight: Flight) => number, bulletId?: number) =>
   mean(flightsOf(report, bulletId).map(measure));
 export const blowsOf = (report: Report, bulletId: number) =>
   report.blows.filter((blow) => blow.bulletId === bulletId);
-/** Those that the weapon sent itself, and those that came out of them. */
+/** Bullets fired by the weapon itself, and bullets that split from those. */
 export const bullets = (report: Report) => report.launched.filter(({ args }) => !args.isFenLie).length;
 export const splinters = (report: Report) => report.launched.length - bullets(report);
 
 const plainHarm = (report: Report) => report.plainHarm / (report.hits - report.crits);
 const critHarm = (report: Report) => report.critHarm / report.crits;
 const anyHarm = (report: Report) => (report.plainHarm + report.critHarm) / report.hits;
-/** The most shots that begin within so many seconds. */
+/** The largest number of shots within any window of this many seconds. */
 export const mostWithin = ({ shots }: Report, seconds: number) =>
   Math.max(...shots.map((from) => shots.filter((at) => at >= from && at < from + seconds).length));
 
@@ -40,19 +40,19 @@ const spread = ({ launched }: Report) => {
   const angles = launched.filter(({ shot }) => shot === 1).map(({ args }) => args.angle!);
   return Math.max(...angles) - Math.min(...angles);
 };
-/** Seconds from a shot to the next. */
+/** The mean interval between shots, in seconds. */
 const meanGap = ({ shots }: Report) => (shots.at(-1)! - shots[0]) / (shots.length - 1);
-/** A crit chance shows only over more hits than a slow weapon makes: its dice are rolled on their own. */
+/** A slow weapon hits too rarely to show its crit chance, so its damage is rolled separately. */
 const critShare = ({ range: { weapon } }: Report) => {
   const plain = Math.min(...Array.from({ length: 50 }, () => weapon.getSkillAttack().attack));
   return mean(Array.from({ length: 4000 }, () => Number(weapon.getSkillAttack().attack > plain)));
 };
-/** The same report, with enough rolls of the weapon's dice in it. */
+/** Adds enough damage rolls to the report for statistics. */
 const rolled = (report: Report) => (critShare(report), report);
-/** The first two plain hits of a flight, one after the other. */
+/** The first two consecutive non-critical hits of a flight. */
 const firstTwo = ({ flights }: Report) =>
   flights.find(({ blows: [a, b] }) => b && !a.isCrit && !b.isCrit)?.blows ?? [];
-/** Seconds between two hits of a flight on the same segment, as it is most often. */
+/** The usual interval between two hits of a flight on the same segment, in seconds. */
 const rhythm = (report: Report) => {
   const gaps = flightsOf(report).flatMap(({ blows }) => {
     const times = blows.filter(({ segment }) => segment === blows[0].segment).map(({ at }) => at);
@@ -60,19 +60,18 @@ const rhythm = (report: Report) => {
   });
   return gaps.sort((a, b) => a - b)[gaps.length >> 1];
 };
-/** For perks that leave a status which hits by itself. */
+/** For perks that apply a damage-over-time status. */
 export const ticks =
   (kind: abnormalType): Promised =>
   (now) =>
     atLeast(now.blows.filter((blow) => blow.kind === kind).length, 1);
 
-/** What buffs of a kind promise with most weapons. A weapon's own test adds to them, or replaces some. */
 /** A cooldown ends on an update, and the time by which it overshoots is dropped. */
 export const inWholeUpdates = (seconds: number): number => Math.ceil(seconds * 60 - 1e-4) / 60;
 
 export const PROMISES: Promises = {
   [T.伤害加成]: (now, before, { value: [more] }) => [plainHarm(now) / plainHarm(before), 1 + more / 100],
-  // What a slot waits besides, for its bullet or by its row, stays.
+  // The extra wait of a slot, for its bullet or from its table row, is not shortened.
   [T.攻击速度]: (now, before, { value: [more] }) => [
     meanGap(before) - meanGap(now),
     inWholeUpdates(cooldown(before)) - inWholeUpdates(cooldown(before) / (1 + more / 100 / ROLE._cd)),

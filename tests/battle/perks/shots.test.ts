@@ -19,7 +19,7 @@ const way = (report: Report) => meanOf(report, (flight) => flight.way);
 describeWeapon(1);
 
 const BOLT = 3;
-/** How many of that bullet a shard throws; the last shards are not through with it. */
+/** How many bullets of that kind each shard throws. The last shards have not finished yet. */
 const thrown =
   (bulletId: number): Promised =>
   (now, _, { value: [pieces] }) => {
@@ -35,7 +35,7 @@ describeWeapon(2, {
 const burns = (report: Report) => report.blows.filter(({ kind }) => kind === abnormalType.burn);
 const lightest = (report: Report) => Math.min(...burns(report).map(({ harm }) => harm));
 describeWeapon(3, {
-  // Within the ring's reach.
+  // Long enough to come within the ring's range.
   chain: { segments: 32 },
   promises: {
     [T.对燃烧效果加成]: (now, before, { value: [more] }) => {
@@ -67,13 +67,13 @@ describeWeapon(9, {
 
 describeWeapon(13, {
   promises: {
-    // The box hits nothing itself: its needles do.
+    // The box deals no damage itself; its needles do.
     [T.获得一个新攻击]: (now, before) => atLeast(blowsOf(now, 23).length / blowsOf(before, 23).length, 1.2),
     [T.子弹弹射效果]: (now, before) => atLeast(way(now) / way(before), 1.3),
   },
 });
 
-/** Hits that come after the burst has played. */
+/** Hits that land after the burst animation has ended. */
 const lingers = (now: Report): Measure => {
   const late = flightsOf(now).map(({ from, seconds, blows }) =>
     blows.filter(({ at }) => at > from + seconds - 4),
@@ -104,7 +104,7 @@ describeWeapon(15, {
       0.4,
     ],
     [T.增加武器持续时间]: ({ shots }, before, { value: [more] }) => [shots[1] - before.shots[1], more, 0.1],
-    // The way home differs by more than the perk saves.
+    // The return flight varies by more than the perk saves.
     [T.攻击速度]: (now, before) => atLeast(before.shots[1] - now.shots[1], 0.04),
   },
 });
@@ -117,7 +117,7 @@ describeWeapon(16, {
       1 + more / 100 / ROLE._cd,
       0.02,
     ],
-    // It scratches three times without any perk.
+    // The weapon scratches three times even without perks.
     [T.连续攻击]: (now, _, { value: [more], valuetime: [gap] }) => [
       mostWithin(now, (more + 3) * gap),
       3 + more,

@@ -7,7 +7,7 @@ import { atLeast, mean, meanOf, mostWithin, ROLE } from './promises';
 const launchedOf = (report: Report, bulletId: number) =>
   report.launched.filter((one) => one.bulletId === bulletId).length;
 
-/** Long enough to come within an arm's length. */
+/** Long enough to come within melee range. */
 const NEAR = { segments: 34 };
 
 const WAVE = 27;
@@ -28,13 +28,13 @@ describeWeapon(5, {
 
 describeWeapon(8, {
   promises: {
-    // From a pair to the next.
+    // Measured from one pair to the next.
     [T.攻击速度]: (now, before, { value: [more] }) => [
       (before.shots[2] - before.shots[1]) / (now.shots[2] - now.shots[1]),
       1 + more / 100 / ROLE._cd,
       0.01,
     ],
-    // It fires one more than others do.
+    // This weapon fires one more shot than others do.
     [T.连续攻击]: (now, _, { value: [more], valuetime: [gap] }) => [
       mostWithin(now, (more + 3) * gap),
       2 + more,
@@ -52,7 +52,7 @@ describeWeapon(21, {
   },
 });
 
-/** Against a chain that stands, each dagger hits each segment once in a turn. */
+/** Against a stationary chain, each dagger hits each segment once per revolution. */
 const cuts = (now: Report, before: Report) => now.blows.length / before.blows.length;
 const struck = ({ blows }: Report) => new Set(blows.map(({ segment }) => segment)).size;
 const hardest = ({ blows }: Report) => Math.max(...blows.map(({ isCrit, harm }) => (isCrit ? 0 : harm)));
@@ -71,7 +71,7 @@ describeWeapon(23, {
   },
 });
 
-/** A wheel turns too seldom to show its chances: it is drawn on its own. */
+/** The wheel spins too rarely to show its probabilities, so they are sampled separately. */
 const shareOf = ({ range: { weapon } }: Report, level: Level) =>
   mean(Array.from({ length: 20_000 }, () => Number(drawSector(weapon.skillbuffs).level === level)));
 const SECTOR = 1 / 6;

@@ -7,7 +7,7 @@ import { Excel } from '@/excel';
 import { hallModuleData, ModuleIndexs } from '@/hall/Const_Module';
 import { UIManager } from '@/ui/UIManager';
 import { prepareSave } from '../../prepareSave';
-import { openStage, patiently, screenOpener } from '../../shot/screens';
+import { openStage, runUntil, screenOpener } from '../../shot/screens';
 import type { Setting } from '../../shot/shot';
 import { yieldToGpu, openCanvas } from '../battle/canvas';
 
@@ -60,7 +60,7 @@ async function openVeteranHall() {
     const paths = bundle.list('', Picture).map(({ path }) => path);
     return bundle.preload(paths, { type: Picture });
   });
-  await patiently(() => false, setting.skip, Promise.all([...images, UIManager.open('home', 'UI_Hall')]));
+  await runUntil(() => false, setting.skip, Promise.all([...images, UIManager.open('home', 'UI_Hall')]));
   await setting.skip(OPENING_SECONDS);
   return UIManager.getViewByName('home', 'UI_Hall')!;
 }

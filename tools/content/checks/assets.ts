@@ -1,4 +1,4 @@
-/* Pictures, prefabs, skeletons and sounds that somebody asks for: they must lie in their bundles. */
+/* Checks that every referenced image, prefab, skeleton and sound exists in its bundle. */
 import { type AssetType, loadBundle, Picture, Prefab, SkeletonData, SoundClip } from '@/engine';
 import '@/bundles';
 import { assetsOfTables } from '../../tables';
@@ -20,7 +20,7 @@ const TYPES = {
   sound: SoundClip,
 } satisfies Record<string, AssetType>;
 
-/** "common/ui/panel" on a sprite, and what `AudioMgr.playEffect('win')` asks for. */
+/** Finds asset paths in code, such as "common/ui/panel" on a sprite or `AudioMgr.playEffect('win')`. */
 async function assetsOfCode(): Promise<Named[]> {
   return (await stringsOfCode()).flatMap(({ text, file, line, call = '', composed }): Named | [] => {
     if (composed) return [];

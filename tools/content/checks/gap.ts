@@ -1,12 +1,12 @@
-/** Something that is missing or wrong. */
+/** A missing or broken piece of content. */
 export interface Gap {
-  /** What it is one of: the list is sorted by it. */
+  /** The category by which the report is grouped. */
   kind: string;
-  /** The path of a picture, a text. */
+  /** The asset path or text. */
   what: string;
-  /** Who asks for it: a file and line, a table and row. */
+  /** Where it is referenced: a file and line, or a table and row. */
   place: string;
 }
 
-/** The default export of a file beside this one; the list finds it by itself. */
+/** The default export of each check in this folder. Checks are discovered automatically. */
 export type Check = () => Promise<Gap[]>;

@@ -1,11 +1,11 @@
-/* Every prefab is made once, every figure read once: what is broken in them is found here and not by a player. */
+/* Instantiates every prefab and reads every skeleton once, so that broken ones fail the build. */
 import { readdirSync } from 'node:fs';
 import { faults, instantiate, loadBundle, Prefab, SkeletonData, type Bundle } from '@/engine';
 import '@/bundles';
 import type { Gap } from './gap';
 
-/** What some work throws, or tells the engine. */
-function troubles(work: () => unknown): string[] {
+/** Collects the errors that `work` throws or reports to the engine. */
+function errorsOf(work: () => unknown): string[] {
   const { sink } = faults;
   const found: string[] = [];
   faults.sink = (_, error) => found.push((error as Error).message);
@@ -20,7 +20,7 @@ function troubles(work: () => unknown): string[] {
 
 export function brokenIn(bundle: Bundle): Gap[] {
   const gaps = (kind: string, place: string, work: () => unknown) =>
-    troubles(work).map((what) => ({ kind, what, place }));
+    errorsOf(work).map((what) => ({ kind, what, place }));
   return [
     ...bundle
       .list('', Prefab)

@@ -1,4 +1,4 @@
-/* Texts that code and prefabs show must be known in every language. */
+/* Checks that every text shown by code and prefabs is translated into every language. */
 import { textsOfCode } from '../texts/code';
 import { readTables } from '../texts/tables';
 import type { Gap } from './gap';

@@ -1,12 +1,9 @@
 /**
- * What belongs to rooms that nobody has built yet, by what is missing. It is listed apart and fails nothing. A
- * room that is complete leaves this list.
+ * Assets of features that are not built yet. They are listed separately and don't fail the check.
+ * Remove a feature's entry once it is complete.
  */
 export const UNBUILT: Readonly<Record<string, RegExp>> = {
-  'live-stream battles': /^(sub3|rerizerurid)\//,
   'wheels and cards': /^lunPanGame\//,
-
-  'ice wall and bridge': /^MiNiGame(33|48)\//,
 
   'drill shooter': /^MiNiGame21\//,
 

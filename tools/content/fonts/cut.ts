@@ -2,16 +2,16 @@ import subsetFont from 'subset-font';
 import { charactersIn, joinFonts } from './join';
 import { type FontSource, pieceOf, readPiece } from './pieces';
 
-/** The licence wants to travel with the font: its text and its address. */
+/** The name-table ids of the licence text and URL, which must stay in the font. */
 const LICENCE = [13, 14];
 
 interface Cut {
   data: Buffer;
-  /** The characters it holds. */
+  /** The characters that the subset contains. */
   held: string;
 }
 
-/** A font as a web font file with those of the wanted characters that it has, or null if it has none. */
+/** Subsets a font to the wanted characters as a web font. Resolves to null if the font has none of them. */
 export async function cutFont(font: FontSource, wanted: string): Promise<Cut | null> {
   const byPiece = new Map<string, string>();
   for (const character of wanted) {
@@ -27,11 +27,11 @@ export async function cutFont(font: FontSource, wanted: string): Promise<Cut | n
       }),
     ),
   );
-  // The pieces' lists of characters promise more than some fonts have.
+  // Some fonts declare ranges for characters that they don't contain.
   const pieces = cut.filter((piece) => charactersIn(piece) !== '');
   if (pieces.length === 0) return null;
   const held = pieces.map(charactersIn).join('');
-  // One piece keeps what it knows of pairs of letters.
+  // A single piece is used as it is, which keeps its kerning.
   const whole = pieces.length === 1 ? pieces[0] : joinFonts(pieces);
   return { data: await subsetFont(whole, held, { targetFormat: 'woff2', preserveNameIds: LICENCE }), held };
 }

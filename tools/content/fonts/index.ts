@@ -1,4 +1,4 @@
-/* Each font of the game, cut to the characters that its language shows. */
+/* Subsets each font to the characters that its language uses. */
 import { writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { FontFile } from '@/engine/draw/fonts';
@@ -14,9 +14,11 @@ interface Cut {
   source: FontSource;
   lang?: Language;
   characters: string;
-  /** It serves just these characters; others are left to the file of the same font that is listed before it. */
+  /** The file covers only these characters; the rest come from the same font's file listed before it. */
   early?: boolean;
-  /** What such a file serves. Without a range of its own, this one would be fetched for every text too. */
+  /**
+   * The characters of the early file. Without excluding them, this file would be fetched for every text too.
+   */
   without?: string;
 }
 
@@ -26,8 +28,8 @@ const BAGEL = font('bagel-fat-one', 'Bagel Fat One', 400);
 const CHIRON = font('chiron-goround-tc', 'Chiron GoRound TC', 900);
 const ROUNDED = font('m-plus-rounded-1c', 'M PLUS Rounded 1c', 900);
 
-/** What each language writes titles and buttons in, and running text where it has a font of its own. */
-const HANDS: Record<Language, { heavy: FontSource; plain?: FontSource }> = {
+/** Each language's font for titles and buttons, and its body font if that differs. */
+const FONTS_BY_LANGUAGE: Record<Language, { heavy: FontSource; plain?: FontSource }> = {
   zh: { heavy: CHIRON, plain: { ...CHIRON, weight: 700 } },
   hk: { heavy: CHIRON, plain: { ...CHIRON, weight: 700 } },
   en: { heavy: BAGEL },
@@ -35,7 +37,7 @@ const HANDS: Record<Language, { heavy: FontSource; plain?: FontSource }> = {
   ko: { heavy: BAGEL, plain: font('jua', 'Jua', 400) },
 };
 
-/** What the languages call themselves stands in the settings of all of them. */
+/** The settings show each language's own name in every language. */
 const NAMES: [FontSource, string][] = [
   [CHIRON, '简体中文繁體'],
   [ROUNDED, 'にほんご日本語'],
@@ -45,12 +47,12 @@ const NAMES: [FontSource, string][] = [
 const signs = (from: number, to: number): string =>
   String.fromCharCode(...Array.from({ length: to - from + 1 }, (_, i) => from + i));
 const ASCII = signs(0x20, 0x7e);
-/** Numbers are written into texts, some in Chinese. */
+/** Digits and separators, which are inserted into texts at run time. */
 const NUMBERS = ` ${DIGITS},:`;
-/** What any text may need from the start: languages in Latin letters all of those. */
+/** Characters needed from the start. Languages in Latin script need all of ASCII. */
 const ALWAYS: Record<Language, string> = { zh: NUMBERS, hk: NUMBERS, en: ASCII, ja: NUMBERS, ko: ASCII };
 const HAN_NUMBERS = '零一二三四五六七八九十百千万';
-/** What names and prices in Latin letters need. */
+/** Characters for names and prices in Latin script. */
 const LATIN = ASCII + signs(0xa1, 0xff) + '–—‘’“”…€₩₹₺₽฿₫×';
 
 export const fonts: Kind<Cut, FontFile[]> = {
@@ -62,7 +64,7 @@ export const fonts: Kind<Cut, FontFile[]> = {
     const code = await textsOfCode();
     const tools = hashFiles(...filesOf('tools/content/fonts', /\.ts$/));
     const early = earlyTexts(code, tables);
-    const units = Object.entries(HANDS).flatMap(([name, hands]) => {
+    const units = Object.entries(FONTS_BY_LANGUAGE).flatMap(([name, hands]) => {
       const lang = name as Language;
       const translated = new Map(tables.i18n.map((row) => [row.zh, row[lang]]));
       const written = (texts: string[]) => texts.map((text) => translated.get(text) || text).join('');
@@ -108,7 +110,7 @@ function unit(tools: string, wanted: Cut): Unit<Cut> {
   };
 }
 
-/** Each character once, without those that another file holds. */
+/** Returns the distinct characters, sorted, except those in `without`. */
 const sorted = (text: string, without = ''): string => {
   const held = new Set(without);
   return [...new Set(text)]
@@ -122,7 +124,7 @@ type Span = [from: number, to: number];
 const codesOf = (characters: string) =>
   Array.from(characters, (one) => one.codePointAt(0)!).sort((a, b) => a - b);
 
-/** "U+30-39,U+4E00" */
+/** Formats a CSS unicode-range, such as "U+30-39,U+4E00". */
 function rangeOf(characters: string): string {
   const ranges: Span[] = [];
   for (const code of codesOf(characters)) {
@@ -133,7 +135,7 @@ function rangeOf(characters: string): string {
   return spelled(ranges);
 }
 
-/** All other characters. */
+/** The unicode-range of all characters except the given ones. */
 function rangeWithout(characters: string): string {
   const edges = [-1, ...codesOf(characters), 0x110000];
   const gaps = edges.slice(1).map((code, i): Span => [edges[i] + 1, code - 1]);

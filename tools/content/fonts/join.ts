@@ -1,6 +1,6 @@
 /*
- * Joins pieces of one font into one file. They come as TrueType fonts cut to the wanted characters; outlines
- * and widths are put one after another, and what the pieces share (names, heights) is taken from the first.
+ * Merges subsetted TrueType pieces of one font into one file. Outlines and widths are concatenated; shared
+ * tables (names, heights) come from the first piece.
  */
 
 type Tables = Map<string, Buffer>;
@@ -11,14 +11,14 @@ interface Glyph {
   metrics: Buffer;
 }
 
-/** Each font's characters must be its own: the first to have one keeps it. */
+/** If several fonts contain a character, the first one wins. */
 export function joinFonts(fonts: Buffer[]): Buffer {
   const glyphs: Glyph[] = [];
   const characters = new Map<number, number>();
   for (const font of fonts) {
     const tables = readTables(font);
     const own = readGlyphs(tables);
-    // Glyph 0 stands for all that is missing; one of them is enough.
+    // Glyph 0 is the missing-character glyph; only the first font's is kept.
     const first = glyphs.length === 0 ? 0 : glyphs.length - 1;
     const moved = (id: number) => (id === 0 ? 0 : first + id);
     for (const [id, glyph] of own.entries()) {
@@ -31,7 +31,7 @@ export function joinFonts(fonts: Buffer[]): Buffer {
   return write(readTables(fonts[0]), glyphs, characters);
 }
 
-/** The characters that a TrueType font has, as one text. */
+/** Returns the characters of a TrueType font as one string. */
 export const charactersIn = (font: Buffer): string =>
   String.fromCodePoint(
     ...new Set(Array.from(readCharacters(readTables(font).get('cmap')!), ([code]) => code)),
@@ -56,7 +56,7 @@ function readGlyphs(tables: Tables): Glyph[] {
   const start = (id: number) => (long ? loca.readUInt32BE(4 * id) : 2 * loca.readUInt16BE(2 * id));
   return Array.from({ length: count }, (_, id) => {
     const metrics = Buffer.alloc(4);
-    // The last advance width holds for all that follow; they have but their bearings.
+    // The last advance width applies to all following glyphs, which store only their bearings.
     hmtx.copy(metrics, 0, 4 * Math.min(id, measured - 1), 4 * Math.min(id, measured - 1) + 2);
     const bearing = id < measured ? 4 * id + 2 : 4 * measured + 2 * (id - measured);
     hmtx.copy(metrics, 2, bearing, bearing + 2);
@@ -66,7 +66,7 @@ function readGlyphs(tables: Tables): Glyph[] {
 
 const [WORDS, SCALE, MORE, TWO_SCALES, MATRIX] = [1, 8, 0x20, 0x40, 0x80];
 
-/** A glyph made of others names them by their ids. */
+/** Composite glyphs refer to their components by id, so those ids must be updated. */
 function renumber(outline: Buffer, moved: (id: number) => number): Buffer {
   if (outline.length === 0 || outline.readInt16BE(0) >= 0) return outline;
   const copy = Buffer.from(outline);

@@ -1,9 +1,9 @@
-/* Texts in pictures are drawn as outlines, so that no build depends on the fonts of its machine. */
+/* Text in images is drawn as outlines, so that builds don't depend on installed fonts. */
 import { Blob, Buffer as Glyphs, Face, Font, shape } from 'harfbuzzjs';
 import { type FontSource, pieceOf, unpackPiece } from './pieces';
 
 export interface Outline {
-  /** Path data from (0, 0), the upper left corner of what is inked. */
+  /** SVG path data, with (0, 0) at the top left of the glyphs' bounds. */
   path: string;
   width: number;
   height: number;
@@ -24,7 +24,7 @@ function open(source: FontSource, piece: string): Promise<Font> {
   return font;
 }
 
-/** The runs of a text that one piece of the font can draw. */
+/** Splits a text into runs that each use one piece of the font. */
 function runs(text: string, source: FontSource): [piece: string, text: string][] {
   const list: [string, string][] = [];
   for (const character of text) {
@@ -67,7 +67,7 @@ export async function outline(text: string, source: FontSource, size: number): P
   return { path, width: right - left, height: bottom - top };
 }
 
-/** Font outlines grow upwards; pictures grow downwards. */
+/** The y axis points up in fonts and down in images. */
 function placed(path: string, k: number, x: number, y: number): string {
   let across = false;
   return path.replace(/[A-Z]|-?[\d.]+/g, (sign) => {

@@ -1,9 +1,9 @@
-/* The font packages ship each font in some hundred pieces, by character. */
+/* The font packages split each font into about a hundred pieces by character range. */
 import { readFile } from 'node:fs/promises';
 import { readFileSync } from 'node:fs';
 import subsetFont from 'subset-font';
 
-/** A font of the game: its package, and the weight it is used in. */
+/** A font's package and the weight that the game uses. */
 export interface FontSource {
   id: string;
   family: string;
@@ -16,7 +16,7 @@ function index(id: string): [string, number, number][] {
   let ranges = indexes.get(id);
   if (!ranges) {
     const pieces = JSON.parse(readFileSync(`node_modules/@fontsource/${id}/unicode.json`, 'utf8'));
-    // The Latin pieces stand last, and hold for what an Asian piece has too.
+    // The Latin pieces come last and take priority over Asian pieces with the same characters.
     ranges = Object.entries<string>(pieces)
       .reverse()
       .flatMap(([key, text]) =>
@@ -30,16 +30,16 @@ function index(id: string): [string, number, number][] {
   return ranges;
 }
 
-/** The piece that holds a character, if the font has it at all. */
+/** Returns the piece that contains a character, or null if the font lacks it. */
 export function pieceOf(font: FontSource, character: string): string | null {
   const code = character.codePointAt(0)!;
   return index(font.id).find(([, from, to]) => code >= from && code <= to)?.[0] ?? null;
 }
 
-/** A piece as it lies in the package. */
+/** Reads a piece's file from its package. */
 export const readPiece = (font: FontSource, piece: string): Promise<Buffer> =>
   readFile(`node_modules/@fontsource/${font.id}/files/${font.id}-${piece}-${font.weight}-normal.woff2`);
 
-/** A whole piece as a TrueType font, which is what reads and joins outlines. */
+/** Converts a piece to TrueType, the format needed to read and merge outlines. */
 export const unpackPiece = async (font: FontSource, piece: string): Promise<Buffer> =>
   subsetFont(await readPiece(font, piece), undefined, { keepAllGlyphs: true, targetFormat: 'truetype' });

@@ -1,4 +1,4 @@
-/* Draws recipes. All becomes one SVG; what is treated by the pixel goes back into it as a picture. */
+/* Renders recipes. Each becomes one SVG; parts with pixel effects are embedded in it as bitmaps. */
 import { existsSync } from 'node:fs';
 import sharp from 'sharp';
 import type { Face, Part, Recipe, WordStyle } from '../../art/recipe';
@@ -20,7 +20,7 @@ const FACES: Record<Face, FontSource> = {
 type Treated = Extract<Recipe, { kind: 'treated' }>;
 type Words = Extract<Recipe, { kind: 'words' }>;
 
-/** A recipe in page pixels. */
+/** Renders a recipe at the atlas page's resolution. */
 export async function draw(recipe: Recipe, scale: number): Promise<Raster> {
   if (recipe.kind === 'treated') return treat(recipe, scale);
   const [width, height] = (await sizeOf(recipe)).map((size) => Math.ceil(size * scale - 0.01)) as [
@@ -42,7 +42,7 @@ async function treat(recipe: Treated, scale: number): Promise<Raster> {
   return raster;
 }
 
-/** Room for the edge, the shadow below it and the shadow's softness. */
+/** The margin needed for the outline, the drop shadow and its blur. */
 const marginOf = ({ edge = 0, rim }: Treated): number => rim?.margin ?? Math.ceil(edge * 3);
 
 export async function sizeOf(recipe: Recipe): Promise<readonly [width: number, height: number]> {
@@ -71,7 +71,9 @@ export async function sizeOf(recipe: Recipe): Promise<readonly [width: number, h
 
 let ids = 0;
 
-/** A recipe as part of an SVG, from (0, 0) to its size. `density`: how many pixels show a design pixel of it. */
+/**
+ * Converts a recipe to an SVG fragment from (0, 0) to its size. `density` is output pixels per design pixel.
+ */
 async function sketch(recipe: Recipe, density: number): Promise<string> {
   switch (recipe.kind) {
     case 'drawn':
@@ -97,7 +99,7 @@ async function sketch(recipe: Recipe, density: number): Promise<string> {
 const image = (png: Buffer, width: number, height: number): string =>
   `<image width="${width}" height="${height}" href="data:image/png;base64,${png.toString('base64')}"/>`;
 
-/** A drawing inside another keeps its ids to itself. */
+/** Embeds one SVG in another, with ids that can't collide. */
 function nested(svg: string, width: number, height: number): string {
   const id = `d${ids++}-`;
   return svg
@@ -134,7 +136,7 @@ async function place(part: Part, density: number): Promise<string> {
   const [width, height] = await sizeOf(part.of);
   const scale = part.width ? part.width / width : 1;
   const body = await sketch(part.of, density * scale);
-  // What stands upright keeps to whole pixels, and so stays crisp.
+  // Unrotated parts snap to whole pixels to stay sharp.
   const snap = (value: number) => (part.angle ? value : Math.round(value * density) / density);
   const [left, top] = [snap(part.x - (width * scale) / 2), snap(part.y - (height * scale) / 2)];
   const turn = part.angle ? `rotate(${part.angle} ${part.x} ${part.y}) ` : '';

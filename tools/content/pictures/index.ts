@@ -12,8 +12,8 @@ const families = import.meta.glob<Family>('/bundles/*/**/*.pictures.ts', { eager
 
 const familyOf = (file: string): string => file.split('/').at(-1)!.replace('.pictures.ts', '');
 
-/** What paints the recipes; the recipes themselves are compared as data. */
-const painters = (): string =>
+/** Hashes the rendering code. The recipes themselves are hashed as data. */
+const rendererHash = (): string =>
   hashFiles(
     ...filesOf('tools/content/pictures', /\.ts$/),
     'tools/content/fonts/outline.ts',
@@ -25,7 +25,7 @@ export const pictures: Kind<string, PictureManifest> = {
   extension: '.webp',
 
   async units() {
-    const painted = painters();
+    const painted = rendererHash();
     return Object.entries(families).map(([path, family]) => {
       const source = path.slice(1);
       const sheets = Object.keys(family.default).map(family.sheets ?? String);
@@ -35,9 +35,9 @@ export const pictures: Kind<string, PictureManifest> = {
   },
 
   async make(path, folder) {
-    const { layPages } = await import('./pages');
+    const { packPages } = await import('./pages');
     const { default: recipes, sheets = () => '' } = families[path];
-    return layPages(familyOf(path), recipes, sheets, folder);
+    return packPages(familyOf(path), recipes, sheets, folder);
   },
 
   join(parts) {

@@ -1,4 +1,4 @@
-/* Lays the pictures of a family on pages. */
+/* Packs a family of images into atlas pages. */
 import { createHash } from 'node:crypto';
 import { writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
@@ -10,13 +10,13 @@ import { draw, sizeOf } from './draw';
 import { type Raster, shownPart } from './raster';
 
 const MOST = 2048;
-/** Pictures are drawn down to an eighth of their size: so far their neighbours must not shine in. */
+/** Keeps neighbours from bleeding in when an image is drawn at down to an eighth of its size. */
 const PADDING = 8;
-/** Page pixels for a design pixel, as phones with fine screens show them. */
-const FINE = 2;
+/** Atlas pixels per design pixel, for high-density phone screens. */
+const DEFAULT_SCALE = 2;
 
 interface Piece {
-  /** Pictures that look the same are drawn once. */
+  /** Identical images are stored once. */
   paths: string[];
   recipe: Recipe;
   size: readonly [width: number, height: number];
@@ -25,8 +25,8 @@ interface Piece {
   shown: [x: number, y: number, width: number, height: number];
 }
 
-/** Draws a family and writes its pages into a folder. An error names the picture. */
-export async function layPages(
+/** Renders a family and writes its atlas pages into a folder. Errors name the failing image. */
+export async function packPages(
   family: string,
   pictures: Pictures,
   sheets: Sheets,
@@ -39,7 +39,7 @@ export async function layPages(
     const packer = new MaxRectsPacker(MOST, MOST, PADDING, { smart: true, pot: false, square: false });
     packer.addArray(
       group.map((one) => {
-        // Room for the border pixels, drawn twice.
+        // Leaves space for the extruded border pixels.
         const place = new Rectangle(one.shown[2] + 2, one.shown[3] + 2);
         place.data = one;
         return place;
@@ -76,7 +76,7 @@ function grouped<T>(list: T[], keyOf: (one: T) => string): T[][] {
 
 async function piece(paths: string[], recipe: Recipe): Promise<Piece> {
   try {
-    const scale = recipe.scale ?? FINE;
+    const scale = recipe.scale ?? DEFAULT_SCALE;
     const raster = await draw(recipe, scale);
     return { paths, recipe, size: await sizeOf(recipe), scale, raster, shown: shownPart(raster) };
   } catch (error) {
@@ -100,7 +100,9 @@ function entry(
   return made;
 }
 
-/** Copies the shown part, its border pixels twice: beside a cut there lies more of the same. */
+/**
+ * Copies the trimmed image and extrudes its border pixels, so that filtering doesn't blend in its neighbours.
+ */
 function copy(
   { raster, shown: [left, top, width, height] }: Piece,
   page: Raster,

@@ -1,4 +1,4 @@
-/* What can't be said in a drawing and is done to its pixels. */
+/* Pixel effects that SVG can't express. */
 
 /** Straight (not premultiplied) RGBA. */
 export interface Raster {
@@ -9,7 +9,7 @@ export interface Raster {
 
 const SHADOW = [35, 24, 84] as const;
 
-/** How opaque a picture is that has grown by `radius` on all sides, on a canvas larger by `margin`. */
+/** Returns the image's alpha dilated by `radius`, on a canvas enlarged by `margin`. */
 export function grown({ data, width, height }: Raster, radius: number, margin: number): Uint8Array {
   const w = width + 2 * margin;
   const out = new Uint8Array(w * (height + 2 * margin));
@@ -29,7 +29,7 @@ export function grown({ data, width, height }: Raster, radius: number, margin: n
       if (own === 0) continue;
       const to = (y + margin) * w + x + margin;
       if (own > out[to]) out[to] = own;
-      // What lies inside can't reach farther than the border does.
+      // Interior pixels can be skipped: they reach no farther than border pixels do.
       const inside =
         own === 255 && alpha(x - 1, y) + alpha(x + 1, y) + alpha(x, y - 1) + alpha(x, y + 1) === 1020;
       if (inside) continue;
@@ -43,8 +43,8 @@ export function grown({ data, width, height }: Raster, radius: number, margin: n
 }
 
 /**
- * The sticker: a white edge around the picture and a soft shadow below. The raster grows by `margin` on
- * every side, so that its middle stays the picture's middle.
+ * Adds the sticker look: a white outline and a soft drop shadow. The raster grows by `margin` on every side,
+ * so the image stays centred.
  */
 export function stick(raster: Raster, edge: number, margin: number): Raster {
   const { data, width, height } = raster;
@@ -72,7 +72,7 @@ export function stick(raster: Raster, edge: number, margin: number): Raster {
   return { data: out, width: w, height: h };
 }
 
-/** Two passes of a box, each across and down: round enough for a shadow. */
+/** Two horizontal and vertical box-blur passes, which is smooth enough for a shadow. */
 function blurred(from: Uint8Array, width: number, height: number, radius: number): Uint8Array {
   let values = from;
   for (let pass = 0; pass < 2; pass++) {
@@ -110,7 +110,7 @@ export function tint({ data }: Raster, color: string): void {
 /** Transparent pixels kept around a trimmed image, so that filtering smooths its edges when it is tilted. */
 const CLEAR_BORDER = 2;
 
-/** The part of a raster that shows, with one clear pixel around it so that turned pictures keep soft edges. */
+/** Returns the visible bounds plus one transparent pixel, so that rotated images keep smooth edges. */
 export function shownPart({ data, width, height }: Raster): [x: number, y: number, w: number, h: number] {
   let [left, top, right, bottom] = [width, height, 0, 0];
   for (let y = 0; y < height; y++) {

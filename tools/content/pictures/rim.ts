@@ -1,18 +1,18 @@
-/* The white edge of a part of a moving figure, as a picture of its own. */
+/* Renders the white outline of a skeleton part as a separate image. */
 import type { Rim } from '../../art/recipe';
 import { grown, type Raster } from './raster';
 
-/** `scale`: page pixels for a pixel of the rim's measures. */
+/** `scale` is atlas pixels per unit of the rim's dimensions. */
 export function whiteRim(raster: Raster, { radius, margin, hollow }: Rim, scale: number): Raster {
   const { data, width, height } = raster;
-  const room = Math.ceil(margin * scale);
-  const [w, h] = [width + 2 * room, height + 2 * room];
-  const edge = grown(raster, radius * scale, room);
+  const padding = Math.ceil(margin * scale);
+  const [w, h] = [width + 2 * padding, height + 2 * padding];
+  const edge = grown(raster, radius * scale, padding);
   if (hollow) {
     for (let y = 0; y < height; y++) {
       for (let x = 0; x < width; x++) {
         const own = data[4 * (y * width + x) + 3];
-        edge[(y + room) * w + x + room] *= 1 - Math.min(1, own / 90);
+        edge[(y + padding) * w + x + padding] *= 1 - Math.min(1, own / 90);
       }
     }
   }

@@ -8,7 +8,7 @@ import { joinRecords, type Kind } from '../kind';
 
 const manifests = import.meta.glob<Sounds>('/bundles/*/**/*.sounds.ts', { eager: true, import: 'default' });
 
-/** Recipes are code, so a sound is made anew when its file or the synthesiser has changed. */
+/** Recipes are code, so a sound is rebuilt when its file or the synthesiser changes. */
 export const sounds: Kind<string, Record<string, SoundEntry>> = {
   name: 'sounds',
   extension: '.mp3',

@@ -6,7 +6,7 @@ import { filesOf, hash, hashFiles } from '../files';
 import { asciiJson } from '../json';
 import { type Kind, type Unit } from '../kind';
 
-/** All that rules and sheets are made of. */
+/** Hashes the sources of all table rules and spreadsheets. */
 const sources = (): string =>
   hashFiles(
     ...['tools/tables', 'bundles/excel', 'src/excel'].flatMap((folder) => filesOf(folder, /\.(ts|csv)$/)),

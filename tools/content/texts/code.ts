@@ -1,4 +1,4 @@
-/* The texts of code and prefabs. A Chinese text that is shown is the key of its translations. */
+/* Collects the texts in code and prefabs. A displayed Chinese text is the key of its translations. */
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { filesOf, hash, hashFiles } from '../files';
 
@@ -19,9 +19,9 @@ interface Known {
   texts: Written[];
 }
 
-/** Every text in code and prefabs. Only files that have changed since the last time are parsed. */
+/** Returns every string in code and prefabs. Only files changed since the last run are parsed. */
 export async function stringsOfCode(): Promise<CodeText[]> {
-  // The engine has no words of its own.
+  // The engine contains no displayed texts.
   const files = [...filesOf('src', /\.ts$/), ...filesOf('bundles', /^[^.]+\.ts$/)].filter(
     (file) => !file.startsWith('src/engine/'),
   );
@@ -49,6 +49,6 @@ function readCache(): Record<string, Known> {
   try {
     return JSON.parse(readFileSync(CACHE, 'utf8')) as Record<string, Known>;
   } catch {
-    return {}; // The first time, or half written: everything is read anew.
+    return {}; // The cache is missing or incomplete, so all files are parsed again.
   }
 }

@@ -1,18 +1,18 @@
-/* Finds the texts that stand in a source file. */
+/* Finds the string literals in a source file. */
 import { ContentError, placeIn } from '../files';
 
 export interface Written {
   text: string;
   line: number;
-  /** Not for players: compared with, logged, a key. */
+  /** Not shown to players: the string is compared, logged or used as a key. */
   hidden?: boolean;
-  /** Put together from parts, here as {1}, {2}. */
+  /** Built from parts, which appear here as {1}, {2}. */
   composed?: boolean;
-  /** The function that it is handed to. */
+  /** The function that the string is passed to. */
   call?: string;
 }
 
-/** A node of the syntax tree, as far as it is looked at here. */
+/** The fields of a syntax tree node that this file uses. */
 interface Syntax {
   type: string;
   start: number;
@@ -53,8 +53,8 @@ function textOf(syntax: Syntax): { text: string; composed?: boolean } | null {
   return parts.length > 1 ? { text, composed: true } : { text };
 }
 
-/** Whoever is called by these names speaks to developers. */
-const TELLERS = /^(console|log|fault|warn|\w*Error|LogMgr)\b/;
+/** Strings passed to these callees are log messages or sound names, never displayed. */
+const HIDDEN_CALLEES = /^(console|log|fault|warn|\w*Error|LogMgr)\b|\.play(Sound|Cue|Music)$/;
 
 function isHidden(syntax: Syntax, part: string): boolean {
   switch (syntax.type) {
@@ -71,13 +71,13 @@ function isHidden(syntax: Syntax, part: string): boolean {
       return part === 'id';
     case 'CallExpression':
     case 'NewExpression':
-      return part === 'arguments' && TELLERS.test(nameOf(syntax.callee as Syntax));
+      return part === 'arguments' && HIDDEN_CALLEES.test(nameOf(syntax.callee as Syntax));
     default:
       return /^TS.*(Type|Interface)|^Import|^Export.*All/.test(syntax.type);
   }
 }
 
-/** "console.log" of `console.log(...)`; what is called on a result has only its own name. */
+/** Returns "console.log" for `console.log(...)`. A method called on a result gives only its own name. */
 function nameOf(callee: Syntax): string {
   if (callee.type !== 'MemberExpression') return String(callee.name ?? '');
   return `${nameOf(callee.object as Syntax)}.${nameOf(callee.property as Syntax)}`;

@@ -12,7 +12,7 @@ export type ReadTables = { [T in (typeof WANTED)[number]]: Row<T>[] };
 export const readPack = (pack: PackName): Pack =>
   JSON.parse(readFileSync(`.content/excel/${pack}.json`, 'utf8')) as Pack;
 
-/** The tables that texts are taken from, as the game will read them. */
+/** Reads the tables that contain texts, in their exported form. */
 export function readTables(): ReadTables {
   const rows = WANTED.map((name) => {
     const file = unpackTable(readPack(packOf(name))[name]!);

@@ -2,7 +2,7 @@ import { BoxType } from '@/battle/offers';
 import { halted } from '../../shot/halted';
 import type { Sample } from '../../shot/screens';
 
-/** A veteran's weapons are good enough for the best perks. */
+/** A veteran's weapon levels unlock the best perks. */
 export default ((setting) =>
   halted(setting, 30, {
     boxtype: setting.player === 'veteran' ? BoxType.good : BoxType.perk,

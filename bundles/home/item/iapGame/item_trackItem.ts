@@ -2,7 +2,7 @@ import { has, Layout, node, part, prefab, Sprite, type NodeSpec } from '@/engine
 import { Item_TrackItem, item_trackItem_UIBindings } from '@/shop/offers/Item_TrackItem';
 import { itemIcon } from '../../../kit/itemIcon';
 import { badge, button, ITEM_SIZE, picture, shape, text } from '../../../kit/ui';
-import { DEEP } from '../../growthKit';
+import { DEEP, popsIn } from '../../growthKit';
 import { priceButton } from '../../shopKit';
 
 const HEIGHT = 135;
@@ -56,6 +56,7 @@ export default prefab(
   { w: 750, h: HEIGHT },
   has(item_trackItem_UIBindings),
   has(Item_TrackItem, { auto_ui: part('', item_trackItem_UIBindings), item: itemIcon, statusNode }),
+  popsIn(),
   node(
     'level',
     { x: COLUMN_X.level },

@@ -6,6 +6,7 @@ import {
   group,
   heart,
   line,
+  inset,
   linear,
   opacity,
   outline,
@@ -138,3 +139,25 @@ export const bubble = (tone: Tone = 'blue') =>
       'cx=".5" cy=".42" r=".6"',
     ),
   );
+
+/** A pill with the streak that it leaves in flight, 32 x 112. */
+export const flyingPill = (tone: Tone = 'red') =>
+  svg(
+    32,
+    112,
+    rect(7, 30, 18, 82, 9, 'url(#streak)') + inset(pill(tone), 16, 24, 32),
+    linear('streak', ['#2EAEFF', [1, '#2EAEFF', 0]]),
+  );
+
+/** A dark plate behind a part of the HUD. */
+export const plate = (w: number, h: number) =>
+  svg(
+    w,
+    h + 5,
+    rect(0, 5, w, h, h / 2, '#0A3246', opacity(0.3)) +
+      rect(2.5, 2.5, w - 5, h - 5, h / 2 - 2.5, 'url(#plate)', outline('#fff', 5)),
+    linear('plate', ['#0B4C60', '#14707F']),
+  );
+
+/** Two chevrons that point to the right, 76 x 64, as a hint that the squad can be dragged. */
+export const chevrons = () => svg(76, 64, line('M8 8 l24 24 l-24 24 M42 8 l24 24 l-24 24', '#fff', 12));

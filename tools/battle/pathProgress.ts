@@ -2,7 +2,7 @@ import type { Point } from '@/engine';
 import type { Chain } from '@/battle/contracts';
 import { distance } from '../tables/paths/curve';
 
-/** For each point of a path, how far it is from there to the end. */
+/** Caches the remaining length from each point of a path. */
 const rests = new WeakMap<readonly Point[], number[]>();
 
 function restsOf(path: readonly Point[]): number[] {
@@ -15,10 +15,10 @@ function restsOf(path: readonly Point[]): number[] {
 }
 
 /**
- * How far a chain's head has come, from 0 to 1. It goes by length and not by points: the last stretch, to the player,
- * is one point and may be a third of the way.
+ * Returns the progress of a chain's head from 0 to 1. It uses length rather than point count, because the
+ * last stretch to the player is a single point and can be a third of the path.
  */
-export function shareOfWay({ head, pathdata }: Pick<Chain, 'head' | 'pathdata'>): number {
+export function pathProgress({ head, pathdata }: Pick<Chain, 'head' | 'pathdata'>): number {
   if (!head) return 0;
   if (head.moveIndex >= pathdata.length) return 1;
   const next = Math.max(0, head.moveIndex);

@@ -19,11 +19,11 @@ export function median(values: readonly (number | null | undefined)[]): number |
   return sorted[sorted.length >> 1] ?? '-';
 }
 
-/** A head that came so far was a danger, and a battle that was lost beyond such progress was nearly won. */
+/** A head beyond this share of its path counts as a threat, and a loss beyond that progress as a near win. */
 const LAST_QUARTER = 75;
 const NEARLY = 85;
 
-/** In how many battles each thing happened. */
+/** Counts the battles in which each event occurred. */
 export function tally(outcomes: readonly Outcome[]) {
   const count = (is: (one: Outcome) => boolean) => outcomes.filter(is).length;
   return {
@@ -37,25 +37,25 @@ export function tally(outcomes: readonly Outcome[]) {
 
 function winsByLevel(outcomes: readonly Outcome[]): string[] {
   const levels = [...new Set(outcomes.map(({ level }) => level))];
-  const told = levels.map((level) => {
+  const lines = levels.map((level) => {
     const { won, lost } = tally(outcomes.filter((one) => one.level === level));
     return `${level}: ${won}/${won + lost}`;
   });
-  return levels.length > 1 ? [`Won by level: ${told.join(', ')}`] : [];
+  return levels.length > 1 ? [`Won by level: ${lines.join(', ')}`] : [];
 }
 
-/** The figures that the balance is aimed at. */
+/** Summarises the measurements that have balance targets. */
 export function summaryOf(outcomes: readonly Outcome[]): string {
   const { won, lost, close, nearlyWon, faulty } = tally(outcomes);
-  const usual = (of: (one: Outcome) => number | null | undefined) => median(outcomes.map(of));
+  const medianOf = (of: (one: Outcome) => number | null | undefined) => median(outcomes.map(of));
   const samples = Math.max(...outcomes.map(({ heads }) => heads.length));
   return [
     `${won} of ${outcomes.length} won, ${faulty} with errors.`,
     ...winsByLevel(outcomes),
     `A head reached the last quarter in ${close}; ${nearlyWon} of the ${lost} lost ones ended beyond ${NEARLY} % progress.`,
-    `Medians: ${usual((one) => one.seconds)} s, ${usual((one) => one.choices)} choices,` +
-      ` first perk at ${usual((one) => one.firstPerk)} s, first new weapon at ${usual((one) => one.firstWeapon)} s,` +
-      ` progress of the lost ones ${usual((one) => (one.result === 'fail' ? one.progress : null))} %.`,
-    `The head every 10 s, in % of its path: ${Array.from({ length: samples }, (_, i) => usual((one) => one.heads[i])).join(' ')}`,
+    `Medians: ${medianOf((one) => one.seconds)} s, ${medianOf((one) => one.choices)} choices,` +
+      ` first perk at ${medianOf((one) => one.firstPerk)} s, first new weapon at ${medianOf((one) => one.firstWeapon)} s,` +
+      ` progress of the lost ones ${medianOf((one) => (one.result === 'fail' ? one.progress : null))} %.`,
+    `The head every 10 s, in % of its path: ${Array.from({ length: samples }, (_, i) => medianOf((one) => one.heads[i])).join(' ')}`,
   ].join('\n');
 }

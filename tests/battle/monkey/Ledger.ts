@@ -6,7 +6,7 @@ import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { Logic_Game } from '@/battle/Logic_Game';
 
-/** What a battle has come to, and what it should have paid and cost. */
+/** One battle's outcome, with its expected rewards and costs. */
 interface Page {
   readonly ends: string[];
   readonly videos: string[];
@@ -18,9 +18,9 @@ interface Page {
 
 const blank = (): Page => ({ ends: [], videos: [], revives: 0, gold: 0, goldDue: 0, stamina: 0 });
 
-/** Keeps accounts of its own, and closes them whenever a battle is left. */
-export class Books {
-  /** How often each end and each video's reward was seen. */
+/** Tracks the expected balances independently, and compares them with the save after each battle. */
+export class Ledger {
+  /** How often each outcome and each video reward has occurred. */
   readonly seen = new Map<string, number>();
   battles = 0;
   private page = blank();
@@ -80,7 +80,7 @@ export class Books {
   }
 }
 
-/** For a player without bonuses. */
+/** Assumes a player without bonuses. */
 function goldDue(): number {
   if (Logic_Game._levelModel === 1) return Logic_Game.havecoint + 100;
   const { levelaward, levelaward2, levelaward3 } = Logic_Game.getLevelData(Logic_Game.levelId)!;

@@ -1,0 +1,74 @@
+import { has, node, Skeleton } from '@/engine';
+import { LANE_X, MiNiGame48KaiMu } from '@/MiNiGame48/MiNiGame48KaiMu';
+import { BACKDROP, effectNode, gateBoard } from '../kit/side';
+import { picture, text } from '../kit/ui';
+import { figures } from './ani/figures';
+import { deck, ward } from './field';
+
+const SLIDER_Y = -400;
+const SIDES = [-1, 1];
+
+/** Later rows start further up the slide. */
+function gateRow(row: number) {
+  const place = (side: number) => ({
+    x: side * (104 - row * 16),
+    y: 150 + row * 70,
+    w: 240,
+    h: 150,
+    scale: 0.75 - row * 0.12,
+  });
+  const gate = (side: number) =>
+    node(side < 0 ? 'left' : 'right', place(side), ...gateBoard(240, 'MiNiGame48/res/icon/citiao_2'));
+  return node(String(row), { active: false }, ...SIDES.map(gate));
+}
+
+const hint = node(
+  'hintNode',
+  { y: -560 },
+  text('hint', '左右滑动选择', 34, { y: -56, w: 600, h: 48, color: '#FFFFFF', outline: '#07535C' }),
+  picture('toLeft', 'MiNiGame48/res/chevrons', { x: -60, y: 20, scaleX: -1 }),
+  picture('toRight', 'MiNiGame48/res/chevrons', { x: 60, y: 20 }),
+  picture('handNode', 'MiNiGame48/res/hand', { x: 40, y: 10, angle: 24 }),
+);
+
+export const opening = node(
+  'opening',
+  {},
+  has(MiNiGame48KaiMu),
+  picture('bgNode', 'MiNiGame48/res/sky', { w: 1250, h: 2200, opacity: 255 }),
+  // The bridge comes to rest 75 below the centre, exactly on top of the real one.
+  node(
+    'qiaoNode',
+    { y: 800, scale: 0.5, opacity: 255 },
+    node(
+      'bridge',
+      { y: 75 },
+      deck,
+      ward,
+      picture('clouds', 'MiNiGame48/res/clouds', { y: -930, scale: 2.4 }),
+    ),
+  ),
+  node(
+    'slideNode',
+    {},
+    picture('slide', 'MiNiGame48/res/slide', { y: 520, w: 1000, h: 1400, anchorY: 1 }),
+    picture('ciNode', 'MiNiGame48/res/icon/xian_2', BACKDROP),
+    node('gateRows', {}, ...[3, 2, 1].map(gateRow)),
+    node(
+      'guanghuanNode',
+      {},
+      ...SIDES.map((side, i) =>
+        effectNode(String(i), figures.glitter, { x: side * LANE_X, y: SLIDER_Y + 60 }),
+      ),
+    ),
+    hint,
+  ),
+  node(
+    'player',
+    { x: -LANE_X, y: SLIDER_Y },
+    node('huaSp', { y: -60 }, has(Skeleton, { data: figures.spray, autoplay: 'animation' })),
+    effectNode('zadanSp', figures.landing, { y: -66 }),
+    node('playerSp', {}, has(Skeleton, { data: figures.slider, autoplay: 'hua' })),
+    effectNode('upSp', figures.levelUp),
+  ),
+);

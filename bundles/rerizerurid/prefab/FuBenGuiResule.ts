@@ -1,0 +1,10 @@
+import { DungeonResult_UIBindings } from '@/hall/sidemode/DungeonResultPopup';
+import { FuBenGuiResule } from '@/rerizerurid/FuBenGuiResule';
+import { dungeonResultScreen } from '../../home/dungeonKit';
+import { button } from '../../kit/ui';
+
+export default dungeonResultScreen(
+  'FuBenGuiResule',
+  { view: FuBenGuiResule, ui: DungeonResult_UIBindings },
+  button('closeBtn', 'sky', '领取奖励', { w: 400 }),
+);

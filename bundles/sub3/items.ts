@@ -1,0 +1,5 @@
+import { marbleItems } from '../kit/marbles/items';
+import { figures } from './ani/figures';
+import { look } from './look';
+
+export default marbleItems(look, figures);

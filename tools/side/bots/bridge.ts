@@ -1,0 +1,69 @@
+import { view, type Node } from '@/engine';
+import { Game48EntryNode } from '@/MiNiGame48/Game48EntryNode';
+import { Game48Ice } from '@/MiNiGame48/Game48Ice';
+import { Game48Monster } from '@/MiNiGame48/Game48Monster';
+import { MiNiGame48 } from '@/MiNiGame48/MiNiGame48';
+import { clamp } from '@/MiNiGameCommon/vectors';
+import type { SideBot } from '../SideBot';
+import { REACTION_UPDATES, steer } from '../steering';
+
+const ICE_X = 270;
+const RAILING_Y = -380;
+/** The squad must be in or out of a gate's way once the gate is this low. */
+const GATE_ARRIVAL_Y = -350;
+const FIRE_RATE = 2;
+/** In the opening, the first gate on the left, the second on the right and the third on the left are the best. */
+const RIGHT_LANE_UPDATES = [105, 195];
+/** Shooting monsters takes this many times as long as their HP suggests: bullets miss. */
+const WASTE = 2.2;
+
+const gameOf = (root: Node) => root.getComponent(MiNiGame48)!;
+
+/** A multiplier below 1 harms, and so does a negative amount. */
+const helps = (value: number) => value >= 1;
+
+function aim({ squad, hostNode, buffNode, IceNode, playerData, node }: MiNiGame48): number {
+  const shotsPerSecond = squad.curRole / squad.volley.interval;
+  const damagePerSecond = shotsPerSecond * squad.attack * (1 + squad.comb / 100);
+  const monsters = hostNode
+    .getComponentsInChildren(Game48Monster)
+    .filter(({ isDead }) => !isDead)
+    .map(({ node: monster, hp }) => ({ ...node.convertFrom(monster), hp }))
+    .filter(({ y }) => y < view.height / 2)
+    .sort((a, b) => a.y - b.y || b.hp - a.hp);
+  const gate = buffNode.children[0]?.getComponent(Game48EntryNode);
+  if (gate && gate.node.y < GATE_ARRIVAL_Y) return helps(gate.value) ? gate.node.x : ICE_X;
+
+  let workSeconds = 0;
+  const isUrgent = monsters.some(
+    ({ y, hp }) => (workSeconds += (WASTE * hp) / damagePerSecond) > (y - RAILING_Y) / 70 - 2,
+  );
+  if (isUrgent) return monsters[0].x;
+
+  const iceSeconds = (IceNode.children[0]?.getComponent(Game48Ice)!.hp ?? Infinity) / damagePerSecond;
+  if (gate && gate.node.y < 500 && iceSeconds > 4) {
+    const isUseless = gate.option.key === FIRE_RATE && squad.volley.interval === playerData.speedmax;
+    const reachable = gate.valueAfter(
+      gate.hits + (shotsPerSecond * (gate.node.y - GATE_ARRIVAL_Y)) / gate.row.speed,
+    );
+    if (!isUseless && helps(reachable) && gate.value < gate.option.extent!) return gate.node.x;
+  }
+  return iceSeconds < Infinity ? ICE_X : (monsters[0]?.x ?? 0);
+}
+
+export default {
+  entrance: { hub: 19 },
+  progress: (root) => gameOf(root).waves.curWave,
+  play(root, hand) {
+    const game = gameOf(root);
+    let updates = 0;
+    let goal = 0;
+    return () => {
+      const [from, to] = RIGHT_LANE_UPDATES;
+      if (game.opening.node.active) goal = updates > from && updates < to ? 80 : -80;
+      else if (updates % REACTION_UPDATES === 0) goal = clamp(aim(game), -ICE_X, ICE_X);
+      updates++;
+      steer(hand, game.squad.node, goal);
+    };
+  },
+} satisfies SideBot;
