@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
-import { type Node } from '@/engine';
+import type { Node } from '@/engine';
 import { MultiCameraComponet } from '@/battle/MultiCameraComponet';
 import { PropId } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
@@ -8,6 +8,7 @@ import { BaGuaZhuanPanGame } from '@/lunPanGame/wheels/BaGuaZhuanPanGame';
 import { BaGuaZhuanPanGame2 } from '@/lunPanGame/wheels/BaGuaZhuanPanGame2';
 import { LunPanGame2 } from '@/lunPanGame/wheels/LunPanGame2';
 import { distance } from '@/MiNiGameCommon/vectors';
+import { ADMgr } from '@/platform/ADMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { TipMgr } from '@/ui/TipMgr';
 import { Round } from '../../tools/side/Round';
@@ -156,6 +157,8 @@ describe('the turn-based modes', { timeout: 120_000 }, () => {
   describe('after a loss in a dungeon', () => {
     async function lose(game: string) {
       const { mode, round } = await firstTurn(game);
+      // Every test restarts the clock, so the last test's video would still count as a double tap.
+      ADMgr['readyAt'] = 0;
       await load(mode, mode.slots[0], 4);
       mode.HitFirstBody(1e6);
       mode.HitFirstBody(7);

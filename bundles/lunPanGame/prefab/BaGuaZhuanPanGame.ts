@@ -17,7 +17,7 @@ export default turnGame(
     chain: {
       type: TestDragon,
       skins: ['snot', 'fever'],
-      scale: 0.58,
+      scale: 0.72,
       headSize: 120,
       bodySize: 64,
       labelSize: 29,

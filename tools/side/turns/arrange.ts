@@ -11,6 +11,8 @@ export type Steps = Generator<void, void>;
 
 /** A skill hits several segments, so it is worth about this many shots per level. */
 const SKILL_WORTH = 48;
+/** Icons worth no more than this share of the best bullet are thrown away. */
+const CLUTTER_SHARE = 1 / 16;
 const DRAG_SPEED = 2400;
 
 export const worthOf = (icon: IconBullet | null): number =>
@@ -44,10 +46,10 @@ function merge(icons: readonly IconBullet[], { rules }: IconTray): Move | undefi
 }
 
 /** Puts the tray's best icon on the weakest slot if that is a gain. It may have to clear the slot first. */
-function place(slots: readonly Slot[], tray: IconTray): Move | undefined {
+function place(slots: readonly Slot[], tray: IconTray, clutter = 0): Move | undefined {
   const [best] = tray.icons.toSorted((a, b) => worthOf(b) - worthOf(a));
   const [weakest] = slots.toSorted((a, b) => worthOf(a.icon) - worthOf(b.icon));
-  if (!best || !weakest || worthOf(best) <= worthOf(weakest.icon)) return undefined;
+  if (!best || !weakest || worthOf(best) <= Math.max(worthOf(weakest.icon), clutter)) return undefined;
   return weakest.icon && !tray.rules.canReplace
     ? [weakest.icon.node, tray.laJiXiangNode]
     : [best.node, weakest.node];
@@ -56,7 +58,23 @@ function place(slots: readonly Slot[], tray: IconTray): Move | undefined {
 function nextDrag({ tray, slots }: IconMode, merges: boolean): Move | undefined {
   const spare = tray.rules.dropTargets().filter((slot) => !slots.includes(slot));
   const icons = merges ? [...iconsOn(slots), ...tray.icons, ...iconsOn(spare)] : [];
-  return merge(icons, tray) ?? place(slots, tray) ?? place(spare, tray);
+  // A wheel picks any loaded slot, so weak icons only take spins away from strong ones.
+  const clutter =
+    spare.length > 0
+      ? 0
+      : Math.max(
+          0,
+          ...iconsOn(slots)
+            .filter((icon) => isBasic(icon.bulletData))
+            .map(worthOf),
+        ) * CLUTTER_SHARE;
+  const weak = iconsOn(slots).find((icon) => worthOf(icon) <= clutter);
+  return (
+    merge(icons, tray) ??
+    place(slots, tray, clutter) ??
+    place(spare, tray) ??
+    (weak && [weak.node, tray.laJiXiangNode])
+  );
 }
 
 export function* arrange(mode: IconMode, hand: Hand, merges: boolean): Steps {
