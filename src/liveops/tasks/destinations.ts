@@ -1,7 +1,6 @@
 /* Where each task's "go" button leads. */
 import { EVENT_TYPE, type ShopScroll } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
-import { hasTab } from '@/hall/availability';
 import { ModuleIndexs } from '@/hall/Const_Module';
 import { isDifficultyOpen } from '@/hall/fighting/difficulties';
 import { goToShop } from '@/hall/goToShop';
@@ -14,12 +13,12 @@ export interface Destination {
 }
 
 const shop = (section: ShopScroll): Destination => ({
-  isOpen: () => hasTab(ModuleIndexs.Shop),
+  isOpen: () => true,
   go: () => goToShop(section),
 });
 
 const tab = (index: ModuleIndexs): Destination => ({
-  isOpen: () => hasTab(index),
+  isOpen: () => true,
   go: () => EventMgr.dispatchEvent(EVENT_TYPE.Hall_ChangeModule, index, true),
 });
 
