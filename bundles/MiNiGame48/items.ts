@@ -66,7 +66,8 @@ const ice = prefab(
 );
 
 export default pooled([
-  prefab('MonsterTeam', { w: 300, h: 145 }, has(Game48MonsterTeam)),
+  // The height sets the spacing of teams, and so the time that the player has per wave.
+  prefab('MonsterTeam', { w: 300, h: 195 }, has(Game48MonsterTeam)),
   monster(1),
   monster(2),
   monster(3),

@@ -13,7 +13,7 @@ import {
 import type { BaseUIBindings } from '@/ui/BaseUIBindings';
 import { ScrollList } from '@/ui/ScrollList';
 import type { Tone } from '@/ui/tones';
-import type { UIView } from '@/ui/UIView';
+import { UIViewShowType, type UIView } from '@/ui/UIView';
 import { button, capsule, picture, plaster, screen, shape, text, whole } from '../kit/ui';
 import { DEEP } from './growthKit';
 import { currencyBar, TOP_BAR_HEIGHT, turningRays } from './hallKit';
@@ -29,7 +29,7 @@ interface OfferOptions<U extends BaseUIBindings> {
   prefabs?: Readonly<Record<string, Prefab>>;
 }
 
-/** A screen that covers the hall. `inside` lies between its currency bar and its back button. */
+/** A screen that fades in over the hall. `inside` lies between its currency bar and its back button. */
 export const offerScreen = <U extends BaseUIBindings>(
   name: string,
   options: OfferOptions<U>,
@@ -37,21 +37,26 @@ export const offerScreen = <U extends BaseUIBindings>(
 ): Prefab =>
   screen<U>(
     name,
-    options as Parameters<typeof screen<U>>[1],
-    picture('wallpaper', 'home/res/hall/wallpaper', { w: 750, h: 1334 }, whole()),
-    node('page', { w: 750, h: 1100 }, has(Widget, { top: TOP_BAR_HEIGHT, bottom: FOOT_HEIGHT }), ...inside),
-    currencyBar(),
+    { ...options, showType: UIViewShowType.Opacity } as Parameters<typeof screen<U>>[1],
     node(
-      'Toolbar_1',
-      { w: 750, h: FOOT_HEIGHT },
-      has(Widget, { left: 0, right: 0, bottom: 0 }),
-      shape(
-        'bar',
-        'tabbar',
+      'root',
+      {},
+      whole(),
+      picture('wallpaper', 'home/res/hall/wallpaper', { w: 750, h: 1334 }, whole()),
+      node('page', { w: 750, h: 1100 }, has(Widget, { top: TOP_BAR_HEIGHT, bottom: FOOT_HEIGHT }), ...inside),
+      currencyBar(),
+      node(
+        'Toolbar_1',
         { w: 750, h: FOOT_HEIGHT },
-        has(Widget, { left: 0, right: 0, top: -14, bottom: -120, bleeds: true }),
+        has(Widget, { left: 0, right: 0, bottom: 0 }),
+        shape(
+          'bar',
+          'tabbar',
+          { w: 750, h: FOOT_HEIGHT },
+          has(Widget, { left: 0, right: 0, top: -14, bottom: -120, bleeds: true }),
+        ),
+        button('closeBtn', 'sky', '返回', { size: 'm', y: -4, w: 260 }),
       ),
-      button('closeBtn', 'sky', '返回', { size: 'm', y: -4, w: 260 }),
     ),
   );
 

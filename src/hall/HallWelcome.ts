@@ -11,7 +11,6 @@ import { EventMgr } from '@/core/EventMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
-import { hasTab } from './availability';
 import { ModuleIndexs } from './Const_Module';
 import { pointAt } from './pointAt';
 import { featureEntry, showUnlocks, weaponEntry, type UnlockEntry } from './UI_UnLockView';
@@ -36,9 +35,7 @@ const TAB_GUIDES = [
 ] as const;
 
 const dueGuide = () =>
-  TAB_GUIDES.find(
-    ({ guide, due, tab }) => PlayerDataMgr.GetGuideIndexByTaskName(guide) === due && hasTab(tab),
-  );
+  TAB_GUIDES.find(({ guide, due }) => PlayerDataMgr.GetGuideIndexByTaskName(guide) === due);
 
 interface Tabs {
   buttonOf(tab: ModuleIndexs): Node;

@@ -1,35 +1,20 @@
 import { Component, type Button, type Label, type Point, type Sprite } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { PropId } from '@/core/Const_Common';
-import { EVENT_TYPE, type ShopScroll } from '@/core/EVENT_TYPE';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
 import { UITools } from '@/ui/UITools';
-import { hasScreen, hasTab } from './availability';
-import { ModuleIndexs } from './Const_Module';
 import { flyIcons } from './flyIcons';
 import { goToShop } from './goToShop';
 
 /** Where a currency's plus button leads. */
-interface Source {
-  exists(): boolean;
-  open(): void;
-}
-
-const shopAt = (scroll: ShopScroll): Source => ({
-  exists: () => hasTab(ModuleIndexs.Shop),
-  open: () => goToShop(scroll),
-});
-
-const SOURCES: Readonly<Partial<Record<PropId, Source>>> = {
-  [PropId.金币]: shopAt({ isBottom: true }),
-  [PropId.钻石]: shopAt({ isUp: true }),
-  [PropId.体力]: {
-    exists: () => hasScreen(UIView_Home.UI_AddPower),
-    open: () => void UIManager.open(BundleNames.Home, UIView_Home.UI_AddPower, true),
-  },
+const SOURCES: Readonly<Partial<Record<PropId, () => void>>> = {
+  [PropId.金币]: () => goToShop({ isBottom: true }),
+  [PropId.钻石]: () => goToShop({ isUp: true }),
+  [PropId.体力]: () => void UIManager.open(BundleNames.Home, UIView_Home.UI_AddPower, true),
 };
 
 /** The counter of one currency. The voucher counter is hidden while the player has none. */
@@ -42,8 +27,8 @@ export class Item_RichComp extends Component {
   override onLoad(): void {
     const source = SOURCES[this.richId];
     if (this.addBtn) {
-      this.addBtn.node.active = source?.exists() ?? false;
-      if (source) UITools.addClickEvent(this.addBtn, source.open, source);
+      this.addBtn.node.active = source !== undefined;
+      if (source) UITools.addClickEvent(this.addBtn, source, this);
     }
     EventMgr.addEventListener(EVENT_TYPE.ResetRich, this.ResetLabel, this);
     this.ResetLabel();

@@ -1,4 +1,4 @@
-import { clock, Prefab, type Node } from '@/engine';
+import { clock, Prefab, tween, type Node } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
@@ -8,11 +8,14 @@ import { ResLoader } from '@/core/ResLoader';
 import { ResUtil } from '@/core/ResUtil';
 import { SingletonMgr } from '@/core/SingletonMgr';
 import { LoadingMgr } from '@/ui/LoadingMgr';
+import { opacityOf } from '@/ui/opacityOf';
 import { BaseModule } from './BaseModule';
 import { pagePath, type TabData } from './Const_Module';
 
 /** Gives the first page time to settle behind the closed iris after a battle. */
 export const REVEAL_DELAY_MS = 450;
+
+const FADE_SECONDS = 0.12;
 
 /** Builds the hall's tab pages on demand, caches them and keeps exactly one active. */
 class ModuleManager extends SingletonMgr {
@@ -39,6 +42,7 @@ class ModuleManager extends SingletonMgr {
     for (const page of this._modules.values()) if (page !== cached) page.active = false;
     if (prefab) this.build(name, prefab, parent, data);
     if (!cached) return;
+    if (!cached.active) fadeIn(cached);
     cached.active = true;
     if (name === 'Module_Fighting' && data.isGuide) GameGlobalVariable.selfMap.GuideFunction?.();
   }
@@ -54,9 +58,15 @@ class ModuleManager extends SingletonMgr {
     const page = node.getComponent(BaseModule)!;
     page.auto_ui?.addClickListener(page._clickListener, page);
     this._modules.set(name, node);
+    fadeIn(node);
     parent.addChild(node);
     page.show(data);
   }
+}
+
+/** Also keeps the frames short: a page is built in one, and its texts are rasterised during the next few. */
+function fadeIn(page: Node): void {
+  tween(opacityOf(page, 0)).to(FADE_SECONDS, { opacity: 255 }).start();
 }
 
 async function loadPage(name: string): Promise<Prefab | null> {

@@ -11,13 +11,12 @@ import { bindings } from '@/ui/BaseUIBindings';
 import { LoadingMgr } from '@/ui/LoadingMgr';
 import { IRIS_SECONDS } from '@/ui/UILoading';
 import { UIView } from '@/ui/UIView';
-import { hasTab } from './availability';
 import { hallModuleData, ModuleIndexs, type TabData } from './Const_Module';
 import { HallWelcome } from './HallWelcome';
 import { followLaunch, notifyHost } from './hostLaunch';
 import { Item_HallBtnItem } from './Item_HallBtnItem';
 import { ModuleMgr, REVEAL_DELAY_MS } from './ModuleMgr';
-import { today } from './today';
+import { refreshRedPointsDaily, today } from './today';
 
 declare module '@/ui/Views' {
   interface Views {
@@ -51,7 +50,7 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
     SaveStorageMgr.OpenTimeSaveData(this);
     HallMgr.StartSetVipAttribute();
     notifyHost(this);
-    for (const { index } of hallModuleData) if (hasTab(index)) this.addTabButton(index);
+    for (const { index } of hallModuleData) this.addTabButton(index);
     const tabs = {
       buttonOf: (tab: ModuleIndexs) => this._btnList.get(tab)!.node,
       openForGuide: (tab: ModuleIndexs) => void this.ShowViewByType(tab, true, { isGuide: true }),
@@ -76,7 +75,9 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
 
   override async _show(): Promise<void> {
     await Promise.all([this.showFirstPage(), beginDay()]);
-    if (this.isValid) followLaunch(this.auto_ui.feedNode);
+    if (!this.isValid) return;
+    refreshRedPointsDaily(this);
+    followLaunch(this.auto_ui.feedNode);
   }
 
   override onClose(): void {
@@ -90,7 +91,6 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
     data: TabData = {},
     hideLoadingLater = false,
   ): Promise<void> {
-    if (!this._btnList.has(index)) return;
     const ui = this.auto_ui;
     for (const [tab, button] of this._btnList) button.SwitchToggle(tab === index, instant);
     ui.headNode.active = index === ModuleIndexs.Fighting;

@@ -6,7 +6,6 @@ import { GameStatistics } from '@/platform/GameStatistics';
 import { HallMgr } from '@/save/HallMgr';
 import { Logic_GameDataSearch } from '@/save/Logic_GameDataSearch';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
-import { hasScreen, isHomeScreen } from './availability';
 
 export const clearedChapters = (): number => (HallMgr.getMaxLevel()?.levelId ?? 1) - 1;
 
@@ -46,10 +45,9 @@ export function grantDueWeapons(): number[] {
 
 const PAID_OFFERS = ['UI_ZhanLingView', 'UI_ShouChongGift', 'UI_JiJinView', 'UI_YueKaView'];
 
-function isOnOffer(viewName: string): boolean {
-  if (GameStatistics.purchase_Config === 0 && PAID_OFFERS.includes(viewName)) return false;
-  return !isHomeScreen(viewName) || hasScreen(viewName);
-}
+/** Paid offers are neither announced nor given a button while purchases are off. */
+export const isOnOffer = (viewName: string): boolean =>
+  GameStatistics.purchase_Config !== 0 || !PAID_OFFERS.includes(viewName);
 
 /**
  * Returns the unlocked features that have not been announced, and records those with `nowSave`. The fighting tab

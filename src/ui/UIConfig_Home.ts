@@ -53,3 +53,5 @@ export const UIConfig_Home = {
 } as const;
 
 export const UIView_Home = keysOf(UIConfig_Home);
+
+export type HomeScreen = keyof typeof UIConfig_Home;

@@ -163,4 +163,26 @@ describe.skipIf(cantBrowse)('rendering', () => {
     await expect.poll(counts, soon).toEqual(all);
     expect(errors).toEqual([]);
   });
+
+  test('faint texts that are too many for one frame all appear, although nothing else changes', async () => {
+    await page.evaluate(() => {
+      const { has, instantiate, Label, node, Opacity, openScene, prefab, Sprite } = window.probe!.engine;
+      const label = (string: string, y: number) => node('text', { y }, has(Label, { string, fontSize: 80 }));
+      const crowd = Array.from({ length: 200 }, (_, i) => label(String(i), 400));
+      openScene(
+        instantiate(
+          prefab(
+            'scene',
+            {},
+            node('ground', { w: 750, h: 1334 }, has(Sprite, { color: '#0000FF' })),
+            node('texts', {}, has(Opacity, { opacity: 128 }), ...crowd, label('888', -400)),
+          ),
+        ),
+      );
+    });
+    const HALF_WHITE: Color = [128, 128, 255];
+    const inLastText = async () =>
+      (await pixels(275, 1000, 200, 134)).filter((one) => near(one, HALF_WHITE)).length;
+    await expect.poll(inLastText, soon).toBeGreaterThan(500);
+  });
 });

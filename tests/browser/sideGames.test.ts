@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { HUB_BUTTON, HUB_GAMES, launch, UNLOCKED_SAVE } from '../../tools/side/inBrowser';
+import { HUB_GAMES, launch, openHub, UNLOCKED_SAVE } from '../../tools/side/inBrowser';
 import type { Fighter } from './Fighter';
 import { cantBrowse } from './limits';
 import { useFighter } from './useFighter';
@@ -35,8 +35,7 @@ describe.skipIf(cantBrowse)('the side games in the built game', () => {
       const player = await arrive();
       await player.comeBackWith(UNLOCKED_SAVE);
       for (const [name, game] of HUB_GAMES) {
-        await player.press(HUB_BUTTON);
-        await player.notice('home_UI_MoreGame');
+        await openHub(player.page);
         await launch(player.page, game);
         await swipe(player);
         await player.press('pauseBtn');

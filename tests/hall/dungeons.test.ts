@@ -30,6 +30,12 @@ const gold = () => PlayerDataMgr.GetPropById(PropId.金币);
 const openTab = (save: HallSave = {}) => openHall({ chapter: 10, tab: ModuleIndexs.Collectibles, ...save });
 const tapRow = (index: number) => tap(seen('modeSprite', seen('dungeonRows')!.children[index])!);
 
+/** The texts of a part of the list's first row; null if the part is hidden. */
+function inCoinRow(name: string): string | null {
+  const part = seen(name, seen('dungeonRows')!.children[0]);
+  return part && texts(part).join();
+}
+
 async function openEntry(save: HallSave = {}, row = 0): Promise<void> {
   await openTab(save);
   await tapRow(row);
@@ -68,7 +74,7 @@ describe('the coin dungeon', () => {
   test('is locked before chapter 10', async () => {
     await openTab({ chapter: 9 });
     await tapRow(0);
-    expect([toasts.join(), read('levellb'), seen('hongdian'), overHall()]).toEqual([
+    expect([toasts.join(), inCoinRow('levellb'), inCoinRow('hongdian'), overHall()]).toEqual([
       '请通关10关卡后再试',
       '10章',
       null,
@@ -109,7 +115,7 @@ describe('the coin dungeon', () => {
 
     Logic_Game.backHome();
     await until(() => seen('Module_Collectibles'));
-    expect([read('itemcount'), Logic_Game._levelModel, GameGlobalVariable.fuBenId]).toEqual([
+    expect([inCoinRow('itemcount'), Logic_Game._levelModel, GameGlobalVariable.fuBenId]).toEqual([
       '剩余挑战次数:19',
       0,
       -1,

@@ -4,7 +4,6 @@ import { FeedSceneId, GuideName, PropId, SkillId } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { Excel } from '@/excel';
-import * as availability from '@/hall/availability';
 import { ModuleIndexs } from '@/hall/Const_Module';
 import { takeNewFeatures } from '@/hall/unlocks';
 import { GameStatistics } from '@/platform/GameStatistics';
@@ -17,6 +16,7 @@ import { UIManager } from '@/ui/UIManager';
 import { prepareSave } from '../../tools/prepareSave';
 import { read, seen } from '../eyes';
 import { Finger, tap } from '../finger';
+import { ScriptedStore } from '../shop/ScriptedStore';
 import { until, wait } from '../time';
 import { openHall, overHall, press, reload, tapBackdrop, toasts, useHall } from './hall';
 
@@ -132,28 +132,34 @@ describe('on arrival', () => {
   });
 
   test.each([
-    [0, true, []],
-    [1, false, []],
-    [1, true, ['首充礼包', '月卡']],
-  ] as const)(
-    'with purchases %i and their screens built: %s, the offers are %j',
-    (purchases, isBuilt, names) => {
-      vi.spyOn(GameStatistics, 'purchase_Config', 'get').mockReturnValue(purchases);
-      vi.spyOn(availability, 'hasScreen').mockReturnValue(isBuilt);
-      prepareSave({ chapter: 3, announce: true });
-      expect(takeNewFeatures().map(({ name }) => name)).toEqual(names);
-      expect(takeNewFeatures()).toEqual([]);
+    [0, []],
+    [1, ['首充礼包', '月卡']],
+  ] as const)('with purchases %i the offers are %j', (purchases, names) => {
+    vi.spyOn(GameStatistics, 'purchase_Config', 'get').mockReturnValue(purchases);
+    prepareSave({ chapter: 3, announce: true });
+    expect(takeNewFeatures().map(({ name }) => name)).toEqual(names);
+    expect(takeNewFeatures()).toEqual([]);
+  });
+
+  test.each(['declined', 'bought'])(
+    'the first-purchase gift follows its announcement, and the tutorial waits until it is %s',
+    async (outcome) => {
+      const store = ScriptedStore.install();
+      const prepare = () => PlayerDataMgr.SetGuideIndex(GuideName.武器升级, 1);
+      await openHall({ chapter: 2, announce: true, prepare });
+      expect(await announced()).toEqual(['首充礼包']);
+      expect([overHall(), seen('sayLabel')]).toEqual([['UI_ShouChongGift'], null]);
+      if (outcome === 'bought') {
+        await press('buyBtn');
+        store.pay();
+        await wait(1);
+      }
+      for (let popups = outcome === 'bought' ? 3 : 1; popups > 0; popups--) await tapBackdrop();
+      await wait(1);
+      expect([overHall(), read('sayLabel')]).toEqual([[], '现在可以去升级武器了']);
+      expect(seen('UI_ShouChongGift_btn') === null).toBe(outcome === 'bought');
     },
   );
-
-  test('the first-purchase gift follows its announcement', async () => {
-    vi.spyOn(GameStatistics, 'purchase_Config', 'get').mockReturnValue(1);
-    vi.spyOn(availability, 'hasScreen').mockReturnValue(true);
-    await openHall({ chapter: 2, announce: true });
-    const open = vi.spyOn(UIManager, 'open').mockResolvedValue(null);
-    expect(await announced()).toEqual(['首充礼包']);
-    expect(open).toHaveBeenCalledExactlyOnceWith('home', 'UI_ShouChongGift', true, expect.anything());
-  });
 
   test('after the first battle the iris opens, no battle can start, and a pointer leads to the weapons', async () => {
     prepareSave({ chapter: 2, announce: true });

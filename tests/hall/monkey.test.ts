@@ -3,8 +3,8 @@ import { expect, test, vi } from 'vitest';
 import { random, step, UPDATE } from '@/engine';
 import { GuideName, PropId } from '@/core/Const_Common';
 import { setLocal } from '@/core/LocalizationManager';
-import * as availability from '@/hall/availability';
 import { HOSTED_MODES } from '@/hall/sidemode/dungeonModes';
+import { builtPrefabs } from '@/liveops/hub/sideGames';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { Logic_Game } from '@/battle/Logic_Game';
@@ -46,8 +46,7 @@ const PLAYERS: Record<string, HallSave> = {
 /** The side games have bots of their own. */
 function keepOutOfSideGames(): void {
   HOSTED_MODES.clear();
-  const { hasScreen } = availability;
-  vi.spyOn(availability, 'hasScreen').mockImplementation((key) => key !== 'UI_MoreGame' && hasScreen(key));
+  vi.spyOn(builtPrefabs, 'has').mockReturnValue(false);
 }
 
 test.each(Object.entries(PLAYERS))(

@@ -146,7 +146,7 @@ describe('the bridge shooter', { timeout: 120_000 }, () => {
 
   test.each([
     ['is still above the screen', 0, 1],
-    ['has armed the next one', 7, 2],
+    ['has armed the next one', 8, 2],
   ])(
     'the bell stops the teams, and neither repeats nor loses a wave while one %s',
     async (_, seconds, waves) => {

@@ -121,7 +121,7 @@ describe('the ice-wall shooter', { timeout: 120_000 }, () => {
     game.unscheduleAll();
     await until(() => game.monsters.length === 0);
     game.startWave(23);
-    await until(() => boss.isVisible && !boss.isDead, 8);
+    await until(() => boss.isVisible && !boss.isDead, 12);
   });
 
   test('a skull ends the game', async () => {

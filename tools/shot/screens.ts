@@ -95,6 +95,9 @@ export async function prepareScreen(name: string, setting: Setting): Promise<() 
   return async () => {
     const opening = open();
     await runUntil(() => false, setting.skip, opening);
+    // The hall downloads its first page after it has opened.
+    const pages = UIManager.getViewByName('home', 'UI_Hall')?.auto_ui.moduleFather;
+    if (pages) await runUntil(() => pages.children.length > 0, setting.skip);
     await setting.skip(1);
     return opening;
   };

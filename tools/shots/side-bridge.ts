@@ -1,3 +1,3 @@
 import { sideShot } from '../shot/sideGame';
 
-export default sideShot('bridge', 50);
+export default sideShot('bridge', 44);

@@ -1,3 +1,3 @@
 import { sideShot } from '../shot/sideGame';
 
-export default sideShot('ice-wall', 20);
+export default sideShot('ice-wall', 30);

@@ -12,13 +12,25 @@ export const HUB_GAMES: readonly (readonly [name: string, game: SideGame])[] = [
       : [],
 );
 
-/** A saved record with every hub game unlocked, by its storage key. */
+/** Saved records, by storage key, with every hub game unlocked and the guides done. */
 export const UNLOCKED_SAVE = {
+  'playerData-release-global': { guideMap: { gamePlay: 9, upEquipLevel: 3, upPlayerLevel: 3 } },
   'hallSaveData-release-levelData': { levelInfo: { 11: { levelId: 11, levelpro: {} } } },
 };
 
-/** The name of the hall's button that opens the hub. */
-export const HUB_BUTTON = 'UI_MoreGame_btn';
+/** Opens the hub from the hall, first dismissing whatever the hall announces. */
+export async function openHub(page: Page): Promise<void> {
+  await page.evaluate(async () => {
+    const hook = window.hook!;
+    for (let attempt = 0; !hook.find('home_UI_MoreGame'); attempt++) {
+      if (attempt === 500) throw new Error('The hub did not open.');
+      const at = (hook.find('closeBtn') ?? hook.find('UI_MoreGame_btn'))?.worldPosition;
+      if (at) for (const kind of ['start', 'end'] as const) hook.engine.touches.feed(kind, 1, at.x, at.y);
+      await hook.skip(1);
+      await new Promise((resolve) => requestAnimationFrame(resolve));
+    }
+  });
+}
 
 /** Starts a game from the open hub, listed or not, and resolves once it has run for a second. */
 export async function launch(page: Page, game: SideGame): Promise<void> {

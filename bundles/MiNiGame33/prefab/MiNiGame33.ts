@@ -9,7 +9,7 @@ import { figures } from '../ani/figures';
 const CHUTE_X = -200;
 const LANE_X = 105;
 /** Monsters start at half of this height. A higher layer gives the player more time per wave. */
-const LANE_HEIGHT = 1340;
+const LANE_HEIGHT = 1500;
 
 const hero = (name: 'guai1' | 'guai2' | 'guai3', x: number) =>
   node(
@@ -24,8 +24,8 @@ const heroes = node(
   has(Game33Heroes),
   picture('toLeft', 'MiNiGame33/res/chevrons', { x: -190, y: -36, scaleX: -1, opacity: 110 }),
   picture('toRight', 'MiNiGame33/res/chevrons', { x: 190, y: -36, opacity: 110 }),
-  hero('guai2', -86),
-  hero('guai3', 86),
+  hero('guai2', -68),
+  hero('guai3', 68),
   hero('guai1', 0),
   node('Player', { y: -20 }, has(BoxCollider, { group: 'iceWallHeroes', width: 60, height: 90 })),
   effectNode('shengji', figures.shengji),

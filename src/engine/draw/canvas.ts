@@ -2,7 +2,8 @@ import { TextureSource, type Renderer } from 'pixi.js';
 
 /** The shared canvas on which text is rasterised before it is uploaded to a texture. */
 export const canvas = document.createElement('canvas');
-export const pen = canvas.getContext('2d')!;
+/** A software canvas: an accelerated one would allocate a new GPU surface whenever it is resized for a text. */
+export const pen = canvas.getContext('2d', { willReadFrequently: true })!;
 
 /**
  * A texture for the shared canvas. Its pixels exist only on the GPU, and are lost after a minute without use

@@ -20,6 +20,8 @@ const NO_DIGITS = 'U+0-2F, U+3A-10FFFF';
 let files: readonly FontFile[] = [];
 let language = '';
 let faces: FontFace[] = [];
+/** The loads of the registered faces, by font and text. If one fails, the next font in the list is used. */
+let loads = new Map<string, 'running' | 'ended'>();
 
 /** Registers the font files. Each is fetched when a text first needs it. */
 export function useFonts(list: readonly FontFile[]): void {
@@ -33,6 +35,7 @@ export function useFonts(list: readonly FontFile[]): void {
 function registerLanguage(): void {
   if (language === Text.language) return;
   language = Text.language;
+  loads = new Map();
   for (const face of faces) document.fonts.delete(face);
   faces = files
     .filter(({ lang }) => !lang || lang === language)
@@ -43,23 +46,18 @@ function registerLanguage(): void {
   for (const face of faces) document.fonts.add(face);
 }
 
-/** Finished font loads, successful or not. If a font fails to load, the next one in its list is used. */
-const settled = new Set<string>();
-const waiting = new Set<string>();
-
 /**
  * Whether the text's font has loaded. If not, this starts loading it and requests a redraw for when it
  * arrives.
  */
 export function isFontReady(font: string, text: string): boolean {
   registerLanguage();
-  const key = `${language} ${font} ${text}`;
-  if (settled.has(key) || document.fonts.check(font, text)) return true;
-  if (!waiting.has(key)) {
-    waiting.add(key);
+  const key = `${font} ${text}`;
+  if (loads.get(key) === 'ended' || document.fonts.check(font, text)) return true;
+  if (!loads.has(key)) {
+    const ofLanguage = loads.set(key, 'running');
     const done = () => {
-      waiting.delete(key);
-      settled.add(key);
+      ofLanguage.set(key, 'ended');
       changes.any = true;
     };
     document.fonts.load(font, text).then(done, done);

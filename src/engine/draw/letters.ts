@@ -29,6 +29,17 @@ interface Placed {
   readonly baseline: number;
 }
 
+/**
+ * Every text is set in this size and scaled by the canvas. The browser builds a font with all its fallbacks for
+ * each size that it sees, which costs more than painting a label.
+ */
+const FONT_SIZE = 100;
+
+function measure(text: string, font: string, size: number): number {
+  pen.font = font;
+  return (pen.measureText(text).width * size) / FONT_SIZE;
+}
+
 const START = { left: 0, center: 0.5, right: 1 };
 
 /**
@@ -47,7 +58,7 @@ function moveMarks(one: Placed): Placed[] {
   let { x } = one;
   return one.text.split(MARK).map((text) => {
     const [right, down] = MARKS.get(text) ?? [0, 0];
-    const width = pen.measureText(text).width;
+    const width = measure(text, one.font, style.size);
     x += width;
     return {
       ...one,
@@ -61,11 +72,10 @@ function moveMarks(one: Placed): Placed[] {
 
 /** Glyphs are placed with the browser's measurements; our width table only decides line breaks. */
 function place(line: Line, top: number, align: Text['align']): (Placed | PlacedPicture)[] {
-  const fonts = line.pieces.map(({ style }) => fontOf(style.face, style.size, style.italic));
-  const widths = line.pieces.map(({ text, picture }, i) => {
-    pen.font = fonts[i];
-    return picture?.width ?? pen.measureText(text).width;
-  });
+  const fonts = line.pieces.map(({ style }) => fontOf(style.face, FONT_SIZE, style.italic));
+  const widths = line.pieces.map(
+    ({ text, picture, style }, i) => picture?.width ?? measure(text, fonts[i], style.size),
+  );
   const middle = top + line.height / 2;
   // The largest text is centred in the line, and the rest shares its baseline.
   const rise = line.pieces.map(({ picture, style }) => (picture ? 0 : style.face.middle * style.size));
@@ -76,7 +86,6 @@ function place(line: Line, top: number, align: Text['align']): (Placed | PlacedP
     x += widths[i];
     const { picture, text } = run;
     if (picture) return { ...picture, left, top: middle - picture.height / 2 };
-    pen.font = fonts[i];
     return moveMarks({ run, text, font: fonts[i], x: left, width: widths[i], baseline });
   });
 }
@@ -134,12 +143,13 @@ export function paintLetters(text: Text, scale: number, tones: Tones): Letters |
   const { left, top, width, height } = area(letters, shadow, k);
   canvas.width = width;
   canvas.height = height;
-  pen.setTransform(k, 0, 0, k, -left, -top);
   pen.lineJoin = 'round';
   const pass = (draw: Stroke, down = 0) => {
     for (const one of letters) {
+      const zoom = (k * one.run.style.size) / FONT_SIZE;
+      pen.setTransform(zoom, 0, 0, zoom, one.x * k - left, Math.round(one.baseline * k) + down * k - top);
       pen.font = one.font;
-      draw(one, Math.round(one.baseline * k) / k + down, tones);
+      draw(one, tones);
     }
   };
   // Draw all outlines before all fills, so that no outline covers a neighbouring character.
@@ -163,22 +173,26 @@ export function paintLetters(text: Text, scale: number, tones: Tones): Letters |
   };
 }
 
-type Stroke = (one: Placed, y: number, tones: Tones) => void;
+/** Paints a run at `FONT_SIZE`, with the start of its baseline at the origin. */
+type Stroke = (one: Placed, tones: Tones) => void;
 
 const css = (color: ColorLike) => `#${new Color(color).hex.toString(16).padStart(6, '0')}`;
 
-const fill: Stroke = ({ run, text, x, width }, y, tones) => {
-  const { color, size, underline } = run.style;
+const underlineOf = ({ run, width }: Placed) =>
+  [0, FONT_SIZE * 0.12, (width * FONT_SIZE) / run.style.size, FONT_SIZE * 0.07] as const;
+
+const fill: Stroke = (one, tones) => {
+  const { color, underline } = one.run.style;
   pen.fillStyle = css(color ?? tones.fill);
-  pen.fillText(text, x, y);
-  if (underline) pen.fillRect(x, y + size * 0.12, width, size * 0.07);
+  pen.fillText(one.text, 0, 0);
+  if (underline) pen.fillRect(...underlineOf(one));
 };
 
-const outline: Stroke = ({ run, text, x, width }, y, tones) => {
-  const { outline, outlineWidth, size, underline } = run.style;
+const outline: Stroke = (one, tones) => {
+  const { outline, outlineWidth, size, underline } = one.run.style;
   if (outline === null) return;
   pen.strokeStyle = css(tones.outline ?? outline);
-  pen.lineWidth = outlineWidth;
-  pen.strokeText(text, x, y);
-  if (underline) pen.strokeRect(x, y + size * 0.12, width, size * 0.07);
+  pen.lineWidth = (outlineWidth * FONT_SIZE) / size;
+  pen.strokeText(one.text, 0, 0);
+  if (underline) pen.strokeRect(...underlineOf(one));
 };

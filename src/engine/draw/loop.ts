@@ -5,6 +5,7 @@ import { hostEvents } from '../host';
 import { idle, step, update, UPDATE } from '../step';
 import { moment } from './moment';
 import { Pace, type Beat } from './pace';
+import { textBudget } from './textBudget';
 
 /** How often the clock advances while the page is hidden, in milliseconds. */
 const HIDDEN_INTERVAL_MS = 500;
@@ -63,7 +64,8 @@ export class Loop {
   show(): void {
     changes.any = true;
     moment.set(1, 1);
-    this.draw(0);
+    do this.draw(0);
+    while (textBudget.hasBacklog);
   }
 
   private next(): void {

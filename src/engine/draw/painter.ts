@@ -47,7 +47,7 @@ export class Painter {
     if (tx + across < 0 || tx - across > this.width) return;
     const down = (Math.abs(b) + Math.abs(d)) * reach;
     if (ty + down < 0 || ty - down > this.height) return;
-    quads.prepare(this.renderer, place);
+    quads.prepare(this.renderer, place, alpha);
     const { strips, ownPlace, blend, dark } = quads;
     const color = quads.color | ((Math.min(1, alpha) * 255) << 24);
     const { batcher } = this.batches;

@@ -100,7 +100,7 @@ export class Quads {
   /**
    * Called before each frame in which the display is on screen, so that expensive work can wait until then.
    */
-  prepare(_renderer: Renderer, _place: Matrix): void {}
+  prepare(_renderer: Renderer, _place: Matrix, _alpha: number): void {}
 
   /** Called when the node is destroyed. */
   destroy(): void {}

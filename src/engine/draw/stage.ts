@@ -13,6 +13,7 @@ import './skeleton';
 import './sprite';
 import './text';
 import './trail';
+import { textBudget } from './textBudget';
 import { openTextures } from './textures';
 import { Walk } from './walk';
 
@@ -56,6 +57,7 @@ export class Stage {
 
   /** Draws the scene if it has changed since the last frame. */
   draw(): void {
+    textBudget.beginFrame();
     if (!changes.any || this.renderer.context.isLost) return;
     changes.any = false;
     this.walk.renderGroup.structureDidChange = true;

@@ -10,6 +10,7 @@ import { draws, type Drawer } from './drawers';
 import { addPicture } from './inline';
 import { paintLetters, type Letters, type Tones } from './letters';
 import { Quads } from './quads';
+import { textBudget } from './textBudget';
 
 /** A rasterised text, shared and reference-counted among identical texts. */
 interface TextTexture {
@@ -61,6 +62,9 @@ function leave(writing: TextTexture | null): void {
   writing.texture.destroy(true);
 }
 
+/** How far a text is stretched before it is rasterised larger. The overshoot of a pop-in stays below that. */
+const STRETCH = { atRest: 1.05, overshoot: 1.25 };
+
 const ALONG = { left: 0, center: 0.5, right: 1 };
 const DOWN = { top: 0, middle: 0.5, bottom: 1 };
 
@@ -72,6 +76,8 @@ class TextQuads extends Quads {
   private stale = true;
   /** The rasterisation scale, in device pixels per design pixel. */
   private sharpness = 0;
+  /** The text's scale on screen when it was last drawn. */
+  private lastSize = 0;
   /** The alignment point on the text's top edge. */
   private startX = 0;
   private startY = 0;
@@ -105,12 +111,16 @@ class TextQuads extends Quads {
     this.strip.dark = rich || text.outline === null ? 0 : darkOf(new Color(text.outline).hex);
   }
 
-  override prepare(renderer: Renderer, place: Matrix): void {
+  override prepare(renderer: Renderer, place: Matrix, alpha: number): void {
+    if (!this.writing && textBudget.postpones(alpha)) return;
     const { a, b, c } = place;
     const size = Math.hypot(a, b);
+    const isOvershoot = size !== this.lastSize && this.sharpness === renderer.resolution;
+    const limit = isOvershoot ? STRETCH.overshoot : STRETCH.atRest;
+    this.lastSize = size;
     // Scaled-up text is rasterised larger, in steps of 0.5 so that a scale animation doesn't redo it every
     // frame.
-    const enlarged = size > 1.05 ? Math.ceil(size * 2) / 2 : 1;
+    const enlarged = size > limit ? Math.ceil(size * 2) / 2 : 1;
     const scale = renderer.resolution * enlarged;
     const held = this.writing && isHeld(this.writing.texture.source, renderer);
     if (this.stale || scale !== this.sharpness || !held) this.write(scale, renderer);
@@ -135,7 +145,7 @@ class TextQuads extends Quads {
   }
 
   private write(scale: number, renderer: Renderer): void {
-    const writing = write(this.text, scale, renderer);
+    const writing = textBudget.charge(() => write(this.text, scale, renderer));
     if (!writing) return;
     writing.users++;
     leave(this.writing);

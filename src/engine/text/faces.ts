@@ -45,7 +45,7 @@ const FONTS_BY_LANGUAGE: Record<Language, { heavy: Face; plain: Face; title: Fac
 
 /** Text of this size or larger uses the heavy font. */
 const HEADINGS_FROM = 26;
-const LONE_NUMBER = /^[\d\s.,:%x+\-/×]*\d[\d\s.,:%x+\-/×]*$/;
+const LONE_NUMBER = /^[\d\s.,:%xX+\-/×]*\d[\d\s.,:%x+\-/×]*$/;
 
 /** Standalone numbers use the same font in every language. */
 export function faceFor(

@@ -3,9 +3,8 @@ import { BundleNames } from '@/core/BundleNames';
 import { ports } from '@/core/ports';
 import { hubEntries } from '@/liveops/hub/sideGames';
 import { UIView_common } from '@/ui/UIConfig_Common';
-import { UIView_Home } from '@/ui/UIConfig_Home';
+import { UIView_Home, type HomeScreen } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
-import { hasScreen, isHomeScreen } from '../availability';
 import { hostButtonFor } from './hostButtons';
 import type { Module_Fighting_UIBindings } from './Module_Fighting_UIBindings';
 import { SideButton } from './SideButton';
@@ -28,10 +27,7 @@ interface Column {
   isUnfolded: boolean;
 }
 
-/**
- * The two columns of buttons beside the fighting tab ("CBL" in names), built from the table "hallBtnConfig". A row
- * gets its button only if what it opens exists, so a new screen appears here as soon as it has a prefab.
- */
+/** The two columns of buttons beside the fighting tab ("CBL" in names), built from the table "hallBtnConfig". */
 export class SideColumns {
   /** The button of the daily tasks, for the tutorial. */
   taskViewIconNode: Node | null = null;
@@ -86,12 +82,12 @@ function SetCBLBtnShow(column: Column, isUnfolded: boolean): void {
   column.arrow.node.children[0].scaleY = isUnfolded ? -1 : 1;
 }
 
-/** What a tap opens; null if the build doesn't contain it. */
+const isHomeScreen = (name: string): name is HomeScreen => Object.hasOwn(UIView_Home, name);
+
+/** What a tap opens; null if the row leads nowhere, and so gets no button. */
 function actionOf({ iconName, viewName }: SideButtonRow): (() => void) | null {
   if (iconName === 'moreGame') return ports.showSideGames;
   if (viewName === UIView_Home.UI_MoreGame && hubEntries().length === 0) return null;
   if (viewName === UIView_common.UI_Setting) return () => void UIManager.open(BundleNames.Common, viewName);
-  return isHomeScreen(viewName) && hasScreen(viewName)
-    ? () => void UIManager.open(BundleNames.Home, viewName)
-    : null;
+  return isHomeScreen(viewName) ? () => void UIManager.open(BundleNames.Home, viewName) : null;
 }

@@ -1,8 +1,8 @@
 /* Which rows of "hallBtnConfig" get a button beside the fighting tab. */
-import { GameStatistics } from '@/platform/GameStatistics';
 import { Excel, type Row } from '@/excel';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { firstGiftGoods, isFirstGiftBought } from '@/shop/offers/firstGift';
+import { isOnOffer } from '../unlocks';
 import { hasCleared } from './chapters';
 
 export type SideButtonRow = Row<'hallBtnConfig'>;
@@ -13,7 +13,6 @@ export enum Side {
   right = 2,
 }
 
-const PAID_SCREENS = ['UI_JiJinView', 'UI_ZhanLingView', 'UI_ShouChongGift', 'UI_YueKaView'];
 /** The value of `showrule` for a button that goes once the first-purchase gift is bought. */
 const FIRST_PURCHASE_RULE = 1;
 
@@ -28,7 +27,7 @@ export function restoreFirstGiftWeapons(): void {
 }
 
 function CheckCblBtnShow(row: SideButtonRow): boolean {
-  if (GameStatistics.purchase_Config === 0 && PAID_SCREENS.includes(row.viewName)) return false;
+  if (!isOnOffer(row.viewName)) return false;
   return row.showrule !== FIRST_PURCHASE_RULE || (isSideButtonUnlocked(row) && !isFirstGiftBought());
 }
 

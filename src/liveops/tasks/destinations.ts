@@ -1,8 +1,8 @@
 /* Where each task's "go" button leads. */
 import { EVENT_TYPE, type ShopScroll } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
-import { hasTab } from '@/hall/availability';
 import { ModuleIndexs } from '@/hall/Const_Module';
+import { newestChapterAt } from '@/hall/fighting/chapters';
 import { isDifficultyOpen } from '@/hall/fighting/difficulties';
 import { goToShop } from '@/hall/goToShop';
 import { TaskType } from '@/save/Const_Hall';
@@ -14,17 +14,17 @@ export interface Destination {
 }
 
 const shop = (section: ShopScroll): Destination => ({
-  isOpen: () => hasTab(ModuleIndexs.Shop),
+  isOpen: () => true,
   go: () => goToShop(section),
 });
 
 const tab = (index: ModuleIndexs): Destination => ({
-  isOpen: () => hasTab(index),
+  isOpen: () => true,
   go: () => EventMgr.dispatchEvent(EVENT_TYPE.Hall_ChangeModule, index, true),
 });
 
 const chapterAt = (difficulty: Difficulty): Destination => ({
-  isOpen: () => isDifficultyOpen(difficulty),
+  isOpen: () => isDifficultyOpen(difficulty) && newestChapterAt(difficulty) !== null,
   go: () => EventMgr.dispatchEvent(EVENT_TYPE.ShowNanDuByTask, difficulty),
 });
 

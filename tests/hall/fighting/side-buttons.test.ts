@@ -1,5 +1,5 @@
 import { afterEach, describe, expect, onTestFinished, test, vi } from 'vitest';
-import { Bundle, Prefab, ScrollView, view } from '@/engine';
+import { ScrollView, view } from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { ports } from '@/core/ports';
@@ -13,9 +13,10 @@ import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { UIManager } from '@/ui/UIManager';
 import { read, seen, texts } from '../../eyes';
 import { tap } from '../../finger';
+import { ScriptedStore } from '../../shop/ScriptedStore';
 import { until, wait } from '../../time';
-import { openHall, overHall, press, toasts, useHall } from '../hall';
-import { hasDot, shownChapter } from './tab';
+import { openHall, overHall, press, reload, tapBackdrop, toasts, useHall } from '../hall';
+import { dismissReward, hasDot, shownChapter } from './tab';
 
 useHall();
 afterEach(() => {
@@ -26,14 +27,12 @@ afterEach(() => {
 const captions = (column: 'left' | 'right') =>
   texts(seen(`${column}CBLNode`)!).filter((text) => text !== '!');
 
-/** Pretends that the build contains every screen but these. */
-function buildLacks(...screens: string[]): void {
-  vi.spyOn(builtPrefabs, 'has').mockReturnValue(true);
-  const { peek } = Bundle.prototype;
-  vi.spyOn(Bundle.prototype, 'peek').mockImplementation(function (this: Bundle, path, type) {
-    if (!path.startsWith('prefabs/')) return peek.call(this, path, type);
-    return screens.some((name) => path.endsWith(name)) ? null : ({} as Prefab);
-  });
+const setHubFilled = (isFilled: boolean) => vi.spyOn(builtPrefabs, 'has').mockReturnValue(isFilled);
+
+/** Some screens have a close button, and the others close at a tap beside them. */
+async function close(): Promise<void> {
+  await press('closeBtn');
+  if (overHall().length > 0) await tapBackdrop();
 }
 
 function placeRow(id: number, side: Side): void {
@@ -44,15 +43,48 @@ function placeRow(id: number, side: Side): void {
 }
 
 describe('the columns', () => {
-  test('leave out missing screens and, while purchases are off, all offers', async () => {
-    buildLacks('UI_Signin');
+  const FREE = ['UI_TaskView', 'UI_Signin', 'UI_ChangeLevel', 'UI_Setting'];
+  const PAID = ['UI_JiJinView', 'UI_ZhanLingView', 'UI_ShouChongGift', 'UI_YueKaView'];
+
+  test.each([
+    { purchases: 'off', screens: [...FREE, 'UI_MoreGame'] },
+    { purchases: 'on', screens: [...FREE, ...PAID, 'UI_MoreGame'] },
+  ])('with purchases $purchases, every button opens its screen', async ({ purchases, screens }) => {
+    setHubFilled(true);
+    if (purchases === 'on') ScriptedStore.install();
     await openHall({ chapter: 6 });
-    expect([captions('left'), captions('right')]).toEqual([['每日任务', '关卡选择', '设置'], ['主播热玩']]);
-    expect([seen('leftArrowBtn'), seen('rightArrowBtn')]).toEqual([null, null]);
+    expect([seen('leftArrowBtn'), seen('rightArrowBtn') !== null]).toEqual([null, purchases === 'on']);
+    if (purchases === 'on') await press('rightArrowBtn');
+    expect([...captions('left'), ...captions('right')]).toHaveLength(screens.length);
+    for (const screen of screens) {
+      await press(`${screen}_btn`);
+      await until(() => overHall().includes(screen), 5);
+      await close();
+      expect(overHall()).toEqual([]);
+    }
+  });
+
+  test.each([
+    { screen: 'UI_Signin', claim: 'signBtn', earn: () => {} },
+    { screen: 'UI_ZhanLingView', claim: 'leftGetBtn', earn: () => {} },
+    { screen: 'UI_JiJinView', claim: 'leftGetBtn', earn: () => {} },
+    { screen: 'UI_YueKaView', claim: 'getBtn', earn: () => PlayerDataMgr.SetYueKaEndTime(3, 999) },
+  ])('the dot of $screen goes out with the claim, and stays out', async ({ screen, claim, earn }) => {
+    ScriptedStore.install();
+    const firstMilestone = Excel.jiJin(1)!.level;
+    await openHall({ chapter: 6, levels: [firstMilestone, 0, 0], prepare: earn });
+    const dots = [hasDot(`${screen}_btn`)];
+    await press(`${screen}_btn`);
+    await press(claim);
+    await dismissReward();
+    await close();
+    dots.push(hasDot(`${screen}_btn`));
+    await reload();
+    expect([...dots, hasDot(`${screen}_btn`)]).toEqual([true, false, false]);
   });
 
   test('fold after four buttons, and drop the first-purchase gift once it is bought', async () => {
-    buildLacks();
+    setHubFilled(true);
     GameStatistics.purchase_Config = 1;
     await openHall({ chapter: 2 });
     expect(captions('right')).toEqual(['基金', '通行证', '首充大礼包', '月卡']);
@@ -188,21 +220,12 @@ describe('announcements', () => {
     expect([overHall(), seen('sayLabel'), shownChapter()]).toEqual([[], null, chapter]);
   });
 
-  test('the daily tasks are pointed at once they have a button', async () => {
-    buildLacks('UI_TaskView');
+  test('the finger leads to the daily tasks, once', async () => {
     await openHall({ chapter: 5, prepare: () => unannounce(TASKS) });
-    expect([shownChapter(), HallMgr.hallData.unlockIds.includes(TASKS)]).toEqual([5, false]);
-
-    UIManager.closeAll();
-    vi.restoreAllMocks();
-    buildLacks();
-    await openHall({ announce: true });
     await dismissUnlockPopup();
-    const open = vi.spyOn(UIManager, 'open').mockResolvedValue(null);
     await followFinger();
-    expect([open.mock.calls[0][1], HallMgr.hallData.unlockIds.includes(TASKS)]).toEqual([
-      'UI_TaskView',
-      true,
-    ]);
+    await until(() => overHall().includes('UI_TaskView'), 5);
+    await reload();
+    expect([overHall(), seen('sayLabel'), shownChapter()]).toEqual([[], null, 5]);
   });
 });

@@ -1,5 +1,6 @@
 /* Reads and operates the fighting tab. */
 import { Excel } from '@/excel';
+import { RedPointItem } from '@/hall/RedPointItem';
 import { HallMgr } from '@/save/HallMgr';
 import { read, seen } from '../../eyes';
 import { until, wait } from '../../time';
@@ -9,7 +10,8 @@ export const shownChapter = (): number => Number(/\d+/.exec(read('chapterLabel')
 
 export function hasDot(name: string): boolean {
   const node = seen(name);
-  return node !== null && seen('redPoint', node) !== null;
+  const point = node && seen('redPoint', node);
+  return point !== null && (point.getComponent(RedPointItem)?.redPointNode.active ?? true);
 }
 
 /** Taps an arrow and waits until the slide has ended. */

@@ -1,31 +1,14 @@
-import type { Page } from 'playwright-core';
 import type { SideGame } from '@/liveops/hub/sideGames';
 import type { BrowserHost } from '../../browser';
 import { transferSize } from '../../firstVisit';
 import { releaseSite } from '../../releaseSite';
-import { HUB_BUTTON, HUB_GAMES, launch, UNLOCKED_SAVE } from '../../side/inBrowser';
+import { HUB_GAMES, launch, openHub, UNLOCKED_SAVE } from '../../side/inBrowser';
 import type { BrowserRow, Figure } from '../row';
 
 const SITE = '.cache/bench-site';
 const MAX_MEGABYTES = 0.7;
 /** The music may follow later. */
 const MUSIC = 'bgm';
-
-async function openHub(page: Page): Promise<void> {
-  await page.waitForFunction(
-    () => window.hook?.find('home_UI_Hall') && !window.hook.find('resouce_UI_Entry'),
-  );
-  await page.evaluate(async (name) => {
-    const hook = window.hook!;
-    while (!hook.find('home_UI_MoreGame')) {
-      const at = hook.find(name)?.worldPosition;
-      for (const kind of at ? (['start', 'end'] as const) : [])
-        hook.engine.touches.feed(kind, 1, at!.x, at!.y);
-      await hook.skip(1);
-    }
-  }, HUB_BUTTON);
-  await page.waitForLoadState('networkidle');
-}
 
 /** The bytes that a visitor without a cache fetches between the hub and the game's first second. */
 async function download(host: BrowserHost, game: SideGame): Promise<number> {
@@ -37,7 +20,11 @@ async function download(host: BrowserHost, game: SideGame): Promise<number> {
         for (const [key, record] of records) localStorage.setItem(key, JSON.stringify(record));
       }, Object.entries(UNLOCKED_SAVE))),
   });
+  await page.waitForFunction(
+    () => window.hook?.find('home_UI_Hall') && !window.hook.find('resouce_UI_Entry'),
+  );
   await openHub(page);
+  await page.waitForLoadState('networkidle');
   const files = new Set<string>();
   page.on('request', (request) => files.add(new URL(request.url()).pathname));
   await launch(page, game);

@@ -8,9 +8,11 @@ import type { SideBot } from '../SideBot';
 import { REACTION_UPDATES, steer } from '../steering';
 
 const ICE_X = 270;
-const RAILING_Y = -380;
+/** Monsters must die above this height: further down they follow the squad into the cover of the ice column. */
+const DEADLINE_Y = -220;
 /** The squad must be in or out of a gate's way once the gate is this low. */
 const GATE_ARRIVAL_Y = -350;
+const TEAM_SPEED = 70;
 const FIRE_RATE = 2;
 /** In the opening, the first gate on the left, the second on the right and the third on the left are the best. */
 const RIGHT_LANE_UPDATES = [105, 195];
@@ -36,7 +38,7 @@ function aim({ squad, hostNode, buffNode, IceNode, playerData, node }: MiNiGame4
 
   let workSeconds = 0;
   const isUrgent = monsters.some(
-    ({ y, hp }) => (workSeconds += (WASTE * hp) / damagePerSecond) > (y - RAILING_Y) / 70 - 2,
+    ({ y, hp }) => (workSeconds += (WASTE * hp) / damagePerSecond) > (y - DEADLINE_Y) / TEAM_SPEED,
   );
   if (isUrgent) return monsters[0].x;
 

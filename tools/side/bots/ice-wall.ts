@@ -1,6 +1,6 @@
 import type { Node } from '@/engine';
 import { Game33Skull } from '@/MiNiGame33/bossShots';
-import { BULLET_FLIGHT } from '@/MiNiGame33/Game33Heroes';
+import { BULLET_FLIGHT, MUZZLE_X } from '@/MiNiGame33/Game33Heroes';
 import { Game33Ice } from '@/MiNiGame33/Game33Ice';
 import { MiNiGame33 } from '@/MiNiGame33/MiNiGame33';
 import { clamp } from '@/MiNiGameCommon/vectors';
@@ -10,7 +10,7 @@ import { REACTION_UPDATES, steer } from '../steering';
 
 const RANGE = 270;
 /** A monster below this height is worth more than any block. */
-const DANGER_Y = -230;
+const DANGER_Y = -60;
 /** The share of the bullets that hit a block. */
 const ACCURACY = 0.6;
 const MONSTER_SPEED = 30;
@@ -22,14 +22,15 @@ const gameOf = (root: Node) => root.getComponent(MiNiGame33)!;
 
 /** The lowest block that can be broken before it drops into the pit, or else the lowest monster. */
 function aim({ heroes, monsters, IceNode, node }: MiNiGame33): number {
-  const xOf = (target: Node) => node.convertFrom(target).x;
+  const beamOffset = heroes.inPlay.reduce((sum, hero) => sum + hero.x + MUZZLE_X, 0) / heroes.inPlay.length;
+  const xOf = (target: Node) => node.convertFrom(target).x - beamOffset;
   const [lowest] = monsters.filter((one) => one.isVisible && !one.isDead).sort((a, b) => a.node.y - b.node.y);
   const damagePerSecond =
     (heroes.attack * heroes.bulletCount * heroes.inPlay.length) / heroes.volley.interval;
   const [block] = IceNode.children;
   const secondsToBreak = block.getComponent(Game33Ice)!.state.hp / (ACCURACY * damagePerSecond);
   const secondsToSpare = lowest ? (lowest.node.y - DANGER_Y) / MONSTER_SPEED : Infinity;
-  const isWorthIt = secondsToBreak < Math.min((block.y - PIT_Y) / ICE_SPEED, secondsToSpare / 2);
+  const isWorthIt = secondsToBreak < Math.min((block.y - PIT_Y) / ICE_SPEED, secondsToSpare);
   return xOf(!lowest || (isWorthIt && block.y < BULLET_FLIGHT.endY) ? block : lowest.node);
 }
 

@@ -42,7 +42,7 @@ const FIGURE_EIGHT: readonly Point[] = [-1, 1].flatMap((side) =>
   ),
 );
 
-/** The slime pet. It darts between segments for a while, returns, and idles until it is sent again. */
+/** The Snot Dragon, a pet. It darts between segments for a while, returns, and idles until it is sent again. */
 export class Bullet_LongTong extends BaseBullet<SkillLongTong> implements Pet {
   private state: 'hunting' | 'returning' | 'circling' = 'hunting';
   private huntLeft = 0;

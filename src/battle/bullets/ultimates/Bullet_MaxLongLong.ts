@@ -3,7 +3,7 @@ import { Ultimate } from './Ultimate';
 
 const BEAT = 0.5;
 
-/** A pack of slimes gathers and circles the field until a big one lands in the middle. */
+/** A pack of Snot Dragons gathers and circles the field until a big one lands in the middle. */
 export class Bullet_MaxLongLong extends Ultimate {
   /** Filled by the prefab: the pack, and the big one. */
   spine!: Skeleton;
