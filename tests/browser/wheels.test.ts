@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { sideGameById } from '@/liveops/hub/sideGames';
-import { HUB_BUTTON, launch, UNLOCKED_SAVE } from '../../tools/side/inBrowser';
+import { launch, openHub, UNLOCKED_SAVE } from '../../tools/side/inBrowser';
 import { cantBrowse } from './limits';
 import { useFighter } from './useFighter';
 
@@ -18,8 +18,7 @@ describe.skipIf(cantBrowse)('the wheels and the shell game in the built game', (
     const { page } = player;
     await player.comeBackWith(UNLOCKED_SAVE);
     for (const { id, slot, pick } of GAMES) {
-      await player.press(HUB_BUTTON);
-      await player.notice('home_UI_MoreGame');
+      await openHub(page);
       await launch(page, sideGameById(id)!);
       await player.notice('openGameBtn');
       await player.skip(1);
