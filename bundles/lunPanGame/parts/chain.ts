@@ -98,6 +98,7 @@ export function chain(
       ),
       node('headItem', { active: false }, ...piece('headItem', headSize / HEAD_WIDTH, ...headLook)),
     ),
+    ...(field.isUpright ? [] : [picture('pipe', 'lunPanGame/texture/desk/pipe', { x: 416, y: start.y - 2 })]),
     node(
       'hpLabelFather',
       {},
@@ -110,6 +111,5 @@ export function chain(
       flyingNumber('numItem', Item_Hurt_MiNi),
       node('dieEffectItem', { active: false, scale: bodySize / BODY_WIDTH }, has(Skeleton)),
     ),
-    ...(field.isUpright ? [] : [picture('pipe', 'lunPanGame/texture/desk/pipe', { x: 416, y: start.y - 2 })]),
   );
 }
