@@ -38,20 +38,25 @@ export const offerScreen = <U extends BaseUIBindings>(
   screen<U>(
     name,
     { ...options, showType: UIViewShowType.Opacity } as Parameters<typeof screen<U>>[1],
-    picture('wallpaper', 'home/res/hall/wallpaper', { w: 750, h: 1334 }, whole()),
-    node('page', { w: 750, h: 1100 }, has(Widget, { top: TOP_BAR_HEIGHT, bottom: FOOT_HEIGHT }), ...inside),
-    currencyBar(),
     node(
-      'Toolbar_1',
-      { w: 750, h: FOOT_HEIGHT },
-      has(Widget, { left: 0, right: 0, bottom: 0 }),
-      shape(
-        'bar',
-        'tabbar',
+      'root',
+      {},
+      whole(),
+      picture('wallpaper', 'home/res/hall/wallpaper', { w: 750, h: 1334 }, whole()),
+      node('page', { w: 750, h: 1100 }, has(Widget, { top: TOP_BAR_HEIGHT, bottom: FOOT_HEIGHT }), ...inside),
+      currencyBar(),
+      node(
+        'Toolbar_1',
         { w: 750, h: FOOT_HEIGHT },
-        has(Widget, { left: 0, right: 0, top: -14, bottom: -120, bleeds: true }),
+        has(Widget, { left: 0, right: 0, bottom: 0 }),
+        shape(
+          'bar',
+          'tabbar',
+          { w: 750, h: FOOT_HEIGHT },
+          has(Widget, { left: 0, right: 0, top: -14, bottom: -120, bleeds: true }),
+        ),
+        button('closeBtn', 'sky', '返回', { size: 'm', y: -4, w: 260 }),
       ),
-      button('closeBtn', 'sky', '返回', { size: 'm', y: -4, w: 260 }),
     ),
   );
 

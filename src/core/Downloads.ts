@@ -81,8 +81,8 @@ class RequiredDownloads {
   }
 
   /** Waits for the images of a prefab or skeleton that code instantiates outside `UIManager`. */
-  requireImages(asset: Prefab | SkeletonData): Promise<boolean> {
-    return this.require(() => fetchImages(asset));
+  requireImages(asset: Prefab | SkeletonData, options?: { canCancel: boolean }): Promise<boolean> {
+    return this.require(() => fetchImages(asset), options);
   }
 
   async retry(): Promise<void> {

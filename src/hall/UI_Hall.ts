@@ -16,7 +16,7 @@ import { HallWelcome } from './HallWelcome';
 import { followLaunch, notifyHost } from './hostLaunch';
 import { Item_HallBtnItem } from './Item_HallBtnItem';
 import { ModuleMgr, REVEAL_DELAY_MS } from './ModuleMgr';
-import { today } from './today';
+import { refreshRedPointsDaily, today } from './today';
 
 declare module '@/ui/Views' {
   interface Views {
@@ -75,7 +75,9 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
 
   override async _show(): Promise<void> {
     await Promise.all([this.showFirstPage(), beginDay()]);
-    if (this.isValid) followLaunch(this.auto_ui.feedNode);
+    if (!this.isValid) return;
+    refreshRedPointsDaily(this);
+    followLaunch(this.auto_ui.feedNode);
   }
 
   override onClose(): void {

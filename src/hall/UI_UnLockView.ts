@@ -3,6 +3,7 @@ import { AudioMgr } from '@/core/AudioMgr';
 import { BundleNames } from '@/core/BundleNames';
 import { Excel, type Row } from '@/excel';
 import { bindings } from '@/ui/BaseUIBindings';
+import { opacityOf } from '@/ui/opacityOf';
 import { playBanner } from '@/ui/playBanner';
 import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
@@ -102,6 +103,7 @@ export class UI_UnLockView extends UIView<UI_UnLockView_UIBindings> {
     closeBtn.node.active = titleAnimation.node.active = false;
     stopTweens(card);
     card.scale = 0;
+    tween(opacityOf(card, 0)).to(0.1, { opacity: 255 }).start();
     tween(card)
       .to(0.25, { scale: 1 }, { easing: 'backOut' })
       .call(() => {

@@ -1,3 +1,6 @@
+import type { Component } from '@/engine';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
 import type { HallDayResetData } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
 
@@ -5,4 +8,15 @@ import { HallMgr } from '@/save/HallMgr';
 export function today(): HallDayResetData {
   HallMgr.CheckNextResetTime();
   return HallMgr.hallDayResetData;
+}
+
+/** Refreshes every red point when a new day begins. Polls the clock, because timers stand still in a hidden tab. */
+export function refreshRedPointsDaily(owner: Component): void {
+  let dayEnd = today().nextResetTime;
+  owner.schedule(() => {
+    const { nextResetTime } = today();
+    if (nextResetTime === dayEnd) return;
+    dayEnd = nextResetTime;
+    EventMgr.dispatchEvent(EVENT_TYPE.MainRedPointChange);
+  }, 1);
 }

@@ -16,13 +16,16 @@ export interface GravityParams {
 }
 
 export interface GravityClient {
-  init(): void;
-  register(user: { name: string; version?: number | string; openid: string }): Promise<unknown>;
+  setupAndStart(): void;
+  initialize(user: { name: string; version?: number | string; openid: string }): Promise<unknown>;
   adShowEvent(kind: 'reward', adUnitId: string, properties: object): void;
 }
 
-/** A host that uses the service provides its client's factory as a global. */
-const host = globalThis as { createGravityClient?(config: object): GravityClient };
+/** A host that uses the service provides its client's factory as a global. Douyin's adapter reads `tt.gravity`. */
+const host = globalThis as {
+  createGravityClient?(config: object): GravityClient;
+  tt?: { gravity?: GravityClient };
+};
 
 export const AD_VIEW_PROPERTIES = { custom_param: '用户查看视频' };
 
@@ -45,13 +48,15 @@ class Gravity {
     const config = { clientId, autoTrack: { appLaunch, appShow, appHide }, name, debugMode };
     LogMgr.info('[GravityManager] init engine', config);
     this._api = host.createGravityClient?.({ accessToken, ...config }) ?? null;
-    this._api?.init();
+    if (!this._api) return;
+    if (host.tt) host.tt.gravity = this._api;
+    this._api.setupAndStart();
   }
 
   registerWithNew(): void {
     if (!this._params?.enabled) return;
     const { clientId, version } = this._params;
-    this._api?.register({ name: clientId, version, openid: clientId }).then(
+    this._api?.initialize({ name: clientId, version, openid: clientId }).then(
       () => LogMgr.info('[GravityManager] registerWithNew success'),
       (error: unknown) => LogMgr.error('[GravityManager] registerWithNew error', error),
     );

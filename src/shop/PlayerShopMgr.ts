@@ -25,6 +25,8 @@ export const durationMs = (offerId: IapShopId): number => 1000 * (Excel.ipaShopC
 /** Turns paid products into player state. */
 class PlayerShopManager {
   private serverOrders: ServerOrders | null = null;
+  /** By offer. The order check may deliver in place of the purchase, and the screen must not offer it again. */
+  private readonly refreshers = new Map<IapShopId, (() => void) | undefined>();
 
   /**
    * Buys an offer in the store. Once it is paid, its goods are recorded, granted and shown, even if the calling screen
@@ -33,10 +35,8 @@ class PlayerShopManager {
   buy(offerId: IapShopId, onDelivered?: () => void): void {
     const product = Excel.purchaseConfig(offerId);
     if (!product) return;
-    GameStatistics.buyProduct(storeProductId(product), () => {
-      this.deliverOffer(offerId);
-      onDelivered?.();
-    });
+    this.refreshers.set(offerId, onDelivered);
+    GameStatistics.buyProduct(storeProductId(product), () => this.deliverOffer(offerId));
   }
 
   /** Buys through the game server instead of a store. Needs a session: see `src/platform/server/README.md`. */
@@ -55,6 +55,7 @@ class PlayerShopManager {
     if (!offer) return;
     if (offerId >= IapShopId.钻石礼包1 && offerId <= IapShopId.钻石礼包6) this.countDiamondPack(offerId);
     this.deliverAll([offer.merchandiseId]);
+    this.refreshers.get(offerId)?.();
   }
 
   /** Records the products, grants their goods together, and shows the items and then the weapons. */

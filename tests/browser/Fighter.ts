@@ -37,14 +37,19 @@ export class Fighter extends Player {
     });
   }
 
-  /** Reloads the game with a late level unlocked, taps through the new weapons and starts that level. */
-  async beginLevel(levelId: number): Promise<void> {
+  /** Reloads the game with a late level unlocked, and taps through the new weapons. */
+  async enterHallAt(levelId: number): Promise<void> {
     await this.comeBackAt(levelId, { 'hallSaveData-release-hallSaveData': { unlockIds: FEATURE_IDS } });
     await this.notice('home_UI_UnLockView');
     while (await this.sees('home_UI_UnLockView')) {
       await this.page.mouse.click(10, 320);
       await this.skip(SETTLE_SECONDS);
     }
+  }
+
+  /** Reloads the game with a late level unlocked, and starts that level. */
+  async beginLevel(levelId: number): Promise<void> {
+    await this.enterHallAt(levelId);
     await this.press('startBtn');
     // Confirms the warning that the player is too weak.
     await this.press('queBtn');

@@ -11,6 +11,16 @@ const HOST_CODE =
 const IPHONE = 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebKit/605.1.15 Mobile/15E148';
 /** A level that a new player always loses. */
 const HOPELESS = 60;
+const DIAMONDS = 1002;
+
+/** Runs in the page: a logged-in WeChat adapter whose other calls do nothing. */
+function injectMiniGameHost(): void {
+  const ignore = () => {};
+  const data = { mem_id: '7', token: 't', openid: 'o', is_iaa_ad_free: 0, is_register: 0 };
+  const known = { sdk: { sdk: {}, data }, getChannel: () => '微信小游戏', getExptInfoSync: () => ({}) };
+  const host = new Proxy(known, { get: (members, name) => Reflect.get(members, name) ?? ignore });
+  Object.assign(globalThis, { mg: host, wx: host });
+}
 
 describe.skipIf(cantBrowse)('the release build', () => {
   const arrive = useFighter();
@@ -78,6 +88,51 @@ describe.skipIf(cantBrowse)('the release build', () => {
     await page.reload();
     await player.arriveAt('home_UI_Hall');
     expect(await player.saved('hallSaveData-release-levelData')).toHaveProperty(['levelInfo', HOPELESS]);
+  });
+
+  test('sells the first-purchase gift in an app, and delivers it once across a reload', async () => {
+    player = await arriveInApp({ os: 'Android' });
+    await player.enterHallAt(HOPELESS);
+    const diamonds = async () => (await player.saved('playerData-release-global')).propMap[DIAMONDS] ?? 0;
+    const before = await diamonds();
+    await player.press('UI_ShouChongGift_btn');
+    await player.press('buyBtn');
+    const [, prodId] = await player.page.evaluate(() =>
+      scriptedApp.calls.find(([method]) => method === 'newOrderInfoByGameStatic')!,
+    );
+    await player.page.evaluate(() => scriptedApp.reply('onPayResultCallback', { code: 1, orderId: 'A' }));
+    await player.notice('home_UI_GetItems');
+
+    // The store never got the acknowledgement.
+    const script: HostScript = { os: 'Android', orders: [{ orderNo: 'A', prodId: String(prodId) }] };
+    await player.page.addInitScript(injectHost, script);
+    await player.page.reload();
+    await player.arriveAt('home_UI_Hall');
+    await player.notice('startBtn');
+    await player.skip(1);
+    const open = await player.page.evaluate(() => [...scriptedApp.orders, ...scriptedApp.violations]);
+    expect([(await diamonds()) - before, open]).toEqual([500, []]);
+  });
+
+  test("in a mini-game host logs in, reads the player's cloud record and reaches the battle", async () => {
+    const records: string[] = [];
+    const body = JSON.stringify({ storageKey: 'Vs_Default', version: 101, data: '{}' });
+    player = await arrive({
+      async prepare(page) {
+        await page.addInitScript(injectMiniGameHost);
+        await page.addInitScript((text) => localStorage.setItem('vs_storage_Vs_Default', text), body);
+        await page.route('**/GameConfig-*.json', async (route) => {
+          const config = await (await route.fetch()).json();
+          await route.fulfill({ json: { ...config, StorageUrl: '/bucket' } });
+        });
+        await page.route('**/bucket/**', (route) => {
+          records.push(new URL(route.request().url()).pathname);
+          return route.fulfill({ body });
+        });
+      },
+    });
+    await player.notice('pauseBtn');
+    expect(records).toEqual(['/bucket/220/7_Vs_Default.json']);
   });
 
   test.each([

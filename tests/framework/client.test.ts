@@ -225,7 +225,7 @@ describe('the role module', () => {
   test('fetches other roles in one batch and caches them, failures included', async () => {
     const { server, client, sent } = await connect();
     const [a, b, c] = [1, 2, 3].map(Int64.fromNumber);
-    const profile = [1n, 9n, 0, 'ann', '', '', 'Ann', 1n, 1n, 5n, 6n, 30, 7n];
+    const profile = [1n, 9n, 0, 'ann', '', '', 'Ann', 3n, 4n, 5n, 6n, 30, 7n];
     server.replies[10002] = () => [2, ...SUCCESS, ...profile, 'Role.Missing', ''];
     const fetch = async (...ids: (Int64 | RoleAddr)[]) =>
       (await finish(client.roleModule.getSimplifyRoles(ids))).map(
@@ -238,6 +238,17 @@ describe('the role module', () => {
       30,
       'Role.Missing',
     ]);
+    const [cached] = await client.roleModule.getSimplifyRoles([a]);
+    expect(cached?.data).toMatchObject({
+      userUid: { value: 9n },
+      name: 'ann',
+      displayName: 'Ann',
+      createServerId: { value: 3n },
+      serverId: { value: 4n },
+      lastLoginTime: 5,
+      lastLogoutTime: 6,
+      exp: 7,
+    });
     client.roleModule.simplifyRoleCacheTimeMillis = 1000;
     await runFor(1);
     await fetch(a);

@@ -3,7 +3,7 @@ import type { Node } from '@/engine';
 import { Excel } from '@/excel';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { read, seen, texts } from '../eyes';
-import { tap } from '../finger';
+import { Finger, tap } from '../finger';
 import { wait } from '../time';
 import { openHall, overHall, press, toasts, useHall } from './hall';
 
@@ -38,6 +38,14 @@ test('a tap unlocks a collectible and moves it to the front of its block', async
   await tapTile();
   expect([overHall(), PlayerDataMgr.GetPropById(3002), texts(blocks()[0])[1]]).toEqual([[], 1, '1/7']);
   expect(tiles()[0]).toBe(tileOf(2));
+});
+
+test('scrolling from a tile spends nothing', async () => {
+  await openCollection(0, 6);
+  const finger = await new Finger().down(tileOf(2));
+  for (let i = 0; i < 4; i++) await finger.by(0, 15);
+  await finger.up();
+  expect([overHall(), PlayerDataMgr.GetPropById(3002)]).toEqual([[], 6]);
 });
 
 test('with too few shards a tap only shows the details, without an upgrade button', async () => {

@@ -96,6 +96,7 @@ describe('buying attribute levels', () => {
     expect(shown).toEqual(['UI_GetItems', 'UI_UnLockView', 'UI_GetItems', 'UI_JinJieView']);
     expect([greenShards(), PlayerDataMgr.GetEquipDataById(DAGGERS).isUnLock]).toEqual([20, true]);
     expect([read('dengjieLabel'), ...texts(button(ATTACK)).slice(1, 3)]).toEqual(['I', '+2', '等级0']);
+    expect(seen('redPoint_dot', seen('tabUpLevel')!), 'the new rank is affordable').not.toBeNull();
   });
 
   test('each red point goes out when its level is no longer affordable', async () => {
@@ -184,6 +185,17 @@ describe('the level bar', () => {
     expect(read('strNodeLabel')).toBe('进阶到1阶大幅提升属性');
     await press('closeBtn');
   });
+});
+
+test('leaving the tab during the slide to the next band loses neither the reward nor the controls', async () => {
+  const hall = await openRole([10, 9, 0]);
+  await tap(button(CRIT));
+  void hall.ShowViewByType(ModuleIndexs.Fighting, true);
+  await wait(1);
+  void hall.ShowViewByType(ModuleIndexs.UpLevel, true);
+  await dismiss('UI_UnLockView');
+  await tap(button(SPEED));
+  expect([overHall(), PlayerDataMgr.playerLevel, read('rwLabel2')]).toEqual([[], 21, '40级']);
 });
 
 test('the rank-up popup compares the attribute values of both ranks', async () => {

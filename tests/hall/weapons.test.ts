@@ -189,6 +189,17 @@ describe('equipping', () => {
     expect(cardOf(FIZZ_TABLET).parent!.name).toBe('unLockFather');
   });
 
+  test('cancelling with a second finger drops nothing, and the next drag starts afresh', async () => {
+    await startDrag();
+    const dragging = await dragTo(slot(3));
+    await (await new Finger(2).down(seen('cancelBtn')!)).up();
+    await dragging.up();
+    expect([slots(), seen('dragView')]).toEqual([STARTING_SLOTS, null]);
+    await openDetails(FIZZ_TABLET);
+    await press('useBtn');
+    expect(seen('dargFather')!.position).toEqual({ x: 0, y: 0 });
+  });
+
   test('a month card frees the first slot', async () => {
     await startDrag();
     HallMgr.vipAttribute.canDownYaoWan = true;

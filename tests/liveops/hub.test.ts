@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { Component, has, platform, prefab, world, type Node } from '@/engine';
-import { DOWNLOAD_FAILED } from '@/core/Downloads';
+import { Component, has, loadBundle, platform, prefab, world, type Node } from '@/engine';
+import { DOWNLOAD_FAILED, Downloads } from '@/core/Downloads';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
@@ -16,6 +16,8 @@ import { until, wait } from '../time';
 import { openHub, overHall, press, runningGame, slowVideos, startSideGame, toasts, useHall } from './hub';
 
 useHall();
+
+const ICE_WALL = 16;
 
 const hooks: string[] = [];
 
@@ -118,12 +120,15 @@ describe('a running game', () => {
   });
 
   test('leaves no nodes or listeners behind in twenty rounds of start, replay and exit', async () => {
+    loads.mockRestore();
+    await loadBundle('MiNiGame33');
     const added = vi.spyOn(EventMgr, 'addEventListener');
     const removed = vi.spyOn(EventMgr, 'rmEventListener');
     const nodes = (node: Node): number => node.children.reduce((sum, child) => sum + nodes(child), 1);
     const counts: string[] = [];
     for (let round = 0; round < 20; round++) {
-      const first = await startSideGame(4);
+      const first = await startSideGame(ICE_WALL);
+      await wait(2);
       EventMgr.dispatchEvent(EVENT_TYPE.Game0_Reset);
       await until(() => runningGame() && !first.isValid);
       showResult();
@@ -133,7 +138,6 @@ describe('a running game', () => {
       counts.push(`${nodes(world)} nodes, ${added.mock.calls.length - removed.mock.calls.length} listeners`);
     }
     expect(new Set(counts.slice(1)).size, counts.join('\n')).toBe(1);
-    expect(hooks.filter((hook) => hook === 'destroy')).toHaveLength(40);
   });
 });
 
@@ -147,4 +151,16 @@ test.each([
   await wait(1);
   await hallShown();
   expect([toasts, overHall(), LoadingMgr.loadingComp!.node.active]).toEqual([[DOWNLOAD_FAILED], [], false]);
+});
+
+test("a player can give up on a game's images and is back in the hall", async () => {
+  const prompt = { show: vi.fn(), hide: vi.fn() };
+  Downloads.usePrompt(prompt);
+  vi.spyOn(stubGame, 'fetch').mockRejectedValue(new Error('offline'));
+  void (await openHub()).ShowLittleGame(4);
+  await until(() => Downloads.isBlocking, 5);
+  expect(prompt.show).toHaveBeenLastCalledWith({ canCancel: true, isRetrying: false });
+  Downloads.cancel();
+  await wait(1);
+  expect([hooks, overHall(), LoadingMgr.loadingComp!.node.active]).toEqual([[], [], false]);
 });

@@ -90,6 +90,14 @@ test('the open screen offers the next day at midnight', async () => {
   expect([seen('signBtn') !== null, hasDot('UI_Signin_btn')]).toEqual([true, true]);
 });
 
+test('a hall left open overnight lights the red point again', async () => {
+  await openHall();
+  signIn();
+  shiftDays(1);
+  await wait(1.1);
+  expect(hasDot('UI_Signin_btn')).toBe(true);
+});
+
 test('a new weapon is announced before the reward, and an owned one gives five shards', async () => {
   const [owned, fresh] = [1, 10];
   override(Excel.sevenday(1)!, { weaponid: [owned, fresh] });

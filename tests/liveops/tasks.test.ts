@@ -8,7 +8,7 @@ import { ATTRIBUTES, upgradeAttribute } from '@/hall/role/attributeLevels';
 import { levelUp } from '@/hall/weapons/weaponLevels';
 import { claimTask, listedTasks } from '@/liveops/tasks/dailyTasks';
 import { boxesOf, claimBoxes, Period } from '@/liveops/tasks/pointBoxes';
-import { ADMgr, FREE_VIDEOS } from '@/platform/ADMgr';
+import { ADMgr } from '@/platform/ADMgr';
 import { ShopType, TaskType } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -105,7 +105,7 @@ test("a veteran finishes all of a day's tasks within the free videos", async () 
     settle(true);
   }
   expect(listedTasks().filter((task) => !claimTask(task))).toEqual([]);
-  expect(HallMgr.getFreeVideoCount()).toBeLessThanOrEqual(FREE_VIDEOS);
+  expect(HallMgr.getFreeVideoCount()).toBe(6);
 });
 
 test('finished tasks come first, claimed ones last, and a further tap does not leave the screen', async () => {
@@ -173,6 +173,13 @@ describe('left open overnight', () => {
     ]);
   });
 
+  test("yesterday's tasks and chests can't be claimed", () => {
+    finishAll();
+    HallMgr.taskDayExp = 100;
+    shiftDays(1);
+    expect([claimTask(taskOf(TaskType.升级角色)), claimBoxes(boxesOf(Period.Day))]).toEqual([false, []]);
+  });
+
   test("the screen drops yesterday's tasks at midnight and keeps the week's points", async () => {
     await openHall({ chapter: 20, prepare: finishAll });
     claimTask(taskOf(TaskType.升级角色));
@@ -228,8 +235,11 @@ describe('the "go" button', () => {
     expect([overHall(), visibleArea.contains(goods().worldPosition)]).toEqual([[], true]);
   });
 
-  test('of a locked difficulty only says so', async () => {
-    await goTo(TaskType.通过地狱关卡, { chapter: 12 });
+  test.each([
+    ['that is still locked', 12],
+    ['that no chapter offers yet', 20],
+  ])('of a difficulty %s only says so', async (_, chapter) => {
+    await goTo(TaskType.通过地狱关卡, { chapter });
     expect([overHall(), toasts]).toEqual([['UI_TaskView'], ['该模式尚未解锁']]);
   });
 });

@@ -70,6 +70,19 @@ describe('a paid order', () => {
     expect([app.diamonds(), app.host.orders]).toEqual([250, [unknown]]);
   });
 
+  test('that follows a request which the store ignored is delivered at once and refreshes its screen', async () => {
+    const app = await startApp();
+    app.GameStatistics.checkFailOrders();
+    await app.play(0.1);
+    const refresh = vi.fn();
+    app.PlayerShopMgr.buy(IapShopId.钻石礼包2);
+    app.PlayerShopMgr.buy(IapShopId.钻石礼包1, refresh);
+    app.host.orders = [{ orderNo: 'A', prodId: PACK.small }];
+    app.pay('A');
+    await app.play(0.1);
+    expect([app.diamonds(), app.host.orders, refresh.mock.calls.length]).toEqual([250, [], 1]);
+  });
+
   test('stays unacknowledged while the save fails, and is acknowledged without a second credit once it works', async () => {
     const app = await startApp();
     app.GameStatistics.checkFailOrders();

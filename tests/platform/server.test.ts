@@ -81,6 +81,22 @@ describe('the login', () => {
   );
 });
 
+test('the attribution client is started, registers the player and is left on the host object', () => {
+  const client = { setupAndStart: vi.fn(), initialize: vi.fn(async () => {}) };
+  const [create, tt] = [vi.fn(() => client), {}];
+  vi.stubGlobal('createGravityClient', create);
+  vi.stubGlobal('tt', tt);
+  gameFlow.gravityInit('open-1');
+  vi.unstubAllGlobals();
+  const autoTrack = { appLaunch: true, appShow: true, appHide: true };
+  expect([create.mock.calls, client.setupAndStart.mock.calls, client.initialize.mock.calls, tt]).toEqual([
+    [[{ accessToken: '', clientId: 'open-1', autoTrack, name: 'ge', debugMode: 'none' }]],
+    [[]],
+    [[{ name: 'open-1', version: 1, openid: 'open-1' }]],
+    { gravity: client },
+  ]);
+});
+
 describe('the choice of a server', () => {
   const closed = { status: 'Maintenance' };
   const full = { data: { SS: { canCreateRole: 'false' } } };

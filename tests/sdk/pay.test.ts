@@ -69,6 +69,18 @@ test.each<[string, (store: Store) => void, string[], string[]]>([
     ['C'],
   ],
   [
+    "a request that the store ignored doesn't hold up later purchases",
+    ({ buy, result, engine }) => {
+      buy('ignored');
+      engine.clock.advance(120_000);
+      buy('slow');
+      engine.clock.advance(600_000);
+      result(1, 'A');
+    },
+    ['slow A 1'],
+    ['A'],
+  ],
+  [
     'goods that were not granted are not acknowledged',
     ({ buy, result }) => {
       buy('gems', false);

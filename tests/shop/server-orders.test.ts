@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { setPlatform, storage } from '@/engine';
+import { clock, setPlatform, storage } from '@/engine';
 import { PropId } from '@/core/Const_Common';
+import { Result } from '@/framework/base/Result';
 import { gameGlobal } from '@/platform/server/gameGlobal';
 import { initGameaSDKs } from '@/platform/server/initGameaSDKs';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -117,13 +118,43 @@ test.each<[string, () => unknown, number, string, number]>([
   async (_, disturb, reason, toast, paid) => {
     const hideOverlay = vi.spyOn(LoadingMgr, 'hide');
     disturb();
-    expect([await finish(buy()), toasts, gained()]).toEqual([reason, [toast], 0]);
+    expect([await finish(buy('zuanshi_1', 2)), toasts, gained()]).toEqual([reason, [toast], 0]);
     expect(hideOverlay).toHaveBeenCalled();
     await restartAndCheck();
     await restartAndCheck();
-    expect([gained(), 10_000 - server.vouchers]).toEqual([paid, paid ? 600 : 0]);
+    expect([gained(), 10_000 - server.vouchers]).toEqual([2 * paid, paid ? 1200 : 0]);
   },
 );
+
+test('an order is consumed only after the server has listed it, so a lost response loses nothing', async () => {
+  const other = record('other', 'yueka_1');
+  server.script('/game/api/findAllRecords', succeed([other]), succeed([other]));
+  server.loseNextResponse(CONSUME);
+  expect(await finish(buy())).toBe(2);
+  await restartAndCheck();
+  expect([gained(), server.records]).toEqual([PACK, []]);
+});
+
+test("an older record that stands in for a late one is not multiplied by the new order's quantity", async () => {
+  server.records.push(record('old'));
+  server.script('/game/api/findAllRecords', succeed([record('old')]));
+  expect([await finish(buy('zuanshi_1', 3)), gained()]).toEqual(['delivered', PACK]);
+  await restartAndCheck();
+  expect(gained()).toBe(4 * PACK);
+});
+
+test('a server that has gone silent is not asked again and again', async () => {
+  const { client } = gameGlobal;
+  const respond = client.apiRequest.bind(client);
+  const request = vi.spyOn(client, 'apiRequest').mockImplementation(async (path, body) => {
+    if (path !== '/findAllRecords') return respond(path, body);
+    clock.advance(60_000);
+    return Result.failure();
+  });
+  expect(await finish(buy())).toBe(3);
+  expect(request.mock.calls.filter(([path]) => path === '/findAllRecords')).toHaveLength(1);
+  request.mockRestore();
+});
 
 test('a shop that fails to load ends the purchase without an order', async () => {
   expect([await finish(buy('yueka_1', 1, 1)), server.orders]).toEqual([1, []]);

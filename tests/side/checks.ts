@@ -175,6 +175,8 @@ export function checkSideGame(game: string, checks: SideChecks = {}): void {
       expect(footprints.at(-1)).toEqual(footprints[0]);
       EventMgr.dispatchEvent(EVENT_TYPE.Game0_Back);
       expect([settings(), footprint().pooled]).toEqual([before, []]);
+      // A screen that is still opening would hold up the next test's.
+      await until(() => UIManager.getViewByName('home', 'UI_Hall'));
     });
 
     test.skipIf(isHubGame)('leaves nothing behind after ten runs', async () => {

@@ -1,3 +1,3 @@
 import { sideShot } from '../shot/sideGame';
 
-export default sideShot('marbles-dungeon', 60);
+export default sideShot('marbles-dungeon', 125);

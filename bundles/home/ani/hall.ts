@@ -4,7 +4,7 @@ import { fx, fxLoop, puppet, spray, type FigurePiece, type Figures } from '../..
 import { loop, M, once, swing } from '../../kit/moves';
 
 /* Level-up bursts for the role, weapons and attribute buttons. */
-const burst = (R: number, flash = true) =>
+const burst = (R: number) =>
   fx(1.1, [
     [
       'rays',
@@ -30,7 +30,7 @@ const burst = (R: number, flash = true) =>
         o: '0 1, .8 1, 1.04 0',
       },
     ],
-    ['flash', [0, 0, 0, 'flash', flash ? R * 1.5 : 1, { o: 0 }], (n) => M.flash(n, 0.15, 0.2)],
+    ['flash', [0, 0, 0, 'flash', R * 1.5, { o: 0 }], (n) => M.flash(n, 0.15, 0.2)],
   ]);
 /* A shop chest lands, strains, bursts open at 0.9 s and then holds still while its finds are shown. */
 export const box = (chest: string, ray: string, bit: string): Figure => {
@@ -151,7 +151,6 @@ export const hall = {
   shengbo: () => fx(0.85, [wave(0), wave(1), wave(2)], { name: 'hou' }),
   spine_upLevel: () => burst(190),
   upLevelAni: () => burst(150),
-  upLevelItem: () => burst(70, false),
   saoguang: () =>
     fx(
       0.7,

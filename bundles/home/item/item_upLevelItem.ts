@@ -48,7 +48,6 @@ export default prefab(
     text('levelLabel', '', 23, { y: -38, w: 136, h: 32, on: 'soft' }),
     price,
     shape('gou', 'check', { y: -100, scale: 1.2, active: false }),
-    effect('spine_upLevel', figures.upLevelItem, { y: 54 }),
     redPoint('redPoint', { x: 98, y: 156 }),
   ),
 );

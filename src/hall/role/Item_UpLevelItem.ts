@@ -25,7 +25,6 @@ export class item_upLevelItem_UIBindings extends bindings({
   levelLabel: Label,
   addLabel: Label,
   nameLabel: Label,
-  spine_upLevel: Skeleton,
   spine_saoguang: Skeleton,
   redPoint: RedPointItem,
 }) {}
@@ -88,7 +87,6 @@ export class Item_UpLevelItem extends ResKeeper {
         return TipMgr.showToast('道具不足');
       case 'upgraded':
         this.ResetThis();
-        playOnce(this.auto_ui.spine_upLevel);
         this.upLevelCallBack?.();
     }
   }

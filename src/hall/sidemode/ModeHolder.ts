@@ -27,8 +27,9 @@ export class ModeHolder {
     this.modeNode?.destroy();
     this.mode = mode;
     const prefab = await this.keeper._loadRes(mode.bundle, mode.prefab, Prefab);
-    if (prefab) await Downloads.requireImages(prefab);
-    if (!prefab || !this.keeper.isValid) return false;
+    // A player who is offline must be able to give up and return to the hall.
+    const isLoaded = prefab && (await Downloads.requireImages(prefab, { canCancel: true }));
+    if (!isLoaded || !this.keeper.isValid) return false;
     // Lower the overlay first: the mode's own hooks may raise it again.
     LoadingMgr.hide(false);
     this.modeNode = this.parent.addChild(instantiate(prefab));

@@ -114,8 +114,6 @@ export class AppApi {
   readonly assetsExists = hostMethod('assetExists', '(S)Z', null);
   readonly readAssetFile = hostMethod('readAssetFile', '(S)S', null);
   readonly getFileSize = hostMethod('getFileSize', '(S)J', null);
-  /** (asset, target) */
-  readonly copyAssetToCache = hostMethod('copyAssetToCache', '(SS)S', null);
   /** (from, to) */
   readonly copyFileToCache = hostMethod('copyFileToCache', '(SS)Z', null);
   readonly deleteCacheDirectory = hostMethod('deleteCacheDirectory', '(S)Z', null);
@@ -189,6 +187,11 @@ export class AppApi {
     if (Array.isArray(files)) return files.map(String);
     log('listFiles', path);
     return [];
+  }
+
+  /** Returns the path of the copy, if there is one. */
+  copyAssetToCache(asset: string, target: string): string | undefined {
+    return hostMethod('copyAssetToCache', '(SS)S', null)(asset, target) || undefined;
   }
 
   /** A null value removes the archive. */

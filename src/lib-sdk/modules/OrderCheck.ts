@@ -5,7 +5,7 @@ const INTERVAL_MS = 30_000;
 /** The check stops once this many lists have been handled. */
 const MAX_LISTS = 10;
 /** A request that the store never answers pauses the check no longer than this. */
-const MAX_PAUSE_MS = 120_000;
+export const MAX_PAUSE_MS = 120_000;
 
 export enum OrderType {
   Failed,
@@ -66,8 +66,9 @@ export class OrderCheck {
     });
   }
 
-  /** Starts over, because an order was left for this check to deliver. */
+  /** Starts over at once, even during a pause, because a paid order was left for this check to deliver. */
   restart(): void {
+    for (const reason of this.pauses.keys()) this.resume(reason);
     this.handledLists = 0;
     if (this.deliver) this.start(this.deliver);
   }

@@ -1,3 +1,6 @@
+import { clock } from '@/engine';
+import { MAX_PAUSE_MS } from './OrderCheck';
+
 export interface PurchaseRequest {
   productID: string;
   /** Passed on to the store. */
@@ -9,6 +12,7 @@ export interface PurchaseRequest {
 
 export interface Purchase {
   readonly request: PurchaseRequest;
+  readonly startedAt: number;
   /** The order may belong to another request, so a payment must not deliver this one's product. */
   isUncertain: boolean;
 }
@@ -18,13 +22,16 @@ export interface Purchase {
  * callback of an order goes to the oldest request that has no order yet.
  */
 export class PendingPurchases {
-  private readonly withoutOrder: Purchase[] = [];
+  private withoutOrder: Purchase[] = [];
   /** Null for an order that has ended or that no request accounts for. */
   private readonly byOrder = new Map<string, Purchase | null>();
 
+  /** Forgets old requests that the store has ignored; they would make every later purchase uncertain. */
   add(request: PurchaseRequest): Purchase {
-    const purchase = { request, isUncertain: false };
-    this.withoutOrder.push(purchase);
+    const now = clock.monotonic();
+    const purchase = { request, startedAt: now, isUncertain: false };
+    const recent = this.withoutOrder.filter(({ startedAt }) => now - startedAt < MAX_PAUSE_MS);
+    this.withoutOrder = [...recent, purchase];
     return purchase;
   }
 

@@ -2,6 +2,7 @@
 import { EVENT_TYPE, type ShopScroll } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { ModuleIndexs } from '@/hall/Const_Module';
+import { newestChapterAt } from '@/hall/fighting/chapters';
 import { isDifficultyOpen } from '@/hall/fighting/difficulties';
 import { goToShop } from '@/hall/goToShop';
 import { TaskType } from '@/save/Const_Hall';
@@ -23,7 +24,7 @@ const tab = (index: ModuleIndexs): Destination => ({
 });
 
 const chapterAt = (difficulty: Difficulty): Destination => ({
-  isOpen: () => isDifficultyOpen(difficulty),
+  isOpen: () => isDifficultyOpen(difficulty) && newestChapterAt(difficulty) !== null,
   go: () => EventMgr.dispatchEvent(EVENT_TYPE.ShowNanDuByTask, difficulty),
 });
 

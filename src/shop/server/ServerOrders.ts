@@ -3,8 +3,10 @@ import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import { Excel } from '@/excel';
+import { SDKClientEvents } from '@/framework/sdk/payTypes';
 import { PlatformMgr } from '@/platform/PlatformMgr';
 import { gameFlow, type PayOutcome, type Purchase } from '@/platform/server/gameFlow';
+import { gameGlobal } from '@/platform/server/gameGlobal';
 import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
 import { LocalSave } from '@/save/LocalSave';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -30,11 +32,7 @@ const FAILURE_TOASTS = {
 const RETRIES = 10;
 const TEST_ORDER_IDS = 10 ** 7;
 
-const toOrder = ({ orderId, merchandiseId }: BuyRecord, quantity = 1): PaidOrder => ({
-  orderId,
-  merchandiseId,
-  quantity,
-});
+const hasId = ({ orderId }: BuyRecord) => orderId !== '';
 
 const isKnownProduct = ({ merchandiseId }: PaidOrder) =>
   [...Excel.ipaShopConfig_all.values()].some((offer) => offer.merchandiseId === merchandiseId);
@@ -46,7 +44,12 @@ export class ServerOrders {
   private isCheckEnd = false;
 
   /** `deliverAll` records, grants and shows products by merchandise id. */
-  constructor(private readonly deliverAll: (merchandiseIds: string[]) => void) {}
+  constructor(private readonly deliverAll: (merchandiseIds: string[]) => void) {
+    gameGlobal.client.events.on(SDKClientEvents.OnPayBegin, (_client, _role, { order, orderOptions }) => {
+      const { merchandiseId, quantity } = orderOptions;
+      pendingOrders.rememberQuantity({ orderId: order.orderId, merchandiseId, quantity });
+    });
+  }
 
   /** `unitPrice` is in yuan and serves the reports only; the server sets the price. */
   async BuyOne(
@@ -65,7 +68,7 @@ export class ServerOrders {
       ports.toast(FAILURE_TOASTS[outcome]);
       return onFailed?.(outcome);
     }
-    this.deliver([outcome]);
+    this.deliver(pendingOrders.confirmed().filter(({ orderId }) => orderId === outcome));
     onDelivered?.();
     ports.toast('购买成功');
   }
@@ -74,14 +77,14 @@ export class ServerOrders {
   async StartCheck(): Promise<void> {
     if (this.isCheckEnd) return;
     this.isCheckEnd = true;
-    const listed = (await findAllRecords(0)).filter(({ orderId }) => orderId);
-    if (!pendingOrders.add(listed.map((record) => toOrder(record)))) return;
+    const listed = await findAllRecords(0, hasId);
+    if (!pendingOrders.confirm(listed)) return;
     const consumed = await consumeBuyRecord();
     if (!consumed) return;
-    // The server now holds nothing, so every pending order has been consumed, by this request or an earlier one.
-    pendingOrders.add(consumed.filter(({ orderId }) => orderId).map((record) => toOrder(record)));
-    const unlisted = withoutIds(consumed, listed).map((record) => toOrder(record));
-    this.deliver([...pendingOrders.all(), ...unlisted]);
+    // The server now holds nothing, so every confirmed order has been consumed, by this request or an earlier one.
+    pendingOrders.confirm(consumed.filter(hasId));
+    const unlisted = withoutIds(consumed, listed).map((record) => ({ ...record, quantity: 1 }));
+    this.deliver([...pendingOrders.confirmed(), ...unlisted]);
   }
 
   GetOrderId(): string {
@@ -95,24 +98,27 @@ export class ServerOrders {
     return true;
   }
 
-  private async payAndConsume(purchase: Purchase, unitPrice: number): Promise<PaidOrder | PayFailure> {
+  /** Resolves to the id of the consumed order, which is then among the confirmed pending orders. */
+  private async payAndConsume(purchase: Purchase, unitPrice: number): Promise<string | PayFailure> {
     const isFree = platform.isBrowser && platform.devTools;
     const orderId = await (isFree ? this.addTestOrder(purchase) : pay(purchase, unitPrice));
     if (orderId === null) return PayFailure.NotPaid;
-    const records = await findAllRecords(RETRIES);
-    if (records.length === 0) return PayFailure.NoRecord;
-    const { shopId, merId: merchandiseId, quantity } = purchase;
-    const matches = records.filter((one) => one.merchandiseId === merchandiseId && one.shopId === shopId);
-    const record = matches.find((one) => one.orderId === orderId) ?? matches.at(0);
-    const order = toOrder(record ?? { orderId, merchandiseId, shopId }, quantity);
-    // Only the server's own list proves a payment, so an order that it has not listed is not remembered.
-    if (record && !pendingOrders.add([order])) return PayFailure.NotConsumed;
-    return (await consumeBuyRecordByOrderId(order.orderId, RETRIES)) ? order : PayFailure.NotConsumed;
+    const isOwn = (record: BuyRecord) => record.orderId === orderId;
+    const isSameProduct = ({ merchandiseId, shopId }: BuyRecord) =>
+      merchandiseId === purchase.merId && shopId === purchase.shopId;
+    // An unlisted order is left to `StartCheck`: if it were consumed and the response lost, nothing would prove it.
+    const records = await findAllRecords(RETRIES, (one) => hasId(one) && (isOwn(one) || isSameProduct(one)));
+    const record = records.find(isOwn) ?? records.at(0);
+    if (!record) return PayFailure.NoRecord;
+    const isConsumed =
+      pendingOrders.confirm([record]) && (await consumeBuyRecordByOrderId(record.orderId, RETRIES));
+    return isConsumed ? record.orderId : PayFailure.NotConsumed;
   }
 
   /** Resolves to the order id, or null if the server refused. */
-  private async addTestOrder({ shopId, merId: merchandiseId }: Purchase): Promise<string | null> {
+  private async addTestOrder({ shopId, merId: merchandiseId, quantity }: Purchase): Promise<string | null> {
     const orderId = this.GetOrderId();
+    pendingOrders.rememberQuantity({ orderId, merchandiseId, quantity });
     return (await _addOrder({ orderId, merchandiseId, shopId, createTime: clock.now() })) ? orderId : null;
   }
 

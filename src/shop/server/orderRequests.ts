@@ -13,6 +13,8 @@ export interface BuyRecord {
 }
 
 const RETRY_DELAY_MS = 500;
+/** One request to a silent server takes a minute, so the retries are limited by time as well. */
+const POLL_TIMEOUT_MS = 30_000;
 
 /** Null without a session. */
 async function request(path: string, body?: object): Promise<Result | null> {
@@ -26,13 +28,13 @@ async function poll(
   send: (retriesLeft: number) => Promise<Result | null>,
   isDone: (result: Result) => boolean,
   retries: number,
-  delayMs: number,
 ): Promise<Result | null> {
+  const deadline = clock.monotonic() + POLL_TIMEOUT_MS;
   for (let left = retries; ; left--) {
     const result = await send(left);
     if (!result || isDone(result)) return result;
-    if (left <= 0) return null;
-    await clock.delay(delayMs);
+    if (left <= 0 || clock.monotonic() > deadline) return null;
+    await clock.delay(RETRY_DELAY_MS);
   }
 }
 
@@ -50,22 +52,21 @@ export async function _addOrder(order: BuyRecord & { createTime: number }): Prom
   return (await request(ApiKey.addOrder, order))?.isSuccess() ?? false;
 }
 
-/** Polls until the server lists at least one unconsumed record. */
-export async function findAllRecords(retries: number, delayMs = RETRY_DELAY_MS): Promise<BuyRecord[]> {
-  const hasRecords = (result: Result) => recordsOf(result).length > 0;
-  return recordsOf(await poll(() => request(ApiKey.findAllRecords), hasRecords, retries, delayMs));
+/** Polls until the server lists at least one unconsumed record that matches, and resolves to all that do. */
+export async function findAllRecords(
+  retries: number,
+  matches: (record: BuyRecord) => boolean,
+): Promise<BuyRecord[]> {
+  const hasMatch = (result: Result) => recordsOf(result).some(matches);
+  return recordsOf(await poll(() => request(ApiKey.findAllRecords), hasMatch, retries)).filter(matches);
 }
 
-export async function consumeBuyRecordByOrderId(
-  orderId: string,
-  retries: number,
-  delayMs = RETRY_DELAY_MS,
-): Promise<boolean> {
+export async function consumeBuyRecordByOrderId(orderId: string, retries: number): Promise<boolean> {
   const send = (retriesLeft: number) => {
     LogMgr.debug('剩余重试次数', retriesLeft);
     return request(ApiKey.consumeBuyRecordByOrderId, { orderId });
   };
-  return (await poll(send, (result) => result.isSuccess(), retries, delayMs)) !== null;
+  return (await poll(send, (result) => result.isSuccess(), retries)) !== null;
 }
 
 /** Consumes all records. Resolves to those that were consumed, or to null if the request failed. */

@@ -7,4 +7,6 @@ export default listRow("the dungeon tab and the hall's popups", {
   'reward popup': { screen: 'UI_GetItems' },
   'unlock popup': { screen: 'UI_UnLockView' },
   settings: { screen: 'UI_Setting' },
+  'difficulty picker': { screen: 'UI_DifficultyChange' },
+  'idle chests': { screen: 'UI_BoxInfo' },
 });
