@@ -18,6 +18,7 @@ import {
 import { bowl, kidneyDish, saucer } from '../../tools/art/side/bowls';
 import { againArrows, bin, halo, iconFrame, pipe, streak, trough } from '../../tools/art/side/turnDesk';
 import { dropPointer, lid, pillBox, sixSlotWheel, thermometerPointer } from '../../tools/art/side/wheels';
+import { weaponPicture } from '../../tools/art/weapons';
 import { EIGHT_SLOT_RADIUS, SIX_SLOT_RADIUS } from './layout';
 
 const TONES = Object.keys(ICON_TONES) as IconTone[];
@@ -63,7 +64,7 @@ export default {
   'texture/ui/icon_9': item(drawn(weapon.tadpole(), 64)),
   'texture/ui/icon_10': item(drawn(weapon.hair(), 64)),
   'texture/ui/icon_11': item(drawn(weapon.tablet(), 64)),
-  'texture/ui/icon_12': emoji('1f6f0-fe0f'),
+  'texture/ui/icon_12': weaponPicture(6, 76),
   'texture/ui/icon_15': emoji('1f496'),
   'texture/ui/icon_16': item(drawn(weapon.scalpel(), 66)),
 

@@ -79,3 +79,17 @@ export const WHEEL_CENTRE = at(375, 836);
 /** The distance of the slots from the centre of their wheel. */
 export const SIX_SLOT_RADIUS = 142;
 export const EIGHT_SLOT_RADIUS = 152;
+
+/** The colours of the nine scratch cards' seals, in deck order. The blisters take the first six. */
+export const SEAL_TONES = [
+  'pink',
+  'blue',
+  'gold',
+  'mint',
+  'purple',
+  'red',
+  'orange',
+  'green',
+  'blue',
+] as const;
+export const BLISTER_TONES = SEAL_TONES.slice(0, 6);

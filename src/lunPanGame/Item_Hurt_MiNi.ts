@@ -6,10 +6,10 @@ export class Item_Hurt_MiNi extends FlyingNumber {
   /** Set by the prefab. */
   txt_hurt!: Digits;
 
-  private onDone!: (number: Item_Hurt_MiNi) => void;
+  private onDone!: () => void;
 
-  init(anchor: Node, value: number, onDone: (number: Item_Hurt_MiNi) => void): void {
-    this.onDone = onDone;
+  init(anchor: Node, value: number, onDone: (number: this) => void): void {
+    this.onDone = () => onDone(this);
     this.write(Math.floor(value));
     this.launch(anchor);
   }
@@ -20,7 +20,7 @@ export class Item_Hurt_MiNi extends FlyingNumber {
   }
 
   protected onLanded(): void {
-    this.onDone(this);
+    this.onDone();
   }
 }
 

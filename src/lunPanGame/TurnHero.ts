@@ -1,7 +1,8 @@
-import { Component, stopTweens, tween, type Node, type Skeleton } from '@/engine';
+import { Component, Opacity, stopTweens, tween, type Node, type Skeleton } from '@/engine';
 import { LunPanMgr } from './LunPanMgr';
 
 const FRENZY_SPEED = 3;
+export const FLARE_SECONDS = 1;
 
 /** The nurse of a turn-based mode. */
 export class TurnHero extends Component {
@@ -24,6 +25,20 @@ export class TurnHero extends Component {
   /** In a frenzy she fires three times as fast, and burns. */
   attack(isFrenzy = false): void {
     this.play('gongji', isFrenzy);
+  }
+
+  /** Fades the fire aura in and out. The sound plays when it is at its brightest. */
+  flare(sound: string): void {
+    const { node } = this.playerHuoSpine;
+    const fade = node.getComponent(Opacity) ?? node.addComponent(Opacity);
+    node.active = true;
+    fade.opacity = 0;
+    tween(fade)
+      .to(FLARE_SECONDS / 4, { opacity: 255 })
+      .call(() => LunPanMgr.playCue(sound))
+      .delay(FLARE_SECONDS / 2)
+      .to(FLARE_SECONDS / 4, { opacity: 0 })
+      .start();
   }
 
   /** Lets the current recoil play out, then rests. */

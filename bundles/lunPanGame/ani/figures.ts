@@ -1,6 +1,6 @@
 import type { SkeletonData } from '@/engine';
 import { burst } from '../../game/ani/effects';
-import { body } from '../../kit/dragon';
+import { body, tail } from '../../kit/dragon';
 import { skeletons, under } from '../../kit/figures';
 import type { Skin, Worn } from '../../kit/skins';
 import { sideNurse, steppingHead, uprightNurse } from './cast';
@@ -35,7 +35,15 @@ export const CHAIN_LOOKS = {
   berry: chainLook('berry', 'plaster'),
 } satisfies Record<Skin, unknown>;
 
+/** Only the card modes' grubs have a tail. */
+export const GRUB_TAILS: Partial<Record<Skin, SkeletonData>> = skeletons('lunPanGame', {
+  fever: () => tail('fever'),
+  berry: () => tail('berry'),
+  honey: () => tail('honey'),
+});
+
 export default Object.assign(
   under('ani/', figures),
+  under('ani/tail/', GRUB_TAILS as Record<string, SkeletonData>),
   ...Object.entries(CHAIN_LOOKS).map(([skin, look]) => under(`ani/${skin}/`, look)),
 ) as Record<string, SkeletonData>;

@@ -29,7 +29,7 @@ const cloud = (): Figure =>
         [0, 0, 260, 'beam:FFC31F:FFE878:110', 0, { r: -90, sx: 2.6, o: 0 }],
         { o: '.62 0, .65 1, .78 1, .9 0' },
       ],
-      spray('smoke', 0, 0, 0, ['puff:FFD65C:.24', 'puff:F58A0B:.24'], 8, {
+      spray('smoke', 0, 0, 0, ['puff:FFD65C:.7', 'puff:F58A0B:.7'], 8, {
         t: STRIKE,
         d: 1,
         R: 190,

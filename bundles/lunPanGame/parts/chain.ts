@@ -17,7 +17,7 @@ import { Item_Hurt_MiNi } from '@/lunPanGame/Item_Hurt_MiNi';
 import { effectNode } from '../../kit/side/prefabs';
 import type { Skin } from '../../kit/skins';
 import { picture } from '../../kit/ui';
-import { CHAIN_LOOKS, figures } from '../ani/figures';
+import { CHAIN_LOOKS, figures, GRUB_TAILS } from '../ani/figures';
 import type { Field } from '../layout';
 
 export interface ChainSpec {
@@ -67,6 +67,8 @@ export function chain(
   const headLook = isGrub
     ? [looping('huo_buff', figures.flames, 1), skin('headItem'), wave, effectNode('xue_buff', figures.heal)]
     : [skin('headItem'), wave];
+  const tail = node('tail', { x: -26, scale: 0.9, active: false }, has(Skeleton, { autoplay: 'daiji' }));
+  const bodyLook = isGrub ? [tail, skin('pointItem')] : [skin('pointItem')];
   const start = field.path[0];
   return node(
     'testDragon',
@@ -78,7 +80,11 @@ export function chain(
       pointItem: part('pointItem'),
       overlay: part('hpLabelFather', ChainOverlay),
       shengboSpine: part('shengboSpine', Skeleton),
-      ...(isGrub && { xue_buff: part('xue_buff', Skeleton), huo_buff: part('huo_buff', Skeleton) }),
+      ...(isGrub && {
+        xue_buff: part('xue_buff', Skeleton),
+        huo_buff: part('huo_buff', Skeleton),
+        tails: skins.map((name) => GRUB_TAILS[name]),
+      }),
     }),
     ...skins.map((name) => has(ChainLook, CHAIN_LOOKS[name])),
     node(
@@ -88,10 +94,11 @@ export function chain(
         'pointItem',
         { active: false },
         has(CircleCollider, { radius: bodySize / 2 / scale, group: 'body' }),
-        ...piece('pointItem', bodySize / BODY_WIDTH, skin('pointItem')),
+        ...piece('pointItem', bodySize / BODY_WIDTH, ...bodyLook),
       ),
       node('headItem', { active: false }, ...piece('headItem', headSize / HEAD_WIDTH, ...headLook)),
     ),
+    ...(field.isUpright ? [] : [picture('pipe', 'lunPanGame/texture/desk/pipe', { x: 416, y: start.y - 2 })]),
     node(
       'hpLabelFather',
       {},
@@ -104,6 +111,5 @@ export function chain(
       flyingNumber('numItem', Item_Hurt_MiNi),
       node('dieEffectItem', { active: false, scale: bodySize / BODY_WIDTH }, has(Skeleton)),
     ),
-    ...(field.isUpright ? [] : [picture('pipe', 'lunPanGame/texture/desk/pipe', { x: 416, y: start.y - 2 })]),
   );
 }

@@ -5,6 +5,8 @@ import type { HostedMode } from './ModeHolder';
 export const HOSTED_MODES = new Map<DungeonKind, HostedMode>([
   [DungeonKind.LiveStream, { bundle: 'rerizerurid', prefab: 'prefab/zhibogame' }],
   [DungeonKind.Wheel, { bundle: 'lunPanGame', prefab: 'prefab/LunPanGame' }],
+  [DungeonKind.ShellGame, { bundle: 'lunPanGame', prefab: 'prefab/SanXianGuiDongGame' }],
+  [DungeonKind.EightSlotWheel, { bundle: 'lunPanGame', prefab: 'prefab/BaGuaZhuanPanGame' }],
 ]);
 
 export const isPlayable = (kind: DungeonKind): boolean =>

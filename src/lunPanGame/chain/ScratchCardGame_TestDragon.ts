@@ -1,4 +1,4 @@
-import { stopTweens, tween, type Node, type Skeleton } from '@/engine';
+import { Skeleton, stopTweens, tween, type Node, type SkeletonData } from '@/engine';
 import { playAnimation, playOnce } from '@/MiNiGameCommon/nodes';
 import { LunPanMgr } from '../LunPanMgr';
 import type { ChainPiece } from './ChainPiece';
@@ -6,8 +6,7 @@ import type { Segment } from './Segment';
 import { TestDragon, type ChainSettings, type HitResult } from './TestDragon';
 import type { Mover } from './Track';
 
-/** The body is drawn trailing this many pixels to the right of the head, and shrinks to this share of its size. */
-const TRAIL = 150;
+/** The body tapers to this share of its size. */
 const TAIL_SHARE = 0.7;
 const LABEL_HEIGHT = 130;
 /** A knock-back waits this long for the hit to register, then takes as long again. */
@@ -19,9 +18,10 @@ const FLINCH_SECONDS = 0.5;
  * a voice and manners of its own.
  */
 export class ScratchCardGame_TestDragon extends TestDragon {
-  /** Set by the prefab: the effects of healing and of rage. */
+  /** Set by the prefab: the effects of healing and of rage, and one tail per look. */
   xue_buff!: Skeleton;
   huo_buff!: Skeleton;
+  tails!: readonly SkeletonData[];
 
   /** A factor on the speed for the current turn. The mode resets it. */
   dragonSpeedScale = 1;
@@ -83,16 +83,21 @@ export class ScratchCardGame_TestDragon extends TestDragon {
     return this.getDragonSpeed();
   }
 
-  /** The colliders stay close together on the path; only the drawing spreads out. */
+  /** The grub is too fat to turn with the bends, so every piece faces the nurse. */
   protected override orient(piece: ChainPiece): void {
     if (!piece.segment) return;
     const { pieces, row } = piece.segment;
-    const place = pieces.indexOf(piece) + 1;
-    const share = place / (row.jieshu + 1);
-    const onPath = place * this.spacing;
-    piece.look.x = Math.max(0, (TRAIL * share) / this.dragonFather.scale - onPath);
+    const share = (pieces.indexOf(piece) + 1) / (row.jieshu + 1);
     piece.look.angle = 180;
     piece.node.scale = 1 - (1 - TAIL_SHARE) * share;
+    if (share === 1) this.showTail(piece);
+  }
+
+  private showTail({ look }: ChainPiece): void {
+    const tail = look.getChildByName('tail')!;
+    if (tail.active) return;
+    tail.getComponent(Skeleton)!.data = this.tails[this.settings.look];
+    tail.active = true;
   }
 
   protected override placeLabel({ label }: Segment): void {

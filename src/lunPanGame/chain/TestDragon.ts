@@ -88,6 +88,11 @@ export class TestDragon extends Component {
     return this.segments.remaining === 0;
   }
 
+  /** The length of a turn's roar and move. */
+  get moveSeconds(): number {
+    return ROAR_SECONDS + this.settings.control.dragononeMoveTime;
+  }
+
   /** Call this once, before any other method. */
   StartSet(settings: ChainSettings): void {
     this.settings = settings;
@@ -122,7 +127,7 @@ export class TestDragon extends Component {
     this.unschedule(this.rest);
     this.roar();
     this.scheduleOnce(this.beginMove, ROAR_SECONDS);
-    return ROAR_SECONDS + this.settings.control.dragononeMoveTime;
+    return this.moveSeconds;
   }
 
   /** Damages the segment that `node` belongs to, if any. */

@@ -15,6 +15,11 @@ export interface WaveRow {
   readonly weight: readonly number[];
 }
 
+interface SkillOdds {
+  readonly citiaoaddgl: number;
+  readonly citiaomax: number;
+}
+
 /** A uniform roll from 0 to 100. */
 export const rollPercent = (): number => 100 * random.next();
 
@@ -45,13 +50,17 @@ export class Dealer<W extends WaveRow = WaveRow> {
     return recordOf(this.skills[ArrayUtils.getWeightRandom(this.skills.map(({ weight }) => weight))]);
   }
 
+  basicOrSkill(control: SkillOdds, wave: number): LunPanBulletData {
+    return rollPercent() < skillChance(control, wave) ? this.skill() : this.basic(wave);
+  }
+
   healKit(): LunPanBulletData {
     return recordOf(this.rows.find(isHealKit)!);
   }
 }
 
 /** The chance of a skill in percent. It grows with every wave. */
-export const skillChance = (control: { citiaoaddgl: number; citiaomax: number }, wave: number): number =>
+export const skillChance = (control: SkillOdds, wave: number): number =>
   Math.min(wave * control.citiaoaddgl, control.citiaomax);
 
 export const healKitChance = (control: { zhiliaoaddgl: number; zhiliaomax: number }, wave: number): number =>

@@ -45,6 +45,8 @@ export interface IconSounds {
 
 /** The pause after a volley's last shot, and after a miss. */
 export const VOLLEY_TAIL = 1;
+/** The pause after a heal kit. */
+export const HEAL_SECONDS = 2;
 
 /** A mode in which the player arranges dealt icons on slots, and a wheel, pointer or bowl picks which of them fire. */
 export abstract class IconMode<U extends IconMode_UIBindings = IconMode_UIBindings> extends TurnMode<U> {

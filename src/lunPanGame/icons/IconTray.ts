@@ -1,9 +1,10 @@
-import { Component, stopTweens, tween, type Node, type Point, type Skeleton, type Touch } from '@/engine';
+import { Component, stopTweens, tween, type Node, type Point, type Skeleton } from '@/engine';
 import { playOnce, sizeOf } from '@/MiNiGameCommon/nodes';
 import { distance } from '@/MiNiGameCommon/vectors';
 import { TipMgr } from '@/ui/TipMgr';
 import { LunPanMgr } from '../LunPanMgr';
 import { Recycler } from '../Recycler';
+import { Drag } from './Drag';
 import { IconBullet } from './IconBullet';
 import type { LunPanBulletData } from './LunPanBulletData';
 import type { Slot } from './Slot';
@@ -42,7 +43,7 @@ export class IconTray extends Component {
   /** Whether icons can be picked up. */
   isOpen = false;
 
-  private dragged: IconBullet | null = null;
+  private readonly drag = new Drag(() => this.isOpen);
   private pool!: Recycler<IconBullet>;
   private readonly wired = new Set<IconBullet>();
 
@@ -65,26 +66,24 @@ export class IconTray extends Component {
   /** Discards the tray's icons and ends any drag, so that a second finger can't place one afterwards. */
   close(): void {
     this.isOpen = false;
-    this.dragged = null;
+    this.drag.cancel();
     for (const icon of [...this.icons]) this.discard(icon);
+  }
+
+  /** Plays the merge effect over a node. */
+  flashAt(node: Node): void {
+    this.hechengEffect.node.worldPosition = node.worldPosition;
+    playOnce(this.hechengEffect);
   }
 
   private wire(icon: IconBullet): void {
     if (this.wired.has(icon)) return;
     this.wired.add(icon);
-    icon.node.on('touchstart', () => this.pickUp(icon));
-    icon.node.on('touchmove', ({ position }: Touch) => {
-      if (icon === this.dragged) icon.node.worldPosition = position;
-    });
-    icon.node.on('touchend', () => this.release(icon));
-    icon.node.on('touchcancel', () => this.release(icon));
-  }
-
-  private pickUp(icon: IconBullet): void {
-    if (!this.isOpen || this.dragged) return;
-    this.dragged = icon;
-    this.moveToTray(icon);
-    LunPanMgr.playCue('zp_tuodong');
+    this.drag.enable(
+      icon.node,
+      () => this.moveToTray(icon),
+      () => this.release(icon),
+    );
   }
 
   /** Also brings the icon to the front. */
@@ -98,8 +97,6 @@ export class IconTray extends Component {
   }
 
   private release(icon: IconBullet): void {
-    if (icon !== this.dragged) return;
-    this.dragged = null;
     const at = icon.node.worldPosition;
     const slot = slotNear(at, this.rules.dropTargets());
     if (distance(at, this.laJiXiangNode.world) < BIN_REACH) this.discard(icon);
@@ -136,8 +133,7 @@ export class IconTray extends Component {
     target.AddLevel(dragged.bulletData.level);
     this.discard(dragged);
     LunPanMgr.playCue('zp_hecheng');
-    this.hechengEffect.node.worldPosition = target.node.worldPosition;
-    playOnce(this.hechengEffect);
+    this.flashAt(target.node);
     return true;
   }
 
@@ -153,7 +149,7 @@ export class IconTray extends Component {
 
   /** Slides the icons into a centred row, keeping their order. A row that would be too wide overlaps. */
   private layOut(): void {
-    const row = this.icons.filter((icon) => icon !== this.dragged).sort((a, b) => a.node.x - b.node.x);
+    const row = this.icons.filter((icon) => icon.node !== this.drag.held).sort((a, b) => a.node.x - b.node.x);
     const { width } = sizeOf(this.bulletItemNode);
     const pitch = Math.min(width + ROW_GAP, (ROW_WIDTH - width) / Math.max(1, row.length - 1));
     row.forEach(({ node }, i) => {

@@ -2,7 +2,7 @@ import { Node, Skeleton } from '@/engine';
 import { Excel, type Row } from '@/excel';
 import { playOnce } from '@/MiNiGameCommon/nodes';
 import { bindings } from '@/ui/BaseUIBindings';
-import { anyOf, Dealer, rollPercent, skillChance } from '../icons/Dealer';
+import { anyOf, Dealer, rollPercent } from '../icons/Dealer';
 import { ICON_PARTS, IconMode } from '../icons/IconMode';
 import type { LunPanBulletData } from '../icons/LunPanBulletData';
 import { Slot } from '../icons/Slot';
@@ -48,8 +48,7 @@ export class LunPanGame<U extends LunPanGame_UIBindings = LunPanGame_UIBindings>
   }
 
   protected drawRecord(): LunPanBulletData {
-    const isSkill = rollPercent() < skillChance(this.controlData, this.boshuId);
-    return isSkill ? this.dealer.skill() : this.dealer.basic(this.boshuId);
+    return this.dealer.basicOrSkill(this.controlData, this.boshuId);
   }
 
   protected bulletPrefab(_volley: Volley): string {

@@ -6,6 +6,7 @@ import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { Excel } from '@/excel';
 import { ModuleIndexs } from '@/hall/Const_Module';
+import { BattleLauncher } from '@/hall/fighting/BattleLauncher';
 import { enterChapter, isUnderpowered } from '@/hall/fighting/chapterEntry';
 import { pickDifficulty, recommendedPower } from '@/hall/fighting/chapters';
 import { HallMapItem } from '@/hall/fighting/HallMapItem';
@@ -83,6 +84,15 @@ describe('the carousel', () => {
 });
 
 describe('starting a battle', () => {
+  test('a second start that gets past the button and the overlay pays nothing', async () => {
+    await openHall();
+    const launcher = new BattleLauncher();
+    launcher.start(1);
+    launcher.start(1);
+    await until(() => UIManager.getViewByName('game', 'UI_Game')?.isReady);
+    expect(PlayerDataMgr.power).toBe(25);
+  });
+
   test('a double tap pays once, and starts a chapter battle even after the coin dungeon', async () => {
     strong();
     await openHall({ chapter: 12 });

@@ -2,6 +2,8 @@
 import { UPDATE, type Node, type Point } from '@/engine';
 import type { IconBullet } from '@/lunPanGame/icons/IconBullet';
 import type { IconMode } from '@/lunPanGame/icons/IconMode';
+import type { IconTray } from '@/lunPanGame/icons/IconTray';
+import type { Slot } from '@/lunPanGame/icons/Slot';
 import { isBasic } from '@/lunPanGame/icons/LunPanBulletData';
 import type { Hand } from '../Hand';
 
@@ -9,6 +11,8 @@ export type Steps = Generator<void, void>;
 
 /** A skill hits several segments, so it is worth about this many shots per level. */
 const SKILL_WORTH = 48;
+/** Icons worth no more than this share of the best bullet are thrown away. */
+const CLUTTER_SHARE = 1 / 16;
 const DRAG_SPEED = 2400;
 
 export const worthOf = (icon: IconBullet | null): number =>
@@ -26,20 +30,51 @@ export function* drag(hand: Hand, from: Node, to: Node | Point): Steps {
   yield* wait(0.3);
 }
 
-/** Merges if it can, else fills an empty slot, else bins the weakest icon to make room for a better one. */
-function nextDrag({ tray, slots }: IconMode, merges: boolean): [from: Node, to: Node] | undefined {
-  const placed = slots.flatMap(({ icon }) => icon ?? []);
-  const all = [...placed, ...tray.icons];
-  for (const [i, target] of merges ? all.entries() : []) {
-    const partner = all
+type Move = [from: Node, to: Node];
+
+const iconsOn = (slots: readonly Slot[]): IconBullet[] => slots.flatMap(({ icon }) => icon ?? []);
+
+/** Merges into the icon that is listed first. */
+function merge(icons: readonly IconBullet[], { rules }: IconTray): Move | undefined {
+  for (const [i, target] of icons.entries()) {
+    const partner = icons
       .slice(i + 1)
-      .find((icon) => !tray.rules.mergeRefusal(icon.bulletData, target.bulletData));
+      .find((icon) => !rules.mergeRefusal(icon.bulletData, target.bulletData));
     if (partner) return [partner.node, target.node];
   }
+  return undefined;
+}
+
+/** Puts the tray's best icon on the weakest slot if that is a gain. It may have to clear the slot first. */
+function place(slots: readonly Slot[], tray: IconTray, clutter = 0): Move | undefined {
   const [best] = tray.icons.toSorted((a, b) => worthOf(b) - worthOf(a));
   const [weakest] = slots.toSorted((a, b) => worthOf(a.icon) - worthOf(b.icon));
-  if (!best || worthOf(best) <= worthOf(weakest.icon)) return undefined;
-  return weakest.icon ? [weakest.icon.node, tray.laJiXiangNode] : [best.node, weakest.node];
+  if (!best || !weakest || worthOf(best) <= Math.max(worthOf(weakest.icon), clutter)) return undefined;
+  return weakest.icon && !tray.rules.canReplace
+    ? [weakest.icon.node, tray.laJiXiangNode]
+    : [best.node, weakest.node];
+}
+
+function nextDrag({ tray, slots }: IconMode, merges: boolean): Move | undefined {
+  const spare = tray.rules.dropTargets().filter((slot) => !slots.includes(slot));
+  const icons = merges ? [...iconsOn(slots), ...tray.icons, ...iconsOn(spare)] : [];
+  // A wheel picks any loaded slot, so weak icons only take spins away from strong ones.
+  const clutter =
+    spare.length > 0
+      ? 0
+      : Math.max(
+          0,
+          ...iconsOn(slots)
+            .filter((icon) => isBasic(icon.bulletData))
+            .map(worthOf),
+        ) * CLUTTER_SHARE;
+  const weak = iconsOn(slots).find((icon) => worthOf(icon) <= clutter);
+  return (
+    merge(icons, tray) ??
+    place(slots, tray, clutter) ??
+    place(spare, tray) ??
+    (weak && [weak.node, tray.laJiXiangNode])
+  );
 }
 
 export function* arrange(mode: IconMode, hand: Hand, merges: boolean): Steps {

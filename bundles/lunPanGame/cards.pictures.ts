@@ -1,0 +1,43 @@
+/* The cards and perk icons of both card modes. */
+import { CARD_TONES, type CardTone } from '@/lunPanGame/cards/cardLooks';
+import { weapon } from '../../tools/art/art';
+import { at, drawn, each, icon, layers, sticker, type Part, type Pictures } from '../../tools/art/recipe';
+import { blister, cardFace, cardShape, foil, pokeBurst, seal } from '../../tools/art/side/cards';
+import { BLISTER_TONES, SEAL_TONES } from './layout';
+
+/** By the column `IconImg` of the perk tables. */
+const PERK_EMOJI = {
+  gongji: '1f4a5',
+  beilv: '2728',
+  lianfa: '23e9',
+  jitui: '1f94a',
+  yuandian: '1f3c1',
+  bingdong: '1f9ca',
+  yisu: '1f40c',
+  xueliang: '2764-fe0f',
+  kuangbao: '1f4a2',
+  jineng: '1f31f',
+};
+
+const perkIcon = (...parts: Part[]) => sticker(layers(96, 96, ...parts), 2);
+
+export default {
+  ...each(Object.keys(CARD_TONES) as CardTone[], (tone) => [
+    `texture/cards/face/${tone}`,
+    drawn(cardFace(tone)),
+  ]),
+  ...each(Object.entries(PERK_EMOJI), ([name, emoji]) => [
+    `texture/cards/perk/${name}`,
+    perkIcon(at(48, 48, icon(emoji, 88))),
+  ]),
+  'texture/cards/perk/dandao': perkIcon(
+    ...[-1, 1, 0].map((i) =>
+      at(48 + 26 * i, 44 + 8 * Math.abs(i), drawn(weapon.capsule(), 35), { angle: 22 * i }),
+    ),
+  ),
+  ...each([...new Set(SEAL_TONES)], (tone) => [`texture/cards/seal/${tone}`, drawn(seal(tone))]),
+  ...each(BLISTER_TONES, (tone) => [`texture/cards/blister/${tone}`, drawn(blister(tone))]),
+  'texture/cards/shape': { ...drawn(cardShape()), scale: 1 },
+  'texture/cards/foil': drawn(foil()),
+  'texture/cards/burst': drawn(pokeBurst()),
+} satisfies Pictures;

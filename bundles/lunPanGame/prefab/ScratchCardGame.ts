@@ -1,0 +1,67 @@
+import { has, Label, node, part, ScratchMask, Sprite } from '@/engine';
+import { CardFace } from '@/lunPanGame/cards/CardFace';
+import { cardPicture } from '@/lunPanGame/cards/cardLooks';
+import { OpenedPerks } from '@/lunPanGame/cards/OpenedPerks';
+import { ScratchCard } from '@/lunPanGame/cards/ScratchCard';
+import { ScratchCard_CardNodeItem } from '@/lunPanGame/cards/ScratchCard_CardNodeItem';
+import { ScratchCardGame, ScratchCardGame_UIBindings } from '@/lunPanGame/cards/ScratchCardGame';
+import { button, picture, shape, text } from '../../kit/ui';
+import { figures } from '../ani/figures';
+import { at, CARD_FIELD, SEAL_TONES } from '../layout';
+import { CARD, CARD_PROPS, cardBoard, cardFace, cardTemplate, faceTones, GRUB, hollow } from '../parts/cards';
+import { turnGame } from '../parts/turnGame';
+
+const FACE = { tones: faceTones('bad', 'bad', 'bad'), size: 1, fontSize: 35 };
+const FIRE_PLACE = { ...at(375, 1275), w: 360 };
+/** A deck holds at most seven perks. */
+const SLOTS = Array.from({ length: 7 }, (_, i) => ({ name: `xiao_${i + 1}`, x: 100 * (i - 3) }));
+
+/** The foil has 30 grid cells, so a single tap is too little to open it, and the shortest rub is enough. */
+const card = cardTemplate(
+  FACE,
+  has(ScratchCard_CardNodeItem, {
+    ...CARD_PROPS,
+    CardNode: part('foil', ScratchCard),
+    card_mask: part('seal', Sprite),
+    covers: SEAL_TONES.map((tone) => cardPicture(`seal/${tone}`)),
+  }),
+  node(
+    'foil',
+    CARD,
+    has(ScratchCard, { mask: part('foil', ScratchMask), progress: part('rubbed', Label) }),
+    has(ScratchMask),
+    picture('sheet', cardPicture('foil'), { w: CARD.w + 2, h: CARD.h + 2 }),
+    node('seal', { y: 26 }, has(Sprite)),
+    text('hint', '刮一刮', 29, { y: -31, w: 180, h: 38, color: '#FFFFFF', outline: '#55709A' }),
+    text('rubbed', '', 19, { y: -59, w: 180, h: 24, color: '#3F5878', bold: true }),
+  ),
+);
+
+const openedPerks = node(
+  'SkillListNode',
+  at(375, 556),
+  has(OpenedPerks, { faces: SLOTS.map(({ name }) => part(`${name}Face`, CardFace)) }),
+  ...SLOTS.map(({ x }) => hollow('hollow', 0.43, { x, opacity: 110 })),
+  ...SLOTS.map(({ name, x }) => node(name, { x }, cardFace(`${name}Face`, FACE, { active: false }))),
+);
+
+export default turnGame(
+  'ScratchCardGame',
+  {
+    mode: ScratchCardGame,
+    ui: ScratchCardGame_UIBindings,
+    field: CARD_FIELD,
+    chain: { ...GRUB, skins: ['fever', 'berry'], scale: 0.83 },
+    floors: ['mint', 'kids'],
+    nurses: [figures.redNurse, figures.blueNurse],
+  },
+  ...cardBoard(940, 12, card),
+  shape(
+    'lockedFire',
+    'button_off',
+    { ...FIRE_PLACE, h: 111 },
+    text('caption', '开火', 46, { y: 7, on: 'off' }),
+  ),
+  button('openGameBtn', 'sun', '开火', { ...FIRE_PLACE, fontSize: 46, active: false }),
+  openedPerks,
+);

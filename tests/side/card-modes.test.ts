@@ -1,0 +1,217 @@
+import { describe, expect, test, vi } from 'vitest';
+import { point, Text, type Node } from '@/engine';
+import { BLANK, type CardData, type Perk } from '@/lunPanGame/cards/perks';
+import type { ScratchCardGame2 } from '@/lunPanGame/cards/ScratchCardGame2';
+import { TipMgr } from '@/ui/TipMgr';
+import { Round } from '../../tools/side/Round';
+import { cardModeOf } from '../../tools/side/turns/cardBot';
+import { seen } from '../eyes';
+import { Finger, tap } from '../finger';
+import { until, wait } from '../time';
+import { checkSideGame, useSideStage } from './checks';
+
+for (const game of ['scratch', 'poke']) checkSideGame(game, { idleLoses: false, pausedSeconds: 30 });
+
+/** Starts a game, and waits for the player's first move. `stack` deals perks by their texts, then blanks. */
+async function open(game: string) {
+  const round = await Round.begin({ game, seed: 1, idle: true });
+  const mode = cardModeOf(round.root);
+  await until(() => !mode.isLocked);
+  const perks = [mode.deck.positive, mode.deck.negative].flatMap(({ groups }) =>
+    groups.flatMap((g) => g.perks),
+  );
+  const perk = (text: string): Perk => perks.find(({ desc }) => desc === text)!;
+  async function stack(...cards: (string | Perk)[]): Promise<Node[]> {
+    const deck = mode.board.cards.map((_, i): CardData => {
+      const card = cards.at(i) ?? BLANK;
+      return typeof card === 'string' && card !== BLANK ? perk(card) : (card as CardData);
+    });
+    vi.spyOn(mode.deck, 'GetCiTiao').mockReturnValueOnce(deck);
+    mode.deal();
+    await wait(0.6);
+    return mode.board.cards.map(({ node }) => node);
+  }
+  return { round, mode, chain: mode.chain, perk, stack };
+}
+
+const shown = (name: string, root?: Node) =>
+  seen(name, root)?.getComponent(Text)?.string.replace(/<.*?>/g, '');
+
+describe('scratch cards', { timeout: 120_000 }, () => {
+  useSideStage();
+
+  async function startRub(card: Node): Promise<Finger> {
+    const finger = await new Finger(2).down(card);
+    for (let i = 0; i < 3; i++) await finger.by(20, 0);
+    return finger;
+  }
+  const rub = async (card: Node) => (await startRub(card)).up();
+  const fire = () => tap(seen('openGameBtn')!);
+
+  async function scratch() {
+    const scene = await open('scratch');
+    /** Opens these cards and plays the turn out. Returns the number of samples that the grub has advanced. */
+    async function turn(...cards: (string | Perk)[]): Promise<number> {
+      const place = () => scene.chain['track'].movers[0].toIndex;
+      const before = place();
+      for (const card of (await scene.stack(...cards)).slice(0, cards.length)) await rub(card);
+      await fire();
+      await until(() => !scene.mode.isLocked || scene.round.result);
+      return place() - before;
+    }
+    return { ...scene, turn };
+  }
+
+  test('a tap is too little, a rub opens the card when the finger lifts, and blanks alone cannot fire', async () => {
+    const { mode, stack } = await scratch();
+    const toast = vi.spyOn(TipMgr, 'showToast');
+    const [good, bad, blank] = await stack('攻击+5', '攻击-10');
+    await tap(good);
+    await rub(blank);
+    await fire();
+    expect([shown('rubbed', good), mode.isLocked, toast.mock.lastCall]).toEqual([
+      '已经刮开了4%',
+      false,
+      ['暂未获得'],
+    ]);
+
+    const finger = await startRub(bad);
+    expect(shown('typeDes2')).toBe('负面加成X1');
+    await finger.up(point(5, 5));
+    expect(['typeDes1', 'typeDes2', 'xiao_1FaceDes'].map((name) => shown(name))).toEqual([
+      '正面加成X1',
+      '负面加成X0',
+      '攻击-10',
+    ]);
+  });
+
+  test('firing applies only the opened cards, even while a second finger rubs another', async () => {
+    const { mode, chain, stack } = await scratch();
+    const cards = await stack('攻击+50', '连发+5', '弹道+2', '怪物血量+500', '攻击+200');
+    for (const card of cards.slice(0, 4)) await rub(card);
+    const finger = await startRub(cards[4]);
+    await fire();
+    await finger.up();
+    expect([seen('foil'), seen('MaskNode', cards[4]), mode.ScratchCard_OpenList]).toEqual([null, null, []]);
+    await until(() => !mode.isLocked);
+    expect(chain.GetDragonHp()).toBe(300_500 - 51 * 6 * 3);
+    expect([cards[0].isValid, seen('xiao_1Face')]).toEqual([false, null]);
+  });
+
+  test('a skill fires once, before the plain shots', async () => {
+    const { chain, perk, turn } = await scratch();
+    await turn({ ...perk('技能'), attr: 9 }, '技能伤害+2倍');
+    await turn('攻击+5');
+    expect(chain.GetDragonHp()).toBe(300_000 - 68 * 3 * 4 - 1 - 6);
+  });
+
+  test('frozen turns are no moves, and a knock-back undoes moves', async () => {
+    const { chain, turn } = await scratch();
+    const start = chain.head.node.position;
+    const step = await turn('攻击+5');
+    expect([step > 0, await turn('冰冻2回合'), await turn('攻击+5'), !!seen('Freezing')]).toEqual([
+      true,
+      0,
+      0,
+      true,
+    ]);
+    await turn('攻击+5');
+    expect([seen('Freezing'), chain.snapshotCount]).toEqual([null, 3]);
+    await turn('击退1步', '冰冻1回合');
+    expect(await turn('击退2步', '打回起点', '冰冻1回合')).toBe(-step);
+    expect(chain.head.node.x).toBeCloseTo(start.x, -1);
+  });
+
+  test.each([
+    [['怪物狂暴', '基础移速-50%'], 63.75],
+    [['基础移速-50%', '怪物狂暴'], 37.5],
+    [['基础移速-50%', '基础移速-50%'], 30],
+    [['基础移速+50%', '基础移速+50%'], 120],
+  ])('%j leave a speed of %d', async (cards, speed) => {
+    const { chain, turn } = await scratch();
+    await turn(...cards);
+    expect(chain.getDragonSpeed()).toBeCloseTo(speed);
+  });
+
+  test("the grub's HP can be multiplied only up to their cap", async () => {
+    const { chain, turn } = await scratch();
+    await turn('怪物血量x2');
+    expect(chain.GetDragonHp()).toBe(599_999);
+    chain.HitAllBody(-6e9);
+    await turn('怪物血量x3');
+    expect(chain.GetDragonHp()).toBe(9_999_999_998);
+  });
+
+  test.each([
+    ['win', ['攻击+200', '连发+10', '弹道+5']],
+    ['fail', ['基础移速+50%']],
+  ])('a battle ends with a %s', async (result, cards) => {
+    const { round, turn } = await scratch();
+    for (let i = 0; i < 40 && !round.result; i++) await turn(...cards);
+    expect(round.result).toBe(result);
+  });
+});
+
+describe('hole poking', { timeout: 120_000 }, () => {
+  useSideStage();
+
+  async function poking() {
+    const scene = await open('poke');
+    const mode = scene.mode as ScratchCardGame2;
+    async function poke(count: number): Promise<void> {
+      for (let i = 0; i < count; i++) {
+        await until(() => !mode.isLocked && !mode.auto_ui.CardListMask.active);
+        await wait(0.6);
+        await tap(mode.blisters.find(({ isPoked }) => !isPoked)!.node);
+        await wait(1.3);
+      }
+    }
+    return { ...scene, mode, poke };
+  }
+
+  test.each([
+    [BLANK, 1.2],
+    ['攻击+5', 2.7],
+  ])('the third poke, on %s, fires after %d s, and a fourth does nothing', async (third, seconds) => {
+    const { mode, stack, poke } = await poking();
+    const cards = await stack(BLANK, BLANK, third);
+    await poke(2);
+    await tap(cards[0]);
+    expect(shown('OpenCountLabel')).toBe('还可以戳1次');
+    await tap(cards[2]);
+    await tap(cards[3]);
+    await wait(seconds - 0.15);
+    expect(mode.boshuId).toBe(0);
+    await wait(0.3);
+    expect([mode.boshuId, mode.blisters.filter(({ isPoked }) => isPoked).length]).toEqual([1, 3]);
+  });
+
+  test('a showcase that was closed by touch does not cut the next one short', async () => {
+    const { stack, poke } = await poking();
+    const cards = await stack('攻击+5', '攻击-10');
+    await poke(1);
+    await tap(seen('ShowNode')!);
+    await tap(cards[1]);
+    await wait(2);
+    expect(shown('itemDes')).toBe('攻击-10');
+  });
+
+  test('a re-deal in the middle of a turn keeps the turn, and the deck never runs out', async () => {
+    const { mode, chain, stack, poke } = await poking();
+    vi.spyOn(chain, 'MoveOne').mockReturnValue(0);
+    const cards = await stack(...Array<string>(21).fill(BLANK), '攻击+50');
+    await poke(19);
+    expect(seen('openGameBtn')).toBeNull();
+    await poke(2);
+    await until(() => !mode.isLocked);
+    await tap(cards[21]);
+    await tap(seen('openGameBtn')!);
+    expect([cards[0].isValid, seen('openGameBtn'), shown('typeDes1')]).toEqual([false, null, '正面加成X20']);
+
+    await wait(2);
+    await stack();
+    await poke(38);
+    await wait(2);
+    expect([mode.boshuId, mode.loadout.bulletAtk]).toEqual([20, 50]);
+  });
+});
