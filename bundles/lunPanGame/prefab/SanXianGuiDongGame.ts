@@ -56,7 +56,7 @@ export default turnGame(
     chain: {
       type: TestDragon_SanXian,
       skins: ['vapour'],
-      scale: 0.53,
+      scale: 0.51,
       headSize: 124,
       bodySize: 60,
       labelSize: 30,
