@@ -20,7 +20,7 @@ export const BOX_LOOKS = [
 
 export type BoxLook = (typeof BOX_LOOKS)[number];
 
-/** A chest's name and picture, for the top 270 pixels of its card. */
+/** A chest's name and image, for the top 270 pixels of its card. */
 export const boxHeading = ({ title, chest, on }: BoxLook, top: number): NodeSpec[] => [
   turningRays('guang', 300, { y: top - 170, opacity: on === 'ice' ? 150 : 255 }),
   text('title', title, 32, { y: top - 46, w: 260, h: 44, on }),

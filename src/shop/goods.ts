@@ -12,7 +12,7 @@ import { levelGold } from '@/save/levelGold';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { GetPropRewardByID, type Reward } from '@/save/rewards';
 
-/** One entry of the day's shop record. It keeps meaning the same goods after the shop has been renewed. */
+/** One entry of the day's shop record. It still refers to the same goods after the shop has been renewed. */
 export interface Goods {
   readonly entry: ShopItemSaveData;
   readonly row: Row<'todayShop'>;

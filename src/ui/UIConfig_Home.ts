@@ -24,7 +24,7 @@ export const UIConfig_Home = {
   UI_BoxInfo: popup('UI_BoxInfo'),
   UI_AddPower: popup('UI_AddPower'),
   UI_ShopInfo: popup('UI_ShopInfo'),
-  UI_OpenBox: popup('UI_OpenBox'),
+  UI_OpenBox: { ...popup('UI_OpenBox'), inTurn: true },
   UI_ShopBoxRule: popup('UI_ShopBoxRule'),
 
   UI_ShouChongGift: popup('iapGame/UI_ShouChongGift'),

@@ -129,12 +129,12 @@ describe('the battle pass', () => {
     { points: 0, header: ['2', '0/200'], price: '300' },
     { points: 250, header: ['3', '50/200'], price: '225' },
     { points: 6000, header: ['30', 'Max'], price: undefined },
-  ])('with $points points shows the level in work and its price', async ({ points, header, price }) => {
+  ])('with $points points shows the current level and its price', async ({ points, header, price }) => {
     await openOffer('UI_ZhanLingView', { prepare: withPoints(points) });
     expect(['currLevelLabel', 'expLabel', 'priceLabel'].map(read)).toEqual([...header, price]);
   });
 
-  test('sells only the level in work, and only to a player who can pay', async () => {
+  test('sells only the current level, and only to a player who can pay', async () => {
     await openOffer('UI_ZhanLingView', { items: { [PropId.钻石]: 400 }, prepare: withPoints(250) });
     const [, reached, , later] = pass.milestones();
     expect([buyLevel(reached), buyLevel(later)]).toEqual([false, false]);

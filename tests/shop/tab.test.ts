@@ -12,7 +12,7 @@ import { BoxType, openBoxes } from '@/shop/boxes';
 import { buyGoods, goodsOnSale } from '@/shop/goods';
 import { UI_OpenBox } from '@/shop/tab/UI_OpenBox';
 import { read, seen, texts } from '../eyes';
-import { tap } from '../finger';
+import { Finger, tap } from '../finger';
 import { dismissReward } from '../hall/fighting/tab';
 import {
   openHall,
@@ -101,6 +101,7 @@ test.each([
 test('gold for diamonds needs no confirmation; the voucher pack counts for no task and sells once', async () => {
   await openShop({ levels: [3, 2, 2], items: { [GOLD]: 0, [DIAMONDS]: 600 } });
   await scroll('isBottom');
+  expect(texts(slot('goldShopFather', 1))).toContain('2625');
   await buy(slot('goldShopFather', 1));
   expect([held(GOLD), held(DIAMONDS), done(TaskType.购买金币)]).toEqual([2625, 100, 1]);
 
@@ -249,6 +250,39 @@ test('a reload during the opening keeps the goods, the experience and the used v
   expect([held(GOLD), read('boxExpLabel'), overHall()]).toEqual([50, '50/300', []]);
   expect(['ptVideoBtn', 'gjVideoBtn'].flatMap((name) => texts(seen(name)!))).toEqual(['今日已领', '免费']);
   expect(openBoxes(BoxType.Normal, 'video')).toBeNull();
+});
+
+test.each<[string, () => Promise<void>]>([
+  [
+    'a second finger',
+    async () => {
+      const fingers = [
+        await new Finger(1).down(seen('ptBuyBtn')!),
+        await new Finger(2).down(seen('gjBuyBtn')!),
+      ];
+      for (const finger of fingers) await finger.up();
+    },
+  ],
+  [
+    'a slow video',
+    async () => {
+      const endVideo = slowVideos();
+      await press('gjVideoBtn');
+      await press('ptBuyBtn');
+      await endVideo('watched');
+    },
+  ],
+])('a chest bought by %s during an opening gets its own opening and reward', async (_, buyBoth) => {
+  await openShop({ items: { [DIAMONDS]: 350 }, prepare: () => (HallMgr.hallData.boxLevel = 1) });
+  await scroll('isCenter');
+  await buyBoth();
+  for (const gold of ['x50', 'x500']) {
+    await until(() => overHall().includes('UI_GetItems'), 4);
+    await wait(1);
+    expect(texts(seen('home_UI_GetItems')!)).toContain(gold);
+    await dismissReward();
+  }
+  expect([overHall(), read('boxExpLabel')]).toEqual([[], '350/1200']);
 });
 
 test('the reward is shown even if the animation fails to load', async () => {

@@ -32,7 +32,8 @@ type TrackBindings = InstanceType<ReturnType<typeof bindings<typeof TRACK_PARTS>
 export abstract class TrackScreen<U extends TrackBindings> extends OfferScreen<U> implements TrackRowHost {
   abstract readonly track: RewardTrack;
 
-  protected abstract showHeader(): void;
+  /** Fills the part of the header that belongs to this track alone. */
+  protected abstract showProgress(): void;
 
   override _show(): void {
     const { buyBtn, scrollViewNode } = this.auto_ui;
@@ -41,15 +42,15 @@ export abstract class TrackScreen<U extends TrackBindings> extends OfferScreen<U
     scrollViewNode.onItemRender = (row, index) =>
       row.getComponent(Item_TrackItem)!.startSet(this, milestones, index);
     scrollViewNode.setDataList(milestones, SCROLL_VERTICAL);
-    this.scrollToNextReward();
-    this.ResetView();
+    this.scrollToNextReward(milestones);
+    this.showHeader();
     // Rows that appear one by one also spread the drawing of their texts over several frames.
     popInRows(scrollViewNode.content!.children.toSorted((a, b) => b.y - a.y));
   }
 
   override _clickListener(button: Button): void {
     if (button === this.auto_ui.closeBtn) this._close();
-    else PlayerShopMgr.buy(this.track.offerId, () => this.isValid && this.ResetView());
+    else this.clickBuyVip();
   }
 
   GetReward(milestone: Milestone, column: Column): void {
@@ -70,11 +71,20 @@ export abstract class TrackScreen<U extends TrackBindings> extends OfferScreen<U
   BuyThis(_milestone: Milestone): void {}
 
   protected ResetView(): void {
-    const { buyBtn, boughtNode, scrollViewNode } = this.auto_ui;
+    this.showHeader();
+    for (const row of this.auto_ui.scrollViewNode.node.getComponentsInChildren(Item_TrackItem))
+      row.ResetThis();
+  }
+
+  private clickBuyVip(): void {
+    PlayerShopMgr.buy(this.track.offerId, () => this.isValid && this.ResetView());
+  }
+
+  private showHeader(): void {
+    const { buyBtn, boughtNode } = this.auto_ui;
     boughtNode.active = this.track.isPaid();
     buyBtn.node.active = !this.track.isPaid();
-    this.showHeader();
-    for (const row of scrollViewNode.node.getComponentsInChildren(Item_TrackItem)) row.ResetThis();
+    this.showProgress();
   }
 
   /** A track that has started over no longer reaches the milestone that was just claimed. */
@@ -83,10 +93,10 @@ export abstract class TrackScreen<U extends TrackBindings> extends OfferScreen<U
   }
 
   /** Brings the first reward to claim, or else the next milestone, into the second visible row. */
-  private scrollToNextReward(): void {
+  private scrollToNextReward(milestones: readonly Milestone[]): void {
     const { track } = this;
     const list = this.auto_ui.scrollViewNode;
-    const next = track.milestones().findIndex((one) => canClaim(track, one) || !isReached(track, one));
+    const next = milestones.findIndex((one) => canClaim(track, one) || !isReached(track, one));
     list.offset = point(0, Math.max(0, list.countPosByIndex(next - 1) - list.countPosByIndex(0)));
   }
 }

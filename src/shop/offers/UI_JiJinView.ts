@@ -14,7 +14,7 @@ export class UI_JiJinView_UIBindings extends bindings({
 export class UI_JiJinView extends TrackScreen<UI_JiJinView_UIBindings> {
   readonly track = fund;
 
-  protected showHeader(): void {
+  protected showProgress(): void {
     const ui = this.auto_ui;
     ui.rewardCountLabel.string = String(fundDiamonds());
     ui.roleLevelLabel.say(composed('当前角色等级: {1}', [fund.progress()]));

@@ -5,7 +5,7 @@ import type { RewardItem } from '@/save/rewards';
 import { bindings } from '@/ui/BaseUIBindings';
 import { TipMgr } from '@/ui/TipMgr';
 import { daysLeftText } from './offerTexts';
-import { buyLevel, levelInWork, levelPrice, pass } from './pass';
+import { buyLevel, currentLevel, levelPrice, pass } from './pass';
 import { shareOf, type Milestone } from './RewardTrack';
 import { TRACK_PARTS, TrackScreen } from './TrackScreen';
 
@@ -31,9 +31,9 @@ export class UI_ZhanLingView extends TrackScreen<UI_ZhanLingView_UIBindings> {
     this.ResetView();
   }
 
-  protected showHeader(): void {
+  protected showProgress(): void {
     const ui = this.auto_ui;
-    const level = levelInWork();
+    const level = currentLevel();
     ui.currLevelLabel.string = String(level?.level ?? pass.milestones().length);
     ui.expLabel.string = level ? `${pass.progress() - level.start}/${level.goal - level.start}` : 'Max';
     ui.expJinDuTiao.progress = level ? shareOf(pass, level) : 1;

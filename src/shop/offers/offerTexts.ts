@@ -11,7 +11,7 @@ export const DAY_MS = 86_400_000;
 export const daysLeftText = (endTime: number): Words =>
   composed('剩余时间: {1}天', [Math.floor((endTime - CommonUtils.GetCurrTimeCount()) / DAY_MS)]);
 
-/** A card's benefits as rich text. They are written from the columns that take effect, so they can't promise more. */
+/** A card's benefits as rich text. The lines use the columns that take effect, so text and effect always agree. */
 export function benefitTexts(card: Card): Words[] {
   const topSpeed = card.dragonMoveSpeed && GameGlobalVariable.config.normalSpeed + card.dragonMoveSpeed;
   const vouchers = card.dayrewards.find(({ key }) => key === PropId.免广卡)?.value ?? 0;

@@ -31,15 +31,16 @@ export const pass: RewardTrack = {
   },
 };
 
-/** The first level that is not reached; null once all are. */
-export const levelInWork = (): Milestone | null =>
+/** The level that the player is working towards; null once all are. */
+export const currentLevel = (): Milestone | null =>
   pass.milestones().find((level) => !isReached(pass, level)) ?? null;
 
-/** The share of the level's full price that matches its missing points. Only the level in work is for sale. */
+/** The share of the level's full price that matches its missing points. Only the current level is for sale. */
 export function levelPrice({ id, start, goal }: Milestone): RewardItem | null {
   const price = Excel.zhanLing(id)?.price;
-  if (!price || levelInWork()?.id !== id) return null;
-  return { id: price.key, count: Math.floor(((goal - pass.progress()) * price.value) / (goal - start)) };
+  const points = pass.progress();
+  if (!price || points < start || points >= goal) return null;
+  return { id: price.key, count: Math.floor(((goal - points) * price.value) / (goal - start)) };
 }
 
 /** Returns false if the level is not for sale or the player can't afford it. */

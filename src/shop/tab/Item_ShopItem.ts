@@ -1,6 +1,7 @@
 import { Button, Label, Node, Sprite, type Prefab } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { PropId } from '@/core/Const_Common';
+import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { getI18NText2, getLocal } from '@/core/LocalizationManager';
 import { ResKeeper } from '@/core/ResKeeper';
 import { RedPointItem } from '@/hall/RedPointItem';
@@ -21,7 +22,7 @@ import { PriceTag } from '../PriceTag';
 const AD_PLACE = '商店视频购买';
 const SOLD_OUT_OPACITY = 110;
 
-/** Diamonds and gold are shown as a large picture on a coloured card. */
+/** Diamonds and gold are shown as a large image on a coloured card. */
 const PACK_LOOKS = {
   [ShopType.钻石]: { picture: `${BundleNames.Home}/res/shop/zuan_`, ink: TONES.ice[3] },
   [ShopType.金币]: { picture: `${BundleNames.Home}/res/shop/jinbi_`, ink: TONES.gold[3] },
@@ -94,7 +95,8 @@ export class Item_ShopItem extends ResKeeper {
     }
     const { picture, ink } = PACK_LOOKS[look];
     ui.packSprite.path = picture + (row.type === look ? this.childIndex + 1 : 0);
-    ui.packCountLabel.string = `x${amount}`;
+    const isScaledGold = look === ShopType.金币 && GameGlobalVariable.config.isOpenGoldChange === 1;
+    ui.packCountLabel.string = isScaledGold ? String(amount) : `x${amount}`;
     ui.packCountLabel.outline = ink;
   }
 

@@ -50,8 +50,8 @@ export class Module_Shop extends BaseModule<Module_Shop_UIBindings> {
 
   override async show(request: ShopScroll): Promise<void> {
     this.scheduleOnce(() => this.EventScroll(request));
+    // The countdown reads the clock, so it renews the goods if the server's time is past midnight.
     await NewNetstorageMgr.GetServerTime();
-    if (this.isValid) this.StartSet();
   }
 
   override onDestroy(): void {
