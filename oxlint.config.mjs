@@ -6,7 +6,7 @@ const LAYERS = [
   ['core', 'ui', 'excel', 'save', 'lib-sdk', 'framework', 'platform'],
   ['battle'],
   ['hall', 'shop', 'liveops'],
-  ['sub3', 'sub0', 'rerizerurid', 'lunPanGame', 'MiNiGame*'],
+  ['sub3', 'sub0', 'rerizerurid', 'lunPanGame', 'crowd', 'MiNiGame*'],
   ['start'],
 ];
 

@@ -51,7 +51,7 @@ export default turnGame(
     mode: ScratchCardGame,
     ui: ScratchCardGame_UIBindings,
     field: CARD_FIELD,
-    chain: { ...GRUB, skins: ['fever', 'berry'], scale: 0.83 },
+    chain: { ...GRUB, skins: ['fever', 'berry'], scale: 0.85 },
     floors: ['mint', 'kids'],
     nurses: [figures.redNurse, figures.blueNurse],
   },

@@ -41,11 +41,13 @@ export class ScratchCardGame2 extends CardMode<ScratchCardGame2_UIBindings> {
   override onEnable(): void {
     super.onEnable();
     EventMgr.addEventListener('ShowCardListMask', this.ShowCardListMask, this);
+    EventMgr.addEventListener('HideCardListMask', this.HideCardListMask, this);
   }
 
   override onDisable(): void {
     super.onDisable();
     EventMgr.rmEventListener('ShowCardListMask', this.ShowCardListMask, this);
+    EventMgr.rmEventListener('HideCardListMask', this.HideCardListMask, this);
   }
 
   override deal(): void {
@@ -58,9 +60,7 @@ export class ScratchCardGame2 extends CardMode<ScratchCardGame2_UIBindings> {
 
   protected override initData(): void {
     super.initData();
-    const { openGameBtn, ShowNode, CardListMask } = this.auto_ui;
-    openGameBtn.node.on('click', () => this.isLocked || this.deal());
-    ShowNode.onClosed = () => (CardListMask.active = this.OpenCount2 === 0);
+    this.auto_ui.openGameBtn.node.on('click', () => this.isLocked || this.deal());
     this.setPokesLeft(this.pokesPerTurn);
   }
 
@@ -81,6 +81,10 @@ export class ScratchCardGame2 extends CardMode<ScratchCardGame2_UIBindings> {
   private ShowCardListMask(data: CardData): void {
     this.setPokesLeft(this.OpenCount2 - 1);
     if (isPerk(data) || this.OpenCount2 === 0) this.auto_ui.CardListMask.active = true;
+  }
+
+  private HideCardListMask(): void {
+    this.auto_ui.CardListMask.active = this.OpenCount2 === 0;
   }
 
   private afterReveal(): void {

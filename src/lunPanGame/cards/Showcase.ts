@@ -1,7 +1,15 @@
 import { Component, Opacity, stopTweens, tween, type Node, type Sprite } from '@/engine';
+import { EventMgr } from '@/core/EventMgr';
 import { sizeOf } from '@/MiNiGameCommon/nodes';
 import type { CardFace } from './CardFace';
 import { POSITIVE, type Perk } from './perks';
+
+declare module '@/core/EVENT_TYPE' {
+  interface EventArgs {
+    /** The showcase has closed, so the board may be touched again. */
+    HideCardListMask: [];
+  }
+}
 
 export const SHOWCASE_SECONDS = 1.5;
 const FLIGHT_SECONDS = 0.25;
@@ -12,9 +20,6 @@ export class Showcase extends Component {
   /** Set by the prefab. */
   face!: CardFace;
   glow!: Sprite;
-
-  /** Set by the mode. */
-  onClosed!: () => void;
 
   private get fade(): Opacity {
     return this.getComponent(Opacity)!;
@@ -54,6 +59,6 @@ export class Showcase extends Component {
   private close(): void {
     stopTweens(this.fade);
     this.node.active = false;
-    this.onClosed();
+    EventMgr.dispatchEvent('HideCardListMask');
   }
 }
