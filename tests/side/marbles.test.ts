@@ -259,7 +259,7 @@ describe('the marble battle', { timeout: 120_000 }, () => {
     await until(() => chain.nowHead!.x !== x, 2);
   });
 
-  test("the hub game stands still during its restart video, and only a watched one restarts it", async () => {
+  test('the hub game stands still during its restart video, and only a watched one restarts it', async () => {
     const battle = await begin('marbles');
     const head = battle.chain.nowHead!;
     const endVideo = slowVideos();
