@@ -13,7 +13,7 @@ const cable = svg(
   rect(0, 0, 14, 960, 0, '#fff') + times(48, (i) => rect(3.5, i * 20, 7, 10, 0, '#F7475F')),
 );
 
-const shaft = svg(104, 960, rect(0, 0, 104, 960, 0, '#2E1410', opacity(0.38)));
+const shaft = svg(96, 960, rect(0, -48, 96, 1008, 48, '#2E1410', opacity(0.38)));
 
 /** The bubble sits high in its image, above the caption. */
 const pickup = (tone: Tone, ...contents: (readonly [x: number, of: Recipe, angle?: number])[]): Recipe =>

@@ -41,7 +41,7 @@ export default pooled([
       'body',
       {},
       picture('ItemImg', 'MiNiGame21/res/ObstacleItem/di_2'),
-      numberLabel('HpLabel', 44, 190, { y: 5 }, { outline: ROCK_INK }),
+      numberLabel('HpLabel', 44, 190, { y: -2 }, { outline: ROCK_INK }),
       text('NameLabel', '', 26, { y: -38, w: 224, h: 36, color: '#FFE36B', outline: ROCK_INK }),
     ),
   ),

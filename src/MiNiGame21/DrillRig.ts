@@ -9,6 +9,8 @@ export const WOUND_UP = 50;
 const SCROLL_FROM = 400;
 /** The rope's length when the bit's top enters the ground. */
 const GROUND = 70;
+/** The shaft ends this far below the bit's top. */
+export const SHAFT_DEPTH = 124;
 /** The earth's pattern repeats after this height. */
 export const STRATA_HEIGHT = 440;
 
@@ -51,7 +53,8 @@ export class DrillRig extends withParts(Component, {
     this.node.y = length >= SCROLL_FROM ? scroll : 0;
     this.strata.y = -Math.floor(this.node.y / STRATA_HEIGHT) * STRATA_HEIGHT;
     this.cable.filled = clamp(length / sizeOf(this.cable.node).height, 0, 1);
-    this.shaft.filled = clamp((length - GROUND) / sizeOf(this.shaft.node).height, 0, 1);
+    this.shaft.filled = clamp((length + SHAFT_DEPTH - GROUND) / sizeOf(this.shaft.node).height, 0, 1);
+    this.shaft.enabled = length > WOUND_UP;
     this.hints.active = length === WOUND_UP;
   }
 }

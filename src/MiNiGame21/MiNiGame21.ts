@@ -72,7 +72,7 @@ export class MiNiGame21 extends withParts(MiNiGameRoot, {
     this.PlayerNode.arm();
   }
 
-  protected override onUpdate(dt: number): void {
+  override onUpdate(dt: number): void {
     this.drill.update();
     this.mosterNode.tick(dt);
     this.PlayerNode.tick();

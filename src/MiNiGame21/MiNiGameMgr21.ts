@@ -14,7 +14,7 @@ declare module '@/engine/contacts/groups' {
 contactGroups.meet('drillBullet', 'drillMonster');
 contactGroups.meet('drillMonsterShot', 'drillGunner');
 
-export const MiNiGameMgr21 = new MiNiGameMgr<MiNiGame21>('MiNiGame21');
+export const MiNiGameMgr21: MiNiGameMgr<MiNiGame21> = new MiNiGameMgr('MiNiGame21');
 
 /** This game counts updates instead of using timers, so that a pause holds every duration. */
 export const updatesIn = (seconds: number): number => Math.round(60 * seconds);

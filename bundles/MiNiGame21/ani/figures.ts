@@ -4,7 +4,7 @@ import { loop, M, once, swing, type Clip } from '../../kit/moves';
 import { imagePart } from '../../kit/parts';
 import { folkFigure, germFigure, hitSpark, levelUp, splat, type GermLook } from '../../kit/side';
 
-/** By monster kind. A monster's size is also the room that it claims in the crowd. */
+/** By monster kind. A monster's size is also the diameter of its agent in the crowd. */
 export const MONSTERS: Readonly<Record<number, GermLook & { readonly size: number }>> = {
   1: { kind: 'knob', skin: 'snot', size: 86 },
   2: { kind: 'rod', skin: 'chill', size: 86 },
@@ -21,8 +21,8 @@ const crumbsOf = (rock: Rock) => CRUMBS[rock].map((color) => `bead:${color}`);
 
 const grinding = (rock: Rock): Figure =>
   fxLoop(0.3, [
-    spray('crumb', 0, 0, 0, crumbsOf(rock), 8, { d: 0.3, R: 110, w: 17, a: 15, arc: 150, flat: 0.7, fall: 40 }),
-    ['flare', [0, 0, 0, 'flash', 80], (bone) => M.pulse(bone, 0.3, 0.35, 3)],
+    spray('crumb', 0, 0, 0, crumbsOf(rock), 8, { d: 0.3, R: 120, w: 22, a: 15, arc: 150, flat: 0.7, fall: 40 }),
+    ['flare', [0, 0, 0, 'flash', 56], (bone) => M.pulse(bone, 0.3, 0.35, 3)],
   ]);
 
 const breaking = (rock: Rock): Figure =>

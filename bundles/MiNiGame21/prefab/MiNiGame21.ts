@@ -1,5 +1,5 @@
 import { BoxCollider, has, node, Skeleton, Sprite, type Place } from '@/engine';
-import { DrillRig, STRATA_HEIGHT, WOUND_UP } from '@/MiNiGame21/DrillRig';
+import { DrillRig, SHAFT_DEPTH, STRATA_HEIGHT, WOUND_UP } from '@/MiNiGame21/DrillRig';
 import { MiNiGame21 } from '@/MiNiGame21/MiNiGame21';
 import { MosterShow21 } from '@/MiNiGame21/MosterShow21';
 import { ObstacleField } from '@/MiNiGame21/ObstacleField';
@@ -20,17 +20,18 @@ const figure = (name: string, data: string, autoplay: string, place: Place = {})
 
 const bit = node(
   'bit',
-  { y: -WOUND_UP, w: 60, h: 136, anchorY: 1 },
-  node('shaft', { w: 104, ...ROPE }, has(Sprite, { path: 'MiNiGame21/res/shaft', fillFrom: 'bottom', filled: 0 })),
+  // The box reaches beyond the tip, so that the bit doesn't sink in as far as a rock's number.
+  { y: -WOUND_UP, w: 60, h: 134, anchorY: 1 },
+  node('shaft', { y: -SHAFT_DEPTH, w: 96, ...ROPE }, has(Sprite, { path: 'MiNiGame21/res/shaft', fillFrom: 'bottom', filled: 0 })),
   node(
     'cable',
     { w: 14, ...ROPE },
     has(Sprite, { path: 'MiNiGame21/res/cable', fillFrom: 'bottom', filled: WOUND_UP / ROPE.h }),
   ),
-  figure('zuantouSp', 'bit', 'daiji'),
+  figure('zuantouSp', 'bit', 'daiji', { scale: 0.85 }),
   node(
     'zuantouEff',
-    { y: -130 },
+    { y: -114 },
     ...Object.keys(CRUMBS).map((rock) => figure(rock, `grind_${rock}`, 'animation', { active: false })),
   ),
 );
@@ -41,7 +42,7 @@ const rig = node(
   has(DrillRig),
   node('strata', {}, ...[2, 1, 0, -1].map((i) => image('stratum', { y: i * STRATA_HEIGHT, anchorY: 1 }))),
   image('surface', { y: TOP, anchorY: 1 }),
-  node('field', { y: 557 }, has(ObstacleField)),
+  node('field', { y: 571 }, has(ObstacleField)),
   node('rubbleNode', {}),
   node(
     'DrillBitNode',
