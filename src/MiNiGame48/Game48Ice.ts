@@ -43,9 +43,10 @@ export class Game48Ice extends withParts(Game48Target, {
   vL: Label,
   hpL: Digits,
 }) {
-  protected readonly critStyle = { heights: [0, 50], rise: 40 };
   /** `key` is the prop's row in "zhiboweikongct", `value` its amount. */
-  private prop!: itemData;
+  prop!: itemData;
+
+  protected readonly critStyle = { heights: [0, 50], rise: 40 };
 
   protected get body(): Node {
     return this.jiaoziNode;

@@ -7,7 +7,7 @@ import { MiNiGameMgr48 as mgr } from './MiNiGameMgr48';
 
 const STRIKE_INTERVAL = 1;
 
-/** A member of a team. While it touches the railing it strikes the squad, even during a pause or a freeze. */
+/** A member of a team. While it touches the railing it strikes the squad, even during a freeze. */
 export class Game48Monster extends withParts(Game48Target, { MosterSp: Skeleton, dieSp: Skeleton }) {
   /** Only the boss shows its HP. */
   HpLabel: Digits | null = null;
@@ -16,6 +16,8 @@ export class Game48Monster extends withParts(Game48Target, { MosterSp: Skeleton,
 
   protected readonly critStyle = { heights: [20, 50], rise: 15 };
   private team!: Game48MonsterTeam;
+  /** Seconds until the next strike, or null away from the railing. A timer would run on during a pause. */
+  private strikeIn: number | null = null;
 
   protected get body(): Node {
     return this.MosterSp.node;
@@ -26,39 +28,38 @@ export class Game48Monster extends withParts(Game48Target, { MosterSp: Skeleton,
     stagger(this.MosterSp);
     const collider = this.getComponent(Collider)!;
     collider.on('begin', (_self, other) => {
-      if (other.group === 'bridgeRailing' && !this.isDead) this.startStriking();
+      if (other.group === 'bridgeRailing') this.strikeIn = 0;
     });
     collider.on('end', (_self, other) => {
-      if (other.group === 'bridgeRailing') this.unschedule(this.atkPlayer);
+      if (other.group === 'bridgeRailing') this.strikeIn = null;
     });
   }
 
   initData(team: Game48MonsterTeam, hp: number): void {
     this.team = team;
+    this.strikeIn = null;
     this.revive(hp);
     this.dieSp.node.active = false;
     this.MosterSp.setAnimation('zou', true);
     if (this.HpLabel) this.HpLabel.string = String(hp);
   }
 
+  override update(dt: number): void {
+    if (this.strikeIn === null || this.isDead || mgr.GamePause) return;
+    this.strikeIn -= dt;
+    if (this.strikeIn > 0) return;
+    this.strikeIn += STRIKE_INTERVAL;
+    mgr.Instance.squad.loseRoles(this.power);
+  }
+
   protected onDamaged(): void {
     if (this.HpLabel) this.HpLabel.string = this.isDead ? '' : String(this.hp);
     if (!this.isDead) return;
-    this.unschedule(this.atkPlayer);
     this.MosterSp.setAnimation('si', false);
     playOnce(this.dieSp, () => {
       mgr.recycle(this.node);
       this.team.onMonsterDie();
       mgr.Instance.gameWin();
     });
-  }
-
-  private startStriking(): void {
-    this.schedule(this.atkPlayer, STRIKE_INTERVAL);
-    this.atkPlayer();
-  }
-
-  private atkPlayer(): void {
-    mgr.Instance.squad.loseRoles(this.power);
   }
 }

@@ -1,67 +1,172 @@
 import { describe, expect, test } from 'vitest';
-import { HUB_GAMES, launch, openHub, UNLOCKED_SAVE } from '../../tools/side/inBrowser';
+import { dismissUnlocks, HUB_GAMES, launch, openHub, UNLOCKED_SAVE } from '../../tools/side/inBrowser';
 import type { Fighter } from './Fighter';
-import { cantBrowse } from './limits';
+import { cantBrowse, soon } from './limits';
 import { useFighter } from './useFighter';
 
-const TIMEOUT_PER_GAME_MS = 120_000;
+const TIMEOUT_MS = 600_000;
+/** In game time. An idle player loses every real-time game sooner. */
 const MAX_IDLE_SECONDS = 600;
+/** Only turn-based games have this button, and they wait for the player forever. */
+const TURN_BUTTON = 'openGameBtn';
+const CARD = 'CardNodeItem';
 
-/** Leaves the game alone until its result shows. Resolves to false for a game that doesn't end that way. */
-const awaitResult = (player: Fighter): Promise<boolean> =>
-  player.page.evaluate(async (maxSeconds) => {
-    const hook = window.hook!;
-    for (let seconds = 0; seconds < maxSeconds && !hook.find('ResetBtn'); seconds += 2) await hook.skip(2);
-    return hook.find('ResetBtn') !== null;
-  }, MAX_IDLE_SECONDS);
-
-const music = (player: Fighter) =>
-  player.page.evaluate(() => window.hook!.engine.sound.musicPlays && window.hook!.engine.sound.music?.name);
-
-async function swipe({ page }: Fighter): Promise<void> {
-  await page.mouse.move(160, 520);
-  await page.mouse.down();
-  await page.mouse.move(240, 480, { steps: 2 });
-  await page.mouse.up();
-}
-
-describe.skipIf(cantBrowse)('the side games in the built game', () => {
+describe.skipIf(cantBrowse)('the side games in the built game', { timeout: TIMEOUT_MS }, () => {
   const arrive = useFighter();
+  let player: Fighter;
 
-  test(
-    'each one starts, pauses, ends, replays with its music and returns to the hall',
-    { timeout: TIMEOUT_PER_GAME_MS * (HUB_GAMES.length + 1) },
-    async () => {
-      const player = await arrive();
-      await player.comeBackWith(UNLOCKED_SAVE);
-      for (const [name, game] of HUB_GAMES) {
-        await openHub(player.page);
-        await launch(player.page, game);
-        await swipe(player);
-        await player.press('pauseBtn');
-        await player.press('closeBtn');
-        await expect
-          .poll(() => player.skip(0.1).then(() => music(player)), { message: name })
-          .toMatch(/^sound\//);
+  async function arriveAsVeteran(): Promise<void> {
+    player = await arrive();
+    await player.comeBackWith(UNLOCKED_SAVE);
+    await dismissUnlocks(player.page);
+  }
 
-        if (await awaitResult(player)) {
-          await player.press('ResetBtn');
-          await player.skip(2);
-          expect([name, await player.sees('ResetBtn'), await music(player)]).toEqual([
-            name,
-            false,
-            expect.stringMatching(/^sound\//),
-          ]);
+  /** The texts of the labels with that name in a list, from top to bottom. */
+  async function titlesIn(list: string, label: string): Promise<string[]> {
+    await player.notice(list);
+    return player.page.evaluate(
+      ([listName, labelName]) => {
+        const hook = window.hook!;
+        const { children } = hook.find(listName)!;
+        return children.map((entry) => entry.find(labelName)!.getComponent(hook.engine.Text)!.string);
+      },
+      [list, label],
+    );
+  }
+
+  /** Scrolls a list until the entry with that title is in view, and taps it. */
+  async function choose(title: string): Promise<void> {
+    await player.notice(title);
+    await player.page.evaluate((text) => {
+      const { engine } = window.hook!;
+      const label = window.hook!.find(text)!;
+      let list = label;
+      while (!list.getComponent(engine.ScrollView)) list = list.parent!;
+      const scroller = list.getComponent(engine.ScrollView)!;
+      scroller.offset = { x: 0, y: scroller.offset.y + list.worldPosition.y - label.worldPosition.y };
+    }, title);
+    await player.press(title);
+  }
+
+  const nameOfMusic = () =>
+    player.page.evaluate(() => {
+      const { sound } = window.hook!.engine;
+      return sound.musicPlays ? sound.music?.name : undefined;
+    });
+
+  async function drag(...[[x, y], ...path]: (readonly [x: number, y: number])[]): Promise<void> {
+    const { mouse } = player.page;
+    await mouse.move(x, y);
+    await mouse.down();
+    for (const to of path) await mouse.move(...to, { steps: 2 });
+    await mouse.up();
+  }
+
+  /** Rubs or pokes the last card of the board. */
+  async function openCard(title: string): Promise<void> {
+    // The board is locked while the chain walks in.
+    while (await player.sees('lockViewNode')) await player.skip(1);
+    const { x, y } = await player.notice(CARD);
+    if (await player.sees('foil')) await drag([x - 30, y + 15], [x, y - 21], [x, y + 21], [x + 30, y - 15]);
+    else await player.tap(CARD);
+    await player.skip(2);
+    const opened = await player.page.evaluate(
+      (name) => window.hook!.find(name)!.components.some((one) => 'isOpen' in one && one.isOpen),
+      CARD,
+    );
+    expect([title, opened]).toEqual([title, true]);
+  }
+
+  /** Waits for a game that has been entered, touches it, pauses and continues. */
+  async function play(title: string): Promise<void> {
+    await player.notice('pauseBtn');
+    await expect.poll(nameOfMusic, { ...soon, message: title }).toMatch(/^sound\//);
+    await player.skip(2);
+    if (await player.sees(CARD)) await openCard(title);
+    else await drag([160, 520], [240, 480]);
+    await player.press('pauseBtn');
+    await player.notice('exitBtn');
+    await player.press('closeBtn');
+  }
+
+  /** Leaves a real-time game alone until it is lost. Resolves to false for a turn-based game. */
+  const loseByWaiting = () =>
+    player.page.evaluate(
+      async ([turnButton, maxSeconds]) => {
+        const hook = window.hook!;
+        if (hook.engine.world.find(turnButton)) return false;
+        for (let seconds = 0; !hook.find('failSp'); seconds += 2) {
+          if (seconds > maxSeconds) throw new Error('An idle player did not lose.');
+          await hook.skip(2);
         }
-        await player.press('pauseBtn');
-        await player.press('exitBtn');
-        await player.notice('home_UI_Hall');
-        expect([name, player.errors]).toEqual([name, []]);
-        // Only ten replays a day are free.
-        await player.page.evaluate(() =>
-          window.hook!.engine.clock.setDate(window.hook!.engine.clock.now() + 86_400_000),
-        );
-      }
-    },
-  );
+        return true;
+      },
+      [TURN_BUTTON, MAX_IDLE_SECONDS] as const,
+    );
+
+  async function quit(): Promise<void> {
+    await player.press('pauseBtn');
+    await player.press('exitBtn');
+  }
+
+  /** Declines a lost dungeon's revive, then closes its result. */
+  async function giveUp(): Promise<void> {
+    await player.press('closeBtn');
+    await player.notice('itemFather');
+    await player.press('closeBtn');
+  }
+
+  async function expectHall(title: string): Promise<void> {
+    await player.notice('home_UI_Hall');
+    await player.skip(1);
+    expect([title, await player.sees('pauseBtn'), player.errors]).toEqual([title, false, []]);
+  }
+
+  async function playHubGame(title: string): Promise<void> {
+    await play(title);
+    if (await loseByWaiting()) {
+      const music = await nameOfMusic();
+      await player.press('ResetBtn');
+      await player.skip(2);
+      expect([title, await player.sees('failSp'), await nameOfMusic()]).toEqual([title, false, music]);
+    }
+    await quit();
+    await expectHall(title);
+  }
+
+  test('every game of the hub starts, pauses and returns to the hall, and a lost one replays with its music', async () => {
+    await arriveAsVeteran();
+    await openHub(player.page);
+    const titles = await titlesIn('tiles', 'gameName');
+    expect(titles).not.toEqual([]);
+    await player.press('closeBtn');
+    for (const title of titles) {
+      await openHub(player.page);
+      await choose(title);
+      await playHubGame(title);
+    }
+    // The release has no tile for the games without an id.
+    for (const [name, game] of HUB_GAMES.filter(([, { id }]) => id === undefined)) {
+      await openHub(player.page);
+      await launch(player.page, game);
+      await playHubGame(name);
+    }
+  });
+
+  test('every dungeon with a mode of its own starts, pauses and returns to the dungeon tab', async () => {
+    await arriveAsVeteran();
+    await player.press('tabCollectibles');
+    // The first one is the coin dungeon, which the hall's test plays.
+    const titles = (await titlesIn('dungeonRows', 'itemname')).slice(1);
+    expect(titles).not.toEqual([]);
+    for (const title of titles) {
+      await choose(title);
+      await player.press('openBtn');
+      await play(title);
+      if (await loseByWaiting()) await giveUp();
+      else await quit();
+      await expectHall(title);
+      expect(await player.sees('Module_Collectibles')).toBe(true);
+    }
+  });
 });

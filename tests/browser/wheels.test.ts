@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { sideGameById } from '@/liveops/hub/sideGames';
-import { launch, openHub, UNLOCKED_SAVE } from '../../tools/side/inBrowser';
+import { dismissUnlocks, launch, openHub, UNLOCKED_SAVE } from '../../tools/side/inBrowser';
 import { cantBrowse } from './limits';
 import { useFighter } from './useFighter';
 
@@ -17,6 +17,7 @@ describe.skipIf(cantBrowse)('the wheels and the shell game in the built game', (
     const player = await arrive();
     const { page } = player;
     await player.comeBackWith(UNLOCKED_SAVE);
+    await dismissUnlocks(page);
     for (const { id, slot, pick } of GAMES) {
       await openHub(page);
       await launch(page, sideGameById(id)!);

@@ -162,11 +162,16 @@ describe('the bridge shooter', { timeout: 120_000 }, () => {
     },
   );
 
-  test('a boss at the railing takes four roles a second', async () => {
+  test('a boss at the railing takes four roles a second, but none during a pause', async () => {
     const { round, squad } = await fight(40);
-    squad.curRole = 7;
-    await until(() => squad.curRole === 3);
-    expect(await until(() => round.result)).toBeCloseTo(1, 0);
+    squad.curRole = 11;
+    await until(() => squad.curRole === 7);
+    expect(await until(() => squad.curRole === 3)).toBeCloseTo(1, 1);
+    await press('pauseBtn');
+    await wait(10);
+    expect([squad.curRole, round.result]).toEqual([3, undefined]);
+    await press('closeBtn');
+    await until(() => round.result, 1.5);
     expect(round.result).toBe('fail');
   });
 

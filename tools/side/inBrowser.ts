@@ -1,8 +1,13 @@
-/* Enters the hub's games in the built site, for the browser test and the download benchmark. */
+/* Enters the hub's games in the built site, for browser tests and the download benchmark. */
 import type { Page } from 'playwright-core';
 import type { UI_MoreGame } from '@/liveops/hub/UI_MoreGame';
 import { sideGameById, type SideGame } from '@/liveops/hub/sideGames';
+import { range } from '../tables/rows';
 import { BOTS } from './SideBot';
+
+const HUB = 'home_UI_MoreGame';
+/** Past the last dungeon's unlock. */
+const CHAPTER = 51;
 
 /** The games that the hub can start, by their names in `npm run side`. */
 export const HUB_GAMES: readonly (readonly [name: string, game: SideGame])[] = [...BOTS].flatMap(
@@ -12,36 +17,46 @@ export const HUB_GAMES: readonly (readonly [name: string, game: SideGame])[] = [
       : [],
 );
 
-/** Saved records, by storage key, with every hub game unlocked and the guides done. */
+/** Saved records, by storage key, with every game and dungeon unlocked, the guides done and the features announced. */
 export const UNLOCKED_SAVE = {
   'playerData-release-global': { guideMap: { gamePlay: 9, upEquipLevel: 3, upPlayerLevel: 3 } },
-  'hallSaveData-release-levelData': { levelInfo: { 11: { levelId: 11, levelpro: {} } } },
+  'hallSaveData-release-hallSaveData': { unlockIds: range(10001, 10008) },
+  'hallSaveData-release-levelData': {
+    levelInfo: Object.fromEntries(range(1, CHAPTER).map((levelId) => [levelId, { levelId, levelpro: {} }])),
+  },
 };
 
-/** Opens the hub from the hall, first dismissing whatever the hall announces. */
-export async function openHub(page: Page): Promise<void> {
+/** Dismisses the new weapons that the hall announces on the first visit with `UNLOCKED_SAVE`. */
+export async function dismissUnlocks(page: Page): Promise<void> {
+  await page.waitForFunction(() => window.hook?.find('home_UI_UnLockView'));
   await page.evaluate(async () => {
     const hook = window.hook!;
-    for (let attempt = 0; !hook.find('home_UI_MoreGame'); attempt++) {
-      if (attempt === 500) throw new Error('The hub did not open.');
-      const at = (hook.find('closeBtn') ?? hook.find('UI_MoreGame_btn'))?.worldPosition;
-      if (at) for (const kind of ['start', 'end'] as const) hook.engine.touches.feed(kind, 1, at.x, at.y);
+    for (let taps = 0; hook.find('home_UI_UnLockView'); taps++) {
+      if (taps === 100) throw new Error('The announcements do not end.');
+      for (const kind of ['start', 'end'] as const) hook.engine.touches.feed(kind, 1, 2, 667);
       await hook.skip(1);
-      await new Promise((resolve) => requestAnimationFrame(resolve));
     }
   });
 }
 
+/** Opens the hub from the hall, once the hall has finished opening. */
+export async function openHub(page: Page): Promise<void> {
+  const seen = await page.waitForFunction(() => window.hook!.see('UI_MoreGame_btn'));
+  const { x, y } = (await seen.jsonValue())!;
+  await page.evaluate(() => window.hook!.skip(1));
+  await page.mouse.click(x, y);
+  await page.waitForFunction((name) => window.hook!.find(name), HUB);
+}
+
 /** Starts a game from the open hub, listed or not, and resolves once it has run for a second. */
 export async function launch(page: Page, game: SideGame): Promise<void> {
-  await page.evaluate(async (mode) => {
-    const hook = window.hook!;
-    const hub = hook
-      .find('home_UI_MoreGame')!
-      .components.find((one) => 'ShowLittleGame' in one) as UI_MoreGame;
-    const state = { isStarted: false };
-    void hub.ShowLittleGame(mode).then(() => (state.isStarted = true));
-    while (!state.isStarted) await hook.skip(0.1);
-    await hook.skip(1);
-  }, game);
+  await page.evaluate(
+    async ([name, mode]) => {
+      const hook = window.hook!;
+      const hub = hook.find(name)!.components.find((one) => 'ShowLittleGame' in one) as UI_MoreGame;
+      await hub.ShowLittleGame(mode);
+      await hook.skip(1);
+    },
+    [HUB, game] as const,
+  );
 }

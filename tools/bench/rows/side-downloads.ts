@@ -2,7 +2,7 @@ import type { SideGame } from '@/liveops/hub/sideGames';
 import type { BrowserHost } from '../../browser';
 import { transferSize } from '../../firstVisit';
 import { releaseSite } from '../../releaseSite';
-import { HUB_GAMES, launch, openHub, UNLOCKED_SAVE } from '../../side/inBrowser';
+import { dismissUnlocks, HUB_GAMES, launch, openHub, UNLOCKED_SAVE } from '../../side/inBrowser';
 import type { BrowserRow, Figure } from '../row';
 
 const SITE = '.cache/bench-site';
@@ -20,14 +20,15 @@ async function download(host: BrowserHost, game: SideGame): Promise<number> {
         for (const [key, record] of records) localStorage.setItem(key, JSON.stringify(record));
       }, Object.entries(UNLOCKED_SAVE))),
   });
-  await page.waitForFunction(
-    () => window.hook?.find('home_UI_Hall') && !window.hook.find('resouce_UI_Entry'),
-  );
+  await dismissUnlocks(page);
   await openHub(page);
   await page.waitForLoadState('networkidle');
   const files = new Set<string>();
   page.on('request', (request) => files.add(new URL(request.url()).pathname));
   await launch(page, game);
+  await page.waitForFunction(() =>
+    window.hook!.find('gameFather')?.children[0]?.components.some((one) => 'isReady' in one && one.isReady),
+  );
   await page.close();
   return [...files]
     .filter((file) => !file.includes(MUSIC))

@@ -18,6 +18,10 @@ const FIRE_RATE = 2;
 const RIGHT_LANE_UPDATES = [105, 195];
 /** Shooting monsters takes this many times as long as their HP suggests: bullets miss. */
 const WASTE = 2.2;
+const BELL = 6;
+/** The bell is saved: its block is worn down to this many seconds of fire, and broken once a monster is this low. */
+const RESERVE_SECONDS = 1;
+const EMERGENCY_Y = -260;
 
 const gameOf = (root: Node) => root.getComponent(MiNiGame48)!;
 
@@ -33,8 +37,15 @@ function aim({ squad, hostNode, buffNode, IceNode, playerData, node }: MiNiGame4
     .map(({ node: monster, hp }) => ({ ...node.convertFrom(monster), hp }))
     .filter(({ y }) => y < view.height / 2)
     .sort((a, b) => a.y - b.y || b.hp - a.hp);
+  const ice = IceNode.children[0]?.getComponent(Game48Ice);
+  const toBreak = (ice?.hp ?? Infinity) / damagePerSecond;
+  const isBellReady = ice?.prop.key === BELL && toBreak < RESERVE_SECONDS;
+  if (isBellReady && monsters[0]?.y < EMERGENCY_Y) return ICE_X;
+  const iceSeconds = isBellReady ? Infinity : toBreak;
+
   const gate = buffNode.children[0]?.getComponent(Game48EntryNode);
-  if (gate && gate.node.y < GATE_ARRIVAL_Y) return helps(gate.value) ? gate.node.x : ICE_X;
+  if (gate && gate.node.y < GATE_ARRIVAL_Y)
+    return helps(gate.value) ? gate.node.x : isBellReady ? -ICE_X : ICE_X;
 
   let workSeconds = 0;
   const isUrgent = monsters.some(
@@ -42,7 +53,6 @@ function aim({ squad, hostNode, buffNode, IceNode, playerData, node }: MiNiGame4
   );
   if (isUrgent) return monsters[0].x;
 
-  const iceSeconds = (IceNode.children[0]?.getComponent(Game48Ice)!.hp ?? Infinity) / damagePerSecond;
   if (gate && gate.node.y < 500 && iceSeconds > 4) {
     const isUseless = gate.option.key === FIRE_RATE && squad.volley.interval === playerData.speedmax;
     const reachable = gate.valueAfter(
