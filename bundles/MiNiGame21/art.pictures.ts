@@ -1,6 +1,16 @@
 import { gun } from '../../tools/art/art';
 import { partPictures } from '../../tools/art/figures';
-import { at, drawn, each, icon, layers, soft, sticker, type Pictures, type Recipe } from '../../tools/art/recipe';
+import {
+  at,
+  drawn,
+  each,
+  icon,
+  layers,
+  soft,
+  sticker,
+  type Pictures,
+  type Recipe,
+} from '../../tools/art/recipe';
 import { bubble, chevrons, flyingPill, pill, plate } from '../../tools/art/side/props/common';
 import { drill, rock, winch } from '../../tools/art/side/props/shooters';
 import { mineEarth, mineGallery, mineStratum, mineSurface } from '../../tools/art/side/scenery/sugarMine';

@@ -42,16 +42,29 @@ export default {
   }),
   ...effects('hit', {
     'sound/钻地': () =>
-      mix(rip(0.28, 500, 1100, 42), [0, 0.35, tone(slide(150, 190, 0.2), 0.28, { wave: REED, attack: 0.02 })]),
+      mix(rip(0.28, 500, 1100, 42), [
+        0,
+        0.35,
+        tone(slide(150, 190, 0.2), 0.28, { wave: REED, attack: 0.02 }),
+      ]),
   }),
   ...effects('weapon', {
     'sound/石块破碎': () =>
-      mix(thump(140, 0.16), [0, 0.8, puff(1600, 0.12)], [0.02, 0.7, scatter(8, 0.22, 500, 1500, (f) => wood(f))]),
+      mix(
+        thump(140, 0.16),
+        [0, 0.8, puff(1600, 0.12)],
+        [0.02, 0.7, scatter(8, 0.22, 500, 1500, (f) => wood(f))],
+      ),
     'sound/爆炸': () => mix(boom(120, 0.3), [0.02, 0.7, wet(5, 0.15)]),
   }),
   ...effects('gain', {
     'sound/拾取buff': () => mix(bubble(700, 0.07), [0.04, 1, run('C5 F5 A5', 0.05, marimba)]),
     'sound/拾取枪械': () =>
-      mix(snap('E6'), [0.08, 1, snap('A6')], [0.14, 1, run('F5 A5 C6', 0.07, marimba)], [0.35, 0.8, bell('F6')]),
+      mix(
+        snap('E6'),
+        [0.08, 1, snap('A6')],
+        [0.14, 1, run('F5 A5 C6', 0.07, marimba)],
+        [0.35, 0.8, bell('F6')],
+      ),
   }),
 } satisfies Sounds;

@@ -10,7 +10,12 @@ import { CRUMBS, figures, MONSTERS } from './ani/figures';
 const ROCK_INK = '#4A2012';
 
 function monster(kind: string, size: number): Prefab {
-  const bar = unitBar('ProgressBarNode', 'enemy', { w: size * 0.6, y: size * 0.56 }, numberLabel('HpLabel', 20, size, { y: 16 }));
+  const bar = unitBar(
+    'ProgressBarNode',
+    'enemy',
+    { w: size * 0.6, y: size * 0.56 },
+    numberLabel('HpLabel', 20, size, { y: 16 }),
+  );
   return prefab(
     `Moster${kind}`,
     { w: size, h: size },
@@ -21,10 +26,12 @@ function monster(kind: string, size: number): Prefab {
   );
 }
 
-const looping = (name: string) => node(name, {}, has(Skeleton, { data: figures[name], autoplay: 'animation' }));
+const looping = (name: string) =>
+  node(name, {}, has(Skeleton, { data: figures[name], autoplay: 'animation' }));
 
 /** The images point up; the bullet flies along its x axis. */
-const pill = (name: string, image: string) => picture(name, `MiNiGame21/res/${image}`, { x: -22, angle: -90 });
+const pill = (name: string, image: string) =>
+  picture(name, `MiNiGame21/res/${image}`, { x: -22, angle: -90 });
 
 export default pooled([
   ...Object.entries(MONSTERS).flatMap(([kind, { size }]) => [

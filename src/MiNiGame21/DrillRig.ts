@@ -44,7 +44,8 @@ export class DrillRig extends withParts(Component, {
   /** Null shows the drill at rest. */
   showGrinding(rock: ItemKind | null): void {
     for (const spray of this.zuantouEff.children) spray.active = spray.name === rock?.ImgName;
-    for (const figure of [this.houziSp, this.zuantouSp]) playAnimation(figure, rock ? 'gongji' : 'daiji', true);
+    for (const figure of [this.houziSp, this.zuantouSp])
+      playAnimation(figure, rock ? 'gongji' : 'daiji', true);
   }
 
   private setRope(length: number, scroll: number): void {

@@ -6,7 +6,7 @@ import { MiNiGameRoot } from '@/MiNiGameCommon/MiNiGameRoot';
 import { withParts } from '@/MiNiGameCommon/withParts';
 import { Drill } from './Drill';
 import { DrillRig } from './DrillRig';
-import { isRifle, type ItemKind } from './GunStats';
+import type { ItemKind } from './GunStats';
 import { MiNiGameMgr21 } from './MiNiGameMgr21';
 import { MosterShow21 } from './MosterShow21';
 import { ObstacleField } from './ObstacleField';
@@ -47,8 +47,7 @@ export class MiNiGame21 extends withParts(MiNiGameRoot, {
   /** Sends a pickup from its place in the field to the gunner. It takes effect on arrival. */
   collect(pickup: ItemKind, from: Node): void {
     const { x, y } = this.node.convertFrom(from);
-    const sound = isRifle(pickup) ? '拾取枪械' : '拾取buff';
-    ObstacleItem_21.spawn(pickup, this.node, x, y).PlayAni(this.PlayerNode.node, sound, () => {
+    ObstacleItem_21.spawn(pickup, this.node, x, y).PlayAni(this.PlayerNode.node, pickup, () => {
       if (!this.mgr.IsGameOver) this.PlayerNode.upgrade(pickup);
     });
   }

@@ -53,7 +53,8 @@ export class MosterShow21 extends Component {
     const kinds = counts.flatMap((count, index) => Array<number>(count).fill(index + 1));
     ArrayUtils.shuffle(kinds).forEach((kind, i) => {
       const lane = LANES[i % LANES.length] + (kind === BRUTE ? BRUTE_LIFT : 0);
-      const x = FIRST_COLUMN_X + COLUMN_GAP * Math.floor(i / LANES.length) + CommonUtils.limitInteger(0, JITTER_X);
+      const x =
+        FIRST_COLUMN_X + COLUMN_GAP * Math.floor(i / LANES.length) + CommonUtils.limitInteger(0, JITTER_X);
       const y = (kind === FLYER ? FLYER_Y : lane) + CommonUtils.limitInteger(0, JITTER_Y);
       mgr.spawn(`Moster${kind}`, this.node, x, y).getComponent(MosterItem21)!.initMoster(kind, wave.MosterHp);
     });

@@ -39,11 +39,11 @@ export class ObstacleItem_21 extends withParts(Component, {
   }
 
   /** Flies a collected pickup to a sibling node, and recycles it there. */
-  PlayAni(target: Node, sound: string, onArrive: () => void): void {
+  PlayAni(target: Node, kind: ItemKind, onArrive: () => void): void {
     tween(this.node)
       .to(0.1, { scale: 1.5 })
       .delay(0.2)
-      .call(() => mgr.playCue(sound))
+      .call(() => (isRifle(kind) ? mgr.playCue('拾取枪械') : mgr.playCue('拾取buff')))
       .to(0.4, { x: target.x, y: target.y, scale: 0.5 })
       .call(() => {
         mgr.recycle(this.node);

@@ -102,7 +102,9 @@ export class PlayerAttack21 extends withParts(Component, {
     const gun = hasRifle ? 2 : 1;
     for (let i = 0; i < bulletAtkCount; i++) {
       const offsetY = (Math.floor(bulletAtkCount / 2) - i) * SPREAD;
-      this.spawnBullet('Bullet1', muzzle.node, offsetY).getComponent(Bullet21)!.initBullet(target, damage, hasRifle);
+      this.spawnBullet('Bullet1', muzzle.node, offsetY)
+        .getComponent(Bullet21)!
+        .initBullet(target, damage, hasRifle);
     }
     mgr.playSound(hasRifle ? '步枪' : '手枪');
     playOnce(muzzle);

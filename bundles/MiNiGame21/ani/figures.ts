@@ -21,7 +21,15 @@ const crumbsOf = (rock: Rock) => CRUMBS[rock].map((color) => `bead:${color}`);
 
 const grinding = (rock: Rock): Figure =>
   fxLoop(0.3, [
-    spray('crumb', 0, 0, 0, crumbsOf(rock), 8, { d: 0.3, R: 120, w: 22, a: 15, arc: 150, flat: 0.7, fall: 40 }),
+    spray('crumb', 0, 0, 0, crumbsOf(rock), 8, {
+      d: 0.3,
+      R: 120,
+      w: 22,
+      a: 15,
+      arc: 150,
+      flat: 0.7,
+      fall: 40,
+    }),
     ['flare', [0, 0, 0, 'flash', 56], (bone) => M.pulse(bone, 0.3, 0.35, 3)],
   ]);
 

@@ -22,7 +22,11 @@ const bit = node(
   'bit',
   // The box reaches beyond the tip, so that the bit doesn't sink in as far as a rock's number.
   { y: -WOUND_UP, w: 60, h: 134, anchorY: 1 },
-  node('shaft', { y: -SHAFT_DEPTH, w: 96, ...ROPE }, has(Sprite, { path: 'MiNiGame21/res/shaft', fillFrom: 'bottom', filled: 0 })),
+  node(
+    'shaft',
+    { y: -SHAFT_DEPTH, w: 96, ...ROPE },
+    has(Sprite, { path: 'MiNiGame21/res/shaft', fillFrom: 'bottom', filled: 0 }),
+  ),
   node(
     'cable',
     { w: 14, ...ROPE },
