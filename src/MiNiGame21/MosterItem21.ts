@@ -3,7 +3,7 @@ import { AVOID_EPSILON } from '@/crowd/AvoidMath';
 import { Simulator } from '@/crowd/Simulator';
 import { formatHit } from '@/MiNiGameCommon/formats';
 import { HpBar } from '@/MiNiGameCommon/HpBar';
-import { flashWhite, playThen, sizeOf, stagger } from '@/MiNiGameCommon/nodes';
+import { playThen, sizeOf, stagger } from '@/MiNiGameCommon/nodes';
 import { withParts } from '@/MiNiGameCommon/withParts';
 import { MiNiGameMgr21 as mgr, updatesIn } from './MiNiGameMgr21';
 
@@ -45,7 +45,6 @@ export class MosterItem21 extends withParts(Component, {
     this.hp = this.maxHp = Math.floor(mgr.Instance.controlData.MosterHP[kind - 1] * hpMultiplier);
     this.agentId = simulator.addAgent(this.node, width / 2, this.speed);
     simulator.getAgentByAid(this.agentId)!.neighborDist = width;
-    this.MosterSp.flash = 0;
     this.MosterSp.setAnimation('zou', true);
     this.ProgressBarNode.refill();
     this.ProgressBarNode.node.active = false;
@@ -73,7 +72,6 @@ export class MosterItem21 extends withParts(Component, {
     this.ProgressBarNode.node.active = true;
     this.ProgressBarNode.progress = this.hp / this.maxHp;
     this.HpLabel.string = formatHit(this.hp);
-    flashWhite(this.MosterSp);
     effects.play('HitEffect', this.node.world);
   }
 

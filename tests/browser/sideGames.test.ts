@@ -145,8 +145,8 @@ describe.skipIf(cantBrowse)('the side games in the built game', { timeout: TIMEO
       await choose(title);
       await playHubGame(title);
     }
-    // The release has no tile for the games without an id.
-    for (const [name, game] of HUB_GAMES.filter(([, { id }]) => id === undefined)) {
+    // The release has no tile for the drill shooter and the games without an id.
+    for (const [name, game] of HUB_GAMES.filter(([bot, { id }]) => bot === 'drill' || id === undefined)) {
       await openHub(player.page);
       await launch(player.page, game);
       await playHubGame(name);

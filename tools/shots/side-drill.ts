@@ -1,3 +1,3 @@
 import { sideShot } from '../shot/sideGame';
 
-export default sideShot('drill', 70);
+export default sideShot('drill', 196);
