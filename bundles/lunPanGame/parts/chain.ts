@@ -36,6 +36,9 @@ export interface ChainSpec {
 const HEAD_WIDTH = 148;
 const BODY_WIDTH = 72;
 
+const PIPE_X = 416;
+const PIPE_MOUTH = PIPE_X - 84;
+
 /** A hidden template for a `Recycler`. */
 export const flyingNumber = (name: string, type: typeof Item_Hurt_MiNi): NodeSpec =>
   node(
@@ -82,6 +85,7 @@ export function chain(
       pointItem: part('pointItem'),
       overlay: part('hpLabelFather', ChainOverlay),
       shengboSpine: part('shengboSpine', Skeleton),
+      ...(!field.isUpright && { pipeMouth: PIPE_MOUTH }),
       ...(isGrub && {
         xue_buff: part('xue_buff', Skeleton),
         huo_buff: part('huo_buff', Skeleton),
@@ -100,7 +104,9 @@ export function chain(
       ),
       node('headItem', { active: false }, ...piece('headItem', headSize / HEAD_WIDTH, ...headLook)),
     ),
-    ...(field.isUpright ? [] : [picture('pipe', 'lunPanGame/texture/desk/pipe', { x: 416, y: start.y - 2 })]),
+    ...(field.isUpright
+      ? []
+      : [picture('pipe', 'lunPanGame/texture/desk/pipe', { x: PIPE_X, y: start.y - 2 })]),
     node(
       'hpLabelFather',
       {},
