@@ -72,6 +72,8 @@ export function chain(
     : [skin('headItem'), wave];
   const tail = node('tail', { x: -26, scale: 0.9, active: false }, has(Skeleton, { autoplay: 'daiji' }));
   const bodyLook = isGrub ? [tail, skin('pointItem')] : [skin('pointItem')];
+  // A head stops no shots. The grub's is wider than its body, so the outer lanes would fly through its face.
+  const hitSize = isGrub ? headSize : bodySize;
   const start = field.path[0];
   return node(
     'testDragon',
@@ -97,7 +99,7 @@ export function chain(
       node(
         'pointItem',
         { active: false },
-        has(CircleCollider, { radius: bodySize / 2 / scale, group: 'body' }),
+        has(CircleCollider, { radius: hitSize / 2 / scale, group: 'body' }),
         ...piece('pointItem', bodySize / BODY_WIDTH, ...bodyLook),
       ),
       node('headItem', { active: false }, ...piece('headItem', headSize / HEAD_WIDTH, ...headLook)),
