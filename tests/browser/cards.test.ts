@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { sideGameById } from '@/liveops/hub/sideGames';
-import { launch } from '../../tools/side/inBrowser';
+import { launch, openHub } from '../../tools/side/inBrowser';
 import type { Fighter } from './Fighter';
 import { cantBrowse } from './limits';
 import { useFighter } from './useFighter';
@@ -24,10 +24,7 @@ describe.skipIf(cantBrowse)('the card modes in the built game', () => {
     const player = await arrive();
     await player.enterHallAt(11);
     async function enter(id: number): Promise<void> {
-      await player.skip(1);
-      if (!(await player.sees('UI_MoreGame_btn'))) await player.press('rightArrowBtn');
-      await player.press('UI_MoreGame_btn');
-      await player.notice('home_UI_MoreGame');
+      await openHub(player.page);
       await launch(player.page, sideGameById(id)!);
       await player.notice('CardNodeItem');
       await player.skip(MARCH_SECONDS);

@@ -9,8 +9,10 @@ const SITE = '.cache/bench-site';
 const MAX_MEGABYTES = 0.7;
 /** The music may follow later. */
 const MUSIC = 'bgm';
+/** Sounds and icons are fetched when the game first uses them. */
+const PLAYED_SECONDS = 20;
 
-/** The bytes that a visitor without a cache fetches between the hub and the game's first second. */
+/** The bytes that a visitor without a cache fetches from the hub into the game's first moments. */
 async function download(host: BrowserHost, game: SideGame): Promise<number> {
   const { page } = await host.open('', {
     width: 375,
@@ -24,11 +26,12 @@ async function download(host: BrowserHost, game: SideGame): Promise<number> {
   await openHub(page);
   await page.waitForLoadState('networkidle');
   const files = new Set<string>();
-  page.on('request', (request) => files.add(new URL(request.url()).pathname));
+  page.on('request', (request) => files.add(decodeURIComponent(new URL(request.url()).pathname)));
   await launch(page, game);
   await page.waitForFunction(() =>
     window.hook!.find('gameFather')?.children[0]?.components.some((one) => 'isReady' in one && one.isReady),
   );
+  await page.evaluate((seconds) => window.hook!.skip(seconds), PLAYED_SECONDS);
   await page.close();
   return [...files]
     .filter((file) => !file.includes(MUSIC))
