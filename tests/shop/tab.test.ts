@@ -202,8 +202,9 @@ test.each([
   { type: BoxType.Normal, order: 10, level: 0, paid: 500, gold: 500, shards: [80, 10, 0] },
   { type: BoxType.Fine, order: 1, level: 1, paid: 300, gold: 500, shards: [40, 6, 1] },
   { type: BoxType.Fine, order: 'video', level: 19, paid: 0, gold: 500, shards: [1540, 850, 140] },
-] as const)('chests hold what their level lists: %o', ({ type, order, level, paid, gold, shards }) => {
+] as const)('chests hold what their level lists: %o', async ({ type, order, level, paid, gold, shards }) => {
   prepareSave({ chapter: 40, items: { [DIAMONDS]: 500, [GOLD]: 0 } });
+  await steps(1);
   HallMgr.hallData.boxLevel = level;
   const { reward } = openBoxes(type, order)!;
   const drawn = [0, 0, 0];
@@ -215,6 +216,7 @@ test.each([
   expect(done(type === BoxType.Fine ? TaskType.开启高级宝箱 : TaskType.开启普通宝箱)).toBe(
     order === 10 ? 10 : 1,
   );
+  await expectSaveEqualsMemory();
 });
 
 test('ten fine chests: the opening, the reward, one level-up, and the next level at the next visit', async () => {
