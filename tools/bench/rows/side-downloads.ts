@@ -22,7 +22,11 @@ async function download(host: BrowserHost, game: SideGame): Promise<number> {
   });
   await dismissUnlocks(page);
   await openHub(page);
-  await page.waitForLoadState('networkidle');
+  // The hub requests its own icons when it first draws them.
+  await page.evaluate(async () => {
+    await window.hook!.skip(1);
+    for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);
+  });
   const files = new Set<string>();
   page.on('request', (request) => files.add(decodeURIComponent(new URL(request.url()).pathname)));
   await launch(page, game);
