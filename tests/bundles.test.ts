@@ -1,10 +1,18 @@
-import { afterEach, beforeEach, describe, expect, test } from 'vitest';
+import { afterEach, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import { faults, instantiate, loadBundle, Prefab, step } from '@/engine';
 import '@/bundles';
+import { ExcelLoader } from '@/excel';
 import { bundleNames } from '../tools/bundleModules';
+import { steps } from './time';
 
 const { sink } = faults;
 let lines: string[];
+
+// Components may read tables when they are created, since the game loads the tables first.
+beforeAll(async () => {
+  await loadBundle('excel');
+  await Promise.all([ExcelLoader.loadAll(), steps(3)]);
+});
 
 beforeEach(() => {
   lines = [];

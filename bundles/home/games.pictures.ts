@@ -1,6 +1,7 @@
 /* The icons of the dungeons and of the side games. */
 import { head, type Skin, weapon } from '../../tools/art/art';
 import { ground } from '../../tools/art/hall';
+import { marble } from '../../tools/art/marbles';
 import {
   at,
   drawn,
@@ -33,10 +34,11 @@ const tile = (on: keyof typeof GROUNDS, large: Recipe, small: Recipe): Recipe =>
 const big = (name: string): Recipe => sticker(icon(name, 104));
 const small = (name: string): Recipe => sticker(icon(name, 66), 2);
 const wheel = sticker(drawn(weapon.roulette(), 108));
+const smallMarble = sticker(drawn(marble(), 58), 2);
 const worm = (skin: Skin, worn: string[]): Recipe => drawn(head(skin, worn), 122);
 
 export default {
-  'res/otherView/moreGameIcon/tu_1': tile('mint', worm('vapour', ['icebag', 'snot']), small('1f3c0')),
+  'res/otherView/moreGameIcon/tu_1': tile('mint', worm('vapour', ['icebag', 'snot']), smallMarble),
   'res/otherView/moreGameIcon/tu_2': tile('sand', wheel, small('1f335')),
   'res/otherView/moreGameIcon/tu_3': tile('leaf', wheel, small('1f40d')),
   'res/otherView/moreGameIcon/tu_4': tile('rose', big('1f963'), small('1f9e8')),
@@ -56,7 +58,7 @@ export default {
   'res/otherView/moreGameIcon/dev_boss': tile('dusk', big('1f47e'), small('1f3af')),
   'res/otherView/moreGameIcon/dev_bounce': tile('sky', big('1f3d0'), small('1f9f1')),
 
-  'res/fubenUi/tu_1': tile('rose', worm('gummy', ['plaster']), small('1f490')),
+  'res/fubenUi/tu_1': tile('rose', worm('gummy', ['plaster']), smallMarble),
   'res/fubenUi/tu_2': tile('sky', wheel, small('1f48e')),
   'res/fubenUi/tu_3': tile('leaf', big('1f963'), small('1f48e')),
   'res/fubenUi/tu_4': tile('dusk', big('262f-fe0f'), small('1f48e')),

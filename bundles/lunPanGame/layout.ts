@@ -63,7 +63,7 @@ export const SHELL_FIELD: Field = {
 /** The bends never take the card modes' fat grub out of the line of fire. */
 export const CARD_FIELD: Field = {
   path: route(
-    [[750, 298], ...zigzag([682, 582, 482, 382], 298, 402), [282, 298], [282, 350], [200, 350]],
+    [[750, 298], ...zigzag([682, 582, 482, 382], 298, 402), [294, 298], [254, 356], [200, 356]],
     50,
   ),
   laneWidth: 58,

@@ -96,6 +96,11 @@ export abstract class LiveBattle extends withParts(MiNiGameRoot, {
     if (this.chain.hasArrived && !this.isfuhuo) this.onArrival();
   }
 
+  /** A body that swells from its last hit can still touch a shot, so a chest may open the choice behind a pause. */
+  protected override setPaused(isPaused: boolean): void {
+    super.setPaused(isPaused || this.choice !== null);
+  }
+
   /** Stops the timers and animations that deal damage or deal tiles. Bursts and damage numbers play on. */
   protected override onPauseChanged(): void {
     for (const node of [this.bulletNode, this.player.node, this.board.node])

@@ -28,11 +28,14 @@ export class ZhiBoGame extends withParts(LiveBattle, { resetGameBtn: Node }) {
     return true;
   }
 
-  /** The restart button's handler. */
-  resetGame(): void {
-    void ADMgr.showRewardedVideo(REPLAY_VIDEO, () => {
+  /** The restart button's handler. The battle waits for the video, and goes on if the player backs out. */
+  async resetGame(): Promise<void> {
+    if (this.mgr.isHalted) return;
+    this.setPaused(true);
+    await ADMgr.showRewardedVideo(REPLAY_VIDEO, () => {
       if (this.isValid) EventMgr.dispatchEvent(EVENT_TYPE.Game0_Reset);
     });
+    this.setPaused(false);
   }
 
   protected onArrival(): void {

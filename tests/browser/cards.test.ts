@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { sideGameById } from '@/liveops/hub/sideGames';
-import { launch, openHub } from '../../tools/side/inBrowser';
+import { dismissUnlocks, launch, openHub, UNLOCKED_SAVE } from '../../tools/side/inBrowser';
 import type { Fighter } from './Fighter';
 import { cantBrowse } from './limits';
 import { useFighter } from './useFighter';
@@ -22,7 +22,8 @@ describe.skipIf(cantBrowse)('the card modes in the built game', () => {
 
   test('rubbed cards fire a volley, and so do three pokes', { timeout: 240_000 }, async () => {
     const player = await arrive();
-    await player.enterHallAt(11);
+    await player.comeBackWith(UNLOCKED_SAVE);
+    await dismissUnlocks(player.page);
     async function enter(id: number): Promise<void> {
       await openHub(player.page);
       await launch(player.page, sideGameById(id)!);

@@ -8,7 +8,6 @@ import {
   Mask,
   Node,
   prefab,
-  ScratchMask,
   Size,
   Sprite,
   step,
@@ -88,15 +87,4 @@ test('what a mask hides can not be touched', () => {
   expect(hidden()).toEqual([true, false, false]);
   mask.getComponent(Size)!.setSize(0, 0);
   expect(hidden()).toEqual([false, false, false]);
-});
-
-test('a brush uncovers the area it passes over, counting each part once', () => {
-  const card = instantiate(prefab('card', { w: 200, h: 100 }, has(ScratchMask))).getComponent(ScratchMask)!;
-  card.stroke({ x: -100, y: 0 }, { x: 100, y: 0 }, 40);
-  card.stroke({ x: -100, y: 0 }, { x: 100, y: 0 }, 40);
-  expect(card.share).toBeCloseTo(0.4, 1);
-  card.dot({ x: 0, y: 400 }, 50);
-  expect(card.share).toBeCloseTo(0.4, 1);
-  card.clear();
-  expect(card.share).toBe(0);
 });

@@ -4,6 +4,7 @@ import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { Excel } from '@/excel';
 import { DungeonPayout } from '@/hall/sidemode/DungeonPayout';
 import { UI_FenBenGame } from '@/hall/sidemode/UI_FenBenGame';
+import { grantDueWeapons } from '@/hall/unlocks';
 import { GameStatistics } from '@/platform/GameStatistics';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -37,6 +38,18 @@ test.each([
   expect([owned(MARBLES.shard), HallMgr.getFubenNandu(MARBLES.row)]).toEqual([doubled, 1]);
   expect(payout.reward.map(({ count }) => count).sort()).toEqual(doubled.filter(Boolean).sort());
 });
+
+test.each([MARBLES, { row: 4, shard: 25 }, { row: 5, shard: 26 }, WHEEL])(
+  'the third win in dungeon $row unlocks weapon $shard',
+  ({ row, shard }) => {
+    prepareSave({ chapter: 50 });
+    const unlocksByWin = [1, 2, 3].map(() => {
+      new DungeonPayout(Excel.dragonenewmodule(row), 1, { isWin: true, progress: 1 }).pay();
+      return grantDueWeapons().includes(shard);
+    });
+    expect(unlocksByWin).toEqual([false, false, true]);
+  },
+);
 
 describe('the result popup', () => {
   async function openResult(isWin: boolean, revivesLeft: number) {

@@ -62,18 +62,13 @@ describe('scratch cards', { timeout: 120_000 }, () => {
     return { ...scene, turn };
   }
 
-  test('a tap is too little, a rub opens the card when the finger lifts, and blanks alone cannot fire', async () => {
+  test('a card opens when the finger lifts, and blanks alone cannot fire', async () => {
     const { mode, stack } = await scratch();
     const toast = vi.spyOn(TipMgr, 'showToast');
-    const [good, bad, blank] = await stack('攻击+5', '攻击-10');
-    await tap(good);
+    const [, bad, blank] = await stack('攻击+5', '攻击-10');
     await rub(blank);
     await fire();
-    expect([shown('rubbed', good), mode.isLocked, toast.mock.lastCall]).toEqual([
-      '已经刮开了4%',
-      false,
-      ['暂未获得'],
-    ]);
+    expect([seen('foil', blank), mode.isLocked, toast.mock.lastCall]).toEqual([null, false, ['暂未获得']]);
 
     const finger = await startRub(bad);
     expect(shown('typeDes2')).toBe('负面加成X1');
@@ -83,6 +78,16 @@ describe('scratch cards', { timeout: 120_000 }, () => {
       '负面加成X0',
       '攻击-10',
     ]);
+  });
+
+  test('a tap anywhere on a card opens it, so nobody can peek', async () => {
+    const { mode, stack } = await scratch();
+    const cards = await stack();
+    for (const [i, { worldPosition: centre }] of cards.entries()) {
+      const spot = point(centre.x + 105 * ((i % 3) - 1), centre.y + 80 * (Math.floor(i / 3) - 1) + 1);
+      await (await new Finger(2).down(spot)).up();
+    }
+    expect(mode.board.cards.map(({ isOpen }) => isOpen)).toEqual(Array(9).fill(true));
   });
 
   test('firing applies only the opened cards, even while a second finger rubs another', async () => {
@@ -149,6 +154,25 @@ describe('scratch cards', { timeout: 120_000 }, () => {
     const { round, turn } = await scratch();
     for (let i = 0; i < 40 && !round.result; i++) await turn(...cards);
     expect(round.result).toBe(result);
+  });
+});
+
+describe('the line of fire', { timeout: 120_000 }, () => {
+  useSideStage();
+
+  test.each(['scratch', 'poke'])('%s: all five lanes hit at every stop on the path', async (game) => {
+    const { round, mode, chain, perk } = await open(game);
+    const hits: number[] = [];
+    while (!round.result) {
+      const hp = chain.GetDragonHp();
+      // The slowest grub stops most often.
+      chain.dragonSpeed = mode.controlData.dragonMinSpeed;
+      mode.ScratchCard_OpenList.push(perk('弹道+5'));
+      mode['onOpenGame']();
+      await until(() => !mode.isLocked || round.result);
+      hits.push(hp - chain.GetDragonHp());
+    }
+    expect(hits).toEqual(hits.map(() => 5));
   });
 });
 

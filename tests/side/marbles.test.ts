@@ -11,7 +11,7 @@ import { TileBuffs } from '@/rerizerurid/TileBuffs';
 import { TipMgr } from '@/ui/TipMgr';
 import { playRound } from '../../tools/side/playRound';
 import { Round } from '../../tools/side/Round';
-import { press } from '../battle/popupStage';
+import { press, slowVideos } from '../battle/popupStage';
 import { read, seen } from '../eyes';
 import { tap } from '../finger';
 import { steps, until, wait } from '../time';
@@ -244,10 +244,36 @@ describe('the marble battle', { timeout: 120_000 }, () => {
     expect([seen('gameword'), seen('winSp')?.name]).toEqual([null, 'winSp']);
   });
 
-  test("the hub game's restart button begins a new battle", async () => {
+  test('a choice that opened behind the pause popup keeps the battle stopped until the pick', async () => {
+    const battle = await begin();
+    const { chain } = battle;
+    await until(() => living(battle).some(({ hasBox }) => hasBox));
+    await press('pauseBtn');
+    kill(chain.fenduanObject[9]);
+    await wait(1);
+    const { x } = chain.nowHead!;
+    await press('closeBtn');
+    await wait(1);
+    expect(chain.nowHead!.x).toBe(x);
+    await tap(seen('slot1')!);
+    await until(() => chain.nowHead!.x !== x, 2);
+  });
+
+  test('the hub game stands still during its restart video, and only a watched one restarts it', async () => {
     const battle = await begin('marbles');
+    const head = battle.chain.nowHead!;
+    const endVideo = slowVideos();
     expect(read('unlockLabel')).toBe('通关第六关解锁此玩法');
     await press('resetGameBtn');
+    const { x } = head;
+    await wait(1);
+    await press('resetGameBtn');
+    expect(head.x).toBe(x);
+    await endVideo('skipped');
+    await wait(1);
+    expect(head.x).not.toBe(x);
+    await press('resetGameBtn');
+    await endVideo('watched');
     await until(() => seen('zhibogame') && !battle.isValid);
   });
 

@@ -6,6 +6,7 @@ import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { SanXianGuiDongGame } from '@/lunPanGame/shell/SanXianGuiDongGame';
 import { BaGuaZhuanPanGame } from '@/lunPanGame/wheels/BaGuaZhuanPanGame';
 import { BaGuaZhuanPanGame2 } from '@/lunPanGame/wheels/BaGuaZhuanPanGame2';
+import { LunPanGame } from '@/lunPanGame/wheels/LunPanGame';
 import { LunPanGame2 } from '@/lunPanGame/wheels/LunPanGame2';
 import { distance } from '@/MiNiGameCommon/vectors';
 import { ADMgr } from '@/platform/ADMgr';
@@ -64,6 +65,21 @@ describe('the turn-based modes', { timeout: 120_000 }, () => {
     expect([toast(), levelsInTray(mode)]).toEqual(['子弹已满级', [2048, 2048]]);
   });
 
+  test.each(['six-slots', 'bowls'])('%s merges in the tray right below a slot', async (game) => {
+    const { mode } = await firstTurn(game);
+    const [left, middle] = await deal(mode, 2, 2, 8);
+    await drag(left, { x: middle.worldPosition.x, y: middle.worldPosition.y + 50 });
+    expect([levelsInTray(mode), total(levelsOn(mode.slots))]).toEqual([[4, 8], 0]);
+  });
+
+  test("a segment's HP shows only once it has left the pipe", async () => {
+    const { mode } = await firstTurn('six-slots');
+    const labels = mode.chain.segments.live.map(({ label }) => label.node);
+    expect(labels.map(({ active }) => active)).toEqual([true, true, true, false]);
+    await wait(mode.chain.MoveOne());
+    expect(labels[3].active).toBe(true);
+  });
+
   test('a second finger neither drags a second icon nor keeps one that it launched away', async () => {
     const { mode } = await firstTurn('six-slots');
     await load(mode, mode.slots[0], 1);
@@ -102,6 +118,19 @@ describe('the turn-based modes', { timeout: 120_000 }, () => {
       expect(total(damage())).toBe(10 * level);
     },
   );
+
+  test.each([
+    { wave: 0, loaded: 1, hitShare: 1 },
+    { wave: 10, loaded: 1, hitShare: 0.8 },
+    { wave: 40, loaded: 5, hitShare: 0.5 },
+    { wave: 40, loaded: 6, hitShare: 1 },
+  ])('in wave $wave the wheel stops on one of $loaded icons with odds $hitShare', async (odds) => {
+    const { mode } = await firstTurn('six-slots', LunPanGame);
+    for (const slot of mode.slots.slice(0, odds.loaded)) await load(mode, slot, 1);
+    mode.boshuId = odds.wave;
+    const stops = Array.from({ length: 2000 }, () => mode['drawSlot']());
+    expect(stops.filter(({ icon }) => icon).length / stops.length).toBeCloseTo(odds.hitShare, 1);
+  });
 
   test.each([8, 9, 10, 11, 12])(
     'area skill %i deals 180 per level to every segment, again from the pool',
@@ -280,6 +309,19 @@ describe('the turn-based modes', { timeout: 120_000 }, () => {
         '特殊道具无法丢弃',
         wheel.slots[2].node.worldPosition,
       ]);
+    });
+
+    test.each([
+      { id: 9, level: 512, toast: '升级' },
+      { id: 9, level: 1024, toast: '已满级' },
+      { id: 15, level: 64, toast: '已满级' },
+      { id: 1, level: 8192, toast: '升级' },
+    ])('answers $toast to a merge of item $id at level $level', async ({ toast, ...item }) => {
+      const { mode } = await firstTurn('eight-slots-2');
+      const shown = lastToast();
+      const [dragged, target] = await deal(mode, item, item);
+      await drag(dragged, target);
+      expect(shown()).toBe(toast);
     });
 
     test('fires the prize that its reel shows', async () => {

@@ -48,7 +48,7 @@ function tile(level: (typeof LEVELS)[number]): string {
   );
 }
 
-const ball = () =>
+export const marble = () =>
   svg(
     56,
     56,
@@ -111,7 +111,7 @@ export const marblePictures = (look: MarbleLook): Pictures => ({
 
   'res/items/board': drawn(board()),
   'res/items/slot': drawn(svg(190, 60, '<rect width="190" height="60" rx="22" fill="#fff"/>')),
-  'res/items/ball': drawn(ball()),
+  'res/items/ball': drawn(marble()),
   'res/items/aim': drawn(aim()),
   'res/items/launcher': drawn(launcher()),
   'res/items/pad': drawn(pad(), 162),

@@ -16,7 +16,7 @@ import { FuBenGuiWord } from '@/rerizerurid/board/FuBenGuiWord';
 import { picture, text } from '../ui';
 
 /** The marble's rest position, from the centre of the screen. */
-const BOARD_Y = -601;
+export const BOARD_Y = -601;
 /** The board's image starts this far above the top wall's inner face, and is stretched for the tallest screen. */
 const RAIL = 40;
 const HEIGHT = 740;

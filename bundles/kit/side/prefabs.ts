@@ -97,6 +97,7 @@ export function unitBar(
   name: string,
   side: keyof typeof BAR_FILLS,
   { w = 48, ...place }: Place = {},
+  ...inside: Inside
 ): NodeSpec {
   const strip = { x: -w / 2, w, h: 7, anchorX: 0 };
   return node(
@@ -106,6 +107,7 @@ export function unitBar(
     has(HpBar, { length: w }),
     node('blood_bai', strip, has(Sprite)),
     node('Bar', strip, has(Sprite, { color: BAR_FILLS[side] })),
+    ...inside,
   );
 }
 

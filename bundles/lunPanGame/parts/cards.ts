@@ -79,7 +79,7 @@ export const cardTemplate = (face: FaceSpec, ...inside: (ComponentSpec | NodeSpe
     'CardNodeItem',
     { w: CARD.w * face.size, h: CARD.h * face.size, active: false },
     cardFace('face', face),
-    hollow('MaskNode', face.size, { opacity: 178, active: false }),
+    hollow('MaskNode', face.size, { opacity: 150, active: false }),
     ...inside,
   );
 

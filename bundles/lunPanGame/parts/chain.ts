@@ -36,6 +36,9 @@ export interface ChainSpec {
 const HEAD_WIDTH = 148;
 const BODY_WIDTH = 72;
 
+const PIPE_X = 416;
+const PIPE_MOUTH = PIPE_X - 84;
+
 /** A hidden template for a `Recycler`. */
 export const flyingNumber = (name: string, type: typeof Item_Hurt_MiNi): NodeSpec =>
   node(
@@ -69,6 +72,8 @@ export function chain(
     : [skin('headItem'), wave];
   const tail = node('tail', { x: -26, scale: 0.9, active: false }, has(Skeleton, { autoplay: 'daiji' }));
   const bodyLook = isGrub ? [tail, skin('pointItem')] : [skin('pointItem')];
+  // A head stops no shots. The grub's is wider than its body, so the outer lanes would fly through its face.
+  const hitSize = isGrub ? headSize : bodySize;
   const start = field.path[0];
   return node(
     'testDragon',
@@ -80,6 +85,7 @@ export function chain(
       pointItem: part('pointItem'),
       overlay: part('hpLabelFather', ChainOverlay),
       shengboSpine: part('shengboSpine', Skeleton),
+      ...(!field.isUpright && { pipeMouth: PIPE_MOUTH }),
       ...(isGrub && {
         xue_buff: part('xue_buff', Skeleton),
         huo_buff: part('huo_buff', Skeleton),
@@ -93,12 +99,14 @@ export function chain(
       node(
         'pointItem',
         { active: false },
-        has(CircleCollider, { radius: bodySize / 2 / scale, group: 'body' }),
+        has(CircleCollider, { radius: hitSize / 2 / scale, group: 'body' }),
         ...piece('pointItem', bodySize / BODY_WIDTH, ...bodyLook),
       ),
       node('headItem', { active: false }, ...piece('headItem', headSize / HEAD_WIDTH, ...headLook)),
     ),
-    ...(field.isUpright ? [] : [picture('pipe', 'lunPanGame/texture/desk/pipe', { x: 416, y: start.y - 2 })]),
+    ...(field.isUpright
+      ? []
+      : [picture('pipe', 'lunPanGame/texture/desk/pipe', { x: PIPE_X, y: start.y - 2 })]),
     node(
       'hpLabelFather',
       {},

@@ -16,7 +16,13 @@ const FIRE_PLACE = { ...at(375, 1275), w: 360 };
 /** A deck holds at most seven perks. */
 const SLOTS = Array.from({ length: 7 }, (_, i) => ({ name: `xiao_${i + 1}`, x: 100 * (i - 3) }));
 
-/** The foil has 30 grid cells, so a single tap is too little to open it, and the shortest rub is enough. */
+/**
+ * The foil is laid out five grid cells wide and scaled up to the card. With more than 25 cells, a tap would reveal a
+ * card's colour without opening it.
+ */
+const FOIL_SCALE = CARD.w / 200;
+const FOIL = { w: 200, h: CARD.h / FOIL_SCALE };
+
 const card = cardTemplate(
   FACE,
   has(ScratchCard_CardNodeItem, {
@@ -27,13 +33,13 @@ const card = cardTemplate(
   }),
   node(
     'foil',
-    CARD,
+    { ...FOIL, scale: FOIL_SCALE },
     has(ScratchCard, { mask: part('foil', ScratchMask), progress: part('rubbed', Label) }),
     has(ScratchMask),
-    picture('sheet', cardPicture('foil'), { w: CARD.w + 2, h: CARD.h + 2 }),
-    node('seal', { y: 26 }, has(Sprite)),
-    text('hint', '刮一刮', 29, { y: -31, w: 180, h: 38, color: '#FFFFFF', outline: '#55709A' }),
-    text('rubbed', '', 19, { y: -59, w: 180, h: 24, color: '#3F5878', bold: true }),
+    picture('sheet', cardPicture('foil'), { w: FOIL.w + 2, h: FOIL.h + 2 }),
+    node('seal', { y: 24, scale: 1 / FOIL_SCALE }, has(Sprite)),
+    text('hint', '刮一刮', 27, { y: -29, w: 170, h: 36, color: '#FFFFFF', outline: '#55709A' }),
+    text('rubbed', '', 18, { y: -55, w: 170, h: 23, color: '#3F5878', bold: true }),
   ),
 );
 

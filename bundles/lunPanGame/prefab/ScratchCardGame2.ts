@@ -50,7 +50,7 @@ export default turnGame(
     mode: ScratchCardGame2,
     ui: ScratchCardGame2_UIBindings,
     field: CARD_FIELD,
-    chain: { ...GRUB, skins: ['honey'], scale: 1.1 },
+    chain: { ...GRUB, skins: ['honey'], scale: 1 },
     floors: ['night'],
     nurses: [figures.redNurse],
     overLock: [showcase],

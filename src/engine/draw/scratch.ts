@@ -1,5 +1,5 @@
 import { CanvasSource, Sprite, Texture } from 'pixi.js';
-import { ScratchMask, type BrushStroke } from '../scratch';
+import { ScratchMask } from '../scratch';
 import { Size } from '../size';
 import { draws } from './drawers';
 
@@ -10,7 +10,6 @@ const SCALE = 1;
 class Scratches extends Sprite {
   private readonly pen: CanvasRenderingContext2D;
   private readonly canvas = document.createElement('canvas');
-  private painted: readonly BrushStroke[] = [];
   private count = 0;
 
   constructor() {
@@ -26,10 +25,9 @@ class Scratches extends Sprite {
     const top = (1 - size.anchorY) * size.height;
     const width = Math.ceil(size.width * SCALE);
     const height = Math.ceil(size.height * SCALE);
-    if (this.painted !== mask.strokes || this.canvas.width !== width || this.canvas.height !== height) {
+    if (this.canvas.width !== width || this.canvas.height !== height) {
       this.canvas.width = width;
       this.canvas.height = height;
-      this.painted = mask.strokes;
       this.count = 0;
     }
     this.position.set(-left, -top);

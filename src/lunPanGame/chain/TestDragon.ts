@@ -56,6 +56,8 @@ export class TestDragon extends Component {
   overlay!: ChainOverlay;
   /** The roar's sound wave. */
   shengboSpine!: Skeleton;
+  /** Beyond this x a piece is still inside the pipe, where its label would be cut off by the screen's edge. */
+  pipeMouth = Infinity;
 
   /** Setting this walks the chain back to the start of its path, from where it marches again. */
   isBackTime = false;
@@ -188,6 +190,7 @@ export class TestDragon extends Component {
     const { scale } = this.dragonFather;
     label.node.setPosition(node.x * scale, node.y * scale);
     label.node.scale = node.scale;
+    label.node.active = label.node.x < this.pipeMouth;
   }
 
   protected onSurvivedHit(segment: Segment): void {

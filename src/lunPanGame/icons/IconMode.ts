@@ -12,7 +12,7 @@ import { RefreshButton } from './RefreshButton';
 import type { Slot } from './Slot';
 import { planVolley, type HeavyTier, type Volley } from './volley';
 
-/** The parts that `iconGame` lays out. */
+/** The parts that `turnGame` and `iconControls` lay out. */
 export const ICON_PARTS = {
   ...TURN_PARTS,
   bulletPoolNode: IconTray,

@@ -98,7 +98,9 @@ export class IconTray extends Component {
 
   private release(icon: IconBullet): void {
     const at = icon.node.worldPosition;
-    const slot = slotNear(at, this.rules.dropTargets());
+    // The nearest slots reach into the tray, and must not take an icon that is dropped on its neighbour there.
+    const isInRow = Math.abs(icon.node.y) < sizeOf(icon.node).height / 2;
+    const slot = isInRow ? undefined : slotNear(at, this.rules.dropTargets());
     if (distance(at, this.laJiXiangNode.world) < BIN_REACH) this.discard(icon);
     else if (slot) this.dropOn(slot, icon);
     else this.mergeInTray(icon);

@@ -1,7 +1,6 @@
 import { Button, Label, Node, tween } from '@/engine';
 import { composed } from '@/core/LocalizationManager';
 import { Excel } from '@/excel';
-
 import { bindings } from '@/ui/BaseUIBindings';
 import { TipMgr } from '@/ui/TipMgr';
 import { anyOf, Dealer } from '../icons/Dealer';

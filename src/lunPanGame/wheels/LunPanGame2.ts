@@ -1,6 +1,5 @@
 import { Node, stopTweens, tween, type Touch } from '@/engine';
 import { Excel } from '@/excel';
-
 import { bindings } from '@/ui/BaseUIBindings';
 import { opacityOf } from '@/ui/opacityOf';
 import { HealthBar } from '../HealthBar';
