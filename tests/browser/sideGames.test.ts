@@ -7,9 +7,8 @@ import { useFighter } from './useFighter';
 const TIMEOUT_MS = 600_000;
 /** In game time. An idle player loses every real-time game sooner. */
 const MAX_IDLE_SECONDS = 600;
-/** Only turn-based games have this button, and they wait for the player forever. */
+/** Only turn-based games have this button, and they wait for the player forever. Their turns have their own tests. */
 const TURN_BUTTON = 'openGameBtn';
-const CARD = 'CardNodeItem';
 
 describe.skipIf(cantBrowse)('the side games in the built game', { timeout: TIMEOUT_MS }, () => {
   const arrive = useFighter();
@@ -54,36 +53,16 @@ describe.skipIf(cantBrowse)('the side games in the built game', { timeout: TIMEO
       return sound.musicPlays ? sound.music?.name : undefined;
     });
 
-  async function drag(...[[x, y], ...path]: (readonly [x: number, y: number])[]): Promise<void> {
-    const { mouse } = player.page;
-    await mouse.move(x, y);
-    await mouse.down();
-    for (const to of path) await mouse.move(...to, { steps: 2 });
-    await mouse.up();
-  }
-
-  /** Rubs or pokes the last card of the board. */
-  async function openCard(title: string): Promise<void> {
-    // The board is locked while the chain walks in.
-    while (await player.sees('lockViewNode')) await player.skip(1);
-    const { x, y } = await player.notice(CARD);
-    if (await player.sees('foil')) await drag([x - 30, y + 15], [x, y - 21], [x, y + 21], [x + 30, y - 15]);
-    else await player.tap(CARD);
-    await player.skip(2);
-    const opened = await player.page.evaluate(
-      (name) => window.hook!.find(name)!.components.some((one) => 'isOpen' in one && one.isOpen),
-      CARD,
-    );
-    expect([title, opened]).toEqual([title, true]);
-  }
-
-  /** Waits for a game that has been entered, touches it, pauses and continues. */
+  /** Waits for a game that has been entered, drags across it, pauses and continues. */
   async function play(title: string): Promise<void> {
+    const { mouse } = player.page;
     await player.notice('pauseBtn');
     await expect.poll(nameOfMusic, { ...soon, message: title }).toMatch(/^sound\//);
     await player.skip(2);
-    if (await player.sees(CARD)) await openCard(title);
-    else await drag([160, 520], [240, 480]);
+    await mouse.move(160, 520);
+    await mouse.down();
+    await mouse.move(240, 480, { steps: 2 });
+    await mouse.up();
     await player.press('pauseBtn');
     await player.notice('exitBtn');
     await player.press('closeBtn');

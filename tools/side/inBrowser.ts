@@ -26,7 +26,7 @@ export const UNLOCKED_SAVE = {
   },
 };
 
-/** Dismisses the new weapons that the hall announces on the first visit with `UNLOCKED_SAVE`. */
+/** Dismisses the new weapons that the hall announces on the first visit to a late chapter. */
 export async function dismissUnlocks(page: Page): Promise<void> {
   await page.waitForFunction(() => window.hook?.find('home_UI_UnLockView'));
   await page.evaluate(async () => {

@@ -10,7 +10,7 @@ const MAX_MEGABYTES = 0.7;
 /** The music may follow later. */
 const MUSIC = 'bgm';
 
-/** The bytes that a visitor without a cache fetches between the hub and the game's first second. */
+/** The bytes that a visitor without a cache fetches from the hub until the game can be played. */
 async function download(host: BrowserHost, game: SideGame): Promise<number> {
   const { page } = await host.open('', {
     width: 375,
@@ -22,9 +22,13 @@ async function download(host: BrowserHost, game: SideGame): Promise<number> {
   });
   await dismissUnlocks(page);
   await openHub(page);
-  await page.waitForLoadState('networkidle');
+  // The hub requests its own icons when it first draws them.
+  await page.evaluate(async () => {
+    await window.hook!.skip(1);
+    for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);
+  });
   const files = new Set<string>();
-  page.on('request', (request) => files.add(new URL(request.url()).pathname));
+  page.on('request', (request) => files.add(decodeURIComponent(new URL(request.url()).pathname)));
   await launch(page, game);
   await page.waitForFunction(() =>
     window.hook!.find('gameFather')?.children[0]?.components.some((one) => 'isReady' in one && one.isReady),
