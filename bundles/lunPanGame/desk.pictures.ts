@@ -27,8 +27,12 @@ const TONES = Object.keys(ICON_TONES) as IconTone[];
 const item = (of: Recipe, angle = 0): Recipe => sticker(layers(72, 72, at(36, 36, of, { angle })), 1.5);
 const emoji = (name: string): Recipe => item(icon(name, 62));
 
-/** The page "" serves every mode; each wheel and the bowls have their own. */
-export const sheets: Sheets = (path) => /^texture\/(six|eight\d?|bowls)\b/.exec(path)?.[1] ?? '';
+/** Frames and pill boxes have no fine detail, so a lower resolution saves download size. */
+const smooth = (svg: string): Recipe => ({ ...drawn(svg), scale: 1.5 });
+
+/** The page "" serves every mode; the items, each wheel, the bowls and each frame shape have their own. */
+export const sheets: Sheets = (path) =>
+  /^texture\/(six(?=\/wheel)|eight\d?|bowls|ui|frame\/[a-z]+)[/_]/.exec(path)?.[1].replace('/', ' ') ?? '';
 
 export default {
   'texture/desk/trough': { ...drawn(trough()), scale: 1.5 },
@@ -44,9 +48,9 @@ export default {
     words('?', { face: 'number', size: 76, fill: ['#FFE878', '#F58A0B'], outline: '#8F3D00' }),
   ),
 
-  ...each(TONES, (tone) => [`texture/frame/tray_${tone}`, drawn(iconFrame(tone, false))]),
-  ...each(TONES, (tone) => [`texture/frame/round_${tone}`, drawn(iconFrame(tone, true))]),
-  ...each(TONES, (tone) => [`texture/frame/lid_${tone}`, drawn(lid(tone))]),
+  ...each(TONES, (tone) => [`texture/frame/tray_${tone}`, smooth(iconFrame(tone, false))]),
+  ...each(TONES, (tone) => [`texture/frame/round_${tone}`, smooth(iconFrame(tone, true))]),
+  ...each(TONES, (tone) => [`texture/frame/lid_${tone}`, smooth(lid(tone))]),
 
   // Basic bullets.
   'texture/ui/zidan_1': item(drawn(weapon.capsule(), 42), 42),
@@ -73,8 +77,8 @@ export default {
 
   'texture/desk/thermometer': drawn(thermometerPointer()),
   'texture/eight/box': drawn(pillBox(['#F3EBFF', '#B991FF', '#7A3BD9', '#5F2BB8'], EIGHT_SLOT_RADIUS)),
-  'texture/eight2/box': drawn(pillBox(['#E9F6FF', '#7CC4FF', '#2471D8', '#1A55BD'], EIGHT_SLOT_RADIUS)),
-  'texture/eight3/box': drawn(pillBox(['#FFF3E2', '#FFB35C', '#E0561A', '#B23A12'], EIGHT_SLOT_RADIUS)),
+  'texture/eight2/box': smooth(pillBox(['#E9F6FF', '#7CC4FF', '#2471D8', '#1A55BD'], EIGHT_SLOT_RADIUS)),
+  'texture/eight3/box': smooth(pillBox(['#FFF3E2', '#FFB35C', '#E0561A', '#B23A12'], EIGHT_SLOT_RADIUS)),
 
   'texture/bowls/saucer': drawn(saucer()),
   'texture/bowls/closed': drawn(bowl(false)),

@@ -1,7 +1,22 @@
 /* The images used by this bundle's skeletons. */
 import { partPictures, partSheets } from '../../tools/art/figures';
+import { effects } from './ani/effects';
 import figures from './ani/figures';
+import { skills } from './ani/skills';
 
-export default partPictures(figures);
+/** Effects pass too quickly to need the full resolution, and every mode downloads them before it starts. */
+const EFFECT_SCALE = 1.25;
+
+const effectPaths = Object.keys({ ...effects, ...skills }).map((name) => `ani/${name}`);
+const cast = partPictures(
+  Object.fromEntries(Object.entries(figures).filter(([path]) => !effectPaths.includes(path))),
+);
+
+export default Object.fromEntries(
+  Object.entries(partPictures(figures)).map(([path, recipe]) => [
+    path,
+    path in cast ? recipe : { ...recipe, scale: recipe.scale ?? EFFECT_SCALE },
+  ]),
+);
 
 export const sheets = partSheets(figures);
