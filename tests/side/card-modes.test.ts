@@ -110,6 +110,13 @@ describe('scratch cards', { timeout: 120_000 }, () => {
     expect(chain.GetDragonHp()).toBe(300_000 - 68 * 3 * 4 - 1 - 6);
   });
 
+  test('the odds shift once after every turn, frozen or not', async () => {
+    const { mode, turn } = await scratch();
+    await turn('攻击+5');
+    await turn('冰冻1回合');
+    expect(mode.deck.positive.groups.map(({ odds }) => odds)).toEqual([86, 4, 4, 6]);
+  });
+
   test('frozen turns are no moves, and a knock-back undoes moves', async () => {
     const { chain, turn } = await scratch();
     const start = chain.head.node.position;
@@ -138,7 +145,7 @@ describe('scratch cards', { timeout: 120_000 }, () => {
     expect(chain.getDragonSpeed()).toBeCloseTo(speed);
   });
 
-  test("the grub's HP can be multiplied only up to their cap", async () => {
+  test("the grub's HP can be multiplied only up to its cap", async () => {
     const { chain, turn } = await scratch();
     await turn('怪物血量x2');
     expect(chain.GetDragonHp()).toBe(599_999);
