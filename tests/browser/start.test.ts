@@ -52,7 +52,8 @@ describe.skipIf(cantBrowse)('the start', () => {
 
     await player.page.reload();
     await player.arriveAt(HALL);
-    await player.see('Stage 1');
+    expect((await player.see('chapterLabel')).text).toContain('Chapter 1');
+    await player.skip(1);
     await player.tap('startBtn');
     await player.arriveAt(BATTLE);
     expect(player.errors).toEqual([]);
