@@ -5,7 +5,7 @@ import figures from './ani/figures';
 import { skills } from './ani/skills';
 
 /** Effects pass too quickly to need the full resolution, and every mode downloads them before it starts. */
-const EFFECT_SCALE = 1.25;
+const EFFECT_SCALE = 1;
 
 const effectPaths = Object.keys({ ...effects, ...skills }).map((name) => `ani/${name}`);
 const cast = partPictures(
