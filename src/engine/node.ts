@@ -7,8 +7,8 @@ import { Affine, point, RADIANS, type Point } from './math';
 import { touchEvents } from './touch/events';
 
 /**
- * The events that a node can emit, with their arguments. Modules add their own: `declare module
- * '@/engine/node' { interface NodeEvents { click: [button: Button] } }`
+ * The events that a node can emit, with their arguments. Modules add their own:
+ * `declare module '@/engine/node' { interface NodeEvents { click: [button: Button] } }`
  */
 export interface NodeEvents {
   /** The position, angle or scale of the node or one of its ancestors has changed. */
@@ -402,10 +402,7 @@ export class Node {
     this.spoil();
   }
 
-  /**
-   * A stale node's descendants are stale already, so the recursion can stop unless one of them listens for
-   * "moved".
-   */
+  /** A stale node's descendants are stale too, so the recursion stops there unless one listens for "moved". */
   private spoil(): void {
     if (this.stale && this.watchers === 0) return;
     this.stale = true;
