@@ -9,7 +9,7 @@ import { MiNiGame47Monster } from '@/MiNiGame47/MiNiGame47Monster';
 import { Round } from '../../tools/side/Round';
 import { press } from '../battle/popupStage';
 import { read, seen } from '../eyes';
-import { Finger } from '../finger';
+import { Finger, tap } from '../finger';
 import { until, wait } from '../time';
 import { checkSideGame, useSideStage } from './checks';
 
@@ -192,7 +192,7 @@ describe('the boss-phase shooter', { timeout: 120_000 }, () => {
     hero.node.x = -150;
     hero.volley.interval = 0.15;
     while (round.seconds < 4) {
-      shown.add(gate.left.getComponentInChildren(Digits)!.string);
+      shown.add(gate.left.node.getComponentInChildren(Digits)!.string);
       await round.step();
     }
     expect([[...shown], gate.right.amount]).toEqual([expected, -2]);
@@ -267,11 +267,11 @@ describe('the boss-phase shooter', { timeout: 120_000 }, () => {
     const part = (offset: number) => String((game.weakness.weaknesss + offset) % 5);
     hero.addAtk = 5;
     await wait(0.3);
-    await press(part(miss));
-    await press(part(1 - miss));
+    await tap(seen(part(miss))!);
+    await tap(seen(part(1 - miss))!);
     await until(() => seen(message), 1.5);
     await wait(0.3);
-    await press('closePitchBtn');
+    await tap(seen('closePitchBtn')!);
     await until(() => game.bossHp < 100_000, 1);
     await wait(3.1);
     expect(100_000 - game.bossHp).toBe(11 * damage);

@@ -27,14 +27,17 @@ const MINIONS: Readonly<Record<string, GermLook>> = {
 export const HERO_Y = -91;
 const HERO_SIZE = 82;
 const HERO_SCALE = HERO_SIZE / 214;
+/** The height of her lifted hand, in the drawing's pixels. A gun reaches from there to its muzzle. */
+const GRIP_Y = 90;
 
 /** The nurse with the pill cannon, or with another gun (an image 120 x 240) in her right hand. */
 function hero(name: LookName, tone: Tone, gun?: string): Figure {
   const { bones, anims } = nurseFigure({ tone, size: HERO_SIZE, hasCannon: true });
   const { x, y } = LOOKS[name];
+  const muzzleY = (y - HERO_Y) / HERO_SCALE;
   const oneHanded: Figure['bones'] = gun
     ? {
-        gun: ['hips', x / HERO_SCALE, (y - HERO_Y) / HERO_SCALE, imagePart(gun, 120, 240, 60, 0)],
+        gun: ['hips', x / HERO_SCALE, muzzleY, imagePart(gun, 120, 240, 60, 0), (muzzleY - GRIP_Y) / 2],
         armL: ['trunk', -50, 66, `armUp:${tone}+`, 0, { sx: -1 }],
       }
     : {};
