@@ -5,8 +5,6 @@
 export const UNBUILT: Readonly<Record<string, RegExp>> = {
   'boss-phase shooter': /^MiNiGame47\//,
 
-  'takeaway arena': /^MiNiGame44\//,
-
   'zombie garden': /^MiNiGame45\//,
 
   'lane clash': /^MiNiGame46\//,
