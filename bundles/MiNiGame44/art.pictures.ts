@@ -43,7 +43,7 @@ const MENUS: readonly ([Recipe, Recipe] | [Recipe, Recipe, Recipe])[] = [
   [bowl('red'), bowl('amber'), bowl('blue')],
   [dish('1f35f'), dish('1f354'), dish('1f355')],
   [dish('1f35c'), dish('1f363'), dish('1f371')],
-  [dish('1f382'), dish('1f99e'), dish('1f357')],
+  [dish('1f372'), dish('1f958'), dish('1f370')],
 ];
 
 const laidTable = (menu: (typeof MENUS)[number]): Recipe =>

@@ -19,7 +19,7 @@ import { DepthOrder } from '@/MiNiGameCommon/DepthOrder';
 import { effectNode, numberLabel } from '../kit/side';
 import { capsule, picture, text } from '../kit/ui';
 import { figures } from './ani/figures';
-import { COUNTER_WIDTH, FRONT, ROOM, SCENERY, tablePlaces, TABLES } from './floorPlan';
+import { COUNTER_WIDTH, ENEMY_LAYER_Y, FRONT, ROOM, SCENERY, tablePlaces, TABLES } from './floorPlan';
 
 const COUNTER_X = (FRONT.doorWidth + COUNTER_WIDTH) / 2;
 const FLOOR_TOP = FRONT.y + FRONT.height / 2;
@@ -52,7 +52,7 @@ const circle = (goods: Goods, title: string, x: number): NodeSpec =>
       node('quan_1', {}, has(Sprite, { path: 'MiNiGame44/res/padRing', fillFrom: 'clockwise', filled: 0 })),
       picture('emblem', `MiNiGame44/res/emblem_${goods}`, { y: 12 }),
     ),
-    text('title', title, 24, { y: 78, w: 132, h: 32, color: '#FFFFFF', outline: '#7A3D22', bold: true }),
+    text('title', title, 24, { y: 78, w: 122, h: 32, color: '#FFFFFF', outline: '#7A3D22', bold: true }),
     capsule('tag', '#0B3A58', { y: -44, w: 108, h: 34, opacity: 215 }),
     node(
       'price',
@@ -88,8 +88,8 @@ export const field = node(
     circle('long', '远程骑手', 160),
     circle('pack', '打包效率', 299),
   ),
-  node('enemyNode', { w: 700, h: 100 }, has(DepthOrder)),
-  node('ownerNode', { y: 350, w: 680, h: 190 }, has(DepthOrder)),
+  node('enemyNode', { y: ENEMY_LAYER_Y, w: 700, h: 100 }, has(DepthOrder)),
+  node('ownerNode', { y: 325, w: 680, h: 160 }, has(DepthOrder)),
   counters,
   node('leftWall', { x: -COUNTER_X, y: FRONT.y, w: COUNTER_WIDTH, h: FRONT.height }),
   node('rightWall', { x: COUNTER_X, y: FRONT.y, w: COUNTER_WIDTH, h: FRONT.height }),

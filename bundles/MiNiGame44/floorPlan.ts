@@ -6,6 +6,9 @@ export const FRONT = { y: 209, height: 76, doorWidth: 190 } as const;
 export const ROOM = { halfWidth: 470, bottom: -980 } as const;
 export const COUNTER_WIDTH = 405;
 
+/** The enemy layer is lowered, so that the fighting is clear of the HUD while the courier is by the door. */
+export const ENEMY_LAYER_Y = -80;
+
 /** The drawn half of the world. It reaches as far as the camera can see in the most extreme window. */
 export const SCENERY = { left: -4, width: 924, top: 1100, bottom: -1700 } as const;
 

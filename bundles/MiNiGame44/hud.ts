@@ -32,7 +32,8 @@ const wavePlate = picture(
 const hpBar = shape(
   'hpNode',
   'track',
-  { x: -108, w: HP_BAR_WIDTH + 30, h: 38 },
+  { w: HP_BAR_WIDTH + 30, h: 38 },
+  has(Widget, { left: 30, top: 150 }),
   node(
     'hpMaskNode',
     { x: 11 - HP_BAR_WIDTH / 2, y: 2, w: HP_BAR_WIDTH, h: 26, anchorX: 0 },
@@ -45,7 +46,8 @@ const hpBar = shape(
 const countdown = shape(
   'ctTimeNode',
   'currency',
-  { x: 126, w: 260, h: 54, active: false },
+  { x: 25, w: 260, h: 54, active: false },
+  has(Widget, { top: 116 }),
   picture('clock', 'MiNiGame44/res/clock', { x: -118, y: 3 }),
   text('caption', '距离来袭', 22, { x: -20, y: 2, w: 130, h: 30, color: '#FFFFFF' }),
   numberLabel('ctTimeLab', 32, 64, { x: 82, y: 2 }, { color: '#FFE36B', outline: null }),
@@ -54,9 +56,10 @@ const countdown = shape(
 const award = node(
   'awardNode',
   { y: 300, active: false },
+  capsule('card', '#0B3A58', { w: 460, h: 380, opacity: 225 }),
   node('rays', {}, has(Skeleton, { data: figures.awardRays, autoplay: 'animation' })),
   picture('feast', 'MiNiGame44/res/feast'),
-  text('title', '首领奖励', 52, { y: 122, w: 460, h: 66, on: 'sun', bold: true }),
+  text('title', '首领奖励', 52, { y: 122, w: 420, h: 66, on: 'sun', bold: true }),
   numberLabel('awardLab', 84, 420, { y: -118 }, { color: '#FFE36B', outline: '#9A4300' }),
 );
 
@@ -87,7 +90,8 @@ export const hud = node(
   counter('foodLab', 'food', '0', 18),
   counter('defenderLab', 'emblem_melee', 'x0', 82, 0.85),
   wavePlate,
-  node('status', { w: 750, h: 54 }, has(Widget, { top: 116 }), hpBar, countdown),
+  hpBar,
+  countdown,
   award,
   pauseButton(),
   unlockTag({ left: 16, bottom: 14 }),

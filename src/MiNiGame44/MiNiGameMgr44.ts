@@ -14,4 +14,4 @@ declare module '@/engine/contacts/groups' {
 contactGroups.meet('arenaSpatula', 'arenaTable');
 contactGroups.meet('arenaBlast', 'arenaDefender');
 
-export const MiNiGameMgr44 = new MiNiGameMgr<MiNiGame44>('MiNiGame44');
+export const MiNiGameMgr44: MiNiGameMgr<MiNiGame44> = new MiNiGameMgr('MiNiGame44');

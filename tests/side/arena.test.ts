@@ -196,6 +196,8 @@ describe('the takeaway arena', { timeout: 120_000 }, () => {
     expect(shop.myFood).toBe(3);
     await wait(2);
     courier.x = 0;
+    // The payment that is already due finds no food.
+    await wait(0.2);
     expect([shop.myFood, prices()[1]]).toEqual([0, '2']);
 
     shop.myFood = 200;
@@ -250,7 +252,7 @@ describe('the takeaway arena', { timeout: 120_000 }, () => {
     shop.curUpLevel = 19;
     const defenders = Array.from({ length: count }, (_, i) => {
       const defender = game.createOwner();
-      defender.node.setPosition(i * 300, FIGHT_LINE_Y - game.ownerNode.y);
+      defender.node.setPosition(i * 300, FIGHT_LINE_Y + game.enemyNode.y - game.ownerNode.y);
       return defender;
     });
     const enemy = send(11);

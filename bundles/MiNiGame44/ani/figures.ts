@@ -93,7 +93,7 @@ export const figures = skeletons('MiNiGame44', {
   fireball,
   explosion: () => explosion(180),
   joystickHint,
-  awardRays: () => fxLoop(12, [['rays', [0, 0, 0, 'rays:FFE36B:12', 440], (bone) => M.spin(bone, 12)]]),
+  awardRays: () => fxLoop(12, [['rays', [0, 0, 0, 'rays:FFE36B:12', 360], (bone) => M.spin(bone, 12)]]),
 });
 
 export default under('ani/', figures);

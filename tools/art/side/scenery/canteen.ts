@@ -2,7 +2,14 @@
  * The hospital canteen and the street outside. The camera roams, so these drawings are larger than a screen. They
  * show the right half, which the game mirrors. The origin is the courier's starting point, with y down.
  */
-import { FRONT, ROOM, SCENERY, tablePlaces, TABLES } from '../../../../bundles/MiNiGame44/floorPlan';
+import {
+  ENEMY_LAYER_Y,
+  FRONT,
+  ROOM,
+  SCENERY,
+  tablePlaces,
+  TABLES,
+} from '../../../../bundles/MiNiGame44/floorPlan';
 import { FIGHT_LINE_Y } from '@/MiNiGame44/Game44Enemy';
 import {
   circle,
@@ -24,7 +31,8 @@ import { bush, flower } from './decor';
 const { left, width, top, bottom } = SCENERY;
 const TILE = 75;
 const WALL = 30;
-const KERB_Y = -FIGHT_LINE_Y - 40;
+const LINE_Y = -ENEMY_LAYER_Y - FIGHT_LINE_Y;
+const KERB_Y = LINE_Y - 100;
 
 const across = (y: number, height: number, fill: string, more = '') =>
   rect(left, y, width, height, 0, fill, more);
@@ -64,7 +72,7 @@ export const street = () =>
       grid(KERB_Y + 10, 13, 5, (x, y, isOdd) =>
         rect(x + 3, y + 3, TILE - 6, TILE - 6, 10, '#fff', opacity(isOdd ? 0.04 : 0.1)),
       ) +
-      line(`M14 ${-FIGHT_LINE_Y} H${width}`, '#FFE36B', 5, 'stroke-dasharray="30 26" opacity=".6"') +
+      line(`M14 ${LINE_Y} H${width}`, '#FFE36B', 5, 'stroke-dasharray="30 26" opacity=".6"') +
       lamp(560, -420) +
       shrub(420, -FRONT.y - 66, 0.7),
     linear('road', ['#4B5590', '#6E7BAE']) + linear('pavement', ['#8590C0', '#A9B3DA']),
