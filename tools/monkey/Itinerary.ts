@@ -1,5 +1,5 @@
 import { UPDATE, type Node } from '@/engine';
-import { Logic_Game } from '@/battle/Logic_Game';
+import type { Autopilot } from './Autopilot';
 import { below, every, oneIn, oneOf } from './chance';
 import type { Hands } from './Hands';
 import { currentMode, destinations, hallPages, type Destination } from './places';
@@ -15,6 +15,8 @@ const ENTRANCES = /\/(startBtn|UI_MoreGame_btn)$|UI_ModulePop\/.*\/openBtn$/;
 const DESTRUCTIVE = /UI_GMView\/.*\/btn[27]$/;
 /** The monkey gives up on a destination after this many seconds, because it may lack the stamina. */
 const TRAVEL_SECONDS = 25;
+/** The monkey stays this many times longer in a game that a bot is playing. */
+const BOT_TIME_FACTOR = 8;
 
 /**
  * Steers the random touches through the game: they explore the hall for a while, head for the mode that has been
@@ -29,11 +31,15 @@ export class Itinerary {
   private secondsLeft = 10 + below(30);
 
   /** `modes` counts how often each destination has been entered. */
-  constructor(private readonly modes: Tally) {}
+  constructor(
+    private readonly modes: Tally,
+    private readonly autopilot: Autopilot,
+  ) {}
 
-  /** While true, most touches follow the route instead of chance. */
-  get isTravelling(): boolean {
-    return this.destination !== null;
+  /** The share of the time in which random touches are made. They would spoil every route and every bot's round. */
+  get randomShare(): number {
+    if (this.autopilot.isPlaying) return 0.03;
+    return this.destination ? 0.2 : 1;
   }
 
   readonly appeal = ({ name, path }: Node): number => {
@@ -45,11 +51,13 @@ export class Itinerary {
 
   /** Call once per update. */
   update(hands: Hands): void {
-    this.secondsLeft -= UPDATE;
+    this.secondsLeft -= this.autopilot.isPlaying ? UPDATE / BOT_TIME_FACTOR : UPDATE;
     const mode = currentMode();
     if (mode !== this.mode) this.arrive(mode);
     if (!mode && this.secondsLeft < 0 && hallPages().length > 0) this.planNext();
     if (this.isGoingHome) this.destination = null;
+    this.autopilot.update(mode);
+    if (this.isLeaving) this.autopilot.stop();
     if (!every(0.5)) return;
     const next = this.isLeaving ? this.wayOut() : this.destination?.route().find(Boolean);
     if (next) hands.reach(next);
@@ -68,7 +76,7 @@ export class Itinerary {
     this.mode = mode;
     this.destination = null;
     if (mode) this.modes.add(mode);
-    this.secondsLeft = mode ? oneOf([below(5), 30, 60, Logic_Game.game ? 120 : 180]) : below(60);
+    this.secondsLeft = mode ? oneOf([below(5), 30, 60, 120]) : below(60);
   }
 
   private planNext(): void {

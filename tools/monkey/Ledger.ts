@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { fault } from '@/engine';
+import { fault, platform } from '@/engine';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { PropId } from '@/core/Const_Common';
 import { ADMgr } from '@/platform/ADMgr';
@@ -95,6 +95,9 @@ function goldDue(): number {
   )!;
   const segments = Logic_Game.dragonView.flatMap(({ fenduanObject }) => fenduanObject);
   const bonus = HallMgr.playerBaseAttribute!.rewardScale + HallMgr.vipAttribute.gameRewardScale / 100;
-  const due = gold * (segments.filter(({ isDie }) => isDie).length / segments.length) * (1 + bonus);
+  // The developer's button wins a battle whose segments are still alive.
+  const isGiven = platform.devTools && Logic_Game.IsOnGameOver_Win;
+  const share = isGiven ? 1 : segments.filter(({ isDie }) => isDie).length / segments.length;
+  const due = gold * share * (1 + bonus);
   return due < 1 ? 0 : Math.round(due);
 }

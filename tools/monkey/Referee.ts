@@ -1,4 +1,4 @@
-import { Text, UPDATE, world } from '@/engine';
+import { Text, UPDATE, world, type Node } from '@/engine';
 import { GameStatus } from '@/battle/Const_Game';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { Downloads } from '@/core/Downloads';
@@ -7,7 +7,7 @@ import { Item_LittleRule } from '@/ui/Item_LittleRule';
 import { LoadingMgr } from '@/ui/LoadingMgr';
 import { UIConfig_Game } from '@/ui/UIConfig_Game';
 import { UIManager } from '@/ui/UIManager';
-import { hallPages, screens } from './places';
+import { hallPages, isInHall, screens } from './places';
 
 const BANNER = 'UI_BossComming';
 const NO_MENUS = ['UI_Entry', 'UI_Hall', 'UI_FenBenGame', 'UI_Game', BANNER];
@@ -24,6 +24,7 @@ export class Referee {
   private heads = '';
   private hadMenu = false;
   private isWaiting = false;
+  private nodesBesideHall?: number;
 
   /** Call after every update. No progress is expected while the game waits for the network. */
   look(isLoading: boolean): void {
@@ -41,7 +42,11 @@ export class Referee {
   }
 
   /** Slower than `look`. */
-  readTexts(): void {
+  inspect(): void {
+    if (isInHall()) {
+      const nodes = nodesBesideHall();
+      this.never('A closed screen has left nodes in the scene', nodes !== (this.nodesBesideHall ??= nodes));
+    }
     for (const { node, string } of world.getComponentsInChildren(Text))
       this.never(`"${node.path}" shows "${string}"`, node.activeInTree && BROKEN_TEXT.test(string));
   }
@@ -62,7 +67,10 @@ export class Referee {
     const hasBubble = isReady && UIManager.getUILoading().getComponentsInChildren(Item_LittleRule).length > 0;
     const hasGuide = isReady && GuideCtrl.guideMask?.node.active;
     this.never('The battle runs under a menu', runs && hasMenu);
-    this.never('Two menus are open', hasMenu && menus.filter((one) => !SECOND_MENUS.includes(one)).length > 1);
+    this.never(
+      'Two menus are open',
+      hasMenu && menus.filter((one) => !SECOND_MENUS.includes(one)).length > 1,
+    );
     this.never('The guide points at nothing', hasGuide && !open.includes('UI_GameWord'));
     this.never('A bubble explains nothing', hasBubble && !open.includes('UI_GameWin'));
 
@@ -83,6 +91,20 @@ export class Referee {
     this.lasted.set(what, lasted);
     this.never(what, lasted > seconds);
   }
+}
+
+const nodesIn = (node: Node): number => node.children.reduce((sum, child) => sum + nodesIn(child), 1);
+
+/** Excludes the nodes that are created once and kept: overlay, guide, toasts and sparkles. */
+function nodesBesideHall(): number {
+  const kept = [
+    UIManager.getUILoading(),
+    UIManager.getUIGuide(),
+    UIManager.getUITips(),
+    UIManager.getUIBlock(),
+    UIManager.getViewByName('home', 'UI_Hall')!.node,
+  ];
+  return kept.reduce((sum, layer) => sum - nodesIn(layer), nodesIn(world));
 }
 
 const isBattleMenu = (name: string) => name !== BANNER && name in UIConfig_Game;

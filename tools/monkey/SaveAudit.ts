@@ -9,7 +9,8 @@ const MAY_BE_NEGATIVE = /\.(dressUpArray|playerStartTime)\b/;
 
 /** Every plain value in a tree, by its path. */
 function leaves(tree: unknown, path = ''): [path: string, value: unknown][] {
-  if (typeof tree !== 'object' || tree === null) return tree === undefined || tree === null ? [] : [[path, tree]];
+  if (typeof tree !== 'object' || tree === null)
+    return tree === undefined || tree === null ? [] : [[path, tree]];
   return Object.entries(tree).flatMap(([key, value]) => leaves(value, path ? `${path}.${key}` : key));
 }
 
@@ -51,7 +52,8 @@ export class SaveAudit {
     const loaded = recordsInMemory();
     // Loading on a later day starts that day's tasks.
     const tasks = HallMgr._getKey('taskSaveData');
-    const isSameDay = (this.expected[tasks] as { dayTime: number }).dayTime === HallMgr['_taskSaveData'].dayTime;
+    const isSameDay =
+      (this.expected[tasks] as { dayTime: number }).dayTime === HallMgr['_taskSaveData'].dayTime;
     const expected = isSameDay ? this.expected : { ...this.expected, [tasks]: loaded[tasks] };
     assertEqual('The reloaded save differs from the closed one', expected, loaded);
   }

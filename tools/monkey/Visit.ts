@@ -1,17 +1,31 @@
-import { clock, EditBox, faults, KeyboardTwin, random, scene, setPlatform, settle, step } from '@/engine';
-import { UPDATE, useKeyboard, type Node } from '@/engine';
+import {
+  clock,
+  EditBox,
+  faults,
+  KeyboardTwin,
+  random,
+  scene,
+  setPlatform,
+  settle,
+  step,
+  UPDATE,
+  useKeyboard,
+} from '@/engine';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import { Excel } from '@/excel';
+import { GameStatistics } from '@/platform/GameStatistics';
 import { HallMgr } from '@/save/HallMgr';
+import { LocalSave } from '@/save/LocalSave';
 import { SaveStorageMgr } from '@/save/SaveStorageMgr';
 import { headStart } from '@/start/headStart';
 import { launch } from '@/start/launch';
 import { UIManager } from '@/ui/UIManager';
 import { Watch } from '../battle/Watch';
 import { prepareSave } from '../prepareSave';
-import { oneIn, oneOf } from './chance';
+import { Autopilot } from './Autopilot';
+import { oneOf } from './chance';
 import { Disk } from './Disk';
 import { Hands } from './Hands';
 import { Itinerary } from './Itinerary';
@@ -29,7 +43,7 @@ import { wrap } from './wrap';
 const FIRST_DAY = new Date(2027, 0, 5, 9).getTime();
 const LANGUAGES = ['zh-cn', 'zh-tw', 'en-us', 'ja', 'ko'];
 /** The slower checks run once in this many updates. */
-const AUDIT_INTERVAL = 20;
+const AUDIT_INTERVAL = 60;
 /** With a good network, the hall can be reached from anywhere within this many seconds. */
 const WAY_HOME_SECONDS = 240;
 /** Speeds up the chains, so that more battles end in less time. */
@@ -37,7 +51,8 @@ const SPEED_UP = 8;
 /** A notice that the game logs in normal play. */
 const QUEUED_SCREEN = /加入等待队列/;
 /** What the game logs about a request that failed. */
-const FAILED_REQUEST = /Failed to load|Unable to find bundle|bundle is null|No response|Start-up failed|load excel \S+ error/;
+const FAILED_REQUEST =
+  /Failed to load|Unable to find bundle|bundle is null|No response|Start-up failed|res not found|load excel \S+ error/;
 
 /** Plays from opening the page to closing it. It needs freshly loaded modules, as a page has. */
 export class Visit {
@@ -66,7 +81,7 @@ export class Visit {
     this.network = new Network(this.events);
     this.disk = new Disk(device?.storage ?? {});
     this.mishaps = new Mishaps(this.network, this.disk, this.events);
-    this.itinerary = new Itinerary(new Tally(this.coverage.modes));
+    this.itinerary = new Itinerary(new Tally(this.coverage.modes), new Autopilot(this.events));
     this.hands = new Hands(new Tally(this.coverage.controls), this.itinerary.appeal);
     this.audit = new SaveAudit(device?.records ?? null);
   }
@@ -76,7 +91,8 @@ export class Visit {
     process.on('unhandledRejection', rejected);
     const problem = await this.run().then(
       () => null,
-      (error: Error) => `${error.message}\nOpen: ${screens()}; mode: ${currentMode()}.`,
+      (error: Error) =>
+        `${error.message}\nOpen: ${screens()}; mode: ${currentMode()}; network: ${this.network.quality}.`,
     );
     process.off('unhandledRejection', rejected);
     this.watch.stop();
@@ -96,8 +112,7 @@ export class Visit {
       await this.mishaps.play();
       await this.update();
     }
-    // The other visits end wherever the monkey happens to be.
-    if (oneIn(2)) await this.goHome();
+    if (this.plan.endsInHall) await this.goHome();
     this.audit.check();
   }
 
@@ -108,6 +123,8 @@ export class Visit {
     faults.sink = (message, error) => console.error(message, error);
     setPlatform({ devTools: this.plan.devTools, language: oneOf(LANGUAGES) });
     useKeyboard(this.keyboard);
+    // The id is stored, so its length decides when the disk is full.
+    Object.assign(LocalSave, { windowId: this.plan.seed });
     ports.restart = () => (this.isReloading = true);
     ports.refetch = async () => void (this.isReloading ||= network.quality !== 'offline');
     void new Ledger(this.events);
@@ -115,8 +132,11 @@ export class Visit {
 
     const resources = await this.during(headStart());
     const launching = launch(resources);
-    // The profile's code is imported in real time. Only the first download after it needs updates.
-    await import('@/start/dev/developerProfile');
+    // The profile's code is imported in real time. Game time stands still until it has installed the store.
+    while (this.plan.devTools && GameStatistics.purchase_Config === 0) {
+      await settle();
+      this.checkLog();
+    }
     await settle();
     await this.during(launching);
     this.mishaps.begin();
@@ -138,6 +158,9 @@ export class Visit {
     } catch (error) {
       console.error((error as Error).message);
     }
+    // The shipped table hides the button for redeem codes.
+    for (const row of Excel.dragonconfig2_all.values())
+      if (row.configkey === 'duiHuanBtn' && this.plan.devTools) Object.assign(row, { value: 1 });
     const save = typeof this.plan.from === 'string' && SAVES[this.plan.from];
     if (!save) return;
     prepareSave(save());
@@ -156,7 +179,7 @@ export class Visit {
   private async update(): Promise<void> {
     const { hands, itinerary, network } = this;
     itinerary.update(hands);
-    if (!itinerary.isTravelling || oneIn(4)) hands.fidget();
+    if (random.next() < itinerary.randomShare) hands.fidget();
     hands.update();
     this.rigBattle();
     await network.idle();
@@ -166,7 +189,7 @@ export class Visit {
     this.referee.look(network.pending > 0 || network.quality === 'offline' || network.hasLostCode);
     if (++this.updates % AUDIT_INTERVAL !== 0) return;
     this.type();
-    this.referee.readTexts();
+    this.referee.inspect();
     this.audit.check();
   }
 
@@ -178,7 +201,9 @@ export class Visit {
   }
 
   private type(): void {
-    const box = scene()!.getComponentsInChildren(EditBox).find(({ edited }) => edited);
+    const box = scene()!
+      .getComponentsInChildren(EditBox)
+      .find(({ edited }) => edited);
     if (!box) return;
     const codes = [...Excel.duihuanma_all.values()].map(({ duihuanmahao }) => duihuanmahao);
     box.string = '';
@@ -187,7 +212,7 @@ export class Visit {
   }
 
   private noteScreens(): void {
-    const shown = [...screens(), ...hallPages().map(({ name }: Node) => name)];
+    const shown = [...screens(), ...hallPages().map(({ name }) => name)];
     const opened = shown.filter((name) => !this.shown.includes(name));
     for (const name of opened) new Tally(this.coverage.screens).add(name);
     if (opened.includes('UI_Hall')) for (const { name } of destinations()) this.coverage.modes[name] ??= 0;

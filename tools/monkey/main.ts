@@ -26,6 +26,7 @@ async function visitInNewProcess(plan: VisitPlan): Promise<VisitReport> {
   child.send(plan);
   const [report] = (await once(child, 'message')) as [VisitReport];
   child.disconnect();
+  if (process.stdout.isTTY) process.stdout.write('.');
   if (report.problem) {
     const file = `${FAILED_VISITS}/${plan.seed}.json`;
     mkdirSync(FAILED_VISITS, { recursive: true });
@@ -43,5 +44,5 @@ if (process.send) {
   if (!problem) console.log('No problem.');
 } else {
   const options = { seed: wholeNumber(values, 'seed'), touches: wholeNumber(values, 'touches') };
-  console.log(summaryOf(await playRound({ ...options, visit: visitInNewProcess })));
+  console.log(`\n${summaryOf(await playRound({ ...options, visit: visitInNewProcess }))}`);
 }

@@ -8,9 +8,10 @@ import { isDungeonUnlocked, listedDungeons } from '@/hall/sidemode/dungeons';
 import { Item_NewMoude } from '@/hall/sidemode/Item_NewMoude';
 import { clearedChapters } from '@/hall/unlocks';
 import { HubTile } from '@/liveops/hub/HubTile';
-import { hubEntries, type SideGame } from '@/liveops/hub/sideGames';
+import { hubEntries, sideGameById, type SideGame } from '@/liveops/hub/sideGames';
 import { GuideCtrl } from '@/ui/guide/GuideCtrl';
 import { UIManager } from '@/ui/UIManager';
+import type { Entrance } from '../side/SideBot';
 import { touchables } from './targets';
 
 /** A game mode, and the way to it from the hall. */
@@ -23,7 +24,8 @@ export interface Destination {
 
 export const screens = (): string[] => UIManager.getAllViews().map(({ uiName }) => uiName);
 
-export const control = (name: string): Node | undefined => touchables().findLast((node) => node.name === name);
+export const control = (name: string): Node | undefined =>
+  touchables().findLast((node) => node.name === name);
 
 /** The hall is the only screen, and nothing covers it. */
 export const isInHall = (): boolean =>
@@ -37,6 +39,11 @@ export const hallPages = (): Node[] =>
 const BATTLE = 'battle';
 const dungeonName = (id: number) => `dungeon ${id}`;
 const hubName = ({ id, bundle, prefab }: SideGame) => `hub ${id ?? `${bundle}/${prefab.split('/').at(-1)}`}`;
+
+export function modeNameOf(entrance: Entrance): string {
+  if ('dungeon' in entrance) return dungeonName(entrance.dungeon);
+  return hubName(typeof entrance.hub === 'number' ? sideGameById(entrance.hub)! : entrance.hub);
+}
 
 /** The name of the destination that is being played, if any. */
 export function currentMode(): string | null {

@@ -23,11 +23,15 @@ export interface Coverage {
   readonly events: Counts;
 }
 
+export const NO_COVERAGE: Coverage = { screens: {}, modes: {}, controls: {}, events: {} };
+
 /** One visit lasts from opening the page to closing or reloading it. */
 export interface VisitPlan {
   readonly seed: number;
   readonly touches: number;
   readonly devTools: boolean;
+  /** Otherwise the page is closed wherever the monkey happens to be. */
+  readonly endsInHall: boolean;
   /** The device of the previous visit, or the player whose save a new device starts with. */
   readonly from: Device | Player;
   readonly coverage: Coverage;

@@ -19,7 +19,14 @@ function equipRandomWeapons(): void {
 const veteran = (): HallSave => ({
   chapter: 51 + below(Excel.dragonlevel_all.size - 50),
   levels: [below(60), below(60), below(60)],
-  items: { [PropId.金币]: 200_000, [PropId.钻石]: 3000, [PropId.体力]: 300, [PropId.免广卡]: 10, 1: 200, 24: 3 },
+  items: {
+    [PropId.金币]: 200_000,
+    [PropId.钻石]: 3000,
+    [PropId.体力]: 300,
+    [PropId.免广卡]: 10,
+    1: 200,
+    24: 3,
+  },
   prepare() {
     equipRandomWeapons();
     HallMgr.setFubenNandU(1, 3);

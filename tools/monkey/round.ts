@@ -1,5 +1,12 @@
 import { seeded } from '../art/side/shapes';
-import type { Coverage, Device, Player, VisitPlan, VisitReport } from './plan';
+import {
+  NO_COVERAGE,
+  type Coverage,
+  type Device,
+  type Player,
+  type VisitPlan,
+  type VisitReport,
+} from './plan';
 
 export interface RoundOptions {
   readonly seed: number;
@@ -36,8 +43,7 @@ const MAX_PROBLEMS = 20;
 export async function playRound(options: RoundOptions): Promise<RoundReport> {
   const { touchesPerVisit = 800 } = options;
   const next = seeded(options.seed + 1);
-  const coverage = { screens: {}, modes: {}, controls: {}, events: {} };
-  const round: RoundReport = { touches: 0, seconds: 0, visits: 0, coverage, problems: [] };
+  const round: RoundReport = { touches: 0, seconds: 0, visits: 0, coverage: NO_COVERAGE, problems: [] };
   let device: Device | null = null;
   for (; round.touches < options.touches; round.visits++) {
     const [player, devTools] = TURNS[Math.floor(round.visits / VISITS_PER_TURN) % TURNS.length];
@@ -45,6 +51,7 @@ export async function playRound(options: RoundOptions): Promise<RoundReport> {
       seed: Math.floor(next() * 2 ** 31),
       touches: Math.min(Math.ceil(next() * 2 * touchesPerVisit), options.touches - round.touches),
       devTools,
+      endsInHall: next() < 0.5,
       from: device && round.visits % VISITS_PER_TURN > 0 ? device : player,
       coverage: round.coverage,
     });

@@ -48,7 +48,10 @@ function summaryOf(game: string, outcomes: RoundOutcome[]): string {
   return `${game}: ${wins} of ${outcomes.length} won, median progress ${progress}, median ${seconds} s`;
 }
 
-const seeds = range(wholeNumber(values, 'seed'), wholeNumber(values, 'seed') + wholeNumber(values, 'runs') - 1);
+const seeds = range(
+  wholeNumber(values, 'seed'),
+  wholeNumber(values, 'seed') + wholeNumber(values, 'runs') - 1,
+);
 const shared = { idle: values.idle, difficulty: wholeNumber(values, 'difficulty') };
 
 await inParallel({
