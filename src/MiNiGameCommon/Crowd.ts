@@ -48,6 +48,9 @@ export class Crowd<T extends CrowdMember> {
   private best = -1;
   private bestSquared = Infinity;
 
+  /** With `includesDying`, a dead unit can be the nearest until it is removed, and so draws further attacks. */
+  constructor(private readonly options: { readonly includesDying?: boolean } = {}) {}
+
   /** In the order in which they joined. */
   get members(): ReadonlySet<T> {
     return this.units;
@@ -95,7 +98,7 @@ export class Crowd<T extends CrowdMember> {
       if (squared > this.bestSquared || (squared === this.bestSquared && i > this.best)) continue;
       // A unit may have died or left since the indexing.
       const unit = this.indexed[i];
-      if (unit.isDead || !this.units.has(unit)) continue;
+      if ((unit.isDead && !this.options.includesDying) || !this.units.has(unit)) continue;
       this.best = i;
       this.bestSquared = squared;
     }

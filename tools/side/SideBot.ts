@@ -13,6 +13,8 @@ export interface SideBot {
   readonly entrance: Entrance;
   /** The player's save. By default chapter 11 is unlocked and nothing is upgraded. */
   readonly save?: HallSave;
+  /** Minutes of game time after which a round is cut off, for a game that takes longer than the usual 30. */
+  readonly minutes?: number;
   /** Whether the game has loaded what it needs. Only for a game that loads more and has no `MiNiGameRoot`. */
   isReady?(root: Node): boolean;
   /** Returns the function that plays one round; it is called before every update, and acts only through `hand`. */

@@ -7,7 +7,7 @@ import type { Result } from './SideBot';
 export interface RoundOutcome {
   readonly game: string;
   readonly seed: number;
-  /** "timeout" if the round was still undecided after `TIME_LIMIT`. */
+  /** "timeout" if the round was still undecided at its time limit. */
   readonly result: Result | 'timeout';
   readonly seconds: number;
   readonly progress: number;
@@ -16,8 +16,8 @@ export interface RoundOutcome {
   readonly problems: readonly string[];
 }
 
-/** Seconds of game time. Endless games are cut off here. */
-const TIME_LIMIT = 30 * 60;
+/** Game time. Endless games are cut off here. */
+const USUAL_MINUTES = 30;
 /** The busiest side games have a thousand bullets in flight. */
 const POOL_LIMIT = 3000;
 
@@ -27,7 +27,7 @@ export async function playRound(options: RoundOptions): Promise<RoundOutcome> {
   const watch = new Watch(POOL_LIMIT);
   try {
     const round = await Round.begin(options);
-    while (!round.result && round.seconds < TIME_LIMIT) {
+    while (!round.result && round.seconds < (round.bot.minutes ?? USUAL_MINUTES) * 60) {
       await round.play(1);
       watch.look();
     }
