@@ -10,6 +10,4 @@ export const UNBUILT: Readonly<Record<string, RegExp>> = {
   'zombie garden': /^MiNiGame45\//,
 
   'lane clash': /^MiNiGame46\//,
-
-  'merge pots': /^MiNiGame(31|32)\//,
 };
