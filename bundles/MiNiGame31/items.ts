@@ -11,7 +11,7 @@ export default pooled(
   unitPrefabs(Game31Player, figures, (rank) => ({
     w: sizeOf(rank) * BODY_WIDTH,
     h: sizeOf(rank),
-    bar: { y: sizeOf(rank) * 0.6, w: 22 },
+    bar: { y: sizeOf(rank) * 0.54, w: 22 },
   })),
   'prefab/player',
 );

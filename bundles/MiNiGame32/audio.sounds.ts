@@ -1,8 +1,29 @@
-import { bass, bells, brush, clock, guitar, heart, marimba as marimbaPart, whistle } from '../../tools/sound/instruments';
+import {
+  bass,
+  bells,
+  brush,
+  clock,
+  guitar,
+  heart,
+  marimba as marimbaPart,
+  whistle,
+} from '../../tools/sound/instruments';
 import { potSounds } from '../../tools/sound/pots';
 import { effects, type Sounds } from '../../tools/sound/recipe';
 import { bubble, mix, run, scatter, slide, tone } from '../../tools/sound/synth';
-import { bell, blade, bone, chord, marimba, puff, SOFT, thump, wet, whoosh, wood } from '../../tools/sound/things';
+import {
+  bell,
+  blade,
+  bone,
+  chord,
+  marimba,
+  puff,
+  SOFT,
+  thump,
+  wet,
+  whoosh,
+  wood,
+} from '../../tools/sound/things';
 
 export default {
   /** A shop-counter ragtime for marimba, answered by a whistle. */

@@ -6,13 +6,15 @@ import { unitPrefabs } from '../kit/pot/prefabs';
 import { pooled } from '../kit/side';
 import { figures, sizeOf } from './ani/figures';
 
+/** Wider than the figures: half of it adds to a unit's reach, which keeps the two fronts apart. */
+const UNIT_WIDTH = 110;
 /** Keeps the lowest row's feet clear of the mat's rim. */
 const FOOT_MARGIN = 8;
 
 export default pooled(
   [
     ...unitPrefabs(Game32Player, figures, (rank) => ({
-      w: 80,
+      w: UNIT_WIDTH,
       h: sizeOf(rank) + 2 * FOOT_MARGIN,
       bar: { y: sizeOf(rank) * 0.55, w: 46 },
     })),

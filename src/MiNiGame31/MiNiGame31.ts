@@ -85,7 +85,7 @@ export class MiNiGame31 extends withParts(PotGame, {
     this.addStock(drawIds(weight, Props));
   }
 
-  protected override onUpdate(dt: number): void {
+  override onUpdate(dt: number): void {
     super.onUpdate(dt);
     if (this.mgr.isFighting && this.selfShan.unitCount + this.otherShan.unitCount === 0) this.onWaveEnd();
   }

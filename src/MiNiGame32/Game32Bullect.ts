@@ -24,7 +24,11 @@ export class Game32Bullect extends Component {
     };
     node.angle = 0;
     tween(node)
-      .to(FLIGHT_SECONDS, { x: end.x, angle: Math.sign(node.x - end.x) * SPIN_DEGREES }, { onUpdate: followArc })
+      .to(
+        FLIGHT_SECONDS,
+        { x: end.x, angle: Math.sign(node.x - end.x) * SPIN_DEGREES },
+        { onUpdate: followArc },
+      )
       .call(() => {
         MiNiGameMgr32.recycle(node);
         if (isSameLife(target, life)) target.onHit(MosterAtk);

@@ -147,7 +147,9 @@ export class MiNiGame32 extends withParts(PotGame, {
       this.iconOf(role.id).addNum(1);
       otherShan.onHit(damageOf(role));
     });
-    otherShan.sendSurvivors((role) => selfShan.onHit(damageOf(role) * (surrendered ? SURRENDER_DAMAGE_SHARE : 1)));
+    otherShan.sendSurvivors((role) =>
+      selfShan.onHit(damageOf(role) * (surrendered ? SURRENDER_DAMAGE_SHARE : 1)),
+    );
     const seconds = BREAK_PER_SURVIVOR * (selfShan.unitCount - 1 + otherShan.unitCount - 1);
     this.scheduleOnce(this.nextWave, Math.max(MIN_BREAK, seconds));
   }
@@ -186,7 +188,8 @@ export class MiNiGame32 extends withParts(PotGame, {
   }
 
   private highlightAreas(isOn: boolean): void {
-    for (const gate of [this.selfShan, this.otherShan]) gate.playerPoint2.getComponent(Sprite)!.enabled = isOn;
+    for (const gate of [this.selfShan, this.otherShan])
+      gate.playerPoint2.getComponent(Sprite)!.enabled = isOn;
   }
 
   private setWaveLab(): void {

@@ -21,6 +21,11 @@ export const potSounds: Sounds = {
     'sound/xianrenzhang': greeting(() => whoosh(0.2, 500, 2400), 'G4', 'C5', 'oh'),
     'sound/muyuan': greeting(() => run('C4 D4 E4', 0.06, (note) => bubble(note, 0.1)), 'E4', 'A4', 'oh'),
     'sound/ronghe1': greeting(() => boing('G3', 0.3), 'D4', 'G4', 'oo'),
-    'sound/ronghe2': greeting(() => mix(thump('C3'), [0.04, 0.8, chord('C5 G5', 0.5, bell)]), 'C4', 'G4', 'eh'),
+    'sound/ronghe2': greeting(
+      () => mix(thump('C3'), [0.04, 0.8, chord('C5 G5', 0.5, bell)]),
+      'C4',
+      'G4',
+      'eh',
+    ),
   }),
 };

@@ -30,13 +30,19 @@ function kettle(): Figure {
       ...Object.assign({}, ...[...simmer, boil].map(({ bones }) => bones)),
     },
     anims: {
-      daiji: loop(SIMMER_SECONDS, M.breathe(flames, SIMMER_SECONDS, 0.2, 5), ...simmer.map(({ keys }) => keys)),
+      daiji: loop(
+        SIMMER_SECONDS,
+        M.breathe(flames, SIMMER_SECONDS, 0.2, 5),
+        ...simmer.map(({ keys }) => keys),
+      ),
       animation: once(
         STIR_SECONDS,
         M.breathe(flames, STIR_SECONDS, 0.7, 6),
         M.breathe('kettle', STIR_SECONDS, 0.04, 4),
         M.flash('flash', STIR_SECONDS - 0.2, 0.2),
-        { spoon: { o: '0 0, .1 1, 1 1, 1.1 0', x: wave(STIR_SECONDS, 64, 3), r: wave(STIR_SECONDS, -16, 3) } },
+        {
+          spoon: { o: '0 0, .1 1, 1 1, 1.1 0', x: wave(STIR_SECONDS, 64, 3), r: wave(STIR_SECONDS, -16, 3) },
+        },
         boil.keys,
       ),
     },

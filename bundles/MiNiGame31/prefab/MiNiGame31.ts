@@ -2,7 +2,15 @@ import { BlockInput, has, node, part, Skeleton, Sprite } from '@/engine';
 import { Game31Gang } from '@/MiNiGame31/Game31Gang';
 import { Game31Shan } from '@/MiNiGame31/Game31Shan';
 import { MiNiGame31 } from '@/MiNiGame31/MiNiGame31';
-import { fightButton, gateBar, hint, newRolePopup, stockCard, stockPanel, unitLayers } from '../../kit/pot/prefabs';
+import {
+  fightButton,
+  gateBar,
+  hint,
+  newRolePopup,
+  stockCard,
+  stockPanel,
+  unitLayers,
+} from '../../kit/pot/prefabs';
 import { backdrop, numberLabel, pauseButton, sideGame } from '../../kit/side';
 import { picture } from '../../kit/ui';
 import { figures, SURFACE_Y } from '../ani/figures';

@@ -21,7 +21,11 @@ const mortar = (): Figure =>
 
 const merge = (): Figure =>
   fx(0.8, [
-    ['glow', [0, 0, 20, 'glow:A6FFE0', 280, { o: 0 }], { o: '0 0, .4 1, .6 1, .8 0', s: '0 .3, .55 1, .8 1.4' }],
+    [
+      'glow',
+      [0, 0, 20, 'glow:A6FFE0', 280, { o: 0 }],
+      { o: '0 0, .4 1, .6 1, .8 0', s: '0 .3, .55 1, .8 1.4' },
+    ],
     spray('bubble', 0, 0, 0, 'bubble', 9, { d: 0.6, R: 110, w: 34, a: 30, arc: 120, fall: -30 }),
     ['ring', [0, 0, 30, 'ring:FFE36B:8', 260, { o: 0 }], (bone) => M.ring(bone, 0.5, 0.3, 0.2, 1.2)],
     ['flash', [0, 0, 30, 'flash', 260, { o: 0 }], (bone) => M.flash(bone, 0.5, 0.3)],
@@ -32,14 +36,21 @@ const merge = (): Figure =>
 const charger = (name: string, image: string, side: number): FigurePiece => [
   name,
   [0, side * 80, 0, imagePart(image, 170, 178)],
-  { x: `0 ${side * 460}, in .2 0, out .3 ${side * 60}, .5 ${side * 70}`, r: `.2 ${side * 16}, .3 ${side * -8}` },
+  {
+    x: `0 ${side * 460}, in .2 0, out .3 ${side * 60}, .5 ${side * 70}`,
+    r: `.2 ${side * 16}, .3 ${side * -8}`,
+  },
   (bone) => M.fade(bone, 0.5, 0.1),
 ];
 
 /** The game plays this at half speed. */
 const fightStart = (): Figure =>
   fx(0.6, [
-    ['rays', [0, 0, 0, 'rays:FFE36B:12', 640, { o: 0 }], { o: '.18 0, .24 1, .5 1, .6 0', r: '0 0, lin .6 40' }],
+    [
+      'rays',
+      [0, 0, 0, 'rays:FFE36B:12', 640, { o: 0 }],
+      { o: '.18 0, .24 1, .5 1, .6 0', r: '0 0, lin .6 40' },
+    ],
     charger('friend', 'res/champion', -1),
     charger('enemy', 'res/challenger', 1),
     ['flash', [0, 0, 0, 'flash', 340, { o: 0 }], (bone) => M.flash(bone, 0.19, 0.14)],

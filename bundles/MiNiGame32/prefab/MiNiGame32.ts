@@ -3,14 +3,27 @@ import { Game32Gang } from '@/MiNiGame32/Game32Gang';
 import { Game32Shan } from '@/MiNiGame32/Game32Shan';
 import { MiNiGame32 } from '@/MiNiGame32/MiNiGame32';
 import { RANKS } from '../../kit/pot/cast';
-import { fightButton, gateBar, hint, newRolePopup, stockCard, stockPanel, unitLayers } from '../../kit/pot/prefabs';
+import {
+  fightButton,
+  gateBar,
+  hint,
+  newRolePopup,
+  stockCard,
+  stockPanel,
+  unitLayers,
+} from '../../kit/pot/prefabs';
 import { backdrop, effectNode, numberLabel, pauseButton, sideGame, unlockTag } from '../../kit/side';
 import { button, picture, pressable, text } from '../../kit/ui';
 import { figures } from '../ani/figures';
 
 const BUNDLE = 'MiNiGame32';
 const image = (name: string) => `${BUNDLE}/res/${name}`;
-const AREA = { y: 133, w: 345, h: 384 };
+
+/** A unit area. A fight switches its own sprite off, which leaves the faint mat below. */
+function area(name: string, mat: string, x: number) {
+  const place = { x, y: 133, w: 345, h: 384 };
+  return [picture('mat', image(mat), { ...place, opacity: 70 }), picture(name, image(mat), place)];
+}
 
 const playerGate = node(
   'selfShan',
@@ -103,8 +116,8 @@ export default sideGame(
   picture('swords', image('swords'), { y: 420, scale: 0.85 }),
   playerGate,
   enemyGate,
-  picture('diquNode', image('ownMat'), { x: -189, ...AREA }),
-  picture('diquNode2', image('enemyMat'), { x: 189, ...AREA }),
+  ...area('diquNode', 'ownMat', -189),
+  ...area('diquNode2', 'enemyMat', 189),
   ...unitLayers(),
   node('bullectNode', {}),
   stockPanel(BUNDLE, cards),

@@ -31,7 +31,15 @@ export const RANKS: readonly Rank[] = (
     ['Player11', 'guai12', 'guai_4', 'warmer', 'grub', 'snot'],
     ['Player12', 'guai13', 'guai_5', 'kit', 'brute', 'berry'],
   ] as const
-).map(([prefab, spine, image, folk, germ, skin], i) => ({ star: i + 1, prefab, spine, image, folk, germ, skin }));
+).map(([prefab, spine, image, folk, germ, skin], i) => ({
+  star: i + 1,
+  prefab,
+  spine,
+  image,
+  folk,
+  germ,
+  skin,
+}));
 
 /** A role in the reveal popup. */
 export const PORTRAIT = { w: 272, h: 280 } as const;
@@ -45,7 +53,12 @@ const showcase = ({ spine }: Rank): Figure =>
     [
       [
         'body',
-        [0, 0, -PORTRAIT.h / 2, imagePart(`res/role/${spine}`, PORTRAIT.w, PORTRAIT.h, PORTRAIT.w / 2, PORTRAIT.h)],
+        [
+          0,
+          0,
+          -PORTRAIT.h / 2,
+          imagePart(`res/role/${spine}`, PORTRAIT.w, PORTRAIT.h, PORTRAIT.w / 2, PORTRAIT.h),
+        ],
         (bone) => [M.breathe(bone, 1.2, 0.06, 2), M.bob(bone, 1.2, 16, 2), M.sway(bone, 1.2, 4)],
       ],
     ],
@@ -63,7 +76,9 @@ const revealGlow = (): Figure =>
   ]);
 
 const friendDeath = (): Figure =>
-  fx(0.45, [spray('puff', 0, 0, 0, 'puff:FFFFFF', 6, { d: 0.45, R: 44, w: 40, up: 14, fall: -18, spin: 40 })]);
+  fx(0.45, [
+    spray('puff', 0, 0, 0, 'puff:FFFFFF', 6, { d: 0.45, R: 44, w: 40, up: 14, fall: -18, spin: 40 }),
+  ]);
 
 export interface CastStyle {
   sizeOf(rank: Rank): number;

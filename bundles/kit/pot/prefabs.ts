@@ -80,11 +80,15 @@ export const stockCard = (
   );
 
 export const fightButton = (): NodeSpec =>
-  button('fightNode', 'sun', '开战', { y: -610, w: 340, button: { clicks: [handler('', PotGame, 'onFight')] } });
+  button('fightNode', 'sun', '开战', {
+    y: -610,
+    w: 340,
+    button: { clicks: [handler('', PotGame, 'onFight')] },
+  });
 
 /** A line of advice on the dark lower half of the screen. */
 export const hint = (words: string, place: Place): NodeSpec =>
-  text('hint', words, 23, { on: 'dim', ...place });
+  text('hint', words, 23, { on: 'dim', wrap: true, ...place });
 
 /** The reveal popup. `star` is the image of one star, for a game that shows them. */
 export const newRolePopup = (figures: Skeletons, star?: string): NodeSpec =>

@@ -23,20 +23,20 @@ export class NewRolePopup extends withParts(Component, {
 
   showNewRole(mgr: MiNiGameMgr, { role, showsStars, closeCall }: Reveal): void {
     const soundIds: number[] = [];
-    const play = (name: string) => mgr.playCue(name, (id) => soundIds.push(id));
+    const remember = (id: number) => soundIds.push(id);
     this.node.active = true;
     this.nameL.string = role.Mostername;
     this.starsNode.children.forEach((star, i) => (star.active = showsStars && i < role.Starlevel));
     this.roleS.data = null;
     void mgr.loadSpine(this.roleS, role.Mosterspine);
-    play('合成获得');
+    mgr.playCue('合成获得', remember);
 
     this.setGrowing(true);
     this.roleS.node.scale = 0;
     tween(this.roleS.node)
       .to(GROW_SECONDS, { scale: 1 }, { easing: 'backOut' })
       .call(() => {
-        play(role.Audio);
+        mgr.playCue(role.Audio, remember);
         this.setGrowing(false);
         this.node.once('touchend', () => {
           this.node.active = false;

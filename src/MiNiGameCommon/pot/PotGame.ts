@@ -52,7 +52,7 @@ export abstract class PotGame extends withParts(MiNiGameRoot, {
     this.deathEffects = new EffectLayer(this.mgr, this.deathNode, MAX_DEATH_EFFECTS);
   }
 
-  protected override onUpdate(dt: number): void {
+  override onUpdate(dt: number): void {
     if (!this.mgr.isFighting) return;
     this.selfShan.onUpdate(dt);
     this.otherShan.onUpdate(dt);

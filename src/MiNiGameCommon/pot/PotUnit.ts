@@ -37,7 +37,8 @@ export abstract class PotUnit extends withParts(Fighter, { HpLabel: Digits }) {
     const { MosterHP: hp, MosterAtk: attack, MosterAtkCd: cooldown } = role;
     this.revive({ hp, attack, cooldown, ...this.reachAndSpeed(role) });
     this.cooldownLeft = 0;
-    this.HpLabel.string = String(hp);
+    // The numbers of a whole army would hide it, so only wounded units show theirs.
+    this.HpLabel.node.active = false;
   }
 
   /** The cooldown runs from the start of the attack, and walking on doesn't cancel the blow. */
@@ -56,6 +57,7 @@ export abstract class PotUnit extends withParts(Fighter, { HpLabel: Digits }) {
 
   protected override onHurt(): void {
     this.HpLabel.string = String(this.hp);
+    this.HpLabel.node.active = true;
   }
 
   /** A unit leaves the field at once; a capped effect stands in for its death animation. */

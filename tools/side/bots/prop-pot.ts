@@ -11,7 +11,9 @@ const starOf = ({ id }: StockIcon) => roleOf(Excel.zhibohechengdaoju(id)!.Moster
 function choose(game: MiNiGame31): Node | null {
   if (game.mgr.isFighting || game.isBrewing) return null;
   const inPot = game.pot.propIds;
-  const held = [...game.daoJuMap.values()].filter(({ haveNum }) => haveNum > 0).sort((a, b) => starOf(b) - starOf(a));
+  const held = [...game.daoJuMap.values()]
+    .filter(({ haveNum }) => haveNum > 0)
+    .sort((a, b) => starOf(b) - starOf(a));
   if (held.reduce((sum, { haveNum }) => sum + haveNum, inPot.length) < POT_SIZE) return game.fightNode;
   const kinds = new Set(inPot).size;
   const unused = held.filter(({ id }) => !inPot.includes(id));

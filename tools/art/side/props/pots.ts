@@ -110,7 +110,11 @@ export const whiteFlag = () =>
     260,
     260,
     rect(124, 30, 12, 226, 6, '#2A97E8') +
-      path('M136 48 Q168 30 196 50 T254 48 V132 Q224 152 196 132 T136 132 Z', 'url(#w)', outline('#9DB4D8', 5)) +
+      path(
+        'M136 48 Q168 30 196 50 T254 48 V132 Q224 152 196 132 T136 132 Z',
+        'url(#w)',
+        outline('#9DB4D8', 5),
+      ) +
       line('M156 74 Q176 66 196 80 T236 82 M156 104 Q176 96 196 110 T236 112', '#C9D6EC', 5) +
       ellipse(130, 26, 17, 23, 'url(#w)', outline('#9DB4D8', 4)),
     radial('w', TONES.white),

@@ -20,7 +20,15 @@ function house(i: number): string {
   const x = (i - 2) * 78 - 8;
   const y = 370 + ((i * 37) % 70);
   const pane = (j: number) =>
-    rect(x + 14 + (j % 2) * 26, y + 16 + (j >> 1) * 32, 14, 18, 4, '#FFE9A8', opacity((i + j) % 3 ? 0.15 : 0.7));
+    rect(
+      x + 14 + (j % 2) * 26,
+      y + 16 + (j >> 1) * 32,
+      14,
+      18,
+      4,
+      '#FFE9A8',
+      opacity((i + j) % 3 ? 0.15 : 0.7),
+    );
   return rect(x, y, 70, 200, 8, '#3F2F8E') + times(4, pane);
 }
 
@@ -38,7 +46,15 @@ function lamp(i: number): string {
 
 function brick(i: number): string {
   const row = Math.floor(i / BRICK_COLUMNS);
-  return rect(((i % BRICK_COLUMNS) - 1) * 140 - (row % 2) * 70, 668 + row * 66, 132, 58, 10, '#fff', opacity(0.05));
+  return rect(
+    ((i % BRICK_COLUMNS) - 1) * 140 - (row % 2) * 70,
+    668 + row * 66,
+    132,
+    58,
+    10,
+    '#fff',
+    opacity(0.05),
+  );
 }
 
 /** A roof under the moon. */

@@ -8,7 +8,8 @@ function drawer(i: number): string {
   const x = ((i % DRAWER_COLUMNS) - 2) * 94;
   const y = (Math.floor(i / DRAWER_COLUMNS) - 3) * 80;
   return (
-    rect(x + 4, y + 4, 86, 72, 10, '#fff', opacity(0.13)) + rect(x + 33, y + 36, 28, 8, 4, '#FFE9A8', opacity(0.4))
+    rect(x + 4, y + 4, 86, 72, 10, '#fff', opacity(0.13)) +
+    rect(x + 33, y + 36, 28, 8, 4, '#FFE9A8', opacity(0.4))
   );
 }
 
