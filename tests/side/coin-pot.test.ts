@@ -116,12 +116,12 @@ describe('the coin merge-pot', { timeout: 120_000 }, () => {
   });
 
   test.each([
-    ['a fight after a purchase', 'saleBtn', 8],
-    ['a surrender', 'hint', 3],
-  ])('neither loses nor doubles the roles left in the pot through %s', async (_, first, armySize) => {
+    ['a fight after a purchase', ['saleBtn'], 8],
+    ['a surrender', [], 3],
+  ])('neither loses nor doubles the roles left in the pot through %s', async (_, buttons, armySize) => {
     const { game, tap, tapIcons, stock } = await begin({ 8: 3 });
     await tapIcons(8, 8, 8);
-    await tap(first);
+    await tap(...buttons);
     await wait(1.1);
     expect(game.selfShan.unitCount).toBe(armySize);
     await tap('fightNode');
