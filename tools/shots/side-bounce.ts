@@ -1,3 +1,3 @@
 import { sideShot } from '../shot/sideGame';
 
-export default sideShot('bounce', 40);
+export default sideShot('bounce', 57);

@@ -1,6 +1,5 @@
 import { clock, Digits, Label, Node, Opacity, tween } from '@/engine';
 import { ArrayUtils } from '@/core/ArrayUtils';
-import { CommonUtils } from '@/core/CommonUtils';
 import { withParts } from '@/MiNiGameCommon/withParts';
 import { ATTR_BUFF } from '../Attributes';
 import { Game0Data, type BuffData, type WallData } from '../Game0Data';
@@ -47,8 +46,8 @@ export class Wall extends withParts(BouncyBody, {
     const offersSkills = row.selected === 1;
     this.data = row;
     this.hp = row.hp;
+    this.buff = offersSkills ? null : Game0Data.buffData(ArrayUtils.shuffle(row.buffID)[0]);
     if (offersSkills) this.hpLab.node.y = SKILL_HP_Y;
-    else this.buff = Game0Data.buffData(row.buffID[CommonUtils.limitInteger(0, row.buffID.length - 1)]);
     Game0Mgr.loadIcon(this.face, `wall_${row.quality}`);
     this.hpLab.string = String(row.hp);
     this.hpLab.node.active = this.isBreakable;

@@ -39,7 +39,8 @@ const section = (...rows: string[]): Placement[] =>
 
 /** The sections in the order in which they come. They hold 46 walls, as many as "bounceWall" has before it repeats. */
 export const SECTIONS: readonly (readonly Placement[])[] = [
-  section('OOOO', 'OsOsO', 'OaOsO', 'OsOsO', 'O..a.'),
-  section('OsOsO', 'OsOaO', 'OsOsO', 'OaOsO', 'OOOO'),
-  section('OsOsO', 'OsOsO', 'OsOsO', 'OOOO', 'OaOsO'),
+  // The second wall's attack buff decides the early game, so that wall stands right above the launch point.
+  section('OOOO', 'OsOsO', 'OaOsO', 'asOsO', 'O...a'),
+  section('OsOaO', 'OOOO', 'OsOsO', 'OaOs.', 'OOOO'),
+  section('OsOaO', 'OOOO', 'OsOsO', 'OOOO', 'OaOsO'),
 ];

@@ -1,5 +1,5 @@
 /* The skills that hurt every monster inside their collider again and again. `attrs`: seconds, interval, damage factor. */
-import { Collider, point, Skeleton } from '@/engine';
+import { Collider, point, Skeleton, UPDATE } from '@/engine';
 import { playThen } from '@/MiNiGameCommon/nodes';
 import { stepTowards } from '@/MiNiGameCommon/vectors';
 import { withParts } from '@/MiNiGameCommon/withParts';
@@ -9,6 +9,8 @@ import { hurt, SkillBase } from './SkillBase';
 
 /** Pixels per second. */
 const SWAB_SPEED = 1000;
+/** A new collider's contacts are found at the end of its first update. */
+const FIRST_TICK_DELAY = 2 * UPDATE;
 
 abstract class TickingSkill extends withParts(SkillBase, { dianSpine: Skeleton }) {
   private readonly damageMonster = new Set<Monster>();
@@ -19,11 +21,11 @@ abstract class TickingSkill extends withParts(SkillBase, { dianSpine: Skeleton }
     collider.on('end', (_, other) => this.damageMonster.delete(other.getComponent(Monster)!));
   }
 
-  /** The first tick comes as soon as the contacts are known. The ticks go on until the skill ends. */
+  /** The ticks go on after `onTimeUp`, until the skill ends. */
   protected startTicking(onTimeUp: () => void): void {
     const [seconds, interval, factor] = this.attrs;
     const tick = () => this.damageMonster.forEach((monster) => hurt(monster, factor));
-    this.schedule(tick, interval, Infinity, 0);
+    this.schedule(tick, interval, Infinity, FIRST_TICK_DELAY);
     this.scheduleOnce(onTimeUp, seconds);
   }
 }

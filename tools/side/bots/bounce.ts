@@ -14,7 +14,7 @@ import type { SideBot } from '../SideBot';
 const THINKING_UPDATES = 60;
 const ANGLES = range(20, 160).filter((degrees) => Math.abs(degrees - 90) > 8);
 /** The finger misses the chosen angle by up to this many degrees. */
-const AIM_ERROR = 1;
+const AIM_ERROR = 3;
 const FINGER_DISTANCE = 400;
 /** While it has ammunition, the bot shoots at a monster that is this near instead of letting it walk on. */
 const DANGER_DISTANCE = 250;
