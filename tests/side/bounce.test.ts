@@ -159,8 +159,10 @@ describe('the bounce-ball battle', { timeout: 120_000 }, () => {
       await touch(wall.node);
       const balls = () => mapRect.node.getComponentsInChildren(Ball);
       const [, copy] = balls();
+      // It was cloned from the held ball.
+      copy.enabled = true;
       expect([copy.isSplit, copy.dirVec.y < 0]).toEqual([true, true]);
-      expect(copy.node.world.x - wall.node.world.x).toBeCloseTo(100, -2);
+      expect(copy.node.world.x - wall.node.world.x).toBe(100);
       game.gamePause();
       await until(() => balls().length === 1, 10);
       await wait(2);

@@ -47,7 +47,7 @@ export const bolt = (): Figure =>
     [
       [
         'bolt',
-        [0, 0, 0, `zap:FFE14D:3:${BOLT_LENGTH}:200`],
+        [0, 0, 0, `zap:8A4DFF:3:${BOLT_LENGTH}:200`],
         { o: '0 1, .1 .5, .16 1, .3 1, .45 0', sy: '0 1.3, .1 -1, .2 1.1, .3 -.8, .45 .4' },
       ],
       ['flare', [0, BOLT_LENGTH, 0, 'flash', 90, { s: 3, o: 0 }], (bone) => M.flash(bone, 0, 0.3)],

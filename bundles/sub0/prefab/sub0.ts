@@ -52,7 +52,7 @@ const quiver = new ClipData('quiver', {
 
 const battle = node(
   'battle',
-  {},
+  { y: -LANE_FLOOR.y },
   has(Battle),
   has(Animation, { clips: [quiver] }),
   node(
@@ -139,7 +139,8 @@ export default sideGame(
     image('pill', { x: -68, y: 4 }),
     numberLabel('ammoCountLabel', 30, 100, { x: 16, y: 3 }, { string: '0' }),
   ),
-  battle,
+  // The mask keeps bullets and skills off the board.
+  node('lane', { y: LANE_FLOOR.y, ...BACKDROP, anchorY: 0 }, has(Mask), battle),
   board,
   node(
     'ctrl',

@@ -12,7 +12,7 @@ import { DamageLab } from './DamageLab';
 /** The game is lost when a monster is nearer to the player than this. */
 const REACH = 30;
 const FADE_IN_SECONDS = 0.1;
-const BAR_HEIGHT = 50;
+const BAR_HEIGHT = 46;
 
 /** A germ that walks straight at the player while the game is playing. */
 export class Monster extends withParts(Component, { sp: Skeleton }) {
