@@ -130,6 +130,16 @@ export function lifeBar(
   );
 }
 
+/** A shooter's life bar along the bottom edge. `heart` is its icon, as "bundle/path". */
+export const playerBar = (heart: string): NodeSpec =>
+  lifeBar(
+    'ProgressBarNode',
+    'friend',
+    { x: 15, w: 632 },
+    has(Widget, { bottom: 20 }),
+    picture('heart', heart, { x: -334, y: 3 }),
+  );
+
 /**
  * The components and labels of a `GateBoard`, for a node 150 high. The images are "bundle/path". `indent` leaves room
  * for an icon on the left.
