@@ -100,6 +100,9 @@ const sources: Sources = {
   ],
   zhibodabossgw: [['prefab', 'MiNiGame47', ANYWHERE, (row) => [row.prefabs]]],
   zhiboweikongct: [['picture', 'MiNiGame48', ANYWHERE, (row) => [row.Img]]],
+  bounceWall: [['picture', 'sub0', 'res/icon/wall_', (row) => [row.quality]]],
+  bounceBuff: [['picture', 'sub0', 'res/icon/skill_', (row) => (row.attrs.length > 0 ? [row.id] : [])]],
+  bounceMonster: [['skeleton', 'sub0', 'ani/monster', (row) => [row.type]]],
 };
 
 /** Every asset that the tables refer to, without duplicates. */
