@@ -4,6 +4,4 @@
  */
 export const UNBUILT: Readonly<Record<string, RegExp>> = {
   'zombie garden': /^MiNiGame45\//,
-
-  'merge pots': /^MiNiGame(31|32)\//,
 };
