@@ -7,8 +7,6 @@ export const UNBUILT: Readonly<Record<string, RegExp>> = {
 
   'takeaway arena': /^MiNiGame44\//,
 
-  'zombie garden': /^MiNiGame45\//,
-
   'lane clash': /^MiNiGame46\//,
 
   'merge pots': /^MiNiGame(31|32)\//,
