@@ -4,7 +4,7 @@ import { at, drawn, each, icon, layers, shape, soft, sticker, type Pictures } fr
 import { ally } from '../../tools/art/side/folk';
 import { glob } from '../../tools/art/side/germs';
 import { flyingPill, plate, star } from '../../tools/art/side/props/common';
-import { bed, clod, growthRing, mist, seed, stick } from '../../tools/art/side/props/garden';
+import { bed, clod, growthRing, mist, seed, sockets, stick } from '../../tools/art/side/props/garden';
 import { peg } from '../../tools/art/side/props/shooters';
 import { herbGarden } from '../../tools/art/side/scenery/herbGarden';
 import { circle, opacity, outline, rect, svg } from '../../tools/art/side/shapes';
@@ -45,6 +45,7 @@ export default {
   'res/icon/tip_2': badge('#B81D48'),
   'res/lawn': soft(drawn(herbGarden(), 960)),
   'res/stick': sticker(drawn(stick()), 1.5),
+  'res/sockets': drawn(sockets()),
   'res/hub': drawn(peg('blue'), 116),
   'res/star': drawn(star(), 26),
   'res/clod': drawn(clod()),

@@ -53,8 +53,9 @@ export const board = node(
     'beds',
     { y: SPRINKLER_Y },
     node('garden', {}, has(Game45Garden), ...discs),
-    node(
+    picture(
       'sprinkler',
+      'MiNiGame45/res/sockets',
       {},
       has(Game45Sprinkler),
       ...[0, 90, 180, 270].map((angle) => node(`stick_${angle}`, { angle })),

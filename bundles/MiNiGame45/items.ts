@@ -50,7 +50,7 @@ const plant = prefab(
 /** The node is much wider than the pipe, as a target for a finger. Only the outer end sweeps, within one ring. */
 const stick = prefab(
   'stick',
-  { w: STICK_LENGTH + 20, h: 110, anchorX: 0, opacity: 255 },
+  { w: STICK_LENGTH + 20, h: 80, anchorX: 0, opacity: 255 },
   has(BoxCollider, { group: 'gardenStick', width: 50, height: 16, offsetX: 118 }),
   node(
     'ganzi_wuqi',

@@ -24,9 +24,10 @@ export class Game45Sprinkler extends Component {
     return this.lengths.reduce((sum, length) => sum + length);
   }
 
+  /** The game starts with a single stick. With two or more, the waves pose no threat. */
   initData(moveSpeed: number): void {
     this.moveSpeed = moveSpeed;
-    for (const rod of this.node.children) this.createStick(rod, 255);
+    this.createStick(this.node.children[0], 255);
     this.recoverCircle();
   }
 

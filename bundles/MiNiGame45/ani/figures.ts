@@ -5,6 +5,9 @@ import { imagePart } from '../../kit/parts';
 import { folkFigure, germFigure, hitSpark, levelUp, nurseFigure, splat } from '../../kit/side';
 import { DEFENDER_SIZES, DEFENDERS, MONSTERS } from '../cast';
 
+/** A blow lands when its animation ends, so these lengths tune the difficulty. */
+const ATTACK_SECONDS = { defender: 0.4, monster: 0.7 };
+
 /** Drops that fly from a stick towards the side that it has just passed. */
 const droplets = (): Figure =>
   fxLoop(
@@ -31,11 +34,11 @@ const earthBurst = (): Figure =>
 
 const defenders = Object.entries(DEFENDERS).map(([name, look]) => [
   name,
-  () => folkFigure(look, { size: DEFENDER_SIZES.at(-1) }),
+  () => folkFigure(look, { size: DEFENDER_SIZES.at(-1), attackSeconds: ATTACK_SECONDS.defender }),
 ]);
 
 const monsters = Object.entries(MONSTERS).flatMap(([name, { size, ...look }]) => [
-  [name, () => germFigure(look, { size, attacks: 'down' })],
+  [name, () => germFigure(look, { size, attacks: 'down', attackSeconds: ATTACK_SECONDS.monster })],
   [`${name}_splat`, () => splat(look.skin, size * 1.15)],
 ]);
 

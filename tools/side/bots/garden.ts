@@ -17,20 +17,23 @@ interface Move {
 const DRAG_SPEED = 2400;
 /** From this wave on, the bot buys only seeds of at least this price. */
 const PICKY = { wave: 9, price: 30 };
-/** The bot refreshes the store only with enough coins left for a good seed. */
-const REFRESH_FROM = 45;
+/** The bot refreshes the store only with enough coins for a cheap seed, or a good one once every bed is planted. */
+const REFRESH_FROM = { sowing: 15, upgrading: 45 };
+const REFRESHES_PER_WAVE = 6;
 /** Monsters this near to the nurse are worth the rage. */
-const DANGER = 420;
+const DANGER = 260;
 
 const gameOf = (root: Node) => root.getComponent(MiNiGame45)!;
 const worthOf = ({ role, starLevel }: Plant) => seedOf(role).price * 2 ** (starLevel - 1);
 
-/** Lengthens the longest rod that can grow, because that opens new beds soonest. */
+/** Lengthens the shortest rod, so that the stick waters beds that are already planted. */
 function nextStickPlace({ sprinkler }: MiNiGame45): Point | undefined {
   const { lengths } = sprinkler;
-  const length = Math.max(...lengths.filter((one) => one < RINGS.length));
-  const rod = sprinkler.node.children[lengths.indexOf(length)] as Node | undefined;
-  return rod?.toWorld(point(getStickPosX(length) + STICK_LENGTH * 0.75, 0));
+  const length = Math.min(...lengths);
+  if (length === RINGS.length) return undefined;
+  return sprinkler.node.children[lengths.indexOf(length)].toWorld(
+    point(getStickPosX(length) + STICK_LENGTH * 0.75, 0),
+  );
 }
 
 function mergeAmong(planted: MiNiGame45Plant[]): Move | undefined {
@@ -70,7 +73,8 @@ function build(game: MiNiGame45, refreshesLeft: number): Move {
     .sort((a, b) => b.data!.price - a.data!.price)
     .map((slot) => buy(game, slot))
     .find((move) => move);
-  const refreshes = refreshesLeft > 0 && game.coin >= REFRESH_FROM;
+  const isFull = game.garden.discs.every(({ plant }) => plant);
+  const refreshes = refreshesLeft > 0 && game.coin >= REFRESH_FROM[isFull ? 'upgrading' : 'sowing'];
   return purchase ?? { from: game.storeNode.find(refreshes ? 'refreshBtn' : 'fightBtn')! };
 }
 
@@ -81,8 +85,6 @@ function defend({ rageNode, battle, base }: MiNiGame45): Move | undefined {
     ? { from: rageNode.node }
     : undefined;
 }
-
-const REFRESHES_PER_WAVE = 6;
 
 export default {
   entrance: { hub: 18 },

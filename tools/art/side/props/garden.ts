@@ -4,6 +4,7 @@ import { getStickPosX, radiusOf, type Ring } from '@/MiNiGame45/rings';
 import {
   circle,
   ellipse,
+  group,
   INK,
   inset,
   line,
@@ -47,6 +48,16 @@ export const stick = () =>
       rect(134, 2, 24, 36, 9, '#FFC31F') +
       times(3, (i) => circle(146, 11 + i * 9, 2.3, '#9A4300')),
     linear('p', TONES.blue),
+  );
+
+/** The four sockets that the sticks plug into, 156 x 156. */
+export const sockets = () =>
+  svgAt(
+    -78,
+    -78,
+    156,
+    156,
+    times(4, (i) => group(`rotate(${i * 90})`, rect(40, -15, 34, 30, 8, '#FFC31F', outline('#fff', 4)))),
   );
 
 /** A bed's colour and the colour of its edge, by ring. */
