@@ -1,8 +1,16 @@
 import type { Figure } from '@/engine';
-import { fx, fxLoop, puppet, skeletons, spray, under } from '../../kit/figures';
+import { fx, fxLoop, skeletons, spray, under } from '../../kit/figures';
 import { loop, M, once, swing, type Clip } from '../../kit/moves';
 import { imagePart } from '../../kit/parts';
-import { folkFigure, germFigure, hitSpark, levelUp, splat, type GermLook } from '../../kit/side';
+import {
+  folkFigure,
+  germFigure,
+  gunnerFigure,
+  hitSpark,
+  levelUp,
+  splat,
+  type GermLook,
+} from '../../kit/side';
 
 /** By monster kind. A monster's size is also the diameter of its agent in the crowd. */
 export const MONSTERS: Readonly<Record<number, GermLook & { readonly size: number }>> = {
@@ -52,24 +60,6 @@ const bit = (): Figure => ({
   },
 });
 
-/** The nurse, with one arm out to hold the gun. */
-const gunner = (): Figure => ({
-  bones: puppet({
-    all: [0, 0, 0, '', 0, { s: 0.56, at: [102, 140] }],
-    shadow: ['all', 0, -128, 'groundShadow', 170],
-    footL: ['all', -26, -110, 'foot+'],
-    footR: ['all', 26, -110, 'foot+'],
-    armL: ['trunk', 'armDown+'],
-    armR: ['trunk', 'armUp+', { r: -50 }],
-    trunk: ['all', 'trunk+'],
-    eyes: ['trunk', 'eyes'],
-    brows: ['trunk', 'brows'],
-    mouth: ['trunk', 'grin'],
-    cap: ['trunk', 'cap+', { lag: 0.05 }],
-  }),
-  anims: { daiji: loop(1.6, M.breathe('trunk', 1.6, 0.03, 2), M.blink('eyes', 1.2)) },
-});
-
 /** Animations that end in 1 show the pistol, a dropper; those in 2 show the rifle. Both point to the right. */
 function gun(): Figure {
   const only = (bone: string): Clip => ({ [bone]: { o: '0 1' } });
@@ -93,7 +83,7 @@ const rocks = Object.keys(CRUMBS) as Rock[];
 export const figures = skeletons<Record<string, () => Figure>>('MiNiGame21', {
   operator,
   bit,
-  gunner,
+  gunner: gunnerFigure,
   gun,
   ...Object.fromEntries([
     ...Object.entries(MONSTERS).flatMap(([kind, look]) => [

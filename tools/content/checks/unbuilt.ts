@@ -2,12 +2,4 @@
  * Assets of features that are not built yet. They are listed separately and don't fail the check.
  * Remove a feature's entry once it is complete.
  */
-export const UNBUILT: Readonly<Record<string, RegExp>> = {
-  'boss-phase shooter': /^MiNiGame47\//,
-
-  'takeaway arena': /^MiNiGame44\//,
-
-  'lane clash': /^MiNiGame46\//,
-
-  'merge pots': /^MiNiGame(31|32)\//,
-};
+export const UNBUILT: Readonly<Record<string, RegExp>> = {};
