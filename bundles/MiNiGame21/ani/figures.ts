@@ -47,6 +47,15 @@ const breaking = (rock: Rock): Figure =>
     ['flare', [0, 0, 0, 'star', 150, { o: 0 }], (bone) => M.flash(bone, 0, 0.2)],
   ]);
 
+/** A flying monster has no shadow, and hovers instead of walking. */
+function monster(look: (typeof MONSTERS)[number]): Figure {
+  const figure = germFigure(look, { size: look.size, attackSeconds: 0.3 });
+  if (look.wear !== 'wings') return figure;
+  const { shadow: _shadow, ...bones } = figure.bones;
+  const zou = loop(0.8, M.bob('hips', 0.8, 12), M.breathe('body', 0.8, 0.08, 3));
+  return { bones, anims: { ...figure.anims, zou } };
+}
+
 function operator(): Figure {
   const { bones, anims } = folkFigure({ kind: 'tablet', hat: 'helmet' }, { size: 104 });
   return { bones, anims: { daiji: anims.daiji, gongji: anims.chong } };
@@ -87,7 +96,7 @@ export const figures = skeletons<Record<string, () => Figure>>('MiNiGame21', {
   gun,
   ...Object.fromEntries([
     ...Object.entries(MONSTERS).flatMap(([kind, look]) => [
-      [`Moster${kind}`, () => germFigure(look, { size: look.size, attackSeconds: 0.3 })],
+      [`Moster${kind}`, () => monster(look)],
       [`death${kind}`, () => splat(look.skin, look.size)],
     ]),
     ...rocks.flatMap((rock) => [
