@@ -14,7 +14,7 @@ import figures from './ani/figures';
 import { DEFENDERS } from './cast';
 
 const LOOKS = Object.values(DEFENDERS);
-const TONES = LOOKS.map(({ kind }) => FOLK_TONES[kind]);
+const TONES = LOOKS.map(({ kind, tone }) => tone ?? FOLK_TONES[kind]);
 
 const badge = (color: string) => drawn(svg(96, 34, rect(1.5, 1.5, 93, 31, 15.5, color, outline('#fff', 3))));
 

@@ -9,7 +9,8 @@ export const DEFENDERS = {
   xiaochou: defender('cotton', 'dropper'),
   nanguatou: defender('tablet', 'swab'),
   xixuegui: defender('syringe', 'dropper'),
-  jianmo: defender('warmer', 'swab'),
+  // Seeds differ only in colour, and the usual red is too close to the cotton's pink.
+  jianmo: { ...defender('warmer', 'swab'), tone: 'plum' } satisfies FolkLook,
 };
 
 /** By star level. Half of a unit's size adds to its reach. */

@@ -1,3 +1,3 @@
 import { sideShot } from '../shot/sideGame';
 
-export default sideShot('garden', 640);
+export default sideShot('garden', 1868);
