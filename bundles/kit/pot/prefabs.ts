@@ -45,9 +45,11 @@ export function unitPrefabs(
       rank.prefab,
       size,
       has(unit, { friendFigure, enemyFigure: figures[`germ${rank.star}`] }),
-      node('bodyNode', {},
-      crowdFigure('MosterSp', friendFigure),
-      unitBar('ProgressBarNode', 'friend', bar, numberLabel('HpLabel', 16, bar.w + 8, { y: 10 })),
+      node(
+        'bodyNode',
+        {},
+        crowdFigure('MosterSp', friendFigure),
+        unitBar('ProgressBarNode', 'friend', bar, numberLabel('HpLabel', 16, bar.w + 8, { y: 10 })),
       ),
     );
   });
