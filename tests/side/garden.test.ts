@@ -147,6 +147,28 @@ describe('the garden', { timeout: 120_000 }, () => {
       expect([state(), game.sprinkler.previews]).toEqual([[[3, 0, 0, 0], 22, 400], []]);
     });
 
+    test('a hand demonstrates the first seed and the first affordable stick, with drags that work', async () => {
+      const { game, offer } = await begin();
+      const hand = game.hint.node;
+      async function imitate(): Promise<void> {
+        await until(() => hand.active);
+        const from = hand.worldPosition;
+        await wait(1.7);
+        await drag(from, hand.worldPosition);
+        await wait(0.1);
+      }
+      game.hint.hide();
+      await imitate();
+      offer(STICK);
+      await wait(0.1);
+      expect([game.garden.isPlant, hand.active]).toEqual([true, false]);
+      game.coin = 600;
+      await imitate();
+      offer(STICK);
+      await wait(0.1);
+      expect([game.sprinkler.stickCount, hand.active]).toEqual([2, false]);
+    });
+
     test('a second finger that refreshes the store or starts the fight ends the drag', async () => {
       const { game, discs, offer, planted } = await begin([[1, 1]]);
       for (const [button, from] of [
