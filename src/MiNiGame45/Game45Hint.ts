@@ -8,8 +8,8 @@ import { isStick, roleOf, type Goods } from './rules';
 
 /** One demonstration, in seconds. */
 const LOOP = { length: 2.2, moveFrom: 0.5, moveFor: 1, fade: 0.25 };
-/** The bed below the nurse on the left, and the rod opposite the first stick. */
-const SHOWN = { disc: 5, rod: 2 };
+/** The beds nearest to the store, which are also watered early, and the rod opposite the first stick. */
+const SHOWN = { firstDisc: 5, rod: 2 };
 
 interface Lesson {
   readonly slot: MiNIGame45StoreItem;
@@ -17,7 +17,7 @@ interface Lesson {
   readonly to: Readonly<Point>;
 }
 
-/** A hand that demonstrates the drag of the first seed and of the first stick. Its origin is the fingertip. */
+/** A hand that demonstrates the drag of the first seeds and of the first stick. Its origin is the fingertip. */
 export class Game45Hint extends withParts(Component, { carried: Sprite }) {
   private seconds = 0;
 
@@ -31,7 +31,10 @@ export class Game45Hint extends withParts(Component, { carried: Sprite }) {
     const share = easings.quadInOut(clamp((this.seconds - LOOP.moveFrom) / LOOP.moveFor, 0, 1));
     this.node.active = true;
     this.node.worldPosition = point(from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share);
-    opacityOf(this.node, 255 * Math.min(1, this.seconds / LOOP.fade, (LOOP.length - this.seconds) / LOOP.fade));
+    opacityOf(
+      this.node,
+      255 * Math.min(1, this.seconds / LOOP.fade, (LOOP.length - this.seconds) / LOOP.fade),
+    );
     mgr.loadIcon(this.carried, slot.data!.storeImg);
   }
 
@@ -41,13 +44,16 @@ export class Game45Hint extends withParts(Component, { carried: Sprite }) {
   }
 }
 
-/** Only goods that the player can pay for are demonstrated. */
+/** Seeds are shown until the starting coins are spent, because a single cheap plant loses the first wave. */
 function nextLesson(): Lesson | undefined {
-  const { slots, coin, garden, sprinkler } = mgr.Instance;
+  const { slots, coin, curWave, garden, sprinkler } = mgr.Instance;
   const lesson = (isWanted: (goods: Goods) => boolean, to: Readonly<Point>) => {
     const slot = slots.find(({ data }) => data && data.price <= coin && isWanted(data));
     return slot && { slot, to };
   };
-  if (!garden.isPlant) return lesson((goods) => roleOf(goods) !== null, garden.discs[SHOWN.disc].node.world);
+  if (curWave === 0) {
+    const bed = garden.discs.slice(SHOWN.firstDisc).find(({ plant }) => !plant);
+    return bed && lesson((goods) => roleOf(goods) !== null, bed.node.world);
+  }
   return sprinkler.stickCount === 1 ? lesson(isStick, sprinkler.nextStickPlace(SHOWN.rod)) : undefined;
 }

@@ -147,22 +147,24 @@ describe('the garden', { timeout: 120_000 }, () => {
       expect([state(), game.sprinkler.previews]).toEqual([[[3, 0, 0, 0], 22, 400], []]);
     });
 
-    test('a hand demonstrates the first seed and the first affordable stick, with drags that work', async () => {
+    test('a hand demonstrates drags that spend the starting coins, and later buy the first stick', async () => {
       const { game, offer } = await begin();
       const hand = game.hint.node;
       async function imitate(): Promise<void> {
+        game.hint.hide();
         await until(() => hand.active);
         const from = hand.worldPosition;
         await wait(1.7);
         await drag(from, hand.worldPosition);
         await wait(0.1);
       }
-      game.hint.hide();
+      for (const slot of game.slots) slot.initData(Excel.zhibozhongjiangshibuff(1)!);
       await imitate();
-      offer(STICK);
-      await wait(0.1);
-      expect([game.garden.isPlant, hand.active]).toEqual([true, false]);
+      await imitate();
+      expect([game.plantNode.children.length, game.coin, hand.active]).toEqual([2, 5, false]);
+      game.curWave = 1;
       game.coin = 600;
+      offer(STICK);
       await imitate();
       offer(STICK);
       await wait(0.1);
