@@ -26,7 +26,10 @@ const image = (name: string, file: string, place: Place = {}, ...inside: Paramet
   picture(name, `MiNiGame46/res/${file}`, place, ...inside);
 
 /** A place in the tray's two rows. */
-const slot = (i: number) => ({ x: ((i % SLOTS_PER_ROW) - 2) * CARD_SPACING, y: i < SLOTS_PER_ROW ? -433 : -577 });
+const slot = (i: number) => ({
+  x: ((i % SLOTS_PER_ROW) - 2) * CARD_SPACING,
+  y: i < SLOTS_PER_ROW ? -433 : -577,
+});
 
 const cards = UNITS.map(({ img }, i) =>
   node(
@@ -99,11 +102,7 @@ export default sideGame(
       h: FIELD_TOP - FIELD_BOTTOM,
       active: false,
     }),
-    node(
-      'hint',
-      { ...slot(0), active: false },
-      has(Skeleton, { data: figures.hint, autoplay: 'animation' }),
-    ),
+    node('hint', { ...slot(0), active: false }, has(Skeleton, { data: figures.hint, autoplay: 'animation' })),
     // The anchor is near the feet, so that the finger doesn't hide the unit.
     image('img', 'icon/guai_1', { w: 116, h: 119, anchorY: 0.15, active: false }),
   ),
