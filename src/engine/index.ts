@@ -30,6 +30,7 @@ export * from './opacity';
 export * from './particles';
 export * from './picture';
 export * from './platform';
+export { animationTime } from './player';
 export * from './prefab';
 export * from './random';
 export * from './scene';

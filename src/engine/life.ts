@@ -1,4 +1,3 @@
-import { changes, Change } from './changes';
 import type { Component } from './component';
 import { fault } from './faults';
 import type { Node } from './node';
@@ -151,8 +150,7 @@ export function drop(component: Component): void {
   if (component.ending) return;
   component.ending = true;
   disable(component);
-  component.node.components.splice(component.node.components.indexOf(component), 1);
-  changes.add(component.node, Change.parts);
+  component.node.detachComponent(component);
   finalize(component);
 }
 

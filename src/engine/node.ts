@@ -36,6 +36,9 @@ export class Node {
   /** @internal The number of touch listeners in this subtree. Hit testing skips subtrees without any. */
   touchables = 0;
 
+  /** The last successful `getComponent`. A battle asks thousands of nodes the same thing in every update. */
+  private foundType: ComponentType | null = null;
+  private found: Component | null = null;
   private up: Node | null = null;
   private list: Node[] = [];
   private shown = true;
@@ -195,9 +198,22 @@ export class Node {
     return component;
   }
 
+  /** @internal Call `Component.destroy` instead. */
+  detachComponent(component: Component): void {
+    this.components.splice(this.components.indexOf(component), 1);
+    this.foundType = this.found = null;
+    changes.add(this, Change.parts);
+  }
+
   /** The first component of that class or a subclass, in the order they were added. */
   getComponent<T extends Component>(type: ComponentType<T>): T | null {
-    for (const component of this.components) if (component.family.has(type)) return component as T;
+    if (type === this.foundType) return this.found as T;
+    for (const component of this.components) {
+      if (!component.family.has(type)) continue;
+      this.foundType = type;
+      this.found = component;
+      return component as T;
+    }
     return null;
   }
 

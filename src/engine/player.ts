@@ -1,4 +1,3 @@
-import { changes } from './changes';
 import { Component } from './component';
 import { fault } from './faults';
 import { addSystem } from './step';
@@ -68,6 +67,7 @@ export abstract class Player<T extends Playable> extends Component {
   set timeScale(value: number) {
     this.hold();
     this.speed = Math.max(0, value);
+    this.touched();
     this.go();
   }
 
@@ -124,7 +124,7 @@ export abstract class Player<T extends Playable> extends Component {
   override onPause(paused: boolean): void {
     this.hold();
     this.paused = paused;
-    changes.any = true;
+    this.touched();
     this.go();
   }
 
@@ -132,7 +132,7 @@ export abstract class Player<T extends Playable> extends Component {
   protected run(what: T | null, loop = what?.loop ?? false): void {
     this.plays++;
     // Request a frame. The renderer keeps requesting more while the animation is playing.
-    changes.any = true;
+    this.touched();
     this.fresh = false;
     this.playing = what;
     this.looped = loop && what!.length > 0;

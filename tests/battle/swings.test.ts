@@ -145,12 +145,12 @@ describe('the ring of daggers', () => {
     const { range } = await Stand.open({ weapon: 23, perks: [174, 176] });
     await range.run(3.5 * 60);
     const ring = range.arena.layers.bullets.children[0].getComponent(BaseBullet)!;
-    expect([poses(ring), ring.strength]).toEqual([Array(4).fill('zhuan'), 5]);
+    expect([poses(ring), ring.shot.strength]).toEqual([Array(4).fill('zhuan'), 5]);
     ring.isCleanBullet();
     range.weapon.resetCd();
     await range.run(2 * 60);
     expect(range.arena.layers.bullets.children).toEqual([ring.node]);
-    expect([poses(ring), ring.strength]).toEqual([Array(4).fill('idle'), 1]);
+    expect([poses(ring), ring.shot.strength]).toEqual([Array(4).fill('idle'), 1]);
   });
 });
 

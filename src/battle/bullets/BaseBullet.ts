@@ -3,7 +3,7 @@ import { ArrayUtils } from '@/core/ArrayUtils';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ResKeeper } from '@/core/ResKeeper';
 import { Excel } from '@/excel';
-import { Buffs, happens } from '../Buffs';
+import { happens } from '../Buffs';
 import { abnormalType, BuffType, EffectType } from '../Const_Game';
 import type {
   Attack,
@@ -23,7 +23,7 @@ import { Logic_Math, type Edge } from '../Logic_Math';
 import { PoolType } from '../PoolType';
 import type { BaseSkill } from '../skills/BaseSkill';
 import { BaseMyCollderHarm } from './BaseMyCollderHarm';
-import { snapshotOf, harmOf, hitBuff, leaveStatuses, showEffect, type Shot } from './harm';
+import { snapshotOf, harmOf, hitBuff, leaveStatuses, shotOf, showEffect, type Shot } from './harm';
 import { touchedSegments } from './touchedSegments';
 
 /** Milliseconds after a contact until the bullet can hit the same segment again. */
@@ -49,21 +49,6 @@ const INWARDS: Readonly<Record<Edge, Point>> = {
   top: { x: 0, y: -1 },
 };
 
-/** A cache: the buffs of a bullet's own row never change. */
-const ownBuffs = new Map<BulletRow, Buffs>();
-
-function buffsOf(row: BulletRow): Buffs {
-  let buffs = ownBuffs.get(row);
-  if (!buffs) {
-    ownBuffs.set(row, (buffs = new Buffs()));
-    for (const id of row.cumbuff) {
-      const buff = Excel.dragonbuff(id);
-      if (buff) buffs.add(buff);
-    }
-  }
-  return buffs;
-}
-
 /**
  * The base of all bullets. A weapon launches the bullet, the render layer updates it, and its colliders and
  * those of its children report contacts. Subclasses override `begin` (a flight starts, with weapon, row and
@@ -74,13 +59,12 @@ function buffsOf(row: BulletRow): Buffs {
  */
 export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends LaunchArgs = LaunchArgs>
   extends ResKeeper
-  implements Bullet, Shot
+  implements Bullet
 {
   /** Whether the bullet is drawn above or below the chains. */
   readonly layer: BulletLayer = 1;
   bulletId = 0;
   bulletData!: BulletRow;
-  bulletBuffs!: Buffs;
   /** Stays set after the flight, until the next one. */
   skill!: S;
   /** True while the bullet is in its pool. */
@@ -89,8 +73,7 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
   angle = 90;
   /** The distance flown. */
   movedis = 0;
-  strength = 1;
-  addAtkCount = 0;
+  shot!: Shot;
 
   protected otherArgs!: A;
   protected readonly activeBullets = touchedSegments(CHECK_DELAY);
@@ -120,14 +103,12 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
   init(bulletId: number, sendNode: Node | null, skill: S, args: A = {} as A): void {
     this.bulletId = bulletId;
     this.bulletData = Excel.dragonbullet(bulletId)!;
-    this.bulletBuffs = buffsOf(this.bulletData);
+    this.shot = shotOf(skill, this.bulletData);
     this.skill = skill;
     this.otherArgs = args;
     this.isclean = false;
     this.angle = args.angle ?? 90;
     this.movedis = 0;
-    this.strength = 1;
-    this.addAtkCount = 0;
     this.node.scale = this.bulletData.attackscale;
     this.setBulletLocation(args.sendPos ?? sendNode?.worldPosition);
     this.begin();
@@ -306,22 +287,22 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
   }
 
   getBulletAttack(kind = abnormalType.normal, key = '', forceCrit = false): Attack {
-    return harmOf(this, kind, key, forceCrit);
+    return harmOf(this.shot, kind, key, forceCrit);
   }
 
   /** The bullet's own buff of that kind, or else its weapon's. */
   protected getHitBuffs(kind: BuffType): BuffRow | undefined {
-    return hitBuff(this, kind);
+    return hitBuff(this.shot, kind);
   }
 
   /** Applies burn, corrosion and the other status effects of its perks to a segment. */
   protected bulletHitBuffs(segment: Segment): void {
-    leaveStatuses(this, segment);
+    leaveStatuses(this, this.shot, segment);
   }
 
   /** Plays an impact effect at the bullet's position. The effect's hits count as the bullet's. */
   protected addBombEffect(effectId: number, args: EffectArgs = {}): void {
-    void showEffect(this, effectId, EffectType.oneTime, { hitter: snapshotOf(this), ...args });
+    void showEffect(this, effectId, EffectType.oneTime, { hitter: snapshotOf(this.shot), ...args });
   }
 
   /** Shows a hit spark, unless the weapon has shown too many recently. */

@@ -1,22 +1,46 @@
 import { random } from '@/engine';
+import { Excel } from '@/excel';
 import { BaseEffect, type EffectArgs } from '../effects/BaseEffect';
-import { happens, sumOf, type Buffs } from '../Buffs';
+import { Buffs, happens, sumOf } from '../Buffs';
 import { abnormalType, BuffType, EffectType, HurtType } from '../Const_Game';
 import type { Attack, Bullet, BuffRow, BulletRow, Hitter, Segment } from '../contracts';
 import { EffectFactory } from '../factories/EffectFactory';
 import { Logic_Game } from '../Logic_Game';
 import type { BaseSkill } from '../skills/BaseSkill';
 
-/** The state of a bullet's flight that determines its damage. */
+/**
+ * The state of a bullet's flight that determines its damage. It is kept apart from the bullet, because every
+ * hit reads it, and property access on dozens of bullet classes is slow and allocates.
+ */
 export interface Shot {
   readonly skill: BaseSkill;
   readonly bulletData: BulletRow;
   /** The buffs of the bullet's own row, as opposed to its weapon's. */
   readonly bulletBuffs: Buffs;
   /** A damage multiplier; splinters deal less. */
-  readonly strength: number;
+  strength: number;
   /** The number of hits so far, for perks that ramp up the damage. */
   addAtkCount: number;
+}
+
+/** A cache: the buffs of a bullet's own row never change. */
+const ownBuffs = new Map<BulletRow, Buffs>();
+
+function buffsOf(row: BulletRow): Buffs {
+  let buffs = ownBuffs.get(row);
+  if (!buffs) {
+    ownBuffs.set(row, (buffs = new Buffs()));
+    for (const id of row.cumbuff) {
+      const buff = Excel.dragonbuff(id);
+      if (buff) buffs.add(buff);
+    }
+  }
+  return buffs;
+}
+
+/** The state at the start of a flight. */
+export function shotOf(skill: BaseSkill, bulletData: BulletRow): Shot {
+  return { skill, bulletData, bulletBuffs: buffsOf(bulletData), strength: 1, addAtkCount: 0 };
 }
 
 interface Status {
@@ -85,9 +109,9 @@ export function harmOf(shot: Shot, kind: abnormalType, key: string, forceCrit: b
   return hit;
 }
 
-/** A snapshot of the bullet for delayed hits, since the pooled bullet may be on another flight by then. */
-export function snapshotOf(bullet: Shot): Hitter {
-  const { skill, bulletData, bulletBuffs, strength, addAtkCount } = bullet;
+/** A snapshot for delayed hits, since the pooled bullet may be on another flight by then. */
+export function snapshotOf(current: Shot): Hitter {
+  const { skill, bulletData, bulletBuffs, strength, addAtkCount } = current;
   const shot: Shot = { skill, bulletData, bulletBuffs, strength, addAtkCount };
   return {
     skill,
@@ -97,16 +121,17 @@ export function snapshotOf(bullet: Shot): Hitter {
 }
 
 /** Rolls for each status that the bullet can apply to the segment. */
-export function leaveStatuses(bullet: Shot & Bullet, segment: Segment): void {
+export function leaveStatuses(bullet: Bullet, shot: Shot, segment: Segment): void {
   for (const status of STATUSES) {
-    const row = hitBuff(bullet, status.buff);
-    if (row && happens(row)) void addHuoEffect(bullet, segment, status, row);
+    const row = hitBuff(shot, status.buff);
+    if (row && happens(row)) void addHuoEffect(bullet, shot, segment, status, row);
   }
 }
 
 /** A segment has at most one status of each kind, which is neither refreshed nor stacked. */
 async function addHuoEffect(
-  bullet: Shot & Bullet,
+  bullet: Bullet,
+  shot: Shot,
   segment: Segment,
   { kind, effect, ticks }: Status,
   { value: [value], valuetime: [lasts, interval] }: BuffRow,
@@ -114,8 +139,8 @@ async function addHuoEffect(
   if (segment.isDie || segment.isHaveAbnormal(kind)) return;
   // Set before the await, so that the next hit sees it.
   segment.addAbnormal(kind, { isjihuo: true, value });
-  const hitter = snapshotOf(bullet);
-  const longer = kind === abnormalType.burn ? bullet.skill.skillbuffs.get(BuffType.对燃烧效果加成) : [];
+  const hitter = snapshotOf(shot);
+  const longer = kind === abnormalType.burn ? shot.skill.skillbuffs.get(BuffType.对燃烧效果加成) : [];
   const shown = await showEffect(bullet, effect, EffectType.continuous, {
     continuetime: lasts + sumOf(longer, 'valuetime', 0),
     dealytime: ticks ? interval + sumOf(longer, 'valuetime', 1) : 0,

@@ -85,6 +85,11 @@ export abstract class ChainCore<S extends SegmentCore = SegmentCore> extends Res
 
   // --- each update
 
+  /** Hit reactions run on the engine's clock, so that no body stays white while the battle is paused. */
+  override update(dt: number): void {
+    for (const segment of this.fenduanObject) segment.react(dt);
+  }
+
   /** Moves the pieces, then updates the segments and statuses. */
   protected advance(dt: number): void {
     if (this.moveState === 1) {

@@ -48,8 +48,13 @@ export class DragonBody extends DragonHead {
     this.skeleton.flash = WHITE;
   }
 
-  /** Animated here instead of by tweens, because a thousand hits a second each affect six pieces. */
-  override update(dt: number): void {
+  /** True while the hit flash or the pop is running. */
+  get isReacting(): boolean {
+    return this.skeleton.flash > 0 || this.popped !== Infinity;
+  }
+
+  /** Advances the flash and the pop. These aren't tweens, because a thousand hits a second each affect six pieces. */
+  react(dt: number): void {
     const { skeleton } = this;
     if (skeleton.flash > 0) skeleton.flash = Math.max(0, skeleton.flash - FADE * dt);
     if (this.popped === Infinity) return;

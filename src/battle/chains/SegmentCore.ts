@@ -17,7 +17,11 @@ export abstract class SegmentCore {
   nowTagNode: Node | null = null;
   isDie = false;
 
+  /** The components of `nowBodys`. */
+  private readonly bodies: DragonBody[] = [];
   private deltime = DEATH_CHECK;
+  /** True while any of the bodies still shows a hit. */
+  private isReacting = false;
 
   /** Called when `nowTagNode` or the segment's completeness may have changed. */
   protected abstract moveRiders(): void;
@@ -35,11 +39,11 @@ export abstract class SegmentCore {
     body.updateSkin(this.nowBodys.length === 0 ? first : other);
     body.segment = this;
     this.nowBodys.push(body.node);
+    this.bodies.push(body);
     this.bodiesChanged();
     if (!this.isLoadSuccess()) return;
     // A collider on every second piece is enough to leave no gap for a bullet.
-    this.nowBodys.forEach((node, i) => {
-      const piece = node.getComponent(DragonBody)!;
+    this.bodies.forEach((piece, i) => {
       if (i % 2 === 0) piece.addCollider();
       else piece.removeCollider();
     });
@@ -48,7 +52,9 @@ export abstract class SegmentCore {
   /** Removes a body that was pushed back off the path. A new one will enter in its place. */
   loseBody(node: Node): void {
     if (this.isDie) return;
-    this.nowBodys.splice(this.nowBodys.indexOf(node), 1);
+    const index = this.nowBodys.indexOf(node);
+    this.nowBodys.splice(index, 1);
+    this.bodies.splice(index, 1);
     this.bodiesChanged();
   }
 
@@ -58,12 +64,22 @@ export abstract class SegmentCore {
   }
 
   protected beHitAni(): void {
-    for (const node of this.nowBodys) {
-      const body = node.getComponent(DragonBody)!;
+    this.isReacting = true;
+    for (const body of this.bodies) {
       // The bodies flash together, so if one was hit in this update, all were.
       if (body.isJustHit) return;
       body.flyBlack();
       body.scaleAni();
+    }
+  }
+
+  /** Advances the bodies' hit flash and pop. */
+  react(dt: number): void {
+    if (!this.isReacting) return;
+    this.isReacting = false;
+    for (const body of this.bodies) {
+      body.react(dt);
+      this.isReacting ||= body.isReacting;
     }
   }
 
@@ -83,6 +99,7 @@ export abstract class SegmentCore {
     this.nowParent.removeBody(this.nowBodys);
     this.nowParent.fendundiecount++;
     this.nowBodys.length = 0;
+    this.bodies.length = 0;
     this.nowTagNode = null;
     return places;
   }

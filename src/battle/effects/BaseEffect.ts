@@ -1,4 +1,4 @@
-import type { Skeleton } from '@/engine';
+import { animationTime, type Skeleton } from '@/engine';
 import { ResKeeper } from '@/core/ResKeeper';
 import { Excel } from '@/excel';
 import { abnormalType, EffectType } from '../Const_Game';
@@ -41,6 +41,8 @@ export class BaseEffect extends ResKeeper {
     this.untilHit = args.dealytime ?? 0;
     const lasting = effectType === EffectType.continuous;
     this.skeleton?.setAnimation(Excel.dragoneffect(effectId)!.effectaniname, lasting);
+    // A hundred statuses may show at once, so their loops share precomputed frames, each from its own start.
+    if (this.skeleton) this.skeleton.behind = animationTime();
     if (lasting) return;
     this.node.worldPosition = bullet.node.worldPosition;
     if (args.attacktime) this.scheduleOnce(this.beHit, args.attacktime);

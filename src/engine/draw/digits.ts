@@ -8,7 +8,7 @@ import { canvas, canvasTexture, isHeld, pen, takeCanvas } from './canvas';
 import { draws } from './drawers';
 import { isFontReady } from './fonts';
 import { addPicture } from './inline';
-import { Quads, type Strip } from './quads';
+import { QuadDisplay, type Strip } from './quads';
 
 const FACE = FACES.latin;
 /** Ascent and descent as fractions of the font size. */
@@ -101,7 +101,7 @@ function sheetFor(digits: Digits, renderer: Renderer): Sheet | null {
 
 const rimColor = new Color(0);
 
-class Numeral extends Quads {
+class Numeral extends QuadDisplay {
   private sheet: Sheet | null = null;
   private stale = true;
   private resolution = 0;
@@ -113,13 +113,13 @@ class Numeral extends Quads {
   read(): void {
     const { digits } = this;
     this.stale = true;
-    this.strip.shade(digits.color.hex, 1);
-    this.strip.dark = digits.outline === null ? 0 : darkOf(rimColor.set(digits.outline).hex);
+    this.quads.strip.shade(digits.color.hex, 1);
+    this.quads.strip.dark = digits.outline === null ? 0 : darkOf(rimColor.set(digits.outline).hex);
     const { width, height, anchorX, anchorY } = digits.getComponent(Size)!;
     const edge = digits.fontSize / 2;
     const left = -width * anchorX;
     const top = -height * (1 - anchorY);
-    this.setBounds(left - edge, top - edge, left + width + edge, top + height + edge);
+    this.quads.setBounds(left - edge, top - edge, left + width + edge, top + height + edge);
   }
 
   override prepare(renderer: Renderer): void {
@@ -128,14 +128,15 @@ class Numeral extends Quads {
   }
 
   private write(renderer: Renderer): void {
-    const { digits, strip } = this;
+    const { digits } = this;
+    const { strip } = this.quads;
     const { fontSize, signs, string } = digits;
     const sheet = sheetFor(digits, renderer);
     if (!sheet) return;
     this.sheet = sheet;
     this.stale = false;
     this.resolution = renderer.resolution;
-    this.strips.length = 1;
+    this.quads.strips.length = 1;
     strip.clear(sheet.texture);
     const { width, height, anchorX, anchorY } = digits.getComponent(Size)!;
     const middle = height * (anchorY - 0.5);
@@ -155,7 +156,7 @@ class Numeral extends Quads {
   private sign(path: string, left: number, middle: number): void {
     const side = this.digits.fontSize;
     const frame = { path, left, top: middle - side / 2, width: side, height: side };
-    addPicture(this, frame, () => (this.stale = true));
+    addPicture(this.quads, frame, () => (this.stale = true));
   }
 }
 

@@ -1,10 +1,10 @@
 import type { Container } from 'pixi.js';
 import type { ComponentClass } from '../classes';
 import type { Component } from '../component';
-import type { Quads } from './quads';
+import type { QuadDisplay } from './quads';
 
 /** Quads are lightweight; PixiJS containers can do everything else. */
-export type Display = Quads | Container;
+export type Display = QuadDisplay | Container;
 
 /**
  * How one kind of component is drawn; each drawer has its own file in this folder. The display is in the

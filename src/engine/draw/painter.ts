@@ -9,7 +9,7 @@ import {
   type WebGLRenderer,
 } from 'pixi.js';
 import type { ScenePipe } from './batch';
-import type { Quads } from './quads';
+import type { QuadDisplay, Quads } from './quads';
 
 const WHITE = 0xffffff;
 const SHOWN = 7;
@@ -37,8 +37,8 @@ export class Painter {
     this.height = height;
   }
 
-  /** Draws a node's quads with the transform `place`, unless they are offscreen. */
-  quads(quads: Quads, place: Matrix, alpha: number): void {
+  /** Draws a display's quads with the transform `place`, unless they are offscreen. */
+  quads(display: QuadDisplay, quads: Quads, place: Matrix, alpha: number): void {
     const { reach, middleX, middleY } = quads;
     const { a, b, c, d } = place;
     const tx = a * middleX + c * middleY + place.tx;
@@ -47,7 +47,7 @@ export class Painter {
     if (tx + across < 0 || tx - across > this.width) return;
     const down = (Math.abs(b) + Math.abs(d)) * reach;
     if (ty + down < 0 || ty - down > this.height) return;
-    quads.prepare(this.renderer, place, alpha);
+    display.prepare(this.renderer, place, alpha);
     const { strips, ownPlace, blend, dark } = quads;
     const color = quads.color | ((Math.min(1, alpha) * 255) << 24);
     const { batcher } = this.batches;

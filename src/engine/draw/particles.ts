@@ -3,13 +3,13 @@ import { findPicture } from '../library';
 import { RADIANS } from '../math';
 import { Particles, type Burst } from '../particles';
 import { draws } from './drawers';
-import { Quads, Strip } from './quads';
+import { QuadDisplay, Strip } from './quads';
 import { textureOf } from './textures';
 
 const WHITE = 0xffffff;
 
 /** One quad for each particle of the burst. */
-class ParticleQuads extends Quads {
+class ParticleQuads extends QuadDisplay {
   private burst: Burst | null = null;
 
   constructor(private readonly particles: Particles) {
@@ -20,16 +20,17 @@ class ParticleQuads extends Quads {
     const { burst } = this.particles;
     if (burst === this.burst) return;
     this.burst = burst;
-    this.strips.splice(0, this.strips.length);
+    this.quads.strips.splice(0, this.quads.strips.length);
     if (!burst) return;
     const { count, life, speed, gravity = 0, radius = 0, width } = burst;
-    for (let i = 0; i < count; i++) this.strips.push(new Strip());
+    for (let i = 0; i < count; i++) this.quads.strips.push(new Strip());
     const reach = radius + speed[1] * life[1] + (gravity * life[1] ** 2) / 2 + Math.max(...width);
-    this.setBounds(-reach, -reach, reach, reach);
+    this.quads.setBounds(-reach, -reach, reach, reach);
   }
 
   override prepare(): void {
-    const { burst, particles, strips } = this;
+    const { burst, particles } = this;
+    const { strips } = this.quads;
     if (particles.flying) changes.any = true;
     for (const strip of strips) strip.clear();
     if (!burst) return;

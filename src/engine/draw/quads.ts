@@ -63,8 +63,8 @@ export class Strip {
 }
 
 /**
- * A display made of quads in its node's space, used for sprites, texts, digits and skeletons. Battles show
- * thousands, so it is much lighter than the PixiJS equivalents.
+ * The quads of one display, in its node's space. Don't subclass it: the painter reads thousands per frame,
+ * and property access is several times slower on objects of many classes.
  */
 export class Quads {
   strips: Strip[] = [new Strip()];
@@ -75,7 +75,8 @@ export class Quads {
   dark = 0;
   /**
    * The bounding radius around (middleX, middleY), which is the node's origin unless the quads are in world
-   * space.
+   * space. All three are whole numbers, because
+   * JavaScript engines store fractions outside the object, where reading them is slower.
    */
   reach = 0;
   middleX = 0;
@@ -94,8 +95,23 @@ export class Quads {
 
   /** Sets the bounds for offscreen culling. */
   setBounds(left: number, top: number, right: number, bottom: number): void {
-    this.reach = Math.sqrt(Math.max(-left, right) ** 2 + Math.max(-top, bottom) ** 2);
+    this.reach = Math.ceil(Math.sqrt(Math.max(-left, right) ** 2 + Math.max(-top, bottom) ** 2));
   }
+
+  /** Sets the bounds to a circle. */
+  setReach(x: number, y: number, radius: number): void {
+    this.middleX = x | 0;
+    this.middleY = y | 0;
+    this.reach = Math.ceil(radius) + 1;
+  }
+}
+
+/**
+ * A display made of quads, used for sprites, texts, digits and skeletons. Battles show thousands, so it is
+ * much lighter than the PixiJS equivalents.
+ */
+export class QuadDisplay {
+  readonly quads = new Quads();
 
   /**
    * Called before each frame in which the display is on screen, so that expensive work can wait until then.

@@ -3,7 +3,7 @@ import type { Node } from '../node';
 import { Shade } from '../shade';
 import { view } from '../view';
 import { draws } from './drawers';
-import { Quads } from './quads';
+import { QuadDisplay } from './quads';
 import { Twin } from './twin';
 
 const COLOR = 0x231854;
@@ -13,15 +13,15 @@ const FAR = 1e4;
 const HERE = new Matrix();
 const at = new Matrix();
 
-class Band extends Quads {
+class Band extends QuadDisplay {
   constructor(private readonly shade: Shade) {
     super();
-    this.strip.shade(COLOR, OPACITY);
-    this.setBounds(-FAR, -FAR, FAR, FAR);
+    this.quads.strip.shade(COLOR, OPACITY);
+    this.quads.setBounds(-FAR, -FAR, FAR, FAR);
   }
 
   override prepare(_renderer: Renderer, place: Matrix): void {
-    const { strip } = this;
+    const { strip } = this.quads;
     const { node, width, drop, gap } = this.shade;
     const { children } = node;
     const margin = (gap + width + drop) * (Math.abs(place.a) + Math.abs(place.c));

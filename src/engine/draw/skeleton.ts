@@ -1,15 +1,15 @@
-import type { Texture } from 'pixi.js';
+import type { Matrix, Renderer, Texture } from 'pixi.js';
 import { changes } from '../changes';
 import { findPicture } from '../library';
-import type { Node } from '../node';
+import { animationTime } from '../player';
 import type { Part } from '../skeleton/figure';
-import type { Pose, Rig } from '../skeleton/rig';
+import type { CompiledMotion, Pose, Rig } from '../skeleton/rig';
 import { Skeleton } from '../skeleton/skeleton';
 import { UPDATE } from '../step';
 import { darkOf } from './batch';
 import { draws } from './drawers';
 import { moment } from './moment';
-import { Quads, Strip } from './quads';
+import { QuadDisplay, Strip } from './quads';
 import { textureOf } from './textures';
 
 /**
@@ -39,10 +39,6 @@ interface Sheet {
   readonly bottom: number;
 }
 
-/** Parts are shared by all instances of a skeleton, so their texture lookups are cached. */
-const faces = new WeakMap<Part, Sheet | null>();
-const edges = new WeakMap<Part, Sheet | null>();
-
 function sheetOf(path: string, left: number, top: number, width: number, height: number): Sheet | null {
   const picture = findPicture(path);
   if (!picture) return null;
@@ -55,25 +51,29 @@ function sheetOf(path: string, left: number, top: number, width: number, height:
   return { texture, left: from, top: under, right: from + shown.width * x, bottom: under - shown.height * y };
 }
 
-function faceOf(part: Part): Sheet | null {
-  let sheet = faces.get(part);
-  if (!sheet) {
-    sheet = sheetOf(part.picture, -part.pinX, part.pinY, part.width, part.height);
-    faces.set(part, sheet);
-  }
-  return sheet;
+const faceOf = ({ picture, pinX, pinY, width, height }: Part) => sheetOf(picture, -pinX, pinY, width, height);
+
+function edgeOf({ edge, pinX, pinY, width, height }: Part): Sheet | null {
+  if (!edge) return null;
+  const { picture, margin } = edge;
+  return sheetOf(picture, -pinX - margin, pinY + margin, width + 2 * margin, height + 2 * margin);
 }
 
-function edgeOf(part: Part): Sheet | null {
-  if (!part.edge) return null;
-  let sheet = edges.get(part);
-  if (!sheet) {
-    const { picture, margin } = part.edge;
-    const [width, height] = [part.width + 2 * margin, part.height + 2 * margin];
-    sheet = sheetOf(picture, -part.pinX - margin, part.pinY + margin, width, height);
-    edges.set(part, sheet);
+/** The images of a rig by part index, looked up once for all its instances. Null until an image is found. */
+interface RigSheets {
+  readonly faces: (Sheet | null)[];
+  readonly edges: (Sheet | null)[];
+}
+
+const rigSheets = new WeakMap<Rig, RigSheets>();
+
+function sheetsOf(rig: Rig): RigSheets {
+  let sheets = rigSheets.get(rig);
+  if (!sheets) {
+    sheets = { faces: rig.parts.map(() => null), edges: rig.parts.map(() => null) };
+    rigSheets.set(rig, sheets);
   }
-  return sheet;
+  return sheets;
 }
 
 /** Places an image on its bone, whose affine transform is the six numbers from `places[m]`. */
@@ -108,10 +108,13 @@ class PosedQuads {
   private readonly faces: Strip[];
   private readonly edges: Strip[];
   private readonly shadows: Strip[];
-  private stamp = -1;
+  private readonly sheets: RigSheets;
+  /** The stamp of the pose that was placed last. */
+  stamp = -1;
 
   constructor(private readonly rig: Rig) {
     const make = () => new Strip();
+    this.sheets = sheetsOf(rig);
     this.faces = rig.slots.map(make);
     this.edges = rig.outlined.map(make);
     this.shadows = rig.outlined.map(make);
@@ -119,34 +122,32 @@ class PosedQuads {
     this.strips = this.faces.toSpliced(below, 0, ...this.shadows, ...this.edges);
   }
 
-  /** The transform of `node` gives the direction of the shadows. */
-  place({ places, opacity, tint, part, stamp }: Pose, node: Node): this {
-    if (stamp === this.stamp) return this;
+  /** The skeleton's screen transform gives the direction of the shadows. */
+  place({ places, opacity, tint, part, stamp }: Pose, { a, b, c, d }: Matrix): void {
     this.stamp = stamp;
-    const { rig } = this;
+    const { rig, sheets } = this;
     const { slots, outlined, parts } = rig;
     for (let i = 0; i < slots.length; i++) {
       const bone = slots[i];
       const strip = this.faces[i];
-      const worn = opacity[bone] > 0.004 ? parts[part[bone]] : undefined;
-      const sheet = worn && faceOf(worn);
+      const worn = opacity[bone] > 0.004 ? part[bone] : -1;
+      const sheet = worn >= 0 && (sheets.faces[worn] ??= faceOf(parts[worn]));
       if (!sheet) {
         strip.clear();
         continue;
       }
       put(strip, sheet, places, bone * 6, 0, 0);
-      strip.shade(multiplied(tint[bone], worn.tint), opacity[bone]);
+      strip.shade(multiplied(tint[bone], parts[worn].tint), opacity[bone]);
     }
-    if (outlined.length === 0) return this;
-    const { a, b, c, d } = node.world;
+    if (outlined.length === 0) return;
     const area = a * d - b * c || 1;
     const fall = (FALL * Math.sqrt(Math.abs(area))) / rig.nodeScale / area;
-    const [dx, dy] = [c * fall, -a * fall];
+    const [dx, dy] = [-c * fall, -a * fall];
     for (let i = 0; i < outlined.length; i++) {
       const bone = outlined[i];
       const [edge, shadow] = [this.edges[i], this.shadows[i]];
-      const worn = opacity[bone] > 0.004 ? parts[part[bone]] : undefined;
-      const sheet = worn && edgeOf(worn);
+      const worn = opacity[bone] > 0.004 ? part[bone] : -1;
+      const sheet = worn >= 0 && (sheets.edges[worn] ??= edgeOf(parts[worn]));
       if (!sheet) {
         edge.clear();
         shadow.clear();
@@ -157,66 +158,71 @@ class PosedQuads {
       edge.shade(WHITE, opacity[bone]);
       shadow.shade(SHADOW, opacity[bone] * SHADOW_OPACITY);
     }
-    return this;
   }
 }
 
-/** Skeletons in the same pose share their quads: thousands of bodies need only a few dozen frames. */
-const sharedQuads = new WeakMap<Pose, PosedQuads>();
-
-function sharedQuadsOf(rig: Rig, pose: Pose): PosedQuads {
-  let cast = sharedQuads.get(pose);
-  if (!cast) sharedQuads.set(pose, (cast = new PosedQuads(rig)));
-  return cast;
-}
+/** Neither rotated, mirrored nor stretched. */
+const isUpright = ({ a, b, c, d }: Matrix) => b === 0 && c === 0 && a === d && a > 0;
 
 /** A skeleton's display. Its quads are only recomputed when it is on screen and its pose has changed. */
-class SkeletonQuads extends Quads {
+class SkeletonQuads extends QuadDisplay {
   private rig: Rig | null = null;
-  /** A skeleton with shadows can't share its quads, because they depend on its rotation. */
+  /** A skeleton with shadows can only share its quads while it is upright: they depend on its rotation. */
   private own: PosedQuads | null = null;
   private shown = -1;
-  private flash = 0;
+  /** A copy of the shared loop's state, so that drawing a thousand bodies needn't visit their components. */
+  private loop: CompiledMotion | null = null;
+  private behind = 0;
+  private isLooping = false;
 
   constructor(private readonly skeleton: Skeleton) {
     super();
   }
 
-  /** Called after the skeleton's data or colour has changed. */
+  /** Called after the skeleton's data, colour or playback has changed. */
   read(): void {
-    const rig = this.skeleton.data?.rig ?? null;
+    const { data, sharedLoop, behind, moving } = this.skeleton;
+    const rig = data?.rig ?? null;
     if (rig !== this.rig) this.build(rig);
+    this.loop = sharedLoop;
+    this.behind = behind ?? 0;
+    this.isLooping = moving;
     this.light();
   }
 
-  override prepare(): void {
-    const { rig, skeleton } = this;
+  override prepare(_renderer: Renderer, place: Matrix): void {
+    const { rig, loop, skeleton } = this;
+    if (!rig) return;
     // Poses are interpolated between updates, like node transforms.
-    const pose = skeleton.pose((1 - moment.share) * UPDATE);
-    if (!rig || !pose) return;
+    const before = (1 - moment.share) * UPDATE;
+    const pose = loop ? rig.frameAt(loop, animationTime() - before - this.behind) : skeleton.pose(before)!;
     // A playing animation sets no dirty flag, so request the next frame here.
-    if (skeleton.moving) changes.any = true;
-    if (skeleton.flash !== this.flash) this.light();
+    if (loop ? this.isLooping : skeleton.moving) changes.any = true;
     if (pose.stamp === this.shown) return;
     this.shown = pose.stamp;
-    this.strips = (this.own ?? sharedQuadsOf(rig, pose)).place(pose, skeleton.node).strips;
+    // Skeletons in the same pose share their quads: thousands of bodies need only a few dozen frames.
+    const shares = rig.outlined.length === 0 || isUpright(place);
+    const posed = shares
+      ? ((pose.drawn ??= new PosedQuads(rig)) as PosedQuads)
+      : (this.own ??= new PosedQuads(rig));
+    if (posed.stamp !== pose.stamp) posed.place(pose, place);
+    this.quads.strips = posed.strips;
   }
 
   private build(rig: Rig | null): void {
     this.rig = rig;
-    this.own = rig?.outlined.length ? new PosedQuads(rig) : null;
+    this.own = null;
     this.shown = -1;
-    this.strips = [];
+    this.quads.strips = [];
     const reach = rig?.reach ?? 0;
-    this.setBounds(-reach, -reach, reach, reach);
+    this.quads.setBounds(-reach, -reach, reach, reach);
   }
 
   private light(): void {
     const { color, flash } = this.skeleton;
     const white = Math.round(flash * 255);
-    this.flash = flash;
-    this.tint = (lit(color.r, white) << 16) | (lit(color.g, white) << 8) | lit(color.b, white);
-    this.dark = darkOf(white * 0x010101);
+    this.quads.tint = (lit(color.r, white) << 16) | (lit(color.g, white) << 8) | lit(color.b, white);
+    this.quads.dark = darkOf(white * 0x010101);
   }
 }
 

@@ -5,7 +5,7 @@ import { Size } from '../size';
 import { Sprite, type FillFrom } from '../sprite';
 import { darkOf } from './batch';
 import { draws } from './drawers';
-import { Quads, type Strip } from './quads';
+import { QuadDisplay, type Strip } from './quads';
 import { textureOf } from './textures';
 
 /** The slice boundaries along one axis: on the node, and in the texture (0 to 1). */
@@ -105,22 +105,22 @@ function pair(insets: Insets | null, first: 0 | 1): [number, number] | null {
 }
 
 draws(Sprite, {
-  create: () => new Quads(),
-  update(sprite, display: Quads) {
+  create: () => new QuadDisplay(),
+  update(sprite, { quads }: QuadDisplay) {
     const { picture, filled, fillFrom } = sprite;
     const size = sprite.getComponent(Size);
     const width = size?.width ?? 0;
     const height = size?.height ?? 0;
     const left = -width * (size?.anchorX ?? 0);
     const top = -height * (1 - (size?.anchorY ?? 0));
-    display.setBounds(left, top, left + width, top + height);
+    quads.setBounds(left, top, left + width, top + height);
     const texture = picture ? textureOf(picture) : Texture.WHITE;
     const { orig, trim } = texture;
     const insets = picture?.insets ?? null;
     const visible = trim ?? orig;
     let x = cutsOf(left, left + width, orig.width, [trim?.x ?? 0, visible.width], pair(insets, 0));
     let y = cutsOf(top, top + height, orig.height, [trim?.y ?? 0, visible.height], pair(insets, 1));
-    const strip = display.strip.clear(texture);
+    const strip = quads.strip.clear(texture);
     const seen = SEEN[fillFrom];
     const share = Math.max(0, Math.min(1, filled));
     if (seen || share === 1) {
@@ -129,7 +129,7 @@ draws(Sprite, {
       grid(strip, x, y);
     } else if (share > 0) sector(strip, x, y, share, fillFrom === 'clockwise');
     const { flash, grey, color } = sprite;
-    display.tint = lit(grey ? lightness(color) * 0x010101 : color.hex, flash);
+    quads.tint = lit(grey ? lightness(color) * 0x010101 : color.hex, flash);
     strip.dark = darkOf(Math.round(flash * 255) * 0x010101, grey ? 1 : 0);
   },
 });

@@ -9,7 +9,7 @@ import { canvasTexture, isHeld, takeCanvas } from './canvas';
 import { draws, type Drawer } from './drawers';
 import { addPicture } from './inline';
 import { paintLetters, type Letters, type Tones } from './letters';
-import { Quads } from './quads';
+import { QuadDisplay } from './quads';
 import { textBudget } from './textBudget';
 
 /** A rasterised text, shared and reference-counted among identical texts. */
@@ -71,7 +71,7 @@ const DOWN = { top: 0, middle: 0.5, bottom: 1 };
 /**
  * A text's display. It is rasterised when it first appears on screen, and again only when its look changes.
  */
-class TextQuads extends Quads {
+class TextQuads extends QuadDisplay {
   private writing: TextTexture | null = null;
   private stale = true;
   /** The rasterisation scale, in device pixels per design pixel. */
@@ -100,15 +100,15 @@ class TextQuads extends Quads {
     this.startX = left + width * ALONG[text.align];
     this.startY = top + (height - flow.height * shrink) * DOWN[text.valign];
     const start = this.startX - flow.width * shrink * ALONG[text.align];
-    this.setBounds(
+    this.quads.setBounds(
       start - fontSize,
       this.startY - fontSize,
       start + flow.width * shrink + fontSize,
       this.startY + flow.height * shrink + fontSize,
     );
     const rich = text instanceof RichText;
-    this.strip.shade(rich ? 0xffffff : text.color.hex, 1);
-    this.strip.dark = rich || text.outline === null ? 0 : darkOf(new Color(text.outline).hex);
+    this.quads.strip.shade(rich ? 0xffffff : text.color.hex, 1);
+    this.quads.strip.dark = rich || text.outline === null ? 0 : darkOf(new Color(text.outline).hex);
   }
 
   override prepare(renderer: Renderer, place: Matrix, alpha: number): void {
@@ -126,7 +126,7 @@ class TextQuads extends Quads {
     if (this.stale || scale !== this.sharpness || !held) this.write(scale, renderer);
     // Text that is neither rotated nor being scaled snaps to screen pixels.
     const rests = b === 0 && c === 0 && Math.abs(a - enlarged) < 1e-3;
-    this.ownPlace = this.writing && rests ? this.snap(place, renderer.resolution) : null;
+    this.quads.ownPlace = this.writing && rests ? this.snap(place, renderer.resolution) : null;
   }
 
   override destroy(): void {
@@ -155,11 +155,11 @@ class TextQuads extends Quads {
     const { left, top, width, height, pictures } = writing.letters;
     const x = this.startX + left;
     const y = this.startY + top;
-    this.strip.clear(writing.texture).rect(x, y, x + width, y + height);
-    this.strips.length = 1;
+    this.quads.strip.clear(writing.texture).rect(x, y, x + width, y + height);
+    this.quads.strips.length = 1;
     for (const picture of pictures) {
       const frame = { ...picture, left: this.startX + picture.left, top: this.startY + picture.top };
-      addPicture(this, frame, () => (this.stale = true));
+      addPicture(this.quads, frame, () => (this.stale = true));
     }
   }
 }

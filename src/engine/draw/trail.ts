@@ -2,7 +2,7 @@ import { BufferImageSource, Texture } from 'pixi.js';
 import { changes } from '../changes';
 import { Trail } from '../trail';
 import { draws } from './drawers';
-import { Quads, Strip } from './quads';
+import { QuadDisplay, Strip } from './quads';
 
 const LENGTH = 32;
 
@@ -42,34 +42,34 @@ function piece(strip: Strip, width: number): void {
 }
 
 /** A ribbon through the trail's points, with a white core. */
-class Ribbon extends Quads {
+class Ribbon extends QuadDisplay {
   private readonly core = new Strip();
+  private length = 0;
 
   constructor(private readonly trail: Trail) {
     super();
-    this.strips.push(this.core);
+    this.quads.strips.push(this.core);
   }
 
   follow(): void {
-    const { trail, strip, core } = this;
+    const { trail, core } = this;
+    const { strip } = this.quads;
     trail.follow();
     texture ??= fading();
     strip.clear(texture);
     core.clear(texture);
     last.share = -1;
     last.across = last.up = 0;
-    this.reach = 0;
+    this.length = 0;
     trail.each(this.lengthen);
     // The whole trail is within its own length of its head.
-    this.reach += trail.width;
-    this.middleX = last.x;
-    this.middleY = -last.y;
+    this.quads.setReach(last.x, -last.y, this.length + trail.width);
   }
 
   private readonly lengthen = (x: number, y: number, share: number): void => {
     const { trail } = this;
     const length = Math.sqrt((x - last.x) ** 2 + (y - last.y) ** 2);
-    if (last.share >= 0) this.reach += length;
+    if (last.share >= 0) this.length += length;
     next.x = x;
     next.y = y;
     next.share = share;
@@ -78,7 +78,7 @@ class Ribbon extends Quads {
       next.up = (x - last.x) / length;
       // The first segment has no previous direction.
       if (last.across === 0 && last.up === 0) bendAsNext();
-      piece(this.strip, trail.width);
+      piece(this.quads.strip, trail.width);
       if (trail.core > 0) piece(this.core, trail.width * trail.core);
       bendAsNext();
       changes.any = true;
@@ -92,6 +92,6 @@ class Ribbon extends Quads {
 draws(Trail, {
   space: 'world',
   create: (trail) => new Ribbon(trail),
-  update: (trail, display: Ribbon) => display.strip.shade(trail.color.hex, 1),
+  update: (trail, display: Ribbon) => display.quads.strip.shade(trail.color.hex, 1),
   refresh: (_, display: Ribbon) => display.follow(),
 });

@@ -7,12 +7,17 @@ import { Opacity } from '../opacity';
 import { Cutout } from './cutout';
 import { drawerOf, type Display, type Drawer } from './drawers';
 import { JUMP, moment } from './moment';
+import { QuadDisplay, type Quads } from './quads';
 
 /** A drawn component and its display. */
 export interface Look {
   readonly component: Component;
   readonly drawer: Drawer;
   readonly display: Display;
+  /** The display's quads; null for a PixiJS container. */
+  readonly quads: Quads | null;
+  /** The node's next visible display. An array would cost two more cache misses per node and frame. */
+  next: Look | null;
 }
 
 /** Destroy without options, or a PixiJS Graphics would leak its geometry. */
@@ -26,6 +31,17 @@ class Place {
   d = 1;
   x = 0;
   y = 0;
+
+  /** Flips y and the angle from the engine's convention to that of PixiJS. */
+  read({ x, y, scaleX, scaleY, cos, sin }: Node): this {
+    this.a = cos * scaleX;
+    this.b = -sin * scaleX;
+    this.c = sin * scaleY;
+    this.d = cos * scaleY;
+    this.x = x;
+    this.y = -y;
+    return this;
+  }
 
   copy(other: Place): void {
     this.a = other.a;
@@ -48,10 +64,13 @@ class Place {
   }
 }
 
+/** Holds the transform of the node being located, on displays that don't interpolate. */
+const current = new Place();
+
 /** The renderer's state for a node. */
 export class Twin implements Drawn {
-  /** The visible displays, in drawing order. */
-  shown: readonly Look[] = [];
+  /** The first of the visible displays, which are linked in drawing order. */
+  shown: Look | null = null;
   /** The display that clips the node's subtree, if any. */
   mask: Look | null = null;
   cutout: Cutout | null = null;
@@ -61,7 +80,8 @@ export class Twin implements Drawn {
   private looks: Look[] = [];
   /** True without a mask or camera, when a data change only affects the displays. */
   private isPlain = false;
-  private readonly place = new Place();
+  /** The node's last two transforms. They are only kept while frames are interpolated. */
+  private place: Place | null = null;
   private old: Place | null = null;
   /** The ticks in which the node was last drawn and last moved. */
   private seen = -2;
@@ -86,8 +106,8 @@ export class Twin implements Drawn {
   locate(under: Matrix, out: Matrix): void {
     const { share, tick } = moment;
     this.seen = tick;
-    let { a, b, c, d, x, y } = this.place;
-    const { old } = this;
+    const { node, old } = this;
+    let { a, b, c, d, x, y } = share === 1 ? current.read(node) : (this.place ??= new Place().read(node));
     if (share < 1 && this.moved === tick && old) {
       a = old.a + (a - old.a) * share;
       b = old.b + (b - old.b) * share;
@@ -108,35 +128,28 @@ export class Twin implements Drawn {
   free(): void {
     for (const look of this.looks) drop(look);
     this.looks = [];
-    this.shown = [];
+    this.shown = null;
     this.mask = null;
     this.cutout?.destroy();
   }
 
   private move(attached: boolean): void {
     const { share, tick } = moment;
-    // A node that wasn't in the previous frame has nothing to interpolate from.
-    if (attached || share === 1 || this.seen < tick - 1) this.old = null;
-    else if (this.moved !== tick) (this.old ??= new Place()).copy(this.place);
-    this.moved = tick;
-    this.readPlace();
-    if (this.old && !this.old.near(this.place)) this.old = null;
-  }
-
-  /** Flips y and the angle from the engine's convention to that of PixiJS. */
-  private readPlace(): void {
-    const { x, y, scaleX, scaleY, cos, sin } = this.node;
     const { place } = this;
-    place.a = cos * scaleX;
-    place.b = -sin * scaleX;
-    place.c = sin * scaleY;
-    place.d = cos * scaleY;
-    place.x = x;
-    place.y = -y;
+    if (share === 1 || !place) {
+      this.place = this.old = null;
+      return;
+    }
+    // A node that wasn't in the previous frame has nothing to interpolate from.
+    if (attached || this.seen < tick - 1) this.old = null;
+    else if (this.moved !== tick) (this.old ??= new Place()).copy(place);
+    this.moved = tick;
+    place.read(this.node);
+    if (this.old && !this.old.near(place)) this.old = null;
   }
 
   private updateLooks(): void {
-    for (const { drawer, component, display } of this.shown) drawer.update(component, display);
+    for (let look = this.shown; look; look = look.next) look.drawer.update(look.component, look.display);
   }
 
   private readLooks(): void {
@@ -155,7 +168,8 @@ export class Twin implements Drawn {
       if (!look.drawer.cuts) shown.push(look);
       else if (look.drawer.cuts(component)) this.mask = look;
     }
-    this.shown = shown;
+    shown.forEach((look, i) => (look.next = shown[i + 1] ?? null));
+    this.shown = shown[0] ?? null;
     if (this.mask) this.cutout ??= new Cutout();
     this.looks = this.looks.filter((look) => {
       const stays = components.includes(look.component);
@@ -169,7 +183,9 @@ export class Twin implements Drawn {
     if (known) return known;
     const drawer = drawerOf(component);
     if (!drawer) return null;
-    const look: Look = { component, drawer, display: drawer.create(component) };
+    const display = drawer.create(component);
+    const quads = display instanceof QuadDisplay ? display.quads : null;
+    const look: Look = { component, drawer, display, quads, next: null };
     this.looks.push(look);
     return look;
   }

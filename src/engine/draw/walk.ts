@@ -5,7 +5,7 @@ import { world } from '../scene';
 import { view } from '../view';
 import { lookThrough } from './lens';
 import { Painter } from './painter';
-import { Quads } from './quads';
+import type { QuadDisplay } from './quads';
 import { Twin, type Look } from './twin';
 
 /**
@@ -63,17 +63,17 @@ export class Walk extends Container {
   }
 
   private fill({ children }: Node, { shown }: Twin, place: Matrix, alpha: number, depth: number): void {
-    if (!this.dark) for (let i = 0; i < shown.length; i++) this.show(shown[i], place, alpha);
+    if (!this.dark) for (let look = shown; look; look = look.next) this.show(look, place, alpha);
     for (let i = 0; i < children.length; i++) {
       if (children[i].active) this.visit(children[i], place, alpha, depth + 1);
     }
   }
 
-  private show({ component, drawer, display }: Look, place: Matrix, alpha: number): void {
+  private show({ component, drawer, display, quads }: Look, place: Matrix, alpha: number): void {
     drawer.refresh?.(component, display);
     const at = drawer.space === 'world' ? this.lens : place;
-    if (display instanceof Quads) this.painter.quads(display, at, alpha);
-    else this.painter.show(display, at, alpha);
+    if (quads) this.painter.quads(display as QuadDisplay, quads, at, alpha);
+    else this.painter.show(display as Container, at, alpha);
   }
 
   /** Draws a subtree through another camera. */

@@ -9,6 +9,8 @@ export interface CompiledMotion {
   readonly loop: boolean;
   readonly events: readonly MotionEvent[];
   readonly tracks: readonly Track[];
+  /** The frames that `frameAt` returns, computed on first use. */
+  baked: readonly Pose[] | null;
 }
 
 /** Has length 0, so that code waiting for its completion continues. */
@@ -18,6 +20,7 @@ export const emptyMotion = (name: string): CompiledMotion => ({
   loop: false,
   events: [],
   tracks: [],
+  baked: null,
 });
 
 let stamps = 0;
@@ -34,6 +37,8 @@ export class Pose {
   readonly part: Int16Array;
   /** Unique for each computed pose, so that the renderer can skip unchanged ones. */
   stamp = 0;
+  /** @internal The renderer's quads for this pose. */
+  drawn: object | null = null;
 
   constructor(bones: number) {
     this.places = new Float64Array(bones * 6);
@@ -65,7 +70,6 @@ export class Rig {
   private readonly scale: number;
   private readonly animations: Map<string, CompiledMotion>;
   private farthest: number | null = null;
-  private readonly baked = new Map<CompiledMotion, readonly Pose[]>();
 
   constructor({ node = 1, bones, anims }: Figure, shelf: PartShelf) {
     this.scale = 1 / node;
@@ -204,7 +208,7 @@ export class Rig {
 
   /** A precomputed frame of a looping animation, shared by all instances that play it in sync. */
   frameAt(animation: CompiledMotion, time: number): Pose {
-    const frames = this.baked.get(animation) ?? this.bake(animation);
+    const frames = (animation.baked ??= this.bake(animation));
     const share = time / animation.length;
     // Just before a loop restarts, rounding can give a fraction of exactly 1.
     return frames[Math.floor((share - Math.floor(share)) * frames.length) % frames.length];
@@ -232,11 +236,9 @@ export class Rig {
 
   private bake(animation: CompiledMotion): Pose[] {
     const count = Math.max(1, Math.round(animation.length * BAKED_FRAMES));
-    const frames = Array.from({ length: count }, (_, i) =>
+    return Array.from({ length: count }, (_, i) =>
       this.pose(animation, (i / count) * animation.length, true, this.newPose()),
     );
-    this.baked.set(animation, frames);
-    return frames;
   }
 
   private move(animation: CompiledMotion, time: number, again: boolean): void {
@@ -275,6 +277,6 @@ export class Rig {
         tracksOf(this.bone(bone), channel, line, (picture) => wear(this.bone(bone), picture)),
       ),
     );
-    return { name, length: len, loop, events, tracks };
+    return { name, length: len, loop, events, tracks, baked: null };
   }
 }

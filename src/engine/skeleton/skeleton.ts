@@ -24,12 +24,8 @@ export class Skeleton extends Player<CompiledMotion> {
 
   /** The animation to play whenever the node enters the scene, including reuse from a pool. */
   autoplay = '';
-  /**
-   * If not null, loops play from shared precomputed frames, this many seconds behind the global clock. This
-   * is for the hundreds of bodies in a chain.
-   */
-  behind: number | null = null;
 
+  private lag: number | null = null;
   private figure: SkeletonData | null = null;
   private name = '';
   private loopOverride: boolean | undefined;
@@ -57,6 +53,24 @@ export class Skeleton extends Player<CompiledMotion> {
     this.seat();
     if (this.name) this.setAnimation(this.name, this.loopOverride);
     this.touched();
+  }
+
+  /**
+   * If not null, loops play from shared precomputed frames, this many seconds behind the global clock. This
+   * is for the hundreds of bodies in a chain.
+   */
+  get behind(): number | null {
+    return this.lag;
+  }
+
+  set behind(seconds: number | null) {
+    this.lag = seconds;
+    this.touched();
+  }
+
+  /** The current animation, if it plays from shared frames. */
+  get sharedLoop(): CompiledMotion | null {
+    return this.lag !== null && this.loops ? this.playing : null;
   }
 
   /** The current animation, even after it has ended; '' in the setup pose. */
@@ -116,8 +130,7 @@ export class Skeleton extends Player<CompiledMotion> {
   set flash(value: number) {
     if (value === this.white) return;
     this.white = value;
-    // No dirty flag: the renderer polls this value, because hundreds of skeletons fade at a time.
-    changes.any = true;
+    this.touched();
   }
 
   /** Child nodes that follow bones, keyed by bone name. */
@@ -145,10 +158,8 @@ export class Skeleton extends Player<CompiledMotion> {
   pose(before = 0): Pose | null {
     if (!this.figure) return null;
     const { rig } = this.figure;
-    const { playing } = this;
-    if (playing && this.behind !== null && this.loops) {
-      return rig.frameAt(playing, animationTime() - before - this.behind);
-    }
+    const { playing, sharedLoop } = this;
+    if (sharedLoop) return rig.frameAt(sharedLoop, animationTime() - before - this.lag!);
     const at = Math.max(0, this.elapsed - before * this.rate);
     this.last ??= rig.newPose();
     if (at !== this.lastAt || playing !== this.lastOf) {

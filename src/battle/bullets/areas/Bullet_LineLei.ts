@@ -36,7 +36,7 @@ export class Bullet_LineLei extends BaseBullet<SkillChuChangQi, JumpArgs> {
     const end = this.endFendDuan?.nowTagNode?.world;
     if (!end) return this.isCleanBullet();
     const loss = this.getAttenuationValue() * attenuationCount;
-    this.strength = 1 - (loss > 1 ? FAR_LOSS : loss);
+    this.shot.strength = 1 - (loss > 1 ? FAR_LOSS : loss);
     this.uiop.opacity = 255;
     this.node.angle = 0;
     this.dianqiu.worldPosition = end;

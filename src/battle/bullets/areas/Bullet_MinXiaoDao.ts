@@ -31,7 +31,7 @@ export class Bullet_MinXiaoDao extends BaseBullet<BaseSkill, KnifeArgs> {
     if (!tagNode.nowTagNode) return this.isCleanBullet();
     this.node.worldPosition = tagNode.nowTagNode.world;
     // The damage ramp of a perk counts over the whole volley.
-    this.addAtkCount = index;
+    this.shot.addAtkCount = index;
     this.playcount = CUTS;
     this.lurk(random.next() * RIPPLE);
   }

@@ -45,14 +45,14 @@ export class Bullet_RotionDao extends BaseBullet {
   private circle(): void {
     this.ischong = false;
     this.waittime = CIRCLING;
-    this.strength = 1;
+    this.shot.strength = 1;
     this.play('idle');
   }
 
   private thrust(): void {
     this.ischong = true;
     this.waittime = THRUST;
-    this.strength = 1 + (this.skill.skillbuffs.first(BuffType.给旋转红刀加攻击)?.value[0] ?? 0) / 100;
+    this.shot.strength = 1 + (this.skill.skillbuffs.first(BuffType.给旋转红刀加攻击)?.value[0] ?? 0) / 100;
     this.play('zhuan');
     AudioMgr.playEffect('atk_bs');
   }

@@ -34,7 +34,7 @@ export class Bullet_KeDou extends BaseBullet<BaseSkill, NeedleArgs> {
     if (isFenLie) {
       this.tancount = 1 + (skillbuffs.first(BuffType.子弹弹射效果)?.value[0] ?? 0);
       this.wearcount = Infinity;
-      this.strength = this.bulletData.ohtervalue[0] / 100;
+      this.shot.strength = this.bulletData.ohtervalue[0] / 100;
     } else {
       this.tancount = 0;
       this.wearcount = skillbuffs.sum(BuffType.穿透次数);
