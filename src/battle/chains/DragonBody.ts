@@ -53,7 +53,7 @@ export class DragonBody extends DragonHead {
     return this.skeleton.flash > 0 || this.popped !== Infinity;
   }
 
-  /** Advances the flash and the pop. These aren't tweens, because a thousand hits a second each affect six pieces. */
+  /** Advances the flash and the pop. Tweens would be too slow for a thousand hits a second. */
   react(dt: number): void {
     const { skeleton } = this;
     if (skeleton.flash > 0) skeleton.flash = Math.max(0, skeleton.flash - FADE * dt);

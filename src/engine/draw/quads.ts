@@ -75,8 +75,8 @@ export class Quads {
   dark = 0;
   /**
    * The bounding radius around (middleX, middleY), which is the node's origin unless the quads are in world
-   * space. All three are whole numbers, because
-   * JavaScript engines store fractions outside the object, where reading them is slower.
+   * space. All three are whole numbers, because JavaScript engines store fractions outside the object,
+   * where reading them is slower.
    */
   reach = 0;
   middleX = 0;
