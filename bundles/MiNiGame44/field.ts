@@ -67,8 +67,8 @@ const circle = (goods: Goods, title: string, x: number): NodeSpec =>
 const table = (place: Point, index: number): NodeSpec =>
   node(
     `table${index + 1}`,
-    { ...place, w: 84, h: 56 },
-    has(BoxCollider, { group: 'arenaTable', width: 98, height: 84 }),
+    { ...place, w: 70, h: 44 },
+    has(BoxCollider, { group: 'arenaTable', width: 84, height: 72 }),
     has(MiniGame44Table),
     node('table', {}, has(Skeleton, { data: figures.table, behind: index * 0.37 })),
   );
@@ -94,7 +94,7 @@ export const field = node(
   node('leftWall', { x: -COUNTER_X, y: FRONT.y, w: COUNTER_WIDTH, h: FRONT.height }),
   node('rightWall', { x: COUNTER_X, y: FRONT.y, w: COUNTER_WIDTH, h: FRONT.height }),
   node('shouyingNode', { x: 128, y: FRONT.y }, has(Skeleton, { data: figures.cashier, autoplay: 'daiji' })),
-  node('tableNode', { y: TABLES.centreY, w: 870, h: 900 }, ...tablePlaces.map(table)),
+  node('tableNode', { y: TABLES.centreY, w: 870, h: 840 }, ...tablePlaces.map(table)),
   node(
     'playerNode',
     { w: 50, h: 100 },

@@ -16,6 +16,8 @@ import { Finger } from '../finger';
 import { until, wait } from '../time';
 import { checkSideGame, useSideStage } from './checks';
 
+const TABLE_BY_THE_DOOR = 4;
+
 checkSideGame('arena', { enemies: /ymy(_[123]|4)$/, pausedSeconds: 90 });
 
 describe('the takeaway arena', { timeout: 120_000 }, () => {
@@ -155,8 +157,8 @@ describe('the takeaway arena', { timeout: 120_000 }, () => {
     expect(seen('joystickBtn')).toBeNull();
   });
 
-  test('the courier slides along a counter, and a table holds her until it is gone and the finger moves', async () => {
-    const { courier } = await begin();
+  test('the courier slides along a counter, and a table holds her only until it breaks', async () => {
+    const { game, courier } = await begin();
     courier.setPosition(150, 100);
     const finger = await new Finger().down(point(200, 300));
     await finger.by(50, 50);
@@ -166,9 +168,8 @@ describe('the takeaway arena', { timeout: 120_000 }, () => {
 
     courier.setPosition(0, 0);
     await finger.move(point(200, 200));
-    await wait(2);
+    await until(() => !game.tableNode.children[TABLE_BY_THE_DOOR].active, 2);
     expect(courier.y).toBeGreaterThan(-70);
-    await finger.by(0, -1);
     await wait(0.3);
     expect(courier.y).toBeLessThan(-120);
     await finger.up();
@@ -176,7 +177,7 @@ describe('the takeaway arena', { timeout: 120_000 }, () => {
 
   test('a table breaks on the third hit, pays the current level, and is back whole 15 seconds later', async () => {
     const { game, courier, shop } = await begin();
-    const table = game.tableNode.children[3].getComponent(MiniGame44Table)!;
+    const table = game.tableNode.children[TABLE_BY_THE_DOOR].getComponent(MiniGame44Table)!;
     const hits = vi.spyOn(table, 'shouji');
     shop.curPackLevel = 1;
     courier.setPosition(0, 10);
