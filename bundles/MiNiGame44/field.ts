@@ -40,10 +40,11 @@ export const counters = mirrored(
   picture('awning', 'MiNiGame44/res/awning', { x: COUNTER_X, y: FRONT.y - 7 }),
 );
 
+/** The node is small enough for the courier to walk straight across it without paying. */
 const circle = (goods: Goods, title: string, x: number): NodeSpec =>
   node(
     goods,
-    { x, w: 130, h: 130 },
+    { x, w: 120, h: 120 },
     has(MiNiGame44Cicrle),
     picture(
       'pad',

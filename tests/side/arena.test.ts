@@ -214,6 +214,18 @@ describe('the takeaway arena', { timeout: 120_000 }, () => {
     expect([...game.defenders.members].map(({ data, hp }) => [data.id, hp])).toEqual([[2, 360]]);
   });
 
+  test('walking straight across the circles costs nothing', async () => {
+    const { courier, shop } = await begin();
+    shop.myFood = 3;
+    courier.x = -400;
+    const finger = await new Finger().down(point(200, 300));
+    await finger.by(100, 0);
+    await until(() => courier.x > 400, 5);
+    await finger.up();
+    await wait(0.2);
+    expect(shop.myFood).toBe(3);
+  });
+
   test('a packing level replaces the goods and the spatulas, of which four always hit', async () => {
     const { game, courier, shop, standOn } = await begin();
     const knives = () => game.playerNode.knifeNode.children;

@@ -17,7 +17,7 @@ const TRAINING_LEAD = 0.9;
 /** Beyond this packing level, an upgrade no longer earns its price back before the last waves. */
 const LAST_PACK_LEVEL = 13;
 /** The courier has arrived within this distance of a circle's centre. */
-const ARRIVED = 40;
+const ARRIVED = 36;
 /** The bot sets out for the circles once it can pay for this many of the defenders that it lacks. */
 const BATCH = 8;
 
