@@ -116,6 +116,28 @@ describe('the takeaway arena', { timeout: 120_000 }, () => {
     expect(game.createOwner(7).stats).toMatchObject({ hp: 570, attack: 76 });
   });
 
+  test.each([
+    { shooter: 6, victim: 11, image: 'zidan_6', hpLeft: 80 },
+    { shooter: 12, victim: 1, image: 'zidan_4', hpLeft: 168 },
+    { shooter: 15, victim: 1, image: 'zidan_8', hpLeft: 165 },
+  ])(
+    'role $shooter fires $image, which hurts once, on arrival',
+    async ({ shooter, victim, image, hpLeft }) => {
+      const { game, send } = await begin();
+      const defender = game.createOwner(Math.min(shooter, victim));
+      const enemy = send(Math.max(shooter, victim));
+      const target = shooter < victim ? enemy : defender;
+      defender.node.worldPosition = point(enemy.node.world.x, enemy.node.world.y - 220);
+      await until(() => enemy.isFight, 1);
+      target.enabled = false;
+      const bullets = () => game.bullectNode.getComponentsInChildren(Sprite);
+      await until(() => bullets().length > 0, 3);
+      expect([bullets()[0].path, target.hp]).toEqual([expect.stringContaining(image), target.stats.hp]);
+      await until(() => bullets().length === 0, 1);
+      expect(target.hp).toBe(hpLeft);
+    },
+  );
+
   test('each of the last three bosses pays its reward, and the last death wins the game', async () => {
     const { round, game, shop, send } = await begin();
     game.waves.startWave(49);
@@ -126,14 +148,16 @@ describe('the takeaway arena', { timeout: 120_000 }, () => {
     expect([15_000, 20_000, 25_000, 30_000]).toContain(shop.myFood);
   });
 
-  test('a pause switches both cameras off and holds the countdown until the player continues', async () => {
-    const { game } = await begin();
+  test('a pause switches both cameras off and holds the countdown and the payments', async () => {
+    const { game, shop, standOn } = await begin();
     const cameras = () => [game.miniGame44Camera.enabled, game.miniGame44UiCamera.enabled];
     await press('pauseBtn');
     await until(() => seen('exitBtn'));
     const { ctTime } = game.waves;
+    shop.myFood = 3;
+    standOn('melee');
     await wait(60);
-    expect([...cameras(), game.waves.ctTime]).toEqual([false, false, ctTime]);
+    expect([...cameras(), game.waves.ctTime, shop.paid.melee]).toEqual([false, false, ctTime, 0]);
     await press('closeBtn');
     await until(() => !game.mgr.GamePause);
     expect(cameras()).toEqual([true, true]);
