@@ -1,5 +1,6 @@
-import { Digits, Sprite, type SkeletonData } from '@/engine';
+import { Digits, Node, Sprite, type SkeletonData } from '@/engine';
 import { Fighter, isSameLife, type FighterStats, type Target } from '../Fighter';
+import { BAR_FILLS } from '../HpBar';
 import { playAnimation, sizeOf } from '../nodes';
 import { withParts } from '../withParts';
 import type { PotGate } from './PotGate';
@@ -7,14 +8,15 @@ import type { Role } from './roles';
 
 /** Seconds from the start of an attack until its blow lands. */
 export const BLOW_DELAY = 0.3;
-
-const SIDES = {
-  friend: { barColor: '#5CDB4A', deathEffect: 'friendDeath' },
-  enemy: { barColor: '#FF5468', deathEffect: 'enemyDeath' },
-} as const;
+/** The time constant with which a body slides to its place in a queue. */
+const SLIDE_SECONDS = 0.15;
 
 /** A unit of a pot game. One prefab serves both sides: it is a helper for the player and a germ for the enemy. */
-export abstract class PotUnit extends withParts(Fighter, { HpLabel: Digits }) {
+export abstract class PotUnit extends withParts(Fighter, {
+  /** Holds the skeleton and the life bar. */
+  bodyNode: Node,
+  HpLabel: Digits,
+}) {
   declare readonly friendFigure: SkeletonData;
   declare readonly enemyFigure: SkeletonData;
   playerData!: Role;
@@ -26,19 +28,30 @@ export abstract class PotUnit extends withParts(Fighter, { HpLabel: Digits }) {
   abstract onUpdate(dt: number): void;
   protected abstract reachAndSpeed(role: Role): Pick<FighterStats, 'reach' | 'speed'>;
 
+  get feetY(): number {
+    return this.node.y - sizeOf(this.node).height / 2;
+  }
+
   init(role: Role, gate: PotGate): void {
     this.playerData = role;
     this.selfShan = gate;
     this.selfWidth = sizeOf(this.node).width / 2;
-    this.node.scale = 1;
+    this.bodyNode.scale = 1;
+    this.bodyNode.x = 0;
     this.MosterSp.data = gate.isLeft ? this.friendFigure : this.enemyFigure;
     this.MosterSp.node.scaleX = -gate.forward;
-    this.ProgressBarNode.node.getChildByName('Bar')!.getComponent(Sprite)!.color = this.side.barColor;
+    this.ProgressBarNode.node.getChildByName('Bar')!.getComponent(Sprite)!.color = BAR_FILLS[this.side];
     const { MosterHP: hp, MosterAtk: attack, MosterAtkCd: cooldown } = role;
     this.revive({ hp, attack, cooldown, ...this.reachAndSpeed(role) });
     this.cooldownLeft = 0;
-    // The numbers of a whole army would hide it, so only wounded units show theirs.
     this.HpLabel.node.active = false;
+  }
+
+  /** Slides the body towards a place `lag` pixels behind the unit's real position. */
+  drawBehind(lag: number, dt: number): void {
+    this.bodyNode.x += ((-this.selfShan.forward * lag - this.bodyNode.x) * dt) / SLIDE_SECONDS;
+    // The numbers of a whole army would hide it and each other, so only a wounded unit in front shows its own.
+    this.HpLabel.node.active = lag === 0 && this.hp < this.stats.hp;
   }
 
   /** The cooldown runs from the start of the attack, and walking on doesn't cancel the blow. */
@@ -57,13 +70,12 @@ export abstract class PotUnit extends withParts(Fighter, { HpLabel: Digits }) {
 
   protected override onHurt(): void {
     this.HpLabel.string = String(this.hp);
-    this.HpLabel.node.active = true;
   }
 
   /** A unit leaves the field at once; a capped effect stands in for its death animation. */
   protected override onDead(): void {
     this.isDead = true;
-    this.selfShan.game.deathEffects.play(this.side.deathEffect, this.node.world);
+    this.selfShan.game.deathEffects.play(`${this.side}Death`, this.bodyNode.world);
     this.onGone();
   }
 
@@ -71,7 +83,7 @@ export abstract class PotUnit extends withParts(Fighter, { HpLabel: Digits }) {
     this.selfShan.removeUnit(this);
   }
 
-  private get side() {
-    return SIDES[this.selfShan.isLeft ? 'friend' : 'enemy'];
+  private get side(): keyof typeof BAR_FILLS {
+    return this.selfShan.isLeft ? 'friend' : 'enemy';
   }
 }
