@@ -10,7 +10,7 @@ export const DEFENDERS = {
   nanguatou: defender('tablet', 'swab'),
   xixuegui: defender('syringe', 'dropper'),
   // Seeds differ only in colour, and the usual red is too close to the cotton's pink.
-  jianmo: { ...defender('warmer', 'swab'), tone: 'plum' } satisfies FolkLook,
+  jianmo: { ...defender('warmer', 'swab'), tone: 'leaf' } satisfies FolkLook,
 };
 
 /** By star level. Half of a unit's size adds to its reach. */

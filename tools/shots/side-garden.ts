@@ -1,3 +1,3 @@
 import { sideShot } from '../shot/sideGame';
 
-export default sideShot('garden', 1868);
+export default sideShot('garden', 655);
