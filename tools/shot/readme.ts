@@ -9,7 +9,7 @@ export const README_TAKES = [
   { name: 'battle', lang: 'en', player: 'new' },
   { name: 'hall-fight', lang: 'en', player: 'veteran' },
   { name: 'hall-weapons', lang: 'en', player: 'veteran' },
-  { name: 'eight-slots', lang: 'en', player: 'new' },
+  { name: 'side-garden', lang: 'en', player: 'new' },
   { name: 'side-bridge', lang: 'en', player: 'new' },
 ] as const;
 
