@@ -1,8 +1,9 @@
 /* The four skills that ice blocks hold. Each plays out to its end, even during a pause. */
-import { Collider, Component, Skeleton, tween, type Node } from '@/engine';
+import { tween, type Collider, type Node } from '@/engine';
 import { ArrayUtils } from '@/core/ArrayUtils';
 import type { Row } from '@/excel';
-import { playOnce, playThen, sizeOf } from '@/MiNiGameCommon/nodes';
+import { Blast } from '@/MiNiGameCommon/Blast';
+import { playOnce, sizeOf } from '@/MiNiGameCommon/nodes';
 import { Game33Monster } from './Game33Monster';
 import { MiNiGameMgr33 as mgr } from './MiNiGameMgr33';
 
@@ -17,22 +18,12 @@ const IMPACT_DELAY = 0.4;
 const EXTRA_SCALE = 0.2;
 
 /** A fireball's explosion or a lightning strike. It hurts the living monsters that it touches while it plays. */
-export class Game33Blast extends Component {
-  private damage = 0;
+export class Game33Blast extends Blast {
+  protected readonly mgr = mgr;
 
-  override onLoad(): void {
-    this.getComponent(Collider)!.on('begin', (_self, other) => {
-      const monster = other.getComponent(Game33Monster)!;
-      if (!monster.isDead) monster.onHit(this.damage);
-    });
-  }
-
-  explode(damage: number, delay: number): void {
-    const collider = this.getComponent(Collider)!;
-    this.damage = damage;
-    collider.enabled = delay === 0;
-    this.scheduleOnce(() => (collider.enabled = true), delay);
-    playThen(this.getComponent(Skeleton)!, 'animation', () => mgr.recycle(this.node));
+  protected override hurt(victim: Collider, damage: number): void {
+    const monster = victim.getComponent(Game33Monster)!;
+    if (!monster.isDead) monster.onHit(damage);
   }
 }
 
@@ -59,7 +50,7 @@ function dropFireball(monster: Node, damage: number): void {
     .call(() => {
       mgr.playCue('火球爆炸');
       const bomb = mgr.spawn('huoqiubaozha', fireball.parent!, fireball.x, fireball.y);
-      bomb.getComponent(Game33Blast)!.explode(damage, 0);
+      bomb.getComponent(Game33Blast)!.explode(damage);
       mgr.recycle(fireball);
     })
     .start();

@@ -27,9 +27,9 @@ export function playOnce(effect: Skeleton, then?: () => void): void {
 }
 
 /** Flashes a skeleton white. After pooling, set its `flash` back to 0: the fade may have been cut short. */
-export function flashWhite(skeleton: Skeleton, seconds = 0.1): void {
+export function flashWhite(skeleton: Skeleton, seconds = 0.1, strength = 0.75): void {
   stopTweens(skeleton);
-  skeleton.flash = 0.75;
+  skeleton.flash = strength;
   tween(skeleton).to(seconds, { flash: 0 }).start();
 }
 

@@ -34,8 +34,10 @@ export class AddPowerByTime extends Component {
     const now = serverClock.now();
     const period = 60_000 * GameGlobalVariable.config.addPowerTime;
     // A time further ahead than a full refill can only come from a wrong date.
-    if (PlayerDataMgr.lastAddPowerTime > now + PlayerDataMgr.maxPower * period)
+    if (PlayerDataMgr.lastAddPowerTime > now + PlayerDataMgr.maxPower * period) {
       PlayerDataMgr.lastAddPowerTime = now;
+      PlayerDataMgr.SaveGlobalData();
+    }
     const regenerated = Math.floor((now - PlayerDataMgr.lastAddPowerTime) / period);
     if (regenerated > 0) {
       PlayerDataMgr.lastAddPowerTime += regenerated * period;

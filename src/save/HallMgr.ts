@@ -350,6 +350,7 @@ class Hall extends TaskRecord {
     if (day.nextResetTime - serverClock.now() <= MAX_DAY_AHEAD_MS) return;
     day.rewoundResetTime = Math.max(day.rewoundResetTime, day.nextResetTime);
     day.nextResetTime = nextMidnight();
+    this.SaveDayResetData();
   }
 
   /** Setting the date back and then returning to the same day must not renew that day's rewards. */

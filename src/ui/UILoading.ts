@@ -1,4 +1,5 @@
 import { BlockInput, Component, stopTweens, tween, type Label, type Node, type Size } from '@/engine';
+import { Downloads } from '@/core/Downloads';
 import { LogMgr } from '@/core/LogMgr';
 import { opacityOf } from './opacityOf';
 
@@ -39,14 +40,16 @@ export class UILoading extends Component {
   }
 
   override update(): void {
+    // The player may take any time over the retry dialog, and the caller is still waiting for that download.
+    if (Downloads.isBlocking && this.getComponent(BlockInput)!.enabled) this.startTimeout();
     this.pronumber += 0.5;
     const share = Math.round((this.pronumber / this.maxnumber) * 100);
     this.loadLb.string = share > 100 ? '' : `${share}%`;
   }
 
   SetIsShow(spinner: boolean, show: boolean): void {
-    this.unschedule(this.forgotten);
-    if (show) this.scheduleOnce(this.forgotten, TIMEOUT_SECONDS);
+    if (show) this.startTimeout();
+    else this.unschedule(this.forgotten);
     // Block taps while the screen is covered, but not while the iris opens.
     this.getComponent(BlockInput)!.enabled = show;
     this.spineNode.active = spinner;
@@ -104,6 +107,11 @@ export class UILoading extends Component {
     const { next } = this;
     this.next = null;
     if (next !== null) this.iris(next);
+  }
+
+  private startTimeout(): void {
+    this.unschedule(this.forgotten);
+    this.scheduleOnce(this.forgotten, TIMEOUT_SECONDS);
   }
 
   private comeSlowly(): void {

@@ -30,3 +30,21 @@ test.each([
   }
   expect(renewed.slice(1)).toEqual(renewals.map((renews) => [renews, renews]));
 });
+
+test('the daily reset comes at the next midnight after a date a year ahead was corrected', async () => {
+  const device = new Device();
+  const today = device.date;
+  const signedIn: boolean[] = [];
+  for (const day of [365, 0, 1]) {
+    device.date = today + day * 86_400_000;
+    const { HallMgr } = await device.start();
+    HallMgr.CheckNextResetTime();
+    signedIn.push(HallMgr.hallDayResetData.isSigninEnd);
+    if (day === 365) {
+      HallMgr.hallDayResetData.isSigninEnd = true;
+      HallMgr.SaveDayResetData();
+    }
+    await settle();
+  }
+  expect(signedIn).toEqual([false, true, false]);
+});

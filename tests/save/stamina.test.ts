@@ -1,9 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { clock, has, instantiate, Label, node, part, prefab, step, world } from '@/engine';
+import { clock, has, instantiate, Label, node, part, prefab, settle, step, world } from '@/engine';
 import { AddPowerByTime } from '@/save/AddPowerByTime';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { recordsInStorage } from '../../tools/savedRecords';
 
 const MINUTE = 60_000;
 const NOW = new Date(2027, 0, 5, 9).getTime();
@@ -41,6 +42,16 @@ test.each(cases)('%s', (_what, stamina, minutesAgo, expected, label) => {
   show();
   show();
   expect([PlayerDataMgr.power, times()]).toEqual([expected, [label, label]]);
+});
+
+test('a regeneration time that was corrected is saved', async () => {
+  PlayerDataMgr.globalData.propMap[1003] = 10;
+  PlayerDataMgr.lastAddPowerTime = NOW + 1e6 * MINUTE;
+  PlayerDataMgr.SaveGlobalData();
+  await settle();
+  show();
+  await settle();
+  expect(recordsInStorage()[PlayerDataMgr._getKey('global')]).toMatchObject({ lastAddPowerTime: NOW });
 });
 
 test('stamina that was spent at the cap comes back a full period later, however it was spent', async () => {

@@ -15,6 +15,7 @@ import { openStage } from '../../tools/stage';
 import { read, seen, texts } from '../eyes';
 import { tap } from '../finger';
 import { playerTables } from '../save/tables';
+import { expectSaveEqualsMemory } from '../save/reload';
 import { steps } from '../time';
 import { useTables } from '../useTables';
 
@@ -67,6 +68,8 @@ describe('for a developer', () => {
     const reached = () => HallMgr.getMaxLevel()!.levelId;
     await press('btn3', '5x');
     expect([reached(), texts(UIManager.getUITips())]).toEqual([1, ['请输入正确关卡数']]);
+    await press('btn3', '1');
+    await expectSaveEqualsMemory();
     await press('btn3', ' 5 ');
     expect([gm(), read('chapterLabel')]).toEqual([null, expect.stringContaining('第5章')]);
     expect([4, 5].map((id) => HallMgr.GetLevelNanDuData(id).finish)).toEqual([3, 0]);

@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { loadBundle, Size, step } from '@/engine';
+import { Downloads } from '@/core/Downloads';
 import { LogMgr } from '@/core/LogMgr';
 import { Excel } from '@/excel';
 import { LittleRuleMgr } from '@/ui/LittleRuleMgr';
@@ -141,6 +142,17 @@ describe('the loading overlay', () => {
     expect(seen()).toBe('iris closed');
     await steps(2 * 60);
     expect([seen(), vi.mocked(LogMgr.warn).mock.calls.length]).toEqual(['away', 1]);
+  });
+
+  test('does not time out while the retry dialog waits for the player', async () => {
+    const isBlocking = vi.spyOn(Downloads, 'isBlocking', 'get').mockReturnValue(true);
+    LoadingMgr.show(false);
+    await steps(40 * 60);
+    isBlocking.mockRestore();
+    await steps(29 * 60);
+    expect(seen()).toBe('iris closed');
+    await steps(2 * 60);
+    expect(seen()).toBe('away');
   });
 
   test('counts half a percent per update, and stops past a hundred', async () => {

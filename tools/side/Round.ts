@@ -70,7 +70,7 @@ export class Round {
       );
     await stepUntil(() => {
       const root = findRoot();
-      return root && (bot.isReady?.(root) ?? root.getComponent(MiNiGameRoot)?.isReady ?? true);
+      return root && isModeReady(bot, root);
     });
     return new Round(options, bot, findRoot()!);
   }
@@ -86,9 +86,7 @@ export class Round {
 
   /** Undefined until the result is shown. */
   get result(): Result | undefined {
-    if (this.bot.result) return this.bot.result(this.root);
-    const popup = UIManager.getAllViews().find((view) => view instanceof SideResultPopup);
-    return popup && (popup.auto_ui.winSp.node.active ? 'win' : 'fail');
+    return resultOf(this.bot, this.root);
   }
 
   /** Starts a hub game again with the same seed, as its result popup's replay button does. */
@@ -108,6 +106,15 @@ export class Round {
   async play(seconds: number): Promise<void> {
     for (let i = 0; i < seconds / UPDATE && !this.result; i++) await this.step();
   }
+}
+
+export const isModeReady = (bot: SideBot, root: Node): boolean =>
+  bot.isReady?.(root) ?? root.getComponent(MiNiGameRoot)?.isReady ?? true;
+
+export function resultOf(bot: SideBot, root: Node): Result | undefined {
+  if (bot.result) return bot.result(root);
+  const popup = UIManager.getAllViews().find((view) => view instanceof SideResultPopup);
+  return popup && (popup.auto_ui.winSp.node.active ? 'win' : 'fail');
 }
 
 const hub = () => UIManager.getViewByName('home', 'UI_MoreGame');

@@ -2,6 +2,7 @@
 import { parseArgs } from 'node:util';
 import { median } from '../battle/summary';
 import { inParallel } from '../inParallel';
+import { refuse, wholeNumber } from '../options';
 import { range } from '../tables/rows';
 import { playRound, type RoundOutcome } from './playRound';
 import { BOTS } from './SideBot';
@@ -18,16 +19,6 @@ const { values, positionals } = parseArgs({
     json: { type: 'boolean', default: false },
   },
 });
-
-function refuse(reason: string): never {
-  console.error(reason);
-  process.exit(2);
-}
-
-const wholeNumber = (option: 'seed' | 'runs' | 'difficulty' | 'jobs'): number =>
-  /^\d+$/.test(values[option])
-    ? Number(values[option])
-    : refuse(`--${option} takes a whole number, not "${values[option]}".`);
 
 const games = values.all ? [...BOTS.keys()] : positionals;
 if (games.length === 0 || !games.every((game) => BOTS.has(game))) {
@@ -57,12 +48,15 @@ function summaryOf(game: string, outcomes: RoundOutcome[]): string {
   return `${game}: ${wins} of ${outcomes.length} won, median progress ${progress}, median ${seconds} s`;
 }
 
-const seeds = range(wholeNumber('seed'), wholeNumber('seed') + wholeNumber('runs') - 1);
-const shared = { idle: values.idle, difficulty: wholeNumber('difficulty') };
+const seeds = range(
+  wholeNumber(values, 'seed'),
+  wholeNumber(values, 'seed') + wholeNumber(values, 'runs') - 1,
+);
+const shared = { idle: values.idle, difficulty: wholeNumber(values, 'difficulty') };
 
 await inParallel({
   tasks: games.flatMap((game) => seeds.map((seed) => ({ game, seed, ...shared }))),
-  jobs: wholeNumber('jobs'),
+  jobs: wholeNumber(values, 'jobs'),
   run: playRound,
   report,
   summarise(outcomes) {

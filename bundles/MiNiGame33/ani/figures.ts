@@ -5,6 +5,7 @@ import { imagePart } from '../../kit/parts';
 import {
   bossFigure,
   explosion,
+  fireball,
   germFigure,
   hitSpark,
   iceShatter,
@@ -72,11 +73,7 @@ export const figures = skeletons('MiNiGame33', {
     fxLoop(0.4, [
       ['glob', [0, 0, 0, 'glob:fever', 60], (bone) => [M.spin(bone, 0.4), M.pulse(bone, 0.4, 0.15)]],
     ]),
-  fireball: () =>
-    fxLoop(0.2, [
-      ['glow', [0, 0, 0, 'glow:FFC31F', 170]],
-      ['flame', [0, -6, -14, 'flame', 84, { r: -24 }], { sy: swing(0.2, 1.3, 1.7) }],
-    ]),
+  fireball,
   lightning,
   flashFlood,
   tornado: () => fxLoop(0.6, [0, 1, 2, 3, 4, 5].map(tornadoRing)),

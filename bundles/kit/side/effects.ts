@@ -1,7 +1,7 @@
 /* Effect skeletons that the side games share. Each has one animation, "animation". */
 import type { Figure } from '@/engine';
-import { fx, spray, type FigurePiece } from '../figures';
-import { M } from '../moves';
+import { fx, fxLoop, spray, type FigurePiece } from '../figures';
+import { M, swing } from '../moves';
 import type { Skin } from '../skins';
 
 const shockwave = (color: string, width: number, seconds: number): FigurePiece => [
@@ -44,6 +44,13 @@ export const iceShatter = (size = 200): Figure =>
       spin: 260,
     }),
     flare('glow:DFF9FF', size * 1.3, 0.25),
+  ]);
+
+/** A flame that falls from the upper right. Its animation loops. */
+export const fireball = (): Figure =>
+  fxLoop(0.2, [
+    ['glow', [0, 0, 0, 'glow:FFC31F', 170]],
+    ['flame', [0, -6, -14, 'flame', 84, { r: -24 }], { sy: swing(0.2, 1.3, 1.7) }],
   ]);
 
 export const explosion = (size = 220): Figure =>

@@ -130,10 +130,24 @@ export function lifeBar(
   );
 }
 
-/** The components and labels of a `GateBoard`, for a node 150 high. The images are "bundle/path". */
-export const gateBoard = (width: number, good: string, bad = good): Inside => [
+/**
+ * The components and labels of a `GateBoard`, for a node 150 high. The images are "bundle/path". `indent` leaves room
+ * for an icon on the left.
+ */
+export const gateBoard = (width: number, good: string, bad = good, indent = 0): Inside => [
   has(Sprite, { path: good }),
   has(GateBoard, { good, bad }),
-  text('nameLabel', '', 32, { y: 29, w: width - 64, h: 40, color: '#FFFFFF', outline: '#0D3B86' }),
-  node('value', { y: -22 }, numberLabel('buffName', 62, width - 64, {}, { color: '#FFE36B' })),
+  text('nameLabel', '', 32, {
+    x: indent / 2,
+    y: 29,
+    w: width - 64 - indent,
+    h: 40,
+    color: '#FFFFFF',
+    outline: '#0D3B86',
+  }),
+  node(
+    'value',
+    { x: indent / 2, y: -22 },
+    numberLabel('buffName', 62, width - 64 - indent, {}, { color: '#FFE36B' }),
+  ),
 ];

@@ -108,6 +108,7 @@ export class UI_GMView extends UIView<UI_GMView_UIBindings> {
     const wanted = Number(this.auto_ui.levelEditBox.string);
     if (Number.isNaN(wanted)) return TipMgr.showToast('请输入正确关卡数');
     HallMgr.wuYongMap.lastPickLevel = 0;
+    HallMgr.SaveHallData();
     const levels = Excel.dragonlevel_all;
     for (let id = 1; id < wanted && id <= levels.size; id++) {
       if (!levels.has(id)) continue;

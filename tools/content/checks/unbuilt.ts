@@ -3,13 +3,7 @@
  * Remove a feature's entry once it is complete.
  */
 export const UNBUILT: Readonly<Record<string, RegExp>> = {
-  'boss-phase shooter': /^MiNiGame47\//,
-
-  'takeaway arena': /^MiNiGame44\//,
-
   'zombie garden': /^MiNiGame45\//,
-
-  'lane clash': /^MiNiGame46\//,
 
   'merge pots': /^MiNiGame(31|32)\//,
 };

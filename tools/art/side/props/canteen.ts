@@ -2,7 +2,6 @@
 import {
   circle,
   ellipse,
-  inset,
   line,
   linear,
   opacity,
@@ -44,46 +43,31 @@ export const meal = (tone: Tone = 'red') =>
     linear('b', TONES[tone].slice(1)),
   );
 
-/** A packing table, 130 x 120. */
-export const table = (bowls: 2 | 3 = 2) =>
+/** An empty packing table, 130 x 82. */
+export const table = () =>
   svg(
     130,
-    120,
-    rect(16, 84, 13, 34, 5, '#B9713A') +
-      rect(101, 84, 13, 34, 5, '#B9713A') +
-      rect(2, 44, 126, 56, 16, '#1FA79B') +
-      rect(2, 38, 126, 52, 16, '#8FEBD6') +
-      times(4, (i) => rect(16 + i * 28, 38, 14, 52, 0, '#fff', opacity(0.45))) +
-      [
-        [
-          [38, 46],
-          [92, 48],
-        ],
-        [
-          [64, 30],
-          [34, 54],
-          [96, 54],
-        ],
-      ][bowls - 2]
-        .map(([x, y], i) => inset(meal((['red', 'amber', 'blue'] as const)[i]), x, y, 60))
-        .join(''),
+    82,
+    rect(16, 46, 13, 34, 5, '#B9713A') +
+      rect(101, 46, 13, 34, 5, '#B9713A') +
+      rect(2, 6, 126, 56, 16, '#1FA79B') +
+      rect(2, 0, 126, 52, 16, '#8FEBD6') +
+      times(4, (i) => rect(16 + i * 28, 0, 14, 52, 0, '#fff', opacity(0.45))),
   );
 
-/** A purchase circle, 140 x 140. `share` is the fraction already paid. */
-export const pad = (tone: Tone, share = 0) =>
+/** A purchase circle, 140 x 140. */
+export const pad = (tone: Tone) =>
   svg(
     140,
     140,
     circle(70, 70, 66, TONES[tone][2], opacity(0.9)) +
       circle(70, 70, 54, TONES[tone][0]) +
-      circle(70, 70, 60, 'none', `${outline('#fff', 5)} stroke-dasharray="12 9" opacity=".8"`) +
-      (share
-        ? circle(
-            70,
-            70,
-            60,
-            'none',
-            `${outline('#46C443', 14)} stroke-linecap="round" stroke-dasharray="${377 * share} 999" transform="rotate(-90 70 70)"`,
-          )
-        : ''),
+      circle(70, 70, 60, 'none', `${outline('#fff', 5)} stroke-dasharray="12 9" opacity=".8"`),
   );
+
+/** The ring that fills around a `pad` as it is paid for. */
+export const padRing = () => svg(140, 140, circle(70, 70, 60, 'none', outline('#46C443', 16)));
+
+/** The base of the joystick, 212 x 212. */
+export const joystickBase = () =>
+  svg(212, 212, circle(106, 106, 100, '#0B4C60', `fill-opacity=".4" ${outline('#fff', 6)}`));

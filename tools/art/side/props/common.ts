@@ -117,7 +117,10 @@ export const slime = (skin: Skin, w = 750) => {
       `M-10 6 ${times(10, (i) => `q${(w + 20) / 20} ${i % 2 ? 10 : -6} ${(w + 20) / 10} 0 `)} V48 ${times(10, (i) => `q-12 0 -16 ${i % 3 ? 8 : 16} q-8 ${i % 3 ? 10 : 14} -18 0 q-4 ${i % 3 ? -8 : -16} -${(w + 20) / 10 - 34} ${i % 3 ? -8 : -16} `)} Z`,
       'url(#s)',
       outline(s.rim, 6),
-    ) + times(12, (i) => ellipse(30 + i * 63, 20 + (i % 3) * 7, 10 - (i % 3) * 2, 4.5, s.hi, opacity(0.85))),
+    ) +
+      times(Math.round(w / 63), (i) =>
+        ellipse(30 + i * 63, 20 + (i % 3) * 7, 10 - (i % 3) * 2, 4.5, s.hi, opacity(0.85)),
+      ),
     linear('s', [s.base, s.lo]),
   );
 };

@@ -6,7 +6,7 @@ export const gym = () =>
   scene(
     band(0, 1334, '#B9713A') +
       band(0, 190, 'url(#w)') +
-      times(5, (i) => rect(0, 20 + i * 32, 750, 8, 4, '#fff', opacity(0.1))) +
+      times(5, (i) => band(20 + i * 32, 8, '#fff', opacity(0.1))) +
       times(
         5,
         (i) =>

@@ -1,0 +1,66 @@
+import { Component, Node, tween, type Button } from '@/engine';
+import { ArrayUtils } from '@/core/ArrayUtils';
+import { withParts } from '@/MiNiGameCommon/withParts';
+import { MiNiGameMgr47 as mgr } from './MiNiGameMgr47';
+
+const PART_COUNT = 5;
+const SUSPENSE_SECONDS = 1;
+const RESULT_SECONDS = 1;
+
+function popIn(panel: Node): void {
+  panel.active = true;
+  panel.scale = 0.8;
+  tween(panel).to(0.2, { scale: 1 }, { easing: 'backOut' }).start();
+}
+
+/**
+ * The guess at the boss's weak point, which opens the round. Either answer launches the drone. Play goes on behind
+ * the panels: the first gate takes several seconds to come near.
+ */
+export class Game47Weakness extends withParts(Component, {
+  /** The choice panel. Its buttons are named "0" to "4". */
+  weaknessNode: Node,
+  /** The result panel, and its two messages. */
+  pitchNode: Node,
+  sucess: Node,
+  fail: Node,
+}) {
+  /** The hidden weak point. */
+  weaknesss = 0;
+  /** The drone's factor on the hero's bonus attack. */
+  pitchSuccess = 1;
+
+  /** A part has been chosen. */
+  private isPitch = false;
+
+  ask(): void {
+    this.weaknesss = ArrayUtils.random(0, PART_COUNT);
+    popIn(this.weaknessNode);
+  }
+
+  /** The handler of the five buttons. Only the first choice counts. */
+  pitchWeakness({ node }: Button): void {
+    if (this.isPitch) return;
+    this.isPitch = true;
+    mgr.playCue('taici1');
+    node.getChildByName('enter')!.active = true;
+    this.scheduleOnce(() => this.closeWeakness(Number(node.name)), SUSPENSE_SECONDS);
+  }
+
+  /** Closes the result panel, by its button or by itself. */
+  closePitch(): void {
+    this.unschedule(this.closePitch);
+    this.pitchNode.active = false;
+    mgr.Instance.drone.launch();
+  }
+
+  private closeWeakness(part: number): void {
+    const isRight = part === this.weaknesss;
+    this.pitchSuccess = isRight ? 2 : 1;
+    mgr.playCue(isRight ? 'taici3' : 'taici2');
+    (isRight ? this.sucess : this.fail).active = true;
+    this.weaknessNode.active = false;
+    popIn(this.pitchNode);
+    this.scheduleOnce(this.closePitch, RESULT_SECONDS);
+  }
+}

@@ -1,0 +1,90 @@
+import { UPDATE, type Node } from '@/engine';
+import type { Autopilot } from './Autopilot';
+import { below, every, oneIn, oneOf } from './chance';
+import type { Hands } from './Hands';
+import { currentMode, destinations, hallPages, type Destination } from './places';
+import type { Tally } from './Tally';
+import { isReachable, touchables } from './targets';
+
+/** Controls that end a game. They are avoided until the monkey has played long enough. */
+const WAYS_OUT = ['quitBtn', 'restartBtn', 'exitBtn'];
+const PAUSE = 'pauseBtn';
+/** Controls that leave the hall, avoided while the monkey explores it. */
+const ENTRANCES = /\/(startBtn|UI_MoreGame_btn)$|UI_ModulePop\/.*\/openBtn$/;
+/** These wipe the save or the items. */
+const DESTRUCTIVE = /UI_GMView\/.*\/btn[27]$/;
+/** The monkey gives up on a destination after this many seconds, because it may lack the stamina. */
+const TRAVEL_SECONDS = 25;
+/** The monkey stays this many times longer in a game that a bot is playing. */
+const BOT_TIME_FACTOR = 8;
+
+/**
+ * Steers the random touches through the game: they explore the hall for a while, head for the mode that has been
+ * played least, stay there for a while, and return.
+ */
+export class Itinerary {
+  /** Set to leave the current game at once and to enter no other. */
+  isGoingHome = false;
+
+  private mode: string | null = null;
+  private destination: Destination | null = null;
+  private secondsLeft = 10 + below(30);
+
+  /** `modes` counts how often each destination has been entered. */
+  constructor(
+    private readonly modes: Tally,
+    private readonly autopilot: Autopilot,
+  ) {}
+
+  /** The share of the time in which random touches are made. They would spoil every route and every bot's round. */
+  get randomShare(): number {
+    if (this.autopilot.isPlaying) return 0.03;
+    return this.destination ? 0.2 : 1;
+  }
+
+  readonly appeal = ({ name, path }: Node): number => {
+    if (name === PAUSE) return this.isLeaving || oneIn(10) ? 1 : 0;
+    if (WAYS_OUT.includes(name)) return this.isLeaving ? 1 : 0;
+    if (ENTRANCES.test(path)) return this.isGoingHome ? 0 : 0.02;
+    return DESTRUCTIVE.test(path) ? 0.01 : 1;
+  };
+
+  /** Call once per update. */
+  update(hands: Hands): void {
+    this.secondsLeft -= this.autopilot.isPlaying ? UPDATE / BOT_TIME_FACTOR : UPDATE;
+    const mode = currentMode();
+    if (mode !== this.mode) this.arrive(mode);
+    if (!mode && this.secondsLeft < 0 && hallPages().length > 0) this.planNext();
+    if (this.isGoingHome) this.destination = null;
+    this.autopilot.update(mode);
+    if (this.isLeaving) this.autopilot.stop();
+    if (!every(0.5)) return;
+    const next = this.isLeaving ? this.wayOut() : this.destination?.route().find(Boolean);
+    if (next) hands.reach(next);
+  }
+
+  private get isLeaving(): boolean {
+    return this.mode !== null && (this.isGoingHome || this.secondsLeft < 0);
+  }
+
+  private wayOut(): Node | undefined {
+    const exits = touchables().filter(({ name }) => name === PAUSE || WAYS_OUT.includes(name));
+    return oneOf(exits.filter(isReachable));
+  }
+
+  private arrive(mode: string | null): void {
+    this.mode = mode;
+    this.destination = null;
+    if (mode) this.modes.add(mode);
+    this.secondsLeft = mode ? oneOf([below(5), 30, 60, 120]) : below(60);
+  }
+
+  private planNext(): void {
+    const [battle, ...others] = destinations().filter(({ isUnlocked }) => isUnlocked);
+    const fewest = Math.min(...others.map(({ name }) => this.modes.of(name)));
+    const neglected = others.filter(({ name }) => this.modes.of(name) === fewest);
+    if (this.destination) this.destination = null;
+    else this.destination = others.length === 0 || oneIn(4) ? battle : oneOf(neglected);
+    this.secondsLeft = TRAVEL_SECONDS;
+  }
+}
