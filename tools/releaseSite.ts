@@ -5,9 +5,16 @@ import { builtSite, type Site } from './browser';
 
 const CHUNK_SOURCES = 'chunk-sources.json';
 
-/** Builds the release with the test hook. Builds that run in parallel need different folders. */
-export async function buildRelease(outDir: string): Promise<void> {
+/**
+ * Builds the game with the test hook. The mode "development" has the developer profile. Builds that run in parallel
+ * need different folders.
+ */
+export async function buildGame(
+  outDir: string,
+  mode: 'production' | 'development' = 'production',
+): Promise<void> {
   const { output } = (await build({
+    mode,
     logLevel: 'warn',
     define: { 'import.meta.env.VITE_HOOK': 'true' },
     build: { outDir, emptyOutDir: true },
@@ -18,11 +25,11 @@ export async function buildRelease(outDir: string): Promise<void> {
   writeFileSync(`${outDir}/${CHUNK_SOURCES}`, JSON.stringify(Object.fromEntries(sources)));
 }
 
-/** The source files of each script of a site that `buildRelease` has built. */
+/** The source files of each script of a site that `buildGame` has built. */
 export const chunkSources = (outDir: string): Record<string, string[] | undefined> =>
   JSON.parse(readFileSync(`${outDir}/${CHUNK_SOURCES}`, 'utf8')) as Record<string, string[]>;
 
 export async function releaseSite(outDir: string): Promise<Site> {
-  await buildRelease(outDir);
+  await buildGame(outDir);
   return builtSite(outDir);
 }

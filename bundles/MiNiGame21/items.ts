@@ -1,7 +1,7 @@
 /* The pooled prefabs. */
 import { BoxCollider, has, node, prefab, Skeleton, type Prefab } from '@/engine';
 import { Bullet21, Bullet2_21 } from '@/MiNiGame21/bullets';
-import { MosterItem21 } from '@/MiNiGame21/MosterItem21';
+import { FLYER, MosterItem21 } from '@/MiNiGame21/MosterItem21';
 import { ObstacleItem_21, ROCK_SIZE } from '@/MiNiGame21/ObstacleItem_21';
 import { crowdFigure, effectPrefab, numberLabel, pooled, unitBar } from '../kit/side';
 import { picture, text } from '../kit/ui';
@@ -10,10 +10,12 @@ import { CRUMBS, figures, MONSTERS } from './ani/figures';
 const ROCK_INK = '#4A2012';
 
 function monster(kind: string, size: number): Prefab {
+  // Above the flyer, a bar would cover the wave label.
+  const barY = size * (Number(kind) === FLYER ? -0.76 : 0.56);
   const bar = unitBar(
     'ProgressBarNode',
     'enemy',
-    { w: size * 0.6, y: size * 0.56 },
+    { w: size * 0.6, y: barY },
     numberLabel('HpLabel', 20, size, { y: 16 }),
   );
   return prefab(

@@ -1,4 +1,4 @@
-import { Component, Digits, point, Skeleton } from '@/engine';
+import { Component, Digits, point, Skeleton, tween } from '@/engine';
 import { AVOID_EPSILON } from '@/crowd/AvoidMath';
 import { Simulator } from '@/crowd/Simulator';
 import { formatHit } from '@/MiNiGameCommon/formats';
@@ -16,6 +16,7 @@ const NEAR = { goal: 200, attackLine: -90 };
 const FAR = { goal: 300, attackLine: 5 };
 /** The table gives speeds in hundreds of pixels per second. */
 const SPEED_UNIT = 100;
+const GROW_SECONDS = 0.25;
 
 const preferred = point();
 
@@ -46,6 +47,9 @@ export class MosterItem21 extends withParts(Component, {
     this.agentId = simulator.addAgent(this.node, width / 2, this.speed);
     simulator.getAgentByAid(this.agentId)!.neighborDist = width;
     this.MosterSp.setAnimation('zou', true);
+    // A wide window shows the place where the first column starts.
+    this.MosterSp.node.scale = 0;
+    tween(this.MosterSp.node).to(GROW_SECONDS, { scale: 1 }).start();
     this.ProgressBarNode.refill();
     this.ProgressBarNode.node.active = false;
   }

@@ -55,7 +55,7 @@ export class MiNiGame46Player extends withParts(Component, {
 
   /** The y of the edge with which the unit touches its opponents. */
   get frontY(): number {
-    return this.node.y + (this.dirY * this.collider.height) / 2;
+    return this.node.y + (this.dirY * this.collider.height * this.node.scale) / 2;
   }
 
   get feetY(): number {
@@ -161,7 +161,8 @@ export class MiNiGame46Player extends withParts(Component, {
     const place = Math.min(this.rank, places - 1);
     const overlap = this.isPushing && sprint.node.active ? this.frontY - sprint.node.y : 0;
     const x = Math.sign(fanOut(place)) * sideways;
-    const y = clamp(node.y - overlap - this.dirY * place * backwards, this.minY, this.maxY) - node.y;
+    const wanted = clamp(node.y - overlap - this.dirY * place * backwards, this.minY, this.maxY);
+    const y = (wanted - node.y) / node.scale;
     body.setPosition(body.x + (x - body.x) * easing, body.y + (y - body.y) * easing);
   }
 

@@ -4,7 +4,7 @@ import { dragSideways } from '@/MiNiGameCommon/dragSideways';
 import { EffectLayer } from '@/MiNiGameCommon/EffectLayer';
 import { HpBar } from '@/MiNiGameCommon/HpBar';
 import { MiNiGameRoot } from '@/MiNiGameCommon/MiNiGameRoot';
-import { sizeOf } from '@/MiNiGameCommon/nodes';
+import { flashWhite, sizeOf } from '@/MiNiGameCommon/nodes';
 import type { StraightBullet } from '@/MiNiGameCommon/StraightBullet';
 import { clamp } from '@/MiNiGameCommon/vectors';
 import { withParts } from '@/MiNiGameCommon/withParts';
@@ -19,6 +19,7 @@ import { MiNiGameMgr47 } from './MiNiGameMgr47';
 
 /** The boss has an area attack in this many of its phases. */
 export const ATTACKING_PHASES = 3;
+const HURT_FLASH_SECONDS = 0.4;
 
 /** The boss-phase shooter: the hero grows through gates, holds off minions and wears down a boss with five lives. */
 export class MiNiGame47 extends withParts(MiNiGameRoot, {
@@ -60,6 +61,7 @@ export class MiNiGame47 extends withParts(MiNiGameRoot, {
   }
 
   set hp(value: number) {
+    if (value < this.life) flashWhite(this.hero.heroSp, HURT_FLASH_SECONDS);
     this.life = clamp(value, 0, this.gameData.HP);
     this.ProgressBarNode.progress = this.life / this.gameData.HP;
     if (this.life === 0) this.finish(false);

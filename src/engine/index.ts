@@ -52,7 +52,7 @@ export { RichText } from './text/rich-text';
 export { spell, Text, type Overflow, type Words } from './text/text';
 export * from './touch/block';
 export * from './touch/events';
-export { isTouching, type Tactile } from './touch/hit';
+export { isTouching, nodesAt, type Tactile } from './touch/hit';
 export * from './touch/touch';
 export { touches } from './touch/touches';
 export { Trail } from './trail';

@@ -1,10 +1,13 @@
+import type { Page, Request } from 'playwright-core';
 import type { Seen } from '../../src/hook';
 import { PAGE_TIMEOUT_MS, type BrowserHost, type PageOptions } from '../../tools/browser';
+import { describeScreens } from '../../tools/tap';
 import { Player } from './game';
 
 /** Both in game time: enough for a popup to finish opening, and for any battle to end. */
 const SETTLE_SECONDS = 1;
 const MAX_BATTLE_SECONDS = 1200;
+const DOWNLOAD_POLL_MS = 20;
 /** The rows of the table "module_unlock". The hall doesn't announce those that a save lists. */
 const FEATURE_IDS = Array.from({ length: 8 }, (_, i) => 10001 + i);
 
@@ -20,6 +23,15 @@ interface Saved {
 export class Fighter extends Player {
   /** The number of perk cards taken. */
   choices = 0;
+  private readonly downloads = new Set<Request>();
+
+  private constructor(page: Page, errors: readonly string[]) {
+    super(page, errors);
+    page.on('request', (request) => this.downloads.add(request));
+    page.on('requestfinished', (request) => this.downloads.delete(request));
+    page.on('requestfailed', (request) => this.downloads.delete(request));
+    page.on('framenavigated', () => this.downloads.clear());
+  }
 
   /** Starts the first battle of a new player. The window is small because software rendering is slow. */
   static async arrive(host: BrowserHost, options: PageOptions = {}): Promise<Fighter> {
@@ -87,11 +99,17 @@ export class Fighter extends Player {
   async notice(what: string): Promise<Seen> {
     await this.page.waitForFunction(() => window.hook);
     const end = Date.now() + PAGE_TIMEOUT_MS;
-    while (!(await this.sees(what))) {
-      if (Date.now() > end) throw new Error(`"${what}" did not appear. ${this.errors.join('\n')}`);
-      await this.skip(0.1);
+    for (;;) {
+      const seen = await this.page.evaluate((name) => window.hook!.see(name), what);
+      if (seen) return seen;
+      if (Date.now() > end) {
+        const details = [await describeScreens(this.page), ...this.errors];
+        throw new Error(`"${what}" did not appear. ${details.join('\n')}`);
+      }
+      // Downloads time out in game time, so the game must not outrun them.
+      if (this.downloads.size === 0) await this.skip(0.1);
+      else await this.page.waitForTimeout(DOWNLOAD_POLL_MS);
     }
-    return (await this.page.evaluate((name) => window.hook!.see(name), what))!;
   }
 
   /** Taps the node once its opening animation has ended. */
@@ -153,7 +171,8 @@ export class Fighter extends Player {
 
   private async choose(): Promise<void> {
     await this.skip(2 * SETTLE_SECONDS);
-    if (await this.sees('shouZhiNode')) await this.press('refreshBtn');
+    // The tutorial points at the refresh button once.
+    if (await this.sees('shouZhiNode')) await this.press('btnNode');
     await this.press('slot1');
     await this.skip(0.4);
     this.choices++;

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import sharp from 'sharp';
 import type { Seen } from '../../src/hook';
 import { BrowserHost, builtSite, type PageOptions } from '../../tools/browser';
+import { tap } from '../../tools/tap';
 import { SITES } from './sites';
 
 /** Serves one of the built sites and starts a browser. */
@@ -45,9 +46,8 @@ export class Player {
     );
   }
 
-  async tap(what: string): Promise<void> {
-    const { x, y } = await this.see(what);
-    await this.page.mouse.click(x, y);
+  tap(what: string): Promise<void> {
+    return tap(this.page, what);
   }
 
   /** Fast-forwards the game without rendering. */

@@ -1,10 +1,12 @@
 import { build } from 'vite';
-import { buildRelease } from '../../tools/releaseSite';
+import { buildGame } from '../../tools/releaseSite';
 import { cantBrowse } from './limits';
 
 export const SITES = {
   /** The release build, with the test hook. */
   game: '.cache/test-game',
+  /** The same in the developer profile. */
+  developer: '.cache/test-developer',
   /** The tests' own pages, built like the game: minified, with lazily loaded bundles. */
   pages: '.cache/test-pages',
 };
@@ -12,7 +14,8 @@ export const SITES = {
 /** Vitest calls this once, before the first browser test. */
 export async function setup(): Promise<void> {
   if (cantBrowse) return;
-  await buildRelease(SITES.game);
+  await buildGame(SITES.game);
+  await buildGame(SITES.developer, 'development');
   const input = ['page', 'battle', 'client'].map((name) => `tests/browser/${name}.html`);
   await build({
     logLevel: 'warn',

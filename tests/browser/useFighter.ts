@@ -7,12 +7,12 @@ import { hostSite } from './game';
  * Serves the built game for a suite, and returns a function that starts a new player on it. After each test the
  * player's page is closed, and an error in its console fails the test.
  */
-export function useFighter(): (options?: PageOptions) => Promise<Fighter> {
+export function useFighter(site: 'game' | 'developer' = 'game'): (options?: PageOptions) => Promise<Fighter> {
   let host: BrowserHost;
   let player: Fighter;
 
   beforeAll(async () => {
-    host = await hostSite('game');
+    host = await hostSite(site);
   });
 
   afterEach(async () => {

@@ -149,6 +149,22 @@ describe('avoiding other agents', () => {
     };
     expect([solve(0), solve(1)]).toEqual([expect.closeTo(10), expect.closeTo(-10)]);
   });
+
+  test('no other velocity has a smaller worst violation of conflicting lines', () => {
+    const next = seeded(77);
+    const unit = (radians = next() * 2 * Math.PI) => v(Math.cos(radians), Math.sin(radians));
+    const samples = Array.from({ length: 2000 }, () => unit().scale(SPEED * Math.sqrt(next())));
+    for (let round = 0; round < 30; round++) {
+      // Each line forbids a half-plane that contains the origin.
+      const lines = Array.from({ length: 5 }, () => unit()).map(
+        (along) => new Line(v(-along.y, along.x).scale(20 + 100 * next()), along),
+      );
+      const worst = (velocity: Vector2) => Math.max(0, ...lines.map((line) => line.violation(velocity)));
+      const result = v(0, 0);
+      linearProgram3(lines, 0, linearProgram2(lines, SPEED, v(0, 0), false, result), SPEED, result);
+      expect(worst(result)).toBeLessThanOrEqual(Math.min(...samples.map(worst)) + 1e-6);
+    }
+  });
 });
 
 describe('obstacles', () => {
@@ -186,6 +202,30 @@ describe('obstacles', () => {
     }
     expect(closest).toBeCloseTo(RADIUS, 1);
     expect(arrivals).toBeGreaterThanOrEqual(8);
+  });
+
+  /** One step of a lone agent that already has its preferred velocity. */
+  function stepBeside(polygons: Vector2[][], position: Vector2, velocity: Vector2) {
+    const simulator = crowd();
+    for (const points of polygons) simulator.addObstacle(points);
+    simulator.processObstacles();
+    const agent = simulator.getAgentByAid(simulator.addAgent(position, null, null, velocity))!;
+    agent.prefVelocity_.copy(velocity);
+    simulator.run(STEP);
+    return agent;
+  }
+
+  test.each([
+    ['an edge', v(0, -5), v(30, 40), near(30, 0)],
+    ["an edge's start", v(-63, -4), v(-10, 70), near(-40, 30)],
+    ["an edge's end", v(63, -4), v(10, 70), near(40, 30)],
+  ])('an agent that overlaps %s slides along it', (_, position, velocity, expected) => {
+    expect(stepBeside([[v(-60, 0), v(60, 0)]], position, velocity).velocity_).toEqual(expected);
+  });
+
+  test('an edge behind another adds no constraint', () => {
+    const walls = [-1, 1].map((y) => [v(-20, y), v(20, y)]);
+    expect(stepBeside(walls, v(0, -30), v(0, 80)).avoidLines_).toHaveLength(1);
   });
 
   test('block the view once they are processed, also where only its width touches them', () => {

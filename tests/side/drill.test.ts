@@ -5,7 +5,7 @@ import { Excel } from '@/excel';
 import { Bullet21 } from '@/MiNiGame21/bullets';
 import { isRifle, isRock } from '@/MiNiGame21/GunStats';
 import { MiNiGame21 } from '@/MiNiGame21/MiNiGame21';
-import { MosterItem21 } from '@/MiNiGame21/MosterItem21';
+import { FLYER, MosterItem21 } from '@/MiNiGame21/MosterItem21';
 import { Round } from '../../tools/side/Round';
 import { read } from '../eyes';
 import { Finger } from '../finger';
@@ -58,6 +58,20 @@ describe('the drill', { timeout: 120_000 }, () => {
     await finger.down(point(500, 900));
     await finger.move(point(600, 900));
     expect([...xs, winch.world.x, game.drill.phase]).toEqual([45, 665, 135, 135, 'lowering']);
+  });
+
+  test('ignores a second finger, and takes the next one after the first is lost', async () => {
+    const { game } = await begin();
+    const state = () => [game.BgNode.DrillBitNode.world.x, game.drill.phase];
+    const first = await new Finger().down(point(375, 900));
+    await first.move(point(135, 900));
+    const second = await new Finger(2).down(point(500, 900));
+    await second.up(point(600, 900));
+    await first.lose();
+    expect(state()).toEqual([135, 'aiming']);
+    await second.down(point(600, 900));
+    await second.up();
+    expect(state()).toEqual([600, 'lowering']);
   });
 
   test('takes 35 from a rock per visit, and goes on down with a fresh wait once it breaks', async () => {
@@ -129,6 +143,15 @@ describe('the gunner of the drill shooter', { timeout: 120_000 }, () => {
     expect(shots.mock.calls.map(([, dealt]) => dealt)).toEqual(Array(bullets).fill(damage));
   });
 
+  test('spreads four bullets from 80 above the muzzle to 40 below it', async () => {
+    const { game, gunner, spawn } = await begin();
+    spawn(5, 300, 1000);
+    gunner.stats.bulletAtkCount = 4;
+    await until(() => game.bulletFather.children.length > 0);
+    const offsets = game.bulletFather.children.map(({ world }) => world.y - gunner.qiangkou1.node.world.y);
+    expect(offsets).toEqual([80, 40, 0, -40].map((y) => expect.closeTo(y, -1)));
+  });
+
   test('aims at the nearest monster within 700 px', async () => {
     const { gunner, spawn } = await begin();
     spawn(1, 401);
@@ -185,6 +208,17 @@ describe('the waves of the drill shooter', { timeout: 120_000 }, () => {
     expect(await until(() => waves.MosterWaveNumber === 2)).toBeCloseTo(2, 1);
     expect([read('BoshuLabel'), Simulator.instance.getNumAgents()]).toEqual(['第2波', 24]);
     expect(new Set(waves.monsters.map(({ hp }) => hp))).toEqual(new Set([40, 100, 150]));
+  });
+
+  test('bring a flyer in the fifth, which stays above the others and shoots at the gunner', async () => {
+    const { game, gunner } = await begin();
+    game.mosterNode.MosterWaveNumber = 4;
+    game.mosterNode.CretaeMoster();
+    for (const monster of game.mosterNode.monsters) if (monster.node.y < 500) monster.HitMoster(Infinity);
+    expect(game.mosterNode.monsters.map(({ kind }) => kind)).toEqual([FLYER]);
+    await until(() => game.bulletFather.getChildByName('Bullet2'), 60);
+    await until(() => game.effectNode.getChildByName('HitEffect2'), 1);
+    expect(gunner.playerHp).toBe(990);
   });
 
   test('repeat the last row from the twelfth on, and the crowd stays clear of the gunner', async () => {

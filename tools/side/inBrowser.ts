@@ -3,9 +3,11 @@ import type { Page } from 'playwright-core';
 import type { UI_MoreGame } from '@/liveops/hub/UI_MoreGame';
 import { sideGameById, type SideGame } from '@/liveops/hub/sideGames';
 import { range } from '../tables/rows';
+import { tap } from '../tap';
 import { BOTS } from './SideBot';
 
 const HUB = 'home_UI_MoreGame';
+const HUB_BUTTON = 'UI_MoreGame_btn';
 /** Past the last dungeon's unlock. */
 const CHAPTER = 51;
 
@@ -41,10 +43,12 @@ export async function dismissUnlocks(page: Page): Promise<void> {
 
 /** Opens the hub from the hall, once the hall has finished opening. */
 export async function openHub(page: Page): Promise<void> {
-  const seen = await page.waitForFunction(() => window.hook!.see('UI_MoreGame_btn'));
-  const { x, y } = (await seen.jsonValue())!;
+  await page.waitForFunction(() => window.hook!.find('startBtn'));
   await page.evaluate(() => window.hook!.skip(1));
-  await page.mouse.click(x, y);
+  // Paid offers push the button under the column's fold.
+  if (await page.evaluate((name) => !window.hook!.find(name), HUB_BUTTON)) await tap(page, 'rightArrowBtn');
+  await page.evaluate(() => window.hook!.skip(0.1));
+  await tap(page, HUB_BUTTON);
   await page.waitForFunction((name) => window.hook!.find(name), HUB);
 }
 

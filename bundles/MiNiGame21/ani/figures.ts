@@ -1,8 +1,16 @@
 import type { Figure } from '@/engine';
-import { fx, fxLoop, puppet, skeletons, spray, under } from '../../kit/figures';
+import { fx, fxLoop, skeletons, spray, under } from '../../kit/figures';
 import { loop, M, once, swing, type Clip } from '../../kit/moves';
 import { imagePart } from '../../kit/parts';
-import { folkFigure, germFigure, hitSpark, levelUp, splat, type GermLook } from '../../kit/side';
+import {
+  folkFigure,
+  germFigure,
+  gunnerFigure,
+  hitSpark,
+  levelUp,
+  splat,
+  type GermLook,
+} from '../../kit/side';
 
 /** By monster kind. A monster's size is also the diameter of its agent in the crowd. */
 export const MONSTERS: Readonly<Record<number, GermLook & { readonly size: number }>> = {
@@ -39,6 +47,15 @@ const breaking = (rock: Rock): Figure =>
     ['flare', [0, 0, 0, 'star', 150, { o: 0 }], (bone) => M.flash(bone, 0, 0.2)],
   ]);
 
+/** A flying monster has no shadow, and hovers instead of walking. */
+function monster(look: (typeof MONSTERS)[number]): Figure {
+  const figure = germFigure(look, { size: look.size, attackSeconds: 0.3 });
+  if (look.wear !== 'wings') return figure;
+  const { shadow: _shadow, ...bones } = figure.bones;
+  const zou = loop(0.8, M.bob('hips', 0.8, 12), M.breathe('body', 0.8, 0.08, 3));
+  return { bones, anims: { ...figure.anims, zou } };
+}
+
 function operator(): Figure {
   const { bones, anims } = folkFigure({ kind: 'tablet', hat: 'helmet' }, { size: 104 });
   return { bones, anims: { daiji: anims.daiji, gongji: anims.chong } };
@@ -50,24 +67,6 @@ const bit = (): Figure => ({
     daiji: loop(1.6, M.sway('bit', 1.6, 2)),
     gongji: loop(0.12, M.drift('bit', 0.12, 3), M.bob('bit', 0.12, -5, 2)),
   },
-});
-
-/** The nurse, with one arm out to hold the gun. */
-const gunner = (): Figure => ({
-  bones: puppet({
-    all: [0, 0, 0, '', 0, { s: 0.56, at: [102, 140] }],
-    shadow: ['all', 0, -128, 'groundShadow', 170],
-    footL: ['all', -26, -110, 'foot+'],
-    footR: ['all', 26, -110, 'foot+'],
-    armL: ['trunk', 'armDown+'],
-    armR: ['trunk', 'armUp+', { r: -50 }],
-    trunk: ['all', 'trunk+'],
-    eyes: ['trunk', 'eyes'],
-    brows: ['trunk', 'brows'],
-    mouth: ['trunk', 'grin'],
-    cap: ['trunk', 'cap+', { lag: 0.05 }],
-  }),
-  anims: { daiji: loop(1.6, M.breathe('trunk', 1.6, 0.03, 2), M.blink('eyes', 1.2)) },
 });
 
 /** Animations that end in 1 show the pistol, a dropper; those in 2 show the rifle. Both point to the right. */
@@ -93,11 +92,11 @@ const rocks = Object.keys(CRUMBS) as Rock[];
 export const figures = skeletons<Record<string, () => Figure>>('MiNiGame21', {
   operator,
   bit,
-  gunner,
+  gunner: gunnerFigure,
   gun,
   ...Object.fromEntries([
     ...Object.entries(MONSTERS).flatMap(([kind, look]) => [
-      [`Moster${kind}`, () => germFigure(look, { size: look.size, attackSeconds: 0.3 })],
+      [`Moster${kind}`, () => monster(look)],
       [`death${kind}`, () => splat(look.skin, look.size)],
     ]),
     ...rocks.flatMap((rock) => [

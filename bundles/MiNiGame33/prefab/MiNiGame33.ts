@@ -2,7 +2,7 @@ import { BoxCollider, has, node, Skeleton, Widget } from '@/engine';
 import { Game33Heroes, MUZZLE_X } from '@/MiNiGame33/Game33Heroes';
 import { Game33Tornado } from '@/MiNiGame33/Game33Tornado';
 import { MiNiGame33 } from '@/MiNiGame33/MiNiGame33';
-import { BACKDROP, backdrop, effectNode, lifeBar, pauseButton, sideGame, unlockTag } from '../../kit/side';
+import { BACKDROP, backdrop, effectNode, pauseButton, playerBar, sideGame, unlockTag } from '../../kit/side';
 import { picture, progress } from '../../kit/ui';
 import { figures } from '../ani/figures';
 
@@ -64,12 +64,6 @@ export default sideGame(
   effectNode('laser', figures.flashFlood),
   waveBar,
   pauseButton(),
-  lifeBar(
-    'ProgressBarNode',
-    'friend',
-    { x: 15, w: 632 },
-    has(Widget, { bottom: 20 }),
-    picture('heart', 'MiNiGame33/res/heart', { x: -334, y: 3 }),
-  ),
+  playerBar('MiNiGame33/res/heart'),
   unlockTag({ right: 30, bottom: 64 }),
 );

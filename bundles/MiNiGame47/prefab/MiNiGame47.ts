@@ -7,7 +7,7 @@ import { Game47Waves } from '@/MiNiGame47/Game47Waves';
 import { MiNiGame47 } from '@/MiNiGame47/MiNiGame47';
 import { MiNiGame47Boss } from '@/MiNiGame47/MiNiGame47Boss';
 import { DepthOrder } from '@/MiNiGameCommon/DepthOrder';
-import { backdrop, effectNode, lifeBar, pauseButton, sideGame, unlockTag } from '../../kit/side';
+import { backdrop, effectNode, lifeBar, pauseButton, playerBar, sideGame, unlockTag } from '../../kit/side';
 import { picture, plaster, text, whole } from '../../kit/ui';
 import { BOSS_SIZE } from '../ani/boss';
 import { figures, HERO_Y } from '../ani/figures';
@@ -105,13 +105,7 @@ export default sideGame(
   node('effectNode', {}),
   node('hitNode', {}),
   phaseHud,
-  lifeBar(
-    'ProgressBarNode',
-    'friend',
-    { x: 15, w: 632 },
-    has(Widget, { bottom: 18 }),
-    picture('heart', 'MiNiGame47/res/heart', { x: -334, y: 3 }),
-  ),
+  playerBar('MiNiGame47/res/heart'),
   weakness,
   pauseButton(),
   unlockTag({ right: 20, top: 122 }),

@@ -62,3 +62,21 @@ export function nurseFigure({ tone = 'red', size = 84, hasCannon = false }: Nurs
     },
   };
 }
+
+/** The nurse, with one arm out to hold a gun on her right. */
+export const gunnerFigure = (): Figure => ({
+  bones: puppet({
+    all: [0, 0, 0, '', 0, { s: 0.56, at: [102, 140] }],
+    shadow: ['all', 0, -128, 'groundShadow', 170],
+    footL: ['all', -26, -110, 'foot+'],
+    footR: ['all', 26, -110, 'foot+'],
+    armL: ['trunk', 'armDown+'],
+    armR: ['trunk', 'armUp+', { r: -50 }],
+    trunk: ['all', 'trunk+'],
+    eyes: ['trunk', 'eyes'],
+    brows: ['trunk', 'brows'],
+    mouth: ['trunk', 'grin'],
+    cap: ['trunk', 'cap+', { lag: 0.05 }],
+  }),
+  anims: { daiji: loop(1.6, M.breathe('trunk', 1.6, 0.03, 2), M.blink('eyes', 1.2)) },
+});

@@ -6,7 +6,7 @@ import { popIn } from '@/ui/PopAni';
 import { UIView } from '@/ui/UIView';
 
 /** Seconds until the buttons appear, so that a tap meant for the game can't press one. */
-const CONTROLS_DELAY = 0.5;
+export const CONTROLS_DELAY = 0.5;
 
 /** The parts that `sideResultScreen` lays out, and the button that every result popup has. */
 export const RESULT_PARTS = {

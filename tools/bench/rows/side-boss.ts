@@ -21,8 +21,9 @@ export default sideRow('the boss-phase shooter: 400 bullets a second beside the 
     drone.launch();
     hero.bullectCount = MAX_BULLETS;
     hero.volley.interval = 0;
-    // Here the outer minions take hits, and the rest of the stream flies the whole way.
+    // The stream grazes the wave, so that minions take hits while most bullets fly the whole way.
     hero.node.x = 270;
+    hostNode.x = -150;
     const places = hostNode.children.map((node) => [node, node.y] as const);
     return () => places.forEach(([node, y]) => (node.y = y));
   },

@@ -1,12 +1,13 @@
 import { point, type Node } from '@/engine';
 import { GunStats, isRock, SHOT_INTERVAL } from '@/MiNiGame21/GunStats';
 import { MiNiGame21 } from '@/MiNiGame21/MiNiGame21';
-import { COLUMNS } from '@/MiNiGame21/ObstacleField';
+import { COLUMNS, type FieldItem } from '@/MiNiGame21/ObstacleField';
+import { sizeOf } from '@/MiNiGameCommon/nodes';
 import type { SideBot } from '../SideBot';
 import { REACTION_UPDATES } from '../steering';
 
-/** The bot plans this many items into each column, as a player would who has seen the field before. */
-const LOOK_AHEAD = 8;
+/** What the bot hopes for below the last item that it has seen: this gain in firepower behind this much rock. */
+const UNSEEN = { gain: 1.25, rock: 100 };
 /** What a launch costs besides the grinding, in hit points of rock. */
 const LAUNCH_COST = 20;
 const THUMB_Y = 200;
@@ -18,18 +19,18 @@ function damagePerSecond({ damage, bulletAtkCount, bulletShootCount, interval }:
   return (damage * bulletAtkCount * bulletShootCount) / cycle;
 }
 
-/** The best gain in firepower per hit point of rock that a column offers. */
-function worthOf(game: MiNiGame21, x: number): number {
+/** The best gain in firepower per hit point of rock that a column offers, given its known items from the top down. */
+function worthOf(game: MiNiGame21, column: readonly FieldItem[]): number {
   const stats = Object.assign(new GunStats(game.controlData), game.PlayerNode.stats);
   const before = damagePerSecond(stats);
   let cost = LAUNCH_COST;
-  let best = -1;
-  for (const { kind, hp } of game.field.items.filter((item) => item.x === x).slice(0, LOOK_AHEAD)) {
+  let best = 0;
+  for (const { kind, hp } of column) {
     if (isRock(kind)) cost += hp;
     else stats.apply(kind);
     best = Math.max(best, Math.log(damagePerSecond(stats) / before) / cost);
   }
-  return best;
+  return Math.max(best, Math.log((UNSEEN.gain * damagePerSecond(stats)) / before) / (cost + UNSEEN.rock));
 }
 
 export default {
@@ -38,11 +39,20 @@ export default {
   play(root, hand) {
     const game = gameOf(root);
     let waited = 0;
+    const seen = new Set<FieldItem>();
+    const worthAt = (x: number) =>
+      worthOf(
+        game,
+        game.field.items.filter((item) => item.x === x && seen.has(item)),
+      );
     return () => {
+      // The touch area is the part of the screen that shows the field.
+      for (const item of game.field.items)
+        if (item.view && sizeOf(game.DrillBitBg).covers(item.view.node.world)) seen.add(item);
       if (game.drill.phase !== 'aiming') return;
       if (++waited < REACTION_UPDATES) return;
       waited = 0;
-      const [x] = COLUMNS.toSorted((a, b) => worthOf(game, b) - worthOf(game, a));
+      const [x] = COLUMNS.toSorted((a, b) => worthAt(b) - worthAt(a));
       hand.tap(root.toWorld(point(x, THUMB_Y)));
     };
   },

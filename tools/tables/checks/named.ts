@@ -1,4 +1,5 @@
 import type { Row, TableName } from '@/excel';
+import type { Role } from '@/MiNiGameCommon/pot/roles';
 import type { Loaded } from './problem';
 
 /** An image, prefab, skeleton or sound that a table refers to. */
@@ -28,6 +29,12 @@ const sizes = ({ id }: Row<'attributeType'>) => [`${id}_da`, `${id}_xiao`];
 /** A defender has a prefab for each star level; a monster has no level and one prefab. */
 const gardenPrefabs = ({ prefabs, Starlevel }: Row<'zhibozhongjiangshijs'>) =>
   Starlevel > 0 ? [1, 2, 3, 4].map((star) => `${prefabs}_${star}`) : [prefabs];
+
+const potRoleAssets = (bundle: string): [NamedAsset['kind'], string, string, (row: Role) => Names][] => [
+  ['prefab', bundle, ANYWHERE, (row) => [row.Prefab]],
+  ['skeleton', bundle, ANYWHERE, (row) => [row.Mosterspine]],
+  ['sound', bundle, ANYWHERE, (row) => [row.Audio]],
+];
 
 /** The coin dungeon is not listed, because it uses the assets of main levels. */
 const sources: Sources = {
@@ -71,11 +78,11 @@ const sources: Sources = {
   zhibodongdonglecitiao: [['picture', 'lunPanGame', ANYWHERE, (row) => [row.IconImg]]],
   zhibozuandicitiao: [['picture', 'MiNiGame21', ANYWHERE, (row) => [row.ImgName]]],
   zhibohechengdaoju: [['picture', 'MiNiGame31', ANYWHERE, (row) => [row.Img]]],
-  zhibohechengguaiwu: [
-    ['prefab', 'MiNiGame31', ANYWHERE, (row) => [row.Prefab]],
-    ['sound', 'MiNiGame31', ANYWHERE, (row) => [row.Audio]],
+  zhibohechengguaiwu: potRoleAssets('MiNiGame31'),
+  zhibohechengguaiwu2: [
+    ...potRoleAssets('MiNiGame32'),
+    ['picture', 'MiNiGame32', ANYWHERE, (row) => [row.Mosterimg, row.ballisticsimg]],
   ],
-  zhibohechengguaiwu2: [['picture', 'MiNiGame32', ANYWHERE, (row) => [row.Mosterimg, row.ballisticsimg]]],
   kpbldaqiangjineng: [['picture', 'MiNiGame33', ANYWHERE, (row) => [row.Skillimg]]],
   waimaizhiwangchanchu: [['picture', 'MiNiGame44', ANYWHERE, (row) => [row.weaponImg]]],
   waimaizhiwangjuese: [
@@ -93,6 +100,9 @@ const sources: Sources = {
   ],
   zhibodabossgw: [['prefab', 'MiNiGame47', ANYWHERE, (row) => [row.prefabs]]],
   zhiboweikongct: [['picture', 'MiNiGame48', ANYWHERE, (row) => [row.Img]]],
+  bounceWall: [['picture', 'sub0', 'res/icon/wall_', (row) => [row.quality]]],
+  bounceBuff: [['picture', 'sub0', 'res/icon/skill_', (row) => (row.attrs.length > 0 ? [row.id] : [])]],
+  bounceMonster: [['skeleton', 'sub0', 'ani/monster', (row) => [row.type]]],
 };
 
 /** Every asset that the tables refer to, without duplicates. */

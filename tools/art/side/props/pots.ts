@@ -95,3 +95,31 @@ export const den = (skin: Skin) => {
     radial('d', [s.hi, s.base, s.lo]),
   );
 };
+
+/** The panel behind the stock icons, 730 x 250. */
+export const tray = () =>
+  svg(730, 250, rect(3, 3, 724, 244, 34, '#082846', `fill-opacity=".45" ${outline('#fff', 6)}`));
+
+/** The mat on which an army waits, 345 x 384. */
+export const mat = (rim: string, top: string, bottom: string) =>
+  svg(345, 384, rect(2.5, 2.5, 340, 379, 28, 'url(#m)', outline(rim, 5)), linear('m', [top, bottom]));
+
+/** A white flag of gauze on a swab, 260 x 260. The pole's foot is at the bottom centre. */
+export const whiteFlag = () =>
+  svg(
+    260,
+    260,
+    rect(124, 30, 12, 226, 6, '#2A97E8') +
+      path(
+        'M136 48 Q168 30 196 50 T254 48 V132 Q224 152 196 132 T136 132 Z',
+        'url(#w)',
+        outline('#9DB4D8', 5),
+      ) +
+      line('M156 74 Q176 66 196 80 T236 82 M156 104 Q176 96 196 110 T236 112', '#C9D6EC', 5) +
+      ellipse(130, 26, 17, 23, 'url(#w)', outline('#9DB4D8', 4)),
+    radial('w', TONES.white),
+  );
+
+/** A wooden stirring spoon with its bowl hidden in the brew, 24 x 130. */
+export const spoon = () =>
+  svg(24, 130, rect(4, 2, 16, 126, 8, '#E8B070', outline('#9A4300', 4)) + line('M10 14 V70', '#FFE3A8', 3));

@@ -1,0 +1,416 @@
+import { describe, expect, test, vi } from 'vitest';
+import { Digits, physics, point, UPDATE, type Node } from '@/engine';
+import { CommonUtils } from '@/core/CommonUtils';
+import { LogMgr } from '@/core/LogMgr';
+import { Excel } from '@/excel';
+import { distance } from '@/MiNiGameCommon/vectors';
+import { Attributes } from '@/sub0/Attributes';
+import { Ball, BallState } from '@/sub0/board/Ball';
+import { aimAt, BALL_SPEED, deflect, degreesOf, fly } from '@/sub0/board/flight';
+import { BALL_RANGE, BOARD, RADIUS, SECTIONS } from '@/sub0/board/layout';
+import { Wall } from '@/sub0/board/Wall';
+import { Game0 } from '@/sub0/Game0';
+import { Game0Data } from '@/sub0/Game0Data';
+import { Game0Mgr, GameState } from '@/sub0/Game0Mgr';
+import { Ammo } from '@/sub0/lane/Ammo';
+import { Round } from '../../tools/side/Round';
+import { range } from '../../tools/tables/rows';
+import { press } from '../battle/popupStage';
+import { read, seen, texts } from '../eyes';
+import { Finger, tap } from '../finger';
+import { steps, until, wait } from '../time';
+import { checkSideGame, useSideStage } from './checks';
+
+checkSideGame('bounce', { idleLoses: false });
+
+/** Rows of "bounceWall". */
+const WALL = { ammo: 11, attack: 2, skill: 21, split: 24 };
+/** Rows of "bounceBuff". */
+const BUFF = { attack10: 10, burst: 26 };
+const SKILL = { scalpel: 27, lightning: 28, laser: 29, swab: 30, hair: 31 };
+
+/** Without `hasWaves`, the only monsters are those that the test spawns. */
+async function begin({ hasWaves = false } = {}) {
+  if (!hasWaves) vi.spyOn(Game0Data, 'monsterData').mockReturnValue([{ ...wave(), num: 0, time: 1e6 }]);
+  const round = await Round.begin({ game: 'bounce', seed: 1, idle: true });
+  const game = round.root.getComponent(Game0)!;
+  const { battle, ctrl } = game;
+  const { ball, mapRect } = ctrl;
+  const walls = () => mapRect.mapParent.getComponentsInChildren(Wall);
+  /** A monster at an offset from the player. */
+  const spawn = (x: number, hp = 1000, y = 0) => {
+    const monster = battle.createMonster({ ...wave(), hp });
+    monster.node.worldPosition = point(battle.player.node.world.x + x, battle.player.node.world.y + y);
+    return monster;
+  };
+  const launch = (x: number, y: number) => tap(point(ball.node.world.x + x, ball.node.world.y + y));
+  /** Launches the ball and holds it still, so that `touch` can place it. Returns a wall loaded with that row. */
+  const holdBall = async (row: number, hp = Excel.bounceWall(row)!.hp) => {
+    await launch(0, 100);
+    ball.enabled = false;
+    const wall = walls()[1];
+    wall.loadData({ ...Excel.bounceWall(row)!, hp });
+    return wall;
+  };
+  /** Takes two updates. */
+  const touch = async (piece: Node) => {
+    const rest = ball.node.position;
+    ball.node.worldPosition = piece.worldPosition;
+    await steps(1);
+    ball.node.position = rest;
+    await steps(1);
+  };
+  return { round, game, battle, player: battle.player, ball, mapRect, walls, spawn, launch, holdBall, touch };
+}
+
+const wave = () => Excel.bounceMonster(1)!;
+
+describe('the bounce-ball battle', { timeout: 120_000 }, () => {
+  useSideStage();
+
+  describe('attributes', () => {
+    test.each([
+      { buffs: [], roll: 0, damage: 1, isCrit: true, seconds: 1 },
+      { buffs: [10, 12, 8], roll: 1, damage: 55, isCrit: false, seconds: 1 },
+      { buffs: [10, 12, 8], roll: 0, damage: 168, isCrit: true, seconds: 1 },
+      { buffs: [12, 13, 4, 17], roll: 41, damage: 15, isCrit: false, seconds: 0.5 },
+      { buffs: [4, 19, 27], roll: 40, damage: 1, isCrit: true, seconds: 1 / 11 },
+      { buffs: [17, 19], roll: 100, damage: 1, isCrit: false, seconds: 0.05 },
+    ])('with the buffs $buffs and a roll of $roll', ({ buffs, roll, seconds, ...hit }) => {
+      vi.spyOn(CommonUtils, 'limitInteger').mockReturnValue(roll);
+      const attributes = new Attributes(Game0Data.playerData());
+      for (const { type, attr } of buffs.map(Game0Data.buffData)) attributes.addBuff(type, attr);
+      expect([attributes.calcDamage(), attributes.calcAtkSpeed()]).toEqual([hit, seconds]);
+    });
+  });
+
+  describe('the ball', () => {
+    test('keeps its speed while its course bends down or is deflected', () => {
+      const position = point();
+      const dir = aimAt(point(100, 300), position);
+      for (const scale of [0, 1, 2, 1]) {
+        const before = { ...position };
+        deflect(dir, scale);
+        const rise = dir.y;
+        fly(position, dir, UPDATE);
+        expect(distance(position, before) / UPDATE / BALL_SPEED).toBeCloseTo(1, 1);
+        expect(dir.y).toBeLessThan(rise);
+      }
+      // Three turns in all, and the spring has flattened the course from 72 degrees.
+      expect(180 - degreesOf(dir)).toBeCloseTo(21, -1);
+    });
+
+    test('follows the first finger, never aims downwards, and ignores touches in flight', async () => {
+      const { ball, launch } = await begin();
+      const { x, y } = ball.node.worldPosition;
+      const finger = await new Finger(2).down(point(x, y + 200));
+      const labels = [read('angleLabel')];
+      for (const [dx, dy] of [
+        [200, -50],
+        [-200, -50],
+        [0, -50],
+        [200, 200],
+      ]) {
+        await finger.move(point(x + dx, y + dy));
+        labels.push(read('angleLabel'));
+      }
+      await launch(-200, 10);
+      expect([labels, ball.ballState]).toEqual([['90°', '180°', '0°', '90°', '135°'], BallState.Ready]);
+      await finger.up();
+      await launch(-200, 10);
+      expect([ball.ballState, ball.dirVec.x > 0, seen('hint')]).toEqual([BallState.Launch, true, null]);
+    });
+
+    test('climbs on when shot straight up, and two taps on the recall button end one turn', async () => {
+      const { round, ball, mapRect, launch } = await begin();
+      await launch(0, 100);
+      await wait(10);
+      const recall = seen('clearBall')!;
+      round.hand.tap(recall);
+      await steps(20);
+      round.hand.tap(recall);
+      await wait(3);
+      expect([mapRect.mapParent.children[0].y, ball.ballState, recall.active]).toEqual([
+        -80,
+        BallState.Ready,
+        false,
+      ]);
+    });
+
+    test('stays between the borders at any angle', async () => {
+      const { ball, launch, walls } = await begin();
+      let widest = 0;
+      for (const x of range(1, 30)) {
+        for (const wall of walls()) wall.hp = 1e6;
+        await launch(x % 2 ? x * 9 : x * -9, 300);
+        await until(() => {
+          widest = Math.max(widest, Math.abs(ball.node.x));
+          return ball.ballState === BallState.Ready;
+        });
+      }
+      expect(widest).toBeGreaterThan(BALL_RANGE);
+      expect(widest).toBeLessThan(BALL_RANGE + 12);
+    });
+
+    test('splits into a copy that flies on in a pause, and ends no turn', async () => {
+      const { game, ball, mapRect, holdBall, touch } = await begin();
+      const wall = await holdBall(WALL.split, 1);
+      ball.dirVec = point(0.6, -0.8);
+      await touch(wall.node);
+      const balls = () => mapRect.node.getComponentsInChildren(Ball);
+      const [, copy] = balls();
+      // It was cloned from the held ball.
+      copy.enabled = true;
+      expect([copy.isSplit, copy.dirVec.y < 0]).toEqual([true, true]);
+      expect(copy.node.world.x - wall.node.world.x).toBe(100);
+      game.gamePause();
+      await until(() => balls().length === 1, 10);
+      await wait(2);
+      expect([ball.ballState, mapRect.mapParent.children[0].y]).toEqual([BallState.Launch, 0]);
+    });
+  });
+
+  describe('the board', () => {
+    test('leaves more than a ball between every piece and the border', () => {
+      for (const { kind, x } of SECTIONS.flat()) {
+        const edge = Math.abs(x) + (kind === 'wall' ? RADIUS.wall : RADIUS.bumper);
+        expect(BOARD.width / 2 - edge).toBeGreaterThan(2 * RADIUS.ball);
+      }
+    });
+
+    test('runs through the wall table as it sinks, with only the pieces in full view switched on', async () => {
+      const { mapRect, walls } = await begin();
+      const loaded = new Set<Wall>();
+      for (let turn = 0; turn < 62; turn++) {
+        for (const wall of walls()) {
+          const { y } = mapRect.node.convertFrom(wall.node);
+          expect(wall.isSolid).toBe(y + RADIUS.wall <= BOARD.height);
+          expect(y - RADIUS.wall).toBeGreaterThanOrEqual(mapRect.clearLine.y);
+          loaded.add(wall);
+        }
+        void mapRect.drop();
+        await wait(1.8);
+      }
+      const [lower, upper, ...more] = mapRect.mapParent.children;
+      expect([upper.y - lower.y, more]).toEqual([800, []]);
+      expect([...loaded].slice(0, 94).map(({ data }) => data.id)).toEqual([...range(1, 92), 1, 2]);
+    });
+
+    test('gives the buff of a wall once, on the touch that breaks it', async () => {
+      const { player, holdBall, touch } = await begin();
+      const wall = await holdBall(WALL.attack);
+      const damages = [];
+      for (let i = 0; i < 5; i++) {
+        await touch(wall.node);
+        damages.push(player.attr.calcDamage().damage);
+      }
+      await wait(1);
+      expect([damages, wall.isValid]).toEqual([[1, 1, 11, 11, 11], false]);
+    });
+
+    test('pays an ammo wall at most once in 100 ms, and an ammo bumper at every touch', async () => {
+      const { mapRect, holdBall, touch } = await begin();
+      const wall = await holdBall(WALL.ammo);
+      const bumper = mapRect.pieces.find(({ isAmmo, isSolid }) => isAmmo && isSolid)!;
+      // The fifth touch is the first that comes more than six updates after the first.
+      for (const { node } of [wall, wall, wall, wall, wall, bumper, bumper]) await touch(node);
+      await wait(3);
+      expect(read('ammoCountLabel')).toBe('32');
+    });
+  });
+
+  describe('the lane', () => {
+    test('sends its waves on time in any state, but monsters walk only while the game is playing', async () => {
+      const { game, battle, ball, launch } = await begin({ hasWaves: true });
+      const [first] = battle.monsterArr;
+      const start = first.node.position;
+      await wait(5);
+      game.gamePause();
+      await wait(26);
+      expect([battle.monsterArr.length, read('waveLabel'), first.node.position]).toEqual([
+        35,
+        '第4波',
+        start,
+      ]);
+      await press('closeBtn');
+      await launch(200, 0);
+      await until(() => ball.ballState === BallState.Idle);
+      const walked = distance(first.node, start);
+      await wait(5);
+      expect([walked > 3, distance(first.node, start)]).toEqual([true, walked]);
+    });
+
+    test('is shot from the left, once a second, while there is ammunition', async () => {
+      const { player, spawn } = await begin();
+      const monsters = [spawn(400, 5), spawn(300, 2)];
+      await wait(3);
+      player.addAmmo(3);
+      await wait(0.5);
+      expect(monsters.map(({ hp }) => hp)).toEqual([5, 1]);
+      await wait(5);
+      expect([...monsters.map(({ hp }) => hp), player.ammoCount]).toEqual([4, 0, 0]);
+    });
+
+    test('wastes no shot on a monster that is as good as dead', async () => {
+      const { player, spawn } = await begin();
+      player.upgrade(Game0Data.buffData(19));
+      const monsters = [spawn(500, 1), spawn(600, 1)];
+      player.addAmmo(10);
+      await wait(2);
+      expect([monsters.map((monster) => monster.isDie()), player.ammoCount]).toEqual([[true, true], 8]);
+    });
+
+    test('bursts a hit into bullets that hurt one monster each, but not a bullet whose target has died', async () => {
+      const { battle, player, spawn } = await begin();
+      const bullets = () =>
+        battle.skillParent.getComponentsInChildren(Ammo).map(({ node }) => node.angle + 90);
+      for (const buff of [BUFF.burst, BUFF.burst]) player.upgrade(Game0Data.buffData(buff));
+      const doomed = spawn(300);
+      player.addAmmo(1);
+      await until(() => bullets().length);
+      doomed.damage({ damage: 1000, isCrit: false });
+      await steps(2);
+      expect(bullets()).toEqual([]);
+
+      const monsters = [spawn(300, 1), spawn(400), spawn(500)];
+      player.addAmmo(1);
+      await wait(3);
+      expect([bullets(), monsters.map(({ hp }) => hp)]).toEqual([
+        [32, 16, 0, -16, -32, -48],
+        [0, 997, 1000],
+      ]);
+      await wait(4);
+      expect(bullets()).toEqual([]);
+    });
+
+    test('shows a hit as a number that fits, and the first look for an unknown monster type', async () => {
+      const { battle } = await begin();
+      const error = vi.spyOn(LogMgr, 'error').mockImplementation(() => {});
+      const monster = battle.createMonster({ ...wave(), type: 31 });
+      expect([monster.sp.data === monster.spArr[0], error.mock.calls]).toEqual([
+        true,
+        [['怪物类型错误', 31]],
+      ]);
+      monster.damage({ damage: 1e16, isCrit: true });
+      const label = battle.numberParent.getComponentInChildren(Digits)!;
+      expect([label.string, label.node.scale < 1]).toEqual(['-10000000000000000', true]);
+    });
+  });
+
+  describe('skills', () => {
+    // The near monster is the front one; the far one is out of reach of the swab and the hair.
+    test.each([
+      ['scalpel', 10, 5],
+      ['laser', 11, 11],
+      ['swab', 10, 0],
+      ['hair', 5, 0],
+    ] as const)(
+      'the %s takes %i from a near monster and %i from a far one, each time',
+      async (name, near, far) => {
+        const { game, battle, spawn } = await begin();
+        const monsters = [spawn(150), spawn(500)];
+        for (const casts of [1, 2]) {
+          game.skills.addSkill(SKILL[name]);
+          await until(() => battle.skillParent.children.length === 0, 6);
+          expect(monsters.map(({ hp }) => 1000 - hp)).toEqual([near * casts, far * casts]);
+        }
+      },
+    );
+
+    test('the lightning throws twenty bolts, each of which points at its monster', async () => {
+      const { game, battle, spawn } = await begin();
+      const monsters = [spawn(300, 1000, 300), spawn(400, 1000, -400)];
+      game.skills.addSkill(SKILL.lightning);
+      const bolts = battle.skillParent.children.filter(({ name }) => name === 'bolt');
+      const hits = [45, -45].map((angle) => bolts.filter((bolt) => Math.round(bolt.angle) === angle).length);
+      expect([bolts.length, hits]).toEqual([20, monsters.map(({ hp }) => (1000 - hp) / 5)]);
+    });
+
+    test('play one at a time, and neither an unknown id nor an empty lane blocks the queue', async () => {
+      const { game, battle } = await begin();
+      for (const id of [SKILL.lightning, 5, SKILL.laser, SKILL.swab, SKILL.hair, SKILL.scalpel])
+        game.skills.addSkill(id);
+      const casts = new Set<string>();
+      await until(() => {
+        casts.add(battle.skillParent.children.map(({ name }) => name).join());
+        return casts.has('');
+      });
+      expect([...casts]).toEqual(['Skill2', 'Skill0', '']);
+    });
+
+    test('a skill that is cut off by a replay does not block the next game', async () => {
+      const { round, game, spawn } = await begin();
+      spawn(300);
+      game.skills.addSkill(SKILL.hair);
+      await wait(0.6);
+      const next = (await round.replay()).root.getComponent(Game0)!;
+      next.skills.addSkill(SKILL.laser);
+      expect(seen('Skill2')).not.toBeNull();
+    });
+  });
+
+  describe('popups', () => {
+    test('a skill wall offers three skills, and a second offer waits for the first choice', async () => {
+      const { game, holdBall, touch } = await begin();
+      const addSkill = vi.spyOn(game.skills, 'addSkill');
+      await touch((await holdBall(WALL.skill, 1)).node);
+      game.showSelectPopup([SKILL.hair, SKILL.laser, SKILL.swab]);
+      const shown = game.selectPopup.items.children.map((item) => texts(item)[0]);
+      expect(new Set(shown).size).toBe(3);
+      await press('item2');
+      expect(Game0Mgr.gameState).toBe(GameState.GAME_PAUSE);
+      await press('item1');
+      expect(addSkill.mock.calls.map(([id]) => Game0Data.buffData(id).name)).toEqual([shown[2], '大激光']);
+      expect([Game0Mgr.gameState, seen('selectPopup')]).toEqual([GameState.GAME_PLAYING, null]);
+    });
+
+    test('a finger that is lifted behind the pause popup does not resume the game', async () => {
+      const { game, ball } = await begin();
+      const finger = await new Finger().down(point(500, 500));
+      game.gamePause();
+      await finger.up();
+      const before = ball.node.position;
+      await wait(1);
+      expect([Game0Mgr.gameState, ball.node.position]).toEqual([GameState.GAME_PAUSE, before]);
+    });
+
+    test('the win waits for the last wave and the last monster', async () => {
+      vi.spyOn(Game0Data, 'monsterData').mockReturnValue([0, 1].map((num) => ({ ...wave(), num, time: 2 })));
+      const { round, battle } = await begin({ hasWaves: true });
+      await wait(6);
+      expect(round.result).toBeUndefined();
+      battle.monsterArr[0].damage({ damage: 150, isCrit: false });
+      await steps(3);
+      expect([round.result, physics.fixedStep]).toEqual(['win', UPDATE]);
+      await press('closeBtn');
+      await until(() => seen('home_UI_Hall'));
+    });
+
+    test('a loss is final, and "try again" starts afresh', async () => {
+      const { round, game, battle, player, spawn, launch } = await begin();
+      const monster = spawn(31, 1);
+      player.upgrade(Game0Data.buffData(BUFF.attack10));
+      await wait(2);
+      expect(round.result).toBeUndefined();
+      await launch(100, 100);
+      await until(() => round.result, 1);
+      battle.isover = true;
+      monster.damage({ damage: 1, isCrit: false });
+      game.showSelectPopup([SKILL.hair, SKILL.laser, SKILL.swab]);
+      game.hideJixuPop();
+      await wait(1);
+      expect([round.result, seen('selectPopup'), Game0Mgr.gameState]).toEqual([
+        'fail',
+        null,
+        GameState.GAME_OVER,
+      ]);
+      await press('ResetBtn');
+      await until(() => Game0Mgr.Instance !== game && Game0Mgr.Instance.isReady);
+      expect([game.isValid, Game0Mgr.gameState, Game0Mgr.battle.player.attr.calcDamage().damage]).toEqual([
+        false,
+        GameState.GAME_START,
+        1,
+      ]);
+    });
+  });
+});
