@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { PropId } from '@/core/Const_Common';
 import { Excel } from '@/excel';
 import { recommendedPower } from '@/hall/fighting/chapters';
 import { listedReward } from '@/save/dungeonTable';
@@ -34,7 +35,9 @@ test(
 
 test('a late day visits every dungeon, and each run pays once', { timeout: 600_000 }, async () => {
   const career = await Career.begin({ seed: 1, videos: 0 }, () => {});
-  prepareSave({ chapter: 51 });
+  prepareSave({ chapter: 51, items: { [PropId.钻石]: 2000 } });
+  // Without the gold of the chapter chests the bot stays weak, so its fighting ends after two quick defeats.
+  for (const chapter of range(1, 50)) Object.assign(HallMgr.GetChatperRewardIds(chapter, 0), [1, 1, 1]);
   await career.playDay();
   expect([...career.problems]).toEqual([]);
 
