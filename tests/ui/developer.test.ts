@@ -7,6 +7,7 @@ import { Excel } from '@/excel';
 import { CacheMgr } from '@/save/CacheMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { User } from '@/save/User';
 import { DebugMgr } from '@/start/DebugMgr';
 import { UIManager } from '@/ui/UIManager';
 import '@/bundles';
@@ -33,7 +34,8 @@ beforeEach(() => {
   DebugMgr.clean();
 });
 
-test('a player gets neither the tools nor their bundle', async () => {
+test('the release has neither the tools nor their bundle, even for a tester', async () => {
+  vi.spyOn(User, 'whiteList', 'get').mockReturnValue(true);
   vi.spyOn(LogMgr, 'warn').mockImplementation(() => {});
   void UIManager.open('home', 'UI_Hall');
   void UIManager.open('home', 'UI_GMView');
