@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { instantiate, loadBundle, loadedBundle, setPlatform } from '@/engine';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { PropId } from '@/core/Const_Common';
@@ -35,7 +35,8 @@ beforeEach(() => {
 });
 
 test('the release has neither the tools nor their bundle, even for a tester', async () => {
-  vi.spyOn(User, 'whiteList', 'get').mockReturnValue(true);
+  User.SetWhiteList(true);
+  onTestFinished(() => User.SetWhiteList(false));
   vi.spyOn(LogMgr, 'warn').mockImplementation(() => {});
   void UIManager.open('home', 'UI_Hall');
   void UIManager.open('home', 'UI_GMView');
