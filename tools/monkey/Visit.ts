@@ -81,7 +81,7 @@ export class Visit {
     this.network = new Network(this.events);
     this.disk = new Disk(device?.storage ?? {});
     this.mishaps = new Mishaps(this.network, this.disk, this.events);
-    this.itinerary = new Itinerary(new Tally(this.coverage.modes), new Autopilot(this.events));
+    this.itinerary = new Itinerary(new Tally(this.coverage.modes), new Autopilot(this.events), plan.only);
     this.hands = new Hands(new Tally(this.coverage.controls), this.itinerary.appeal);
     this.audit = new SaveAudit(device?.records ?? null);
   }
@@ -186,7 +186,7 @@ export class Visit {
     await step();
     this.noteScreens();
     this.checkLog();
-    this.referee.look(network.pending > 0 || network.quality === 'offline' || network.hasLostCode);
+    this.referee.look(network.pending > 0 || network.quality === 'offline');
     if (++this.updates % AUDIT_INTERVAL !== 0) return;
     this.type();
     this.referee.inspect();
