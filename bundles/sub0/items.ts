@@ -67,7 +67,7 @@ export default pooled([
     {},
     has(DamageLab),
     has(Animation, { clips: NUMBER_CLIPS }),
-    node('pop', {}, numberLabel('label', 32, 170, {}, { outline: '#D92B55' })),
+    node('pop', {}, numberLabel('label', 32, 230, {}, { outline: '#D92B55' })),
   ),
   prefab(
     'Skill0',

@@ -7,13 +7,12 @@ import type { Role } from './MiNiGamePlayer';
 
 export const RESTAURANT_MUSIC = '餐厅bgm';
 const BATTLE_MUSIC = '战斗bgm';
-const SPAWN_INTERVAL = 1;
-/** Seconds from the first tick without regular enemies to the bosses. */
-const BOSS_DELAY = 5;
+/** Seconds from the last regular enemy to the bosses. */
+const BOSS_DELAY = 6;
 
 /**
  * The wave loop: a countdown in which to earn and hire, then a battle that lasts until the street is clear. It sits
- * on the enemy layer. Its timers also run during a pause; the enemies then wait out of sight.
+ * on the enemy layer. Its clock stops during a pause, which would otherwise use up the time for earning.
  */
 export class Game44Waves extends Component {
   /** Counts from 0. */
@@ -22,9 +21,11 @@ export class Game44Waves extends Component {
   ctTime = 0;
 
   private readonly waveDataAll = [...Excel.waimaizhiwangboci_all.values()];
-  /** The regular enemies and the bosses that are still to come. */
+  /** The regular enemies that are still to come, and the wave's bosses. */
   private allEnemy: Role[] = [];
   private boosEnemy: Role[] = [];
+  private bossCountdown = 0;
+  private untilNextSecond = 0;
 
   get curWaveData(): Row<'waimaizhiwangboci'> {
     return this.waveDataAll[this.curWave];
@@ -33,7 +34,6 @@ export class Game44Waves extends Component {
   /** Begins the countdown of the wave with that index. */
   startWave(index: number): void {
     const { hud, gameData } = mgr.Instance;
-    this.unscheduleAll();
     this.curWave = index;
     const { Monsterwaves, Monsternumber } = this.curWaveData;
     const roles = Monsternumber.flatMap((count, i) =>
@@ -42,10 +42,19 @@ export class Game44Waves extends Component {
     this.allEnemy = roles.filter((role) => !isBoss(role));
     this.boosEnemy = roles.filter(isBoss);
     this.ctTime = gameData.Timeinterval;
-    this.schedule(this.countDown, 1, this.ctTime - 1);
+    this.bossCountdown = BOSS_DELAY;
+    this.untilNextSecond = 1;
     mgr.playMusic(RESTAURANT_MUSIC);
     hud.showWave(index, this.waveDataAll.length);
     hud.showCountdown(this.ctTime);
+  }
+
+  override update(dt: number): void {
+    if (mgr.isHalted || (this.untilNextSecond -= dt) > 0) return;
+    this.untilNextSecond += 1;
+    if (this.ctTime > 0) this.countDown();
+    else if (this.allEnemy.length > 0) this.createEnemyToShow();
+    else if (--this.bossCountdown === 0) this.createBoosEnemy();
   }
 
   /** The wave-end test, run whenever an enemy has left the street. */
@@ -65,21 +74,15 @@ export class Game44Waves extends Component {
 
   private countDown(): void {
     mgr.Instance.hud.showCountdown(--this.ctTime);
-    if (this.ctTime > 0) return;
-    mgr.playMusic(BATTLE_MUSIC);
-    this.schedule(this.createEnemyToShow, SPAWN_INTERVAL);
+    if (this.ctTime === 0) mgr.playMusic(BATTLE_MUSIC);
   }
 
   /** Sends two or three enemies. */
   private createEnemyToShow(): void {
-    const group = this.allEnemy.splice(0, ArrayUtils.random(2, 4));
-    for (const role of group) this.createEnemy(role);
-    if (group.length > 0) return;
-    this.unschedule(this.createEnemyToShow);
-    this.scheduleOnce(this.createBoosEnemy, BOSS_DELAY);
+    for (const role of this.allEnemy.splice(0, ArrayUtils.random(2, 4))) this.createEnemy(role);
   }
 
   private createBoosEnemy(): void {
-    for (const role of this.boosEnemy.splice(0)) this.createEnemy(role);
+    for (const role of this.boosEnemy) this.createEnemy(role);
   }
 }

@@ -133,7 +133,6 @@ export class MiNiGame44 extends withParts(MiNiGameRoot, {
   }
 
   protected override showResult(isWin: boolean): void {
-    this.waves.unscheduleAll();
     this.switchCameras(false);
     super.showResult(isWin);
   }

@@ -2,6 +2,8 @@ import { Component, Sprite, stopTweens, tween, type Node } from '@/engine';
 import { sizeOf } from './nodes';
 import { clamp } from './vectors';
 
+export const BAR_FILLS = { friend: '#5CDB4A', enemy: '#FF5468' } as const;
+
 const TRAIL_DELAY = 0.1;
 const TRAIL_SECONDS = 0.1;
 

@@ -5,8 +5,8 @@ import { soon } from './limits';
 
 /** In game time. An idle player loses every real-time game sooner. */
 const MAX_IDLE_SECONDS = 900;
-/** Only turn-based games have this button, and they wait for the player forever. Their turns have their own tests. */
-const TURN_BUTTON = 'openGameBtn';
+/** A game with one of these nodes waits for the player forever. Its turns have their own tests. */
+const TURN_NODES = ['openGameBtn', 'fightBtn', 'clearBall'];
 /** Some real-time games hold their next wave until one of these is tapped. */
 const WAVE_BUTTONS = ['fightNode'];
 
@@ -96,10 +96,10 @@ export class SideGamer {
   /** Only calls the waves of a real-time game, until it is lost. Resolves to false for a turn-based game. */
   private loseByWaiting(): Promise<boolean> {
     return this.player.page.evaluate(
-      async ([turnButton, waveButtons, maxSeconds]) => {
+      async ([turnNodes, waveButtons, maxSeconds]) => {
         const hook = window.hook!;
         const { touches, world } = hook.engine;
-        if (world.find(turnButton)) return false;
+        if (turnNodes.some((name) => world.find(name))) return false;
         for (let seconds = 0; !hook.find('failSp'); seconds += 2) {
           if (seconds > maxSeconds) throw new Error(`An idle player did not lose. ${hook.screens().join()}`);
           const at = waveButtons.map((name) => hook.find(name)).find(Boolean)?.worldPosition;
@@ -108,7 +108,7 @@ export class SideGamer {
         }
         return true;
       },
-      [TURN_BUTTON, WAVE_BUTTONS, MAX_IDLE_SECONDS] as const,
+      [TURN_NODES, WAVE_BUTTONS, MAX_IDLE_SECONDS] as const,
     );
   }
 

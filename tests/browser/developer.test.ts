@@ -4,7 +4,7 @@ import { SideGamer } from './SideGamer';
 import { useFighter } from './useFighter';
 
 /** The hub lists the released games first. */
-const RELEASED_GAMES = 11;
+const RELEASED_GAMES = 13;
 
 describe.skipIf(cantBrowse)('the developer profile', () => {
   const arrive = useFighter('developer');

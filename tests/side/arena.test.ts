@@ -59,7 +59,7 @@ describe('the takeaway arena', { timeout: 120_000 }, () => {
     expect([read('waveLab'), read('ctTimeLab'), enemies()]).toEqual(['第10/50波', '1s', []]);
     expect(sound.music?.name).toContain('餐厅');
     const spawned = vi.spyOn(game.waves, 'createEnemy');
-    game.mgr.GamePause = true;
+    game.createOwner().hp = Infinity;
     const groups: number[] = [];
     for (let second = 0, before = 0; second < 25; second++, before = spawned.mock.calls.length) {
       await wait(1);
@@ -124,12 +124,14 @@ describe('the takeaway arena', { timeout: 120_000 }, () => {
     expect([15_000, 20_000, 25_000, 30_000]).toContain(shop.myFood);
   });
 
-  test('a pause switches both cameras off until the player continues', async () => {
+  test('a pause switches both cameras off and holds the countdown until the player continues', async () => {
     const { game } = await begin();
     const cameras = () => [game.miniGame44Camera.enabled, game.miniGame44UiCamera.enabled];
     await press('pauseBtn');
     await until(() => seen('exitBtn'));
-    expect(cameras()).toEqual([false, false]);
+    const { ctTime } = game.waves;
+    await wait(60);
+    expect([...cameras(), game.waves.ctTime]).toEqual([false, false, ctTime]);
     await press('closeBtn');
     await until(() => !game.mgr.GamePause);
     expect(cameras()).toEqual([true, true]);

@@ -53,7 +53,7 @@ export const sum = (counts: Readonly<Record<number, number>>) =>
 
 /**
  * Presses the fight button and nothing else, with a pause every few seconds, until the game is lost. Every wave must
- * field its roster once, and one result must open.
+ * field its roster once, nothing may happen during a pause, and one result must open.
  */
 export async function loseByFightingOnly(
   name: 'coin-pot' | 'prop-pot',
@@ -61,14 +61,17 @@ export async function loseByFightingOnly(
 ) {
   const { round, tap } = await beginPot(name);
   const game = round.root.getComponent(PotGame)!;
+  const state = () => [game.curWave, game.selfShan.hp, game.otherShan.unitCount];
   for (let wave = 0; !game.mgr.IsGameOver; wave++) {
     expect([game.curWave, armyOf(game.otherShan).toSorted()]).toEqual([wave, rosterOf(wave).toSorted()]);
     await tap('fightNode');
     const isOver = () => game.curWave > wave || game.mgr.IsGameOver;
     for (await wait(0.7); !isOver(); await wait(2.3)) {
       await tap('pauseBtn');
+      const before = state();
       await wait(1.5);
-      if (!game.mgr.IsGameOver) await press('closeBtn');
+      expect(state()).toEqual(before);
+      await press('closeBtn');
     }
     await wait(1);
   }

@@ -43,8 +43,11 @@ export async function dismissUnlocks(page: Page): Promise<void> {
 
 /** Opens the hub from the hall, once the hall has finished opening. */
 export async function openHub(page: Page): Promise<void> {
-  await page.waitForFunction((name) => window.hook!.find(name), HUB_BUTTON);
+  await page.waitForFunction(() => window.hook!.find('startBtn'));
   await page.evaluate(() => window.hook!.skip(1));
+  // Paid offers push the button under the column's fold.
+  if (await page.evaluate((name) => !window.hook!.find(name), HUB_BUTTON)) await tap(page, 'rightArrowBtn');
+  await page.evaluate(() => window.hook!.skip(0.1));
   await tap(page, HUB_BUTTON);
   await page.waitForFunction((name) => window.hook!.find(name), HUB);
 }

@@ -56,7 +56,7 @@ const fightStart = (): Figure =>
     ['flash', [0, 0, 0, 'flash', 340, { o: 0 }], (bone) => M.flash(bone, 0.19, 0.14)],
     [
       'swords',
-      [0, 0, 10, imagePart('res/swords', 150, 150), 0, { s: 0 }],
+      [0, 0, 10, imagePart('res/swords', 150, 150)],
       (bone) => [M.pop(bone, 0.2, 0.16), M.fade(bone, 0.5, 0.1)],
     ],
     spray('spark', 0, 0, 0, 'spark:FFF3A0', 8, { t: 0.2, d: 0.3, R: 240, w: 52 }),

@@ -17,7 +17,7 @@ import {
   type SkeletonData,
 } from '@/engine';
 import { GateBoard } from '@/MiNiGameCommon/GateBoard';
-import { HpBar } from '@/MiNiGameCommon/HpBar';
+import { BAR_FILLS, HpBar } from '@/MiNiGameCommon/HpBar';
 import { MiNiGameRoot } from '@/MiNiGameCommon/MiNiGameRoot';
 import { FitWidth } from '@/ui/FitWidth';
 import { capsule, picture, pressable, shape, shapePath, text, whole } from '../ui';
@@ -90,7 +90,6 @@ export const hitNumber = (fontSize: number, ...behind: NodeSpec[]): Prefab =>
   prefab('hitLab', {}, ...behind, node('Label', {}, has(Digits, { style: 'damage', fontSize, detail: 2 })));
 
 const BAR_TRACK = '#2B1A52';
-const BAR_FILLS = { friend: '#5CDB4A', enemy: '#FF5468' } as const;
 
 /** A unit's small `HpBar`. It starts hidden. `w` is the length of the fill. */
 export function unitBar(

@@ -18,9 +18,6 @@ export class NewRolePopup extends withParts(Component, {
   starsNode: Node,
   closeHint: Node,
 }) {
-  /** The role is still growing in. */
-  isAni = false;
-
   showNewRole(mgr: MiNiGameMgr, { role, showsStars, closeCall }: Reveal): void {
     const soundIds: number[] = [];
     const remember = (id: number) => soundIds.push(id);
@@ -31,13 +28,13 @@ export class NewRolePopup extends withParts(Component, {
     void mgr.loadSpine(this.roleS, role.Mosterspine);
     mgr.playCue('合成获得', remember);
 
-    this.setGrowing(true);
+    this.closeHint.active = false;
     this.roleS.node.scale = 0;
     tween(this.roleS.node)
       .to(GROW_SECONDS, { scale: 1 }, { easing: 'backOut' })
       .call(() => {
         mgr.playCue(role.Audio, remember);
-        this.setGrowing(false);
+        this.closeHint.active = true;
         this.node.once('touchend', () => {
           this.node.active = false;
           closeCall();
@@ -45,10 +42,5 @@ export class NewRolePopup extends withParts(Component, {
         });
       })
       .start();
-  }
-
-  private setGrowing(isGrowing: boolean): void {
-    this.isAni = isGrowing;
-    this.closeHint.active = !isGrowing;
   }
 }

@@ -1,4 +1,4 @@
-import { Node } from '@/engine';
+import { Node, pauseAll } from '@/engine';
 import { TipMgr } from '@/ui/TipMgr';
 import { EffectLayer } from '../EffectLayer';
 import { MiNiGameRoot } from '../MiNiGameRoot';
@@ -56,6 +56,11 @@ export abstract class PotGame extends withParts(MiNiGameRoot, {
     if (!this.mgr.isFighting) return;
     this.selfShan.onUpdate(dt);
     this.otherShan.onUpdate(dt);
+  }
+
+  /** Blows, orbs and the next wave run on timers and tweens, which must not decide the game behind the popup. */
+  protected override onPauseChanged(isPaused: boolean): void {
+    pauseAll(this.node, isPaused);
   }
 
   /** Binds the panel's next free icon. `image` is a name under "res/icon/". */

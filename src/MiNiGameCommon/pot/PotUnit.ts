@@ -1,5 +1,6 @@
 import { Digits, Sprite, type SkeletonData } from '@/engine';
 import { Fighter, isSameLife, type FighterStats, type Target } from '../Fighter';
+import { BAR_FILLS } from '../HpBar';
 import { playAnimation, sizeOf } from '../nodes';
 import { withParts } from '../withParts';
 import type { PotGate } from './PotGate';
@@ -7,11 +8,6 @@ import type { Role } from './roles';
 
 /** Seconds from the start of an attack until its blow lands. */
 export const BLOW_DELAY = 0.3;
-
-const SIDES = {
-  friend: { barColor: '#5CDB4A', deathEffect: 'friendDeath' },
-  enemy: { barColor: '#FF5468', deathEffect: 'enemyDeath' },
-} as const;
 
 /** A unit of a pot game. One prefab serves both sides: it is a helper for the player and a germ for the enemy. */
 export abstract class PotUnit extends withParts(Fighter, { HpLabel: Digits }) {
@@ -33,7 +29,7 @@ export abstract class PotUnit extends withParts(Fighter, { HpLabel: Digits }) {
     this.node.scale = 1;
     this.MosterSp.data = gate.isLeft ? this.friendFigure : this.enemyFigure;
     this.MosterSp.node.scaleX = -gate.forward;
-    this.ProgressBarNode.node.getChildByName('Bar')!.getComponent(Sprite)!.color = this.side.barColor;
+    this.ProgressBarNode.node.getChildByName('Bar')!.getComponent(Sprite)!.color = BAR_FILLS[this.side];
     const { MosterHP: hp, MosterAtk: attack, MosterAtkCd: cooldown } = role;
     this.revive({ hp, attack, cooldown, ...this.reachAndSpeed(role) });
     this.cooldownLeft = 0;
@@ -63,7 +59,7 @@ export abstract class PotUnit extends withParts(Fighter, { HpLabel: Digits }) {
   /** A unit leaves the field at once; a capped effect stands in for its death animation. */
   protected override onDead(): void {
     this.isDead = true;
-    this.selfShan.game.deathEffects.play(this.side.deathEffect, this.node.world);
+    this.selfShan.game.deathEffects.play(`${this.side}Death`, this.node.world);
     this.onGone();
   }
 
@@ -71,7 +67,7 @@ export abstract class PotUnit extends withParts(Fighter, { HpLabel: Digits }) {
     this.selfShan.removeUnit(this);
   }
 
-  private get side() {
-    return SIDES[this.selfShan.isLeft ? 'friend' : 'enemy'];
+  private get side(): keyof typeof BAR_FILLS {
+    return this.selfShan.isLeft ? 'friend' : 'enemy';
   }
 }

@@ -10,7 +10,7 @@ const LIFETIME_SECONDS = 5;
 const gameOf = (root: Node) => root.getComponent(Game0)!;
 
 export default sideRow(
-  'the bounce-ball battle: all 890 monsters walk into bursts of nine, twenty times a second',
+  'the bounce-ball battle: all 890 monsters walk into bursts of twelve, twenty times a second',
   {
     game: 'bounce',
     async prepare(round) {
@@ -18,7 +18,7 @@ export default sideRow(
       for (const wave of Game0Data.monsterData())
         for (let i = 0; i < wave.num; i++) battle.createMonster({ ...wave, hp: 1e12, speed: 1 });
       battle.player.attr.addBuff(ATTR_BUFF.ATK_SPEED_RATE, 20);
-      battle.player.attr.addBuff(ATTR_BUFF.AMMO_SPLIT, 3);
+      battle.player.attr.addBuff(ATTR_BUFF.AMMO_SPLIT, 4);
       battle.player.addAmmo(1e6);
       mgr.gamePlaying();
       await round.play(LIFETIME_SECONDS + 1);
@@ -30,7 +30,7 @@ export default sideRow(
     },
     load: {
       monsters: [(root) => gameOf(root).battle.monsterArr.length, 890],
-      bullets: [(root) => gameOf(root).battle.skillParent.children.length, 800],
+      bullets: [(root) => gameOf(root).battle.skillParent.children.length, 950],
       'ammo balls': [(root) => gameOf(root).ctrl.mapRect.ammoParent.children.length, AMMO_BALLS],
     },
   },

@@ -16,8 +16,8 @@ const ANGLES = range(20, 160).filter((degrees) => Math.abs(degrees - 90) > 8);
 /** The finger misses the chosen angle by up to this many degrees. */
 const AIM_ERROR = 3;
 const FINGER_DISTANCE = 400;
-/** While it has ammunition, the bot shoots at a monster that is this near instead of letting it walk on. */
-const DANGER_DISTANCE = 250;
+/** While it has ammunition, the bot delays its launch to shoot at a monster that is this near. */
+const DANGER = { distance: 250, delayUpdates: 600 };
 const LOW_AMMO = 60;
 
 const gameOf = (root: Node) => root.getComponent(Game0)!;
@@ -77,7 +77,7 @@ function bestAngle(game: Game0): number {
 function shouldWait({ battle }: Game0): boolean {
   const front = battle.getFrontMonster();
   const { player } = battle;
-  return !!front && player.ammoCount > 0 && distance(front.node.world, player.node.world) < DANGER_DISTANCE;
+  return !!front && player.ammoCount > 0 && distance(front.node.world, player.node.world) < DANGER.distance;
 }
 
 export default {
@@ -97,8 +97,8 @@ export default {
     let waited = 0;
     return () => {
       const isChoosing = game.selectPopup.node.active;
-      const isAiming = ball.ballState === BallState.Ready && !shouldWait(game);
-      if (!(isChoosing || isAiming) || ++waited < THINKING_UPDATES) return;
+      if (!isChoosing && ball.ballState !== BallState.Ready) return;
+      if (++waited < (!isChoosing && shouldWait(game) ? DANGER.delayUpdates : THINKING_UPDATES)) return;
       waited = 0;
       if (isChoosing) return hand.tap(game.selectPopup.items.children[0]);
       const degrees = bestAngle(game) + (random.next() * 2 - 1) * AIM_ERROR;

@@ -1,0 +1,3 @@
+import { sideShot } from '../shot/sideGame';
+
+export default sideShot('garden', 655);
