@@ -1,6 +1,7 @@
 /* The two panels of the guess at the boss's weak point. */
 import { handler, has, node, Skeleton } from '@/engine';
 import { Game47Weakness } from '@/MiNiGame47/Game47Weakness';
+import { lifeBar } from '../kit/side';
 import { button, picture, plaster, pressable, shape, text } from '../kit/ui';
 import { figures } from './ani/figures';
 
@@ -35,6 +36,7 @@ const choice = shape(
     node('figure', { scale: 1.15 }, has(Skeleton, { data: figures.boss, autoplay: 'zou1', timeScale: 0.4 })),
     ...PARTS.map(partButton),
   ),
+  lifeBar('timeBar', 'friend', { y: -266, w: 400 }),
 );
 
 const message = (name: string, string: string, color: string) =>

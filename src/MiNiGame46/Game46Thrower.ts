@@ -6,7 +6,7 @@ import { MiNiGameMgr46 as mgr } from './MiNiGameMgr46';
 
 const DASH_SECONDS = 0.1;
 
-/** The foe at the top, who throws units into the lanes. It keeps throwing during a pause, as the cards keep recharging. */
+/** The foe at the top, who throws units into the lanes. */
 export class Game46Thrower extends Component {
   /** The spawn weight of each unit row; 0 while the row is locked. */
   weightData: number[] = [];
@@ -51,7 +51,7 @@ export class Game46Thrower extends Component {
     playThen(skeleton, 'gongji', () => {
       skeleton.setAnimation('daiji', true);
       game.createUnit(this.rows[ArrayUtils.getWeightRandom(this.weightData)], FOE, lane);
-      if (!mgr.isHalted) mgr.playSound('ddp_throw');
+      mgr.playSound('ddp_throw');
     });
   }
 }

@@ -35,6 +35,8 @@ export class MiNiGame46 extends withParts(MiNiGameRoot, {
   effects!: EffectLayer;
 
   protected override readonly music = 'ddp_bgm';
+  /** Otherwise foes would pile up during a pause, and the cards would recharge for free. */
+  protected override readonly freezesInPause = true;
 
   /** The player's wall's hit points. */
   get hp(): number {

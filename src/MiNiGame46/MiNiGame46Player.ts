@@ -126,7 +126,7 @@ export class MiNiGame46Player extends withParts(Component, {
     if (opponent.line !== this.line) return;
     if (!this.isPushing) {
       this.rank = mgr.Instance.unitsIn(this.line, this.dirY).filter((ally) => ally.isPushing).length;
-      if (!mgr.isHalted) mgr.playSound('ddp_clash');
+      mgr.playSound('ddp_clash');
     }
     this.isCollideOtherNode.add(opponent);
   }

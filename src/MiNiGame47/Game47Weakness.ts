@@ -1,9 +1,12 @@
 import { Component, Node, tween, type Button } from '@/engine';
 import { ArrayUtils } from '@/core/ArrayUtils';
+import { HpBar } from '@/MiNiGameCommon/HpBar';
 import { withParts } from '@/MiNiGameCommon/withParts';
 import { MiNiGameMgr47 as mgr } from './MiNiGameMgr47';
 
 const PART_COUNT = 5;
+/** After this long, the first gate would slide behind the choice panel. */
+const CHOICE_SECONDS = 8;
 const SUSPENSE_SECONDS = 1;
 const RESULT_SECONDS = 1;
 
@@ -15,11 +18,12 @@ function popIn(panel: Node): void {
 
 /**
  * The guess at the boss's weak point, which opens the round. Either answer launches the drone. Play goes on behind
- * the panels: the first gate takes several seconds to come near.
+ * the panels, so the question is withdrawn if the player ignores it.
  */
 export class Game47Weakness extends withParts(Component, {
   /** The choice panel. Its buttons are named "0" to "4". */
   weaknessNode: Node,
+  timeBar: HpBar,
   /** The result panel, and its two messages. */
   pitchNode: Node,
   sucess: Node,
@@ -36,6 +40,12 @@ export class Game47Weakness extends withParts(Component, {
   ask(): void {
     this.weaknesss = ArrayUtils.random(0, PART_COUNT);
     popIn(this.weaknessNode);
+  }
+
+  override update(dt: number): void {
+    if (!this.weaknessNode.active || this.isPitch || mgr.isHalted) return;
+    this.timeBar.progress -= dt / CHOICE_SECONDS;
+    this.weaknessNode.active = this.timeBar.progress > 0;
   }
 
   /** The handler of the five buttons. Only the first choice counts. */

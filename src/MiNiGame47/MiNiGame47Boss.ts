@@ -69,6 +69,7 @@ export class MiNiGame47Boss extends withParts(Component, {
   }
 
   die(): void {
+    this.getComponent(Collider)!.enabled = false;
     this.play('si');
   }
 

@@ -32,6 +32,8 @@ export abstract class MiNiGameRoot extends ResKeeper {
   protected readonly music: string = 'bgm';
   /** Every prefab in this folder of the bundle gets a pool. */
   protected readonly poolFolder: string = 'prefab/item';
+  /** A pause also stops every timer, tween and animation below the root. */
+  protected readonly freezesInPause: boolean = false;
 
   private readonly poolNames: string[] = [];
   /** A game may change these engine settings freely; they are restored when it ends. */
@@ -58,9 +60,11 @@ export abstract class MiNiGameRoot extends ResKeeper {
 
   /** Calls `onUpdate` while the game is running; override that instead of this. */
   override update(dt: number): void {
-    if (this.isFrozen !== Downloads.isBlocking) {
-      this.isFrozen = Downloads.isBlocking;
-      pauseAll(this.node, this.isFrozen);
+    // Freezing affects only running timers, so a pause during the load takes effect once the game has started them.
+    const mustFreeze = Downloads.isBlocking || (this.freezesInPause && this.isReady && this.mgr.GamePause);
+    if (this.isFrozen !== mustFreeze) {
+      this.isFrozen = mustFreeze;
+      pauseAll(this.node, mustFreeze);
     }
     if (this.isReady && !this.mgr.isHalted) this.onUpdate(dt);
   }

@@ -6,9 +6,14 @@ import { soon } from './limits';
 /** In game time. An idle player loses every real-time game sooner. */
 const MAX_IDLE_SECONDS = 900;
 /** A game with one of these nodes waits for the player forever. Its turns have their own tests. */
-const TURN_NODES = ['openGameBtn', 'fightBtn', 'clearBall'];
-/** Some real-time games hold their next wave until one of these is tapped. */
-const WAVE_BUTTONS = ['fightNode'];
+const TURN_NODES = ['openGameBtn', 'fightBtn'];
+/** Some games hold their enemies back until the player moves. Tapping only these nodes is certain to lose them. */
+const LOSING_TAPS = [
+  // The pot games: calls each wave without buying a defender.
+  'fightNode',
+  // The bounce ball: a tap on the launch point shoots straight up. The ball never returns, so the monsters walk on.
+  'dial',
+];
 
 /** Takes a veteran through side games and dungeons with real taps. */
 export class SideGamer {
@@ -93,22 +98,22 @@ export class SideGamer {
     await expect.poll(playing, { ...soon, message: title }).toMatch(/^sound\//);
   }
 
-  /** Only calls the waves of a real-time game, until it is lost. Resolves to false for a turn-based game. */
+  /** Makes only the `LOSING_TAPS`, until the game is lost. Resolves to false for a turn-based game. */
   private loseByWaiting(): Promise<boolean> {
     return this.player.page.evaluate(
-      async ([turnNodes, waveButtons, maxSeconds]) => {
+      async ([turnNodes, losingTaps, maxSeconds]) => {
         const hook = window.hook!;
         const { touches, world } = hook.engine;
         if (turnNodes.some((name) => world.find(name))) return false;
         for (let seconds = 0; !hook.find('failSp'); seconds += 2) {
           if (seconds > maxSeconds) throw new Error(`An idle player did not lose. ${hook.screens().join()}`);
-          const at = waveButtons.map((name) => hook.find(name)).find(Boolean)?.worldPosition;
+          const at = losingTaps.map((name) => hook.find(name)).find(Boolean)?.worldPosition;
           if (at) for (const kind of ['start', 'end'] as const) touches.feed(kind, 1, at.x, at.y);
           await hook.skip(2);
         }
         return true;
       },
-      [TURN_NODES, WAVE_BUTTONS, MAX_IDLE_SECONDS] as const,
+      [TURN_NODES, LOSING_TAPS, MAX_IDLE_SECONDS] as const,
     );
   }
 

@@ -1,4 +1,4 @@
-import { describe, expect, onTestFinished, test, vi } from 'vitest';
+import { describe, expect, test, vi } from 'vitest';
 import { clock, prefab } from '@/engine';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { PropId } from '@/core/Const_Common';
@@ -8,10 +8,8 @@ import { EventMgr } from '@/core/EventMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { Excel } from '@/excel';
 import { ModuleIndexs } from '@/hall/Const_Module';
-import { HOSTED_MODES } from '@/hall/sidemode/dungeonModes';
 import { dungeonReward, nextSweepPayment, sweepDungeon, sweepsLeft } from '@/hall/sidemode/dungeons';
 import { UI_FenBenGame } from '@/hall/sidemode/UI_FenBenGame';
-import { DungeonKind } from '@/save/dungeonTable';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { LoadingMgr } from '@/ui/LoadingMgr';
@@ -151,12 +149,6 @@ describe('a dungeon whose mode runs in the host', () => {
   const WHEEL_WEAPON = 27;
 
   function installWheel(loaded: ReturnType<typeof prefab> | null): void {
-    const before = HOSTED_MODES.get(DungeonKind.Wheel);
-    HOSTED_MODES.set(DungeonKind.Wheel, { bundle: 'wheel', prefab: 'prefab/Wheel' });
-    onTestFinished(() => {
-      if (before) HOSTED_MODES.set(DungeonKind.Wheel, before);
-      else HOSTED_MODES.delete(DungeonKind.Wheel);
-    });
     vi.spyOn(UI_FenBenGame.prototype, '_loadRes').mockResolvedValue(loaded);
   }
 

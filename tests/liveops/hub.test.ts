@@ -1,10 +1,10 @@
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { Component, has, loadBundle, platform, prefab, world, type Node } from '@/engine';
 import { DOWNLOAD_FAILED, Downloads } from '@/core/Downloads';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { builtPrefabs, hubEntries } from '@/liveops/hub/sideGames';
+import { hubEntries } from '@/liveops/hub/sideGames';
 import { UI_MoreGame } from '@/liveops/hub/UI_MoreGame';
 import { HallMgr } from '@/save/HallMgr';
 import { LoadingMgr } from '@/ui/LoadingMgr';
@@ -35,44 +35,28 @@ const stubGame = prefab('StubGame', {}, has(StubGame));
 const spyOnLoads = () => vi.spyOn(UI_MoreGame.prototype, '_loadRes');
 let loads: ReturnType<typeof spyOnLoads>;
 
-const reallyBuilt = [...builtPrefabs];
-function setBuilt(...prefabs: string[]): void {
-  builtPrefabs.clear();
-  for (const path of prefabs) builtPrefabs.add(path);
-}
-
 beforeEach(async () => {
   hooks.length = 0;
   loads = spyOnLoads().mockResolvedValue(stubGame);
 });
-afterEach(() => setBuilt(...reallyBuilt));
 
 const leave = () => EventMgr.dispatchEvent(EVENT_TYPE.Game0_Back);
 const hallShown = () => until(() => seen('Module_Fighting'), 5);
 const showResult = () => void UIManager.open('home', 'UI_MiNiGameWin', true, true, leave);
 
 describe('the list', () => {
-  test.each([
-    { devTools: false, listed: [19, 2, 3] },
-    { devTools: true, listed: [19, 2, 3, undefined] },
-  ])('holds the built games by chapter (developer: $devTools)', ({ devTools, listed }) => {
-    setBuilt('lunPanGame/prefab/LunPanGame', 'MiNiGame48/prefab/MiNiGame48', 'MiNiGame46/prefab/MiNiGame46');
-    vi.spyOn(platform, 'devTools', 'get').mockReturnValue(devTools);
-    expect(hubEntries().map(({ id }) => id)).toEqual(listed);
-  });
-
-  test('has no button in the hall while it is empty', async () => {
-    setBuilt();
-    await openHall({ chapter: 11 });
-    expect(seen('UI_MoreGame_btn')).toBeNull();
+  test('holds the released games by chapter, and the others only for a developer', () => {
+    const released = [19, 4, 17, 18, 8, 16, 1, 2, 3, 5, 6, 9, 7];
+    expect(hubEntries().map(({ id }) => id)).toEqual(released);
+    vi.spyOn(platform, 'devTools', 'get').mockReturnValue(true);
+    expect(hubEntries()).toHaveLength(released.length + 9);
   });
 
   test('refuses a locked game and starts an unlocked one', async () => {
-    setBuilt('lunPanGame/prefab/LunPanGame', 'MiNiGame48/prefab/MiNiGame48');
     await openHall({ chapter: 6 });
     await press('UI_MoreGame_btn');
     await wait(1);
-    const [unlocked, locked] = seen('tiles')!.children;
+    const { 0: unlocked, 6: locked } = seen('tiles')!.children;
     await tap(locked);
     expect([toasts, hooks, HallMgr.wuYongMap.isClickMoreGame]).toEqual([['通关第6章解锁'], [], 1]);
     await tap(unlocked);

@@ -277,6 +277,17 @@ describe('the boss-phase shooter', { timeout: 120_000 }, () => {
     expect(100_000 - game.bossHp).toBe(11 * damage);
   });
 
+  test('an ignored question leaves the field after eight seconds of play, without a drone', async () => {
+    await openEmpty();
+    await press('pauseBtn');
+    await wait(20);
+    await press('closeBtn');
+    const seconds = await until(() => !seen('weaknessNode'), 8);
+    await wait(3);
+    expect(seconds).toBeGreaterThan(6);
+    expect(seen('wurenji')).toBeNull();
+  });
+
   test('a second drone doubles the shots, and neither fires during a pause', async () => {
     const { game } = await openEmpty();
     game.drone.launch();

@@ -1,11 +1,13 @@
-import { describe, expect, test } from 'vitest';
+import { describe, expect, test, vi } from 'vitest';
 import { Label, point, Skeleton, Sprite } from '@/engine';
+import { Downloads } from '@/core/Downloads';
 import { Excel } from '@/excel';
 import { FIELD_BOTTOM, FIELD_TOP, FOE, OWN, type Side } from '@/MiNiGame46/field';
 import { MiNiGame46 } from '@/MiNiGame46/MiNiGame46';
 import type { MiNiGame46Player } from '@/MiNiGame46/MiNiGame46Player';
 import { playRound } from '../../tools/side/playRound';
 import { Round } from '../../tools/side/Round';
+import { press } from '../battle/popupStage';
 import { Finger } from '../finger';
 import { steps, until, wait } from '../time';
 import { checkSideGame, useSideStage } from './checks';
@@ -148,13 +150,14 @@ describe('the thrower', { timeout: 120_000 }, () => {
   useSideStage();
 
   test('throws every three seconds, unlocks stronger units over time, and stops with the game', async () => {
-    const { game, count } = await begin({ hasSpawners: true });
-    // Foes stand still in a pause, so that none reaches the wall.
-    game.mgr.GamePause = true;
+    const { game, place } = await begin({ hasSpawners: true });
+    // The foes are counted instead of placed, so that none reaches the wall.
+    const standIn = place(UNIT.force1, OWN);
+    const createUnit = vi.spyOn(game, 'createUnit').mockReturnValue(standIn);
     const timeline = [];
     for (const seconds of [2.5, 9, 21, 24, 60]) {
       await wait(seconds);
-      timeline.push([count(FOE), ...game.foeSkeleton.weightData.slice(2)]);
+      timeline.push([createUnit.mock.calls.length, ...game.foeSkeleton.weightData.slice(2)]);
     }
     expect(timeline).toEqual([
       [0, 100, 0, 0, 0, 0, 0, 0],
@@ -165,7 +168,7 @@ describe('the thrower', { timeout: 120_000 }, () => {
     ]);
     game.finish(false);
     await wait(10);
-    expect(count(FOE)).toBe(38);
+    expect(createUnit).toHaveBeenCalledTimes(38);
   });
 
   test('prefers the lanes in which the player has more units', async () => {
@@ -173,6 +176,32 @@ describe('the thrower', { timeout: 120_000 }, () => {
     for (const side of [OWN, OWN, OWN, FOE] as const) place(UNIT.force1, side, undefined, 1);
     place(UNIT.force1, FOE, undefined, 4);
     expect(game.foeSkeleton.bornWeight).toEqual([1, 3, 1, 1, 1]);
+  });
+});
+
+describe('a pause', { timeout: 120_000 }, () => {
+  useSideStage();
+
+  test('holds foes, tokens, cards and skills, even if a download is retried meanwhile', async () => {
+    const { game, place, count } = await begin({ hasSpawners: true });
+    const unit = place(UNIT.force12WithSkill, OWN, 0);
+    place(UNIT.force8, FOE, 90);
+    await until(() => unit.isPushing);
+    await press('pauseBtn');
+    const isBlocking = vi.spyOn(Downloads, 'isBlocking', 'get').mockReturnValue(true);
+    await wait(1);
+    isBlocking.mockRestore();
+    await wait(60);
+    const state = () => ({
+      foes: count(FOE),
+      tokens: game.entryNodes.node.children.length,
+      readyCards: game.cards.filter(({ amount }) => amount > 0).length,
+      force: unit.impulsion,
+    });
+    expect(state()).toEqual({ foes: 1, tokens: 0, readyCards: 0, force: 24 });
+    await press('closeBtn');
+    await until(() => state().readyCards > 0, 6);
+    expect(state()).toEqual({ foes: 2, tokens: 0, readyCards: 2, force: 12 });
   });
 });
 

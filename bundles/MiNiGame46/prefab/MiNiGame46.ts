@@ -19,21 +19,22 @@ const LANE_XS = [-2, -1, 0, 1, 2].map((i) => i * LANE_WIDTH);
 const FIELD_MIDDLE = (FIELD_TOP + FIELD_BOTTOM) / 2;
 /** A drop zone also covers both walls, so that a short drag is enough. */
 const ZONE = { y: FIELD_MIDDLE, w: LANE_WIDTH, h: FIELD_TOP - FIELD_BOTTOM + 120 };
-const CARDS_IN_TOP_ROW = 5;
+const SLOTS_PER_ROW = 5;
 const CARD_SPACING = 140;
 
 const image = (name: string, file: string, place: Place = {}, ...inside: Parameters<typeof node>[2][]) =>
   picture(name, `MiNiGame46/res/${file}`, place, ...inside);
 
-const cardPlace = (i: number) =>
-  i < CARDS_IN_TOP_ROW
-    ? { x: (i - 2) * CARD_SPACING, y: -433 }
-    : { x: (i - CARDS_IN_TOP_ROW - 1.5) * CARD_SPACING, y: -577 };
+/** A place in the tray's two rows. */
+const slot = (i: number) => ({
+  x: ((i % SLOTS_PER_ROW) - 2) * CARD_SPACING,
+  y: i < SLOTS_PER_ROW ? -433 : -577,
+});
 
 const cards = UNITS.map(({ img }, i) =>
   node(
     `card${i}`,
-    { ...cardPlace(i), w: CARD_SPACING, h: 142 },
+    { ...slot(i), w: CARD_SPACING, h: 142 },
     has(MiNiGame46Pitch, {
       icon: part(`icon${i}`, Sprite),
       mask: part(`mask${i}`, Sprite),
@@ -101,14 +102,11 @@ export default sideGame(
       h: FIELD_TOP - FIELD_BOTTOM,
       active: false,
     }),
-    node(
-      'hint',
-      { ...cardPlace(0), active: false },
-      has(Skeleton, { data: figures.hint, autoplay: 'animation' }),
-    ),
+    node('hint', { ...slot(0), active: false }, has(Skeleton, { data: figures.hint, autoplay: 'animation' })),
     // The anchor is near the feet, so that the finger doesn't hide the unit.
     image('img', 'icon/guai_1', { w: 116, h: 119, anchorY: 0.15, active: false }),
   ),
-  pauseButton(),
+  // In its usual corner, the button would cover the thrower at the right-hand lane.
+  pauseButton(slot(UNITS.length)),
   unlockTag({ left: 12, top: 12 }),
 );

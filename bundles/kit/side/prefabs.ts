@@ -37,13 +37,13 @@ export const pooled = (prefabs: readonly Prefab[], folder = 'prefab/item'): Reco
 export const backdrop = (path: string, color: string): NodeSpec =>
   node('backdrop', { w: 750, h: 1334 }, whole(), has(Sprite, { color }), picture('scene', path, BACKDROP));
 
-/** The pause button, in the top right corner of its parent. */
-export const pauseButton = (): NodeSpec =>
+/** The pause button. Without a place, it keeps to the top right corner of its parent. */
+export const pauseButton = (place?: Place): NodeSpec =>
   shape(
     'pauseBtn',
     'pause',
-    { w: 84, h: 90 },
-    has(Widget, { top: 18, right: 12 }),
+    { w: 84, h: 90, ...place },
+    ...(place ? [] : [has(Widget, { top: 18, right: 12 })]),
     ...pressable({ clicks: [handler('', MiNiGameRoot, 'gamePause')] }),
   );
 

@@ -1,7 +1,6 @@
 import { instantiate, Sprite, type Button, type Node, type Prefab } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { ports } from '@/core/ports';
-import { hubEntries } from '@/liveops/hub/sideGames';
 import { UIView_common } from '@/ui/UIConfig_Common';
 import { UIView_Home, type HomeScreen } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
@@ -87,7 +86,6 @@ const isHomeScreen = (name: string): name is HomeScreen => Object.hasOwn(UIView_
 /** What a tap opens; null if the row leads nowhere, and so gets no button. */
 function actionOf({ iconName, viewName }: SideButtonRow): (() => void) | null {
   if (iconName === 'moreGame') return ports.showSideGames;
-  if (viewName === UIView_Home.UI_MoreGame && hubEntries().length === 0) return null;
   if (viewName === UIView_common.UI_Setting) return () => void UIManager.open(BundleNames.Common, viewName);
   return isHomeScreen(viewName) ? () => void UIManager.open(BundleNames.Home, viewName) : null;
 }

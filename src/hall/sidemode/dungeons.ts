@@ -6,13 +6,12 @@ import { DungeonKind, listedReward, type Dungeon } from '@/save/dungeonTable';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { GetPropRewardByID, type Reward } from '@/save/rewards';
-import { isPlayable } from './dungeonModes';
 
 /** A caller that pays with 'video' has shown the video already. */
 export type Payment = 'stamina' | 'video';
 
 export const listedDungeons = (): Dungeon[] =>
-  [...Excel.dragonenewmodule_all.values()].filter((row) => row.fubeisopen === 1 && isPlayable(row.fubenres));
+  [...Excel.dragonenewmodule_all.values()].filter((row) => row.fubeisopen === 1);
 
 export const isDungeonUnlocked = (row: Dungeon): boolean =>
   HallMgr.isLevelLock(row.fubenjiesuo) !== undefined;

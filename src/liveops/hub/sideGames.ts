@@ -51,13 +51,6 @@ const DEVELOPER_GAMES: readonly Omit<HubEntry, 'unlock'>[] = [
 /** The value of the column `isopen` that takes a game off the list. */
 const CLOSED = -1;
 
-/** The prefabs in this build, as "bundle/path". A glob's keys are known without downloading any of its files. */
-export const builtPrefabs = new Set(
-  Object.keys(import.meta.glob('/bundles/*/prefab/*.ts')).map((file) =>
-    file.slice('/bundles/'.length, -'.ts'.length),
-  ),
-);
-
 export function sideGameById(id: number): SideGame | undefined {
   const mode = GAMES_BY_ID[id];
   return mode && { ...mode, id };
@@ -73,5 +66,5 @@ export function hubEntries(): HubEntry[] {
       return game ? { ...game, name, icon, unlock } : [];
     });
   const unreleased = platform.devTools ? DEVELOPER_GAMES.map((game) => ({ ...game, unlock: 0 })) : [];
-  return [...released, ...unreleased].filter(({ bundle, prefab }) => builtPrefabs.has(`${bundle}/${prefab}`));
+  return [...released, ...unreleased];
 }

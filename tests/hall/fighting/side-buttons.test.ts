@@ -6,7 +6,6 @@ import { ports } from '@/core/ports';
 import type { HostTouch, MiniGameHost } from '@/core/ports/host';
 import { Excel } from '@/excel';
 import { Side } from '@/hall/fighting/sideButtonRules';
-import { builtPrefabs } from '@/liveops/hub/sideGames';
 import { GameStatistics } from '@/platform/GameStatistics';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -26,8 +25,6 @@ afterEach(() => {
 
 const captions = (column: 'left' | 'right') =>
   texts(seen(`${column}CBLNode`)!).filter((text) => text !== '!');
-
-const setHubFilled = (isFilled: boolean) => vi.spyOn(builtPrefabs, 'has').mockReturnValue(isFilled);
 
 /** Some screens have a close button, and the others close at a tap beside them. */
 async function close(): Promise<void> {
@@ -50,7 +47,6 @@ describe('the columns', () => {
     { purchases: 'off', screens: [...FREE, 'UI_MoreGame'] },
     { purchases: 'on', screens: [...FREE, ...PAID, 'UI_MoreGame'] },
   ])('with purchases $purchases, every button opens its screen', async ({ purchases, screens }) => {
-    setHubFilled(true);
     if (purchases === 'on') ScriptedStore.install();
     await openHall({ chapter: 6 });
     expect([seen('leftArrowBtn'), seen('rightArrowBtn') !== null]).toEqual([null, purchases === 'on']);
@@ -84,7 +80,6 @@ describe('the columns', () => {
   });
 
   test('fold after four buttons, and drop the first-purchase gift once it is bought', async () => {
-    setHubFilled(true);
     GameStatistics.purchase_Config = 1;
     await openHall({ chapter: 2 });
     expect(captions('right')).toEqual(['基金', '通行证', '首充大礼包', '月卡']);

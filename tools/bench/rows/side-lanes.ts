@@ -4,7 +4,7 @@ import { MiNiGame46 } from '@/MiNiGame46/MiNiGame46';
 import { MiNiGame46Player } from '@/MiNiGame46/MiNiGame46Player';
 import { sideRow } from '../sideRow';
 
-/** Several times what a round has, unless foes pile up during a long pause. */
+/** Several times what a round has. */
 const UNITS_PER_LANE_AND_SIDE = 12;
 
 const pushing = (root: Node) =>
