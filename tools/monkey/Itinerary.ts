@@ -2,7 +2,7 @@ import { UPDATE, type Node } from '@/engine';
 import type { Autopilot } from './Autopilot';
 import { below, every, oneIn, oneOf } from './chance';
 import type { Hands } from './Hands';
-import { currentMode, destinations, hallPages, type Destination } from './places';
+import { currentMode, destinations, hallPages, screens, type Destination } from './places';
 import type { Tally } from './Tally';
 import { isReachable, touchables } from './targets';
 
@@ -11,8 +11,8 @@ const WAYS_OUT = ['quitBtn', 'restartBtn', 'exitBtn'];
 const PAUSE = 'pauseBtn';
 /** Controls that leave the hall, avoided while the monkey explores it. */
 const ENTRANCES = /\/(startBtn|UI_MoreGame_btn)$|UI_ModulePop\/.*\/openBtn$/;
-/** These wipe the save or the items. */
-const DESTRUCTIVE = /UI_GMView\/.*\/btn[27]$/;
+/** Developer buttons that wipe the save or the items, or decide a battle. */
+const DRASTIC = /UI_GMView\/.*\/btn[27]$|\/(GameOverDebug|dieDebug)$/;
 /** The monkey gives up on a destination after this many seconds, because it may lack the stamina. */
 const TRAVEL_SECONDS = 25;
 /** The monkey stays this many times longer in a round of the `Autopilot`. */
@@ -50,7 +50,7 @@ export class Itinerary {
     if (name === PAUSE) return this.isLeaving || oneIn(10) ? 1 : 0;
     if (WAYS_OUT.includes(name)) return this.isLeaving ? 1 : 0;
     if (ENTRANCES.test(path)) return this.isGoingHome ? 0 : 0.02;
-    return DESTRUCTIVE.test(path) ? 0.01 : 1;
+    return !DRASTIC.test(path) || oneIn(100) ? 1 : 0;
   };
 
   /** Call once per update. */
@@ -80,7 +80,9 @@ export class Itinerary {
     this.mode = mode;
     this.destination = null;
     if (mode) this.modes.add(mode);
-    this.secondsLeft = mode ? oneOf([below(5), 30, 60, 120]) : this.timeInHall();
+    // A sped-up battle ends by itself.
+    const longStay = screens().includes('UI_Game') ? Infinity : 120;
+    this.secondsLeft = mode ? oneOf([below(5), 30, longStay, longStay]) : this.timeInHall();
   }
 
   private timeInHall(): number {

@@ -195,7 +195,7 @@ export class Visit {
 
   /** Makes battles short, and both wins and defeats likely. */
   private rigBattle(): void {
-    if (!UIManager.getViewByName('game', 'UI_Game')?.isReady) this.attack = oneOf([0.1, 1e3, 1e7, 1e12]);
+    if (!UIManager.getViewByName('game', 'UI_Game')?.isReady) this.attack = oneOf([0.1, 1e7, 1e15, 1e15]);
     else HallMgr.playerBaseAttribute!.attack = this.attack;
     for (const chain of Logic_Game.dragonView) chain.kuaiSpeed = SPEED_UP;
   }
