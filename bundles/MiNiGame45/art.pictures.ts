@@ -56,6 +56,7 @@ export default {
     at(60, 63, shape(ui.item('q5')), { width: 120 }),
     at(60, 44, icon('1f5d1-fe0f', 68)),
   ),
+  'res/hand': sticker(icon('1f446', 104)),
   'res/rage': drawn(peg('red'), 124),
   'res/flame': sticker(icon('1f525', 62), 1.5),
   'res/rageMask': soft(drawn(svg(112, 112, circle(56, 56, 54, '#10203A', opacity(0.55))))),

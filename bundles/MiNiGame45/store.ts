@@ -43,7 +43,7 @@ export const store = node(
   { w: 750, h: HEIGHT, active: false },
   has(Widget, { bottom: 0 }),
   shape('panel', 'panel', { y: -OVERHANG / 2, w: 770, h: HEIGHT + OVERHANG }),
-  text('hint', '把种子拖到土里，相同的植物可以合成', 22, { y: -72, w: 690, h: 28, on: 'soft' }),
+  text('advice', '把种子拖到土里，相同的植物可以合成', 25, { y: -73, w: 700, h: 32, on: 'soft' }),
   button('refreshBtn', 'sky', '', {
     x: -195,
     y: -145,

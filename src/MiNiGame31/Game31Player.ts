@@ -45,7 +45,7 @@ export class Game31Player extends PotUnit {
   }
 
   protected override onGone(): void {
-    if (!this.selfShan.isLeft) MiNiGameMgr31.Instance.dropItem(this.node.worldPosition);
+    if (!this.selfShan.isLeft) MiNiGameMgr31.Instance.dropItem(this.bodyNode.worldPosition);
     super.onGone();
   }
 

@@ -15,6 +15,8 @@ export class Game31Shan extends PotGate {
   declare readonly playerPoint: Node;
   declare readonly building: Sprite;
 
+  protected readonly rowHeight = ROW_GAP;
+
   /** Units placed in this wave. Later ones stand behind them. */
   private placedCount = 0;
 

@@ -62,13 +62,9 @@ export class Game32Gang extends withParts(Component, {
     if (this.isMerging) return;
     if (this.checkCanPush()) return TipMgr.showToast('请选择3个道具');
     const result = mergeOf(this.roleIds);
-    if (result === 'topLevel') {
-      TipMgr.showToast('已經最高等級了');
-      this.empty();
-    } else if (result === 'mixed') {
-      TipMgr.showToast('类型不同无法合成');
-      for (const slot of this.slots) this.onClick(slot);
-    } else this.merge(result);
+    if (typeof result !== 'string') return this.merge(result);
+    TipMgr.showToast(result === 'topLevel' ? '已經最高等級了' : '类型不同无法合成');
+    for (const slot of this.slots) this.onClick(slot);
   }
 
   /** Frees all slots without returning their roles to the stock. */

@@ -34,7 +34,7 @@ export class Game32Player extends PotUnit {
     this.face(target.node.world);
     if (this.playerData.Mostertype !== RANGED) return super.strike(target);
     const bullet = MiNiGameMgr32.spawn('Bullet', MiNiGameMgr32.Instance.bullectNode);
-    bullet.worldPosition = this.node.world;
+    bullet.worldPosition = this.bodyNode.world;
     bullet.getComponent(Game32Bullect)!.init(target, this.playerData, this.selfShan.isLeft);
   }
 

@@ -21,6 +21,8 @@ export class Game32Shan extends PotGate {
   /** The building at which the orbs aim. */
   declare readonly avatar: Node;
 
+  protected readonly rowHeight = ROW_GAP / 2;
+
   private curLine = 0;
   private unitsInColumn = 0;
   private columnType: number | null = null;
@@ -67,8 +69,8 @@ export class Game32Shan extends PotGate {
   private sendOrb(unit: PotUnit, onArrival: (role: Role) => void): void {
     const { effectNode, selfShan, otherShan } = MiNiGameMgr32.Instance;
     const orb = MiNiGameMgr32.spawn('ddos', effectNode);
-    orb.worldPosition = unit.node.world;
-    tween(unit.node).to(ORB_SECONDS, { scale: 0 }, { easing: 'quadOut' }).start();
+    orb.worldPosition = unit.bodyNode.world;
+    tween(unit.bodyNode).to(ORB_SECONDS, { scale: 0 }, { easing: 'quadOut' }).start();
     tween(orb)
       .to(ORB_SECONDS, positionOver(orb, (this.isLeft ? otherShan : selfShan).avatar))
       .call(() => {

@@ -94,9 +94,7 @@ export class MiNiGame32 extends withParts(PotGame, {
     if (this.coin < this.settings.Coin) return TipMgr.showToast('金币不足');
     this.mgr.playCue('发放物品');
     this.setCoin(-this.settings.Coin);
-    // Unlike the rosters, the shop's offers end with the table.
-    const wave = this.waves.at(this.curWave);
-    if (!wave) return;
+    const wave = this.getCurWaveData();
     this.pendingPurchases++;
     deliverPurchase(drawIds(wave.RefreshMonster, wave.DecimationMoster), button.node);
     this.scheduleOnce(() => {

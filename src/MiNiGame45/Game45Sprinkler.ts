@@ -1,8 +1,8 @@
-import { Collider, Component, Sprite, type Node, type Point } from '@/engine';
+import { Collider, Component, point, Sprite, type Node, type Point } from '@/engine';
 import { sizeOf } from '@/MiNiGameCommon/nodes';
 import { opacityOf } from '@/ui/opacityOf';
 import { MiNiGameMgr45 as mgr } from './MiNiGameMgr45';
-import { getStickPosX, RINGS } from './rings';
+import { getStickPosX, RINGS, STICK_LENGTH } from './rings';
 
 const PREVIEW_OPACITY = 125;
 const SPEED_GAIN = 1.5;
@@ -62,6 +62,11 @@ export class Game45Sprinkler extends Component {
   /** Removes the previews. */
   removeStick(): void {
     for (const stick of this.previews.splice(0)) mgr.recycle(stick);
+  }
+
+  /** A world position at which a dropped stick lengthens that rod. */
+  nextStickPlace(rod: number): Point {
+    return this.node.children[rod].toWorld(point(getStickPosX(this.lengths[rod]) + STICK_LENGTH * 0.75, 0));
   }
 
   previewAt(world: Point): Node | null {

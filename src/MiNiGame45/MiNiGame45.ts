@@ -9,6 +9,7 @@ import { beginDrag, type Drag } from './drags';
 import { Game45Base } from './Game45Base';
 import { Game45Battle } from './Game45Battle';
 import { Game45Garden } from './Game45Garden';
+import { Game45Hint } from './Game45Hint';
 import { Game45Rage } from './Game45Rage';
 import { Game45Sprinkler } from './Game45Sprinkler';
 import { MiNIGame45StoreItem } from './MiNIGame45StoreItem';
@@ -40,6 +41,7 @@ export class MiNiGame45 extends withParts(MiNiGameRoot, {
   coinNode: Node,
   /** Holds the plant that is being dragged. */
   dragNode: Node,
+  hint: Game45Hint,
   storeNode: Node,
   saleNode: Node,
   rageNode: Game45Rage,
@@ -175,11 +177,14 @@ export class MiNiGame45 extends withParts(MiNiGameRoot, {
       this.battle.advance(dt);
     }
     rageNode.advance(dt);
+    if (this.isBuilding && !this.held) this.hint.advance(dt);
+    else this.hint.hide();
   }
 
   /** Blows land at the end of an animation, so the animations must stop too. */
   protected override onPauseChanged(isPaused: boolean): void {
     this.releaseDrag();
+    this.hint.hide();
     pauseAll(this.bgNode, isPaused);
   }
 

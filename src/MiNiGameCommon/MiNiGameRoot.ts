@@ -64,7 +64,7 @@ export abstract class MiNiGameRoot extends ResKeeper {
     const mustFreeze = Downloads.isBlocking || (this.freezesInPause && this.isReady && this.mgr.GamePause);
     if (this.isFrozen !== mustFreeze) {
       this.isFrozen = mustFreeze;
-      pauseAll(this.node, mustFreeze);
+      this.freeze(mustFreeze);
     }
     if (this.isReady && !this.mgr.isHalted) this.onUpdate(dt);
   }
@@ -115,6 +115,11 @@ export abstract class MiNiGameRoot extends ResKeeper {
     void UIManager.open(BundleNames.Home, UIView_Home.UI_MiNiGameWin, true, isWin, () =>
       EventMgr.dispatchEvent(EVENT_TYPE.Game0_Back),
     );
+  }
+
+  /** A game whose pause popup is below the root overrides this, to keep the popup moving. */
+  protected freeze(isFrozen: boolean): void {
+    pauseAll(this.node, isFrozen);
   }
 
   protected setPaused(isPaused: boolean): void {

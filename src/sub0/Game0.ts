@@ -1,4 +1,4 @@
-import { EditBox, Node, physics, platform, UPDATE } from '@/engine';
+import { EditBox, Node, pauseAll, physics, platform, UPDATE } from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { MiNiGameRoot } from '@/MiNiGameCommon/MiNiGameRoot';
@@ -28,6 +28,9 @@ export class Game0 extends withParts(MiNiGameRoot, {
   readonly mgr = Game0Mgr;
   readonly skills = new SkillMgr();
 
+  /** Otherwise a few minutes' pause would pile up more waves than the player could survive. */
+  protected override readonly freezesInPause = true;
+
   get hasOpenPopup(): boolean {
     return this.jixuPopup.active || this.selectPopup.node.active;
   }
@@ -42,11 +45,13 @@ export class Game0 extends withParts(MiNiGameRoot, {
   override gamePause(): void {
     if (this.mgr.IsGameOver) return;
     this.jixuPopup.active = true;
+    this.setPaused(true);
     this.mgr.gamePause();
   }
 
   hideJixuPop(): void {
     this.jixuPopup.active = false;
+    this.setPaused(false);
     this.mgr.gamePlaying();
   }
 
@@ -90,8 +95,13 @@ export class Game0 extends withParts(MiNiGameRoot, {
     this.ctrl.begin();
   }
 
+  protected override freeze(isFrozen: boolean): void {
+    super.freeze(isFrozen);
+    pauseAll(this.jixuPopup, false);
+  }
+
   protected override showResult(isWin: boolean): void {
-    this.jixuPopup.active = this.selectPopup.node.active = false;
+    this.selectPopup.node.active = false;
     (isWin ? this.winPopup : this.lostPopup).show();
   }
 }

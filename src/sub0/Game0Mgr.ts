@@ -1,5 +1,4 @@
 import { contactGroups } from '@/engine';
-import { Downloads } from '@/core/Downloads';
 import { MiNiGameMgr } from '@/MiNiGameCommon/MiNiGameMgr';
 import type { Ctrl } from './board/Ctrl';
 import type { Game0 } from './Game0';
@@ -21,6 +20,7 @@ export enum GameState {
   GAME_START,
   /** The only state in which the monsters walk and the main ball flies. */
   GAME_PLAYING,
+  /** Between flights, and under a popup. Only the pause popup also sets `GamePause`, which stops everything. */
   GAME_PAUSE,
   GAME_OVER,
 }
@@ -41,18 +41,13 @@ class BounceMgr extends MiNiGameMgr<Game0> {
     return this.Instance.ctrl;
   }
 
-  /** A blocking download also stops everything that runs on in a pause. */
-  get isFrozen(): boolean {
-    return Downloads.isBlocking;
-  }
-
   override reset(root: Game0): void {
     super.reset(root);
     this.state = GameState.GAME_START;
   }
 
   isGameIng(): boolean {
-    return this.gameState === GameState.GAME_PLAYING && !this.isFrozen;
+    return this.gameState === GameState.GAME_PLAYING && !this.GamePause;
   }
 
   /** The game stays paused while a popup is open; closing the last one resumes it. */

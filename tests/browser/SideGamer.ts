@@ -6,13 +6,28 @@ import { soon } from './limits';
 /** In game time. An idle player loses every real-time game sooner. */
 const MAX_IDLE_SECONDS = 900;
 /** A game with one of these nodes waits for the player forever. Its turns have their own tests. */
-const TURN_NODES = ['openGameBtn', 'fightBtn'];
-/** Some games hold their enemies back until the player moves. Tapping only these nodes is certain to lose them. */
-const LOSING_TAPS = [
+const TURN_NODES = ['openGameBtn'];
+
+/** A tap on a node, or a drag from it to another. */
+interface Move {
+  readonly from: string;
+  readonly to?: string;
+  /** The move is skipped while this node is visible. */
+  readonly unless?: string;
+}
+
+/**
+ * Some games hold their enemies back until the player moves. Making only the first possible move of these, again and
+ * again, is certain to lose them.
+ */
+const LOSING_MOVES: readonly Move[] = [
   // The pot games: calls each wave without buying a defender.
-  'fightNode',
+  { from: 'fightNode' },
   // The bounce ball: a tap on the launch point shoots straight up. The ball never returns, so the monsters walk on.
-  'dial',
+  { from: 'dial' },
+  // The garden: a fight needs a plant. Every seed of the first store is affordable, and none holds out on its own.
+  { from: 'item-001', to: 'tudi_1', unless: 'plant' },
+  { from: 'fightBtn' },
 ];
 
 /** Takes a veteran through side games and dungeons with real taps. */
@@ -98,22 +113,28 @@ export class SideGamer {
     await expect.poll(playing, { ...soon, message: title }).toMatch(/^sound\//);
   }
 
-  /** Makes only the `LOSING_TAPS`, until the game is lost. Resolves to false for a turn-based game. */
+  /** Makes only the `LOSING_MOVES`, until the game is lost. Resolves to false for a turn-based game. */
   private loseByWaiting(): Promise<boolean> {
     return this.player.page.evaluate(
-      async ([turnNodes, losingTaps, maxSeconds]) => {
+      async ([turnNodes, moves, maxSeconds]) => {
         const hook = window.hook!;
         const { touches, world } = hook.engine;
         if (turnNodes.some((name) => world.find(name))) return false;
         for (let seconds = 0; !hook.find('failSp'); seconds += 2) {
           if (seconds > maxSeconds) throw new Error(`An idle player did not lose. ${hook.screens().join()}`);
-          const at = losingTaps.map((name) => hook.find(name)).find(Boolean)?.worldPosition;
-          if (at) for (const kind of ['start', 'end'] as const) touches.feed(kind, 1, at.x, at.y);
+          const move = moves.find(({ from, unless }) => hook.find(from) && !(unless && hook.find(unless)));
+          if (move) {
+            const start = hook.find(move.from)!.worldPosition;
+            const end = move.to ? hook.find(move.to)!.worldPosition : start;
+            touches.feed('start', 1, start.x, start.y);
+            if (move.to) touches.feed('move', 1, end.x, end.y);
+            touches.feed('end', 1, end.x, end.y);
+          }
           await hook.skip(2);
         }
         return true;
       },
-      [TURN_NODES, LOSING_TAPS, MAX_IDLE_SECONDS] as const,
+      [TURN_NODES, LOSING_MOVES, MAX_IDLE_SECONDS] as const,
     );
   }
 

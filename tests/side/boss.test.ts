@@ -211,6 +211,22 @@ describe('the boss-phase shooter', { timeout: 120_000 }, () => {
     expect(game.bossHp).toBe(100_000);
   });
 
+  test('the boss turns at both ends, and stands still for an attack that hits do not interrupt', async () => {
+    const { game } = await openEmpty();
+    const boss = game.bossNode;
+    for (const end of [200, -200]) {
+      await until(() => boss.moveSpeed * end < 0, 9);
+      expect(Math.abs(boss.node.x - end)).toBeLessThan(2);
+    }
+    await until(() => game.aoeNode.node.active, 20);
+    const { x } = boss.node;
+    boss.boosHit(1);
+    await wait(2);
+    expect([boss.node.x, boss.bossSp.animation]).toEqual([x, 'gongji1']);
+    await wait(1);
+    expect([boss.moveSpeed, boss.bossSp.animation]).toEqual([50, 'zou1']);
+  });
+
   test('each phase starts full, and emptying the fifth wins', async () => {
     const { round, game } = await openEmpty();
     const caption = () => [read('bossHpLabel')!.match(/\d/)![0], read('bossHpShare')];

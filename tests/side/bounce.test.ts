@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
-import { Digits, physics, point, UPDATE, type Node } from '@/engine';
+import { Animation, Digits, physics, point, UPDATE, type Node } from '@/engine';
 import { CommonUtils } from '@/core/CommonUtils';
 import { LogMgr } from '@/core/LogMgr';
 import { Excel } from '@/excel';
@@ -137,6 +137,19 @@ describe('the bounce-ball battle', { timeout: 120_000 }, () => {
       ]);
     });
 
+    test.each([
+      { piece: 'wall', slope: -1 },
+      { piece: 'ammoBumper', slope: -1 },
+      { piece: 'spring', slope: -1 / 7 },
+    ])('is turned back sideways by a $piece', async ({ piece, slope }) => {
+      const { ball, mapRect, holdBall, touch } = await begin();
+      await holdBall(WALL.ammo);
+      ball.dirVec = point(Math.SQRT1_2, Math.SQRT1_2);
+      await touch(mapRect.pieces.find(({ node, isSolid }) => isSolid && node.name === piece)!.node);
+      expect(ball.dirVec.y).toBeGreaterThan(0);
+      expect(ball.dirVec.y / ball.dirVec.x).toBeCloseTo(slope);
+    });
+
     test('stays between the borders at any angle', async () => {
       const { ball, launch, walls } = await begin();
       let widest = 0;
@@ -152,7 +165,7 @@ describe('the bounce-ball battle', { timeout: 120_000 }, () => {
       expect(widest).toBeLessThan(BALL_RANGE + 12);
     });
 
-    test('splits into a copy that flies on in a pause, and ends no turn', async () => {
+    test('splits into a copy that flies on during a skill choice, and ends no turn', async () => {
       const { game, ball, mapRect, holdBall, touch } = await begin();
       const wall = await holdBall(WALL.split, 1);
       ball.dirVec = point(0.6, -0.8);
@@ -163,7 +176,7 @@ describe('the bounce-ball battle', { timeout: 120_000 }, () => {
       copy.enabled = true;
       expect([copy.isSplit, copy.dirVec.y < 0]).toEqual([true, true]);
       expect(copy.node.world.x - wall.node.world.x).toBe(100);
-      game.gamePause();
+      game.showSelectPopup([SKILL.hair, SKILL.laser, SKILL.swab]);
       await until(() => balls().length === 1, 10);
       await wait(2);
       expect([ball.ballState, mapRect.mapParent.children[0].y]).toEqual([BallState.Launch, 0]);
@@ -220,19 +233,16 @@ describe('the bounce-ball battle', { timeout: 120_000 }, () => {
   });
 
   describe('the lane', () => {
-    test('sends its waves on time in any state, but monsters walk only while the game is playing', async () => {
-      const { game, battle, ball, launch } = await begin({ hasWaves: true });
+    test('sends its waves while the ball rests, but monsters walk only while the game is playing', async () => {
+      const { battle, ball, launch } = await begin({ hasWaves: true });
       const [first] = battle.monsterArr;
       const start = first.node.position;
-      await wait(5);
-      game.gamePause();
-      await wait(26);
+      await wait(31);
       expect([battle.monsterArr.length, read('waveLabel'), first.node.position]).toEqual([
         35,
         '第4波',
         start,
       ]);
-      await press('closeBtn');
       await launch(200, 0);
       await until(() => ball.ballState === BallState.Idle);
       const walked = distance(first.node, start);
@@ -258,6 +268,14 @@ describe('the bounce-ball battle', { timeout: 120_000 }, () => {
       player.addAmmo(10);
       await wait(2);
       expect([monsters.map((monster) => monster.isDie()), player.ammoCount]).toEqual([[true, true], 8]);
+    });
+
+    test('fires again at a monster that a hit has left alive, whatever is still in flight', async () => {
+      const { spawn } = await begin();
+      const monster = spawn(300, 10);
+      monster.preDamage(10);
+      monster.damage({ damage: 5, isCrit: false });
+      expect(monster.isPreDie()).toBe(false);
     });
 
     test('bursts a hit into bullets that hurt one monster each, but not a bullet whose target has died', async () => {
@@ -292,6 +310,9 @@ describe('the bounce-ball battle', { timeout: 120_000 }, () => {
         [['怪物类型错误', 31]],
       ]);
       monster.damage({ damage: 1e16, isCrit: true });
+      monster.damage({ damage: 55, isCrit: false });
+      const clips = battle.numberParent.getComponentsInChildren(Animation).map(({ clip }) => clip);
+      expect(clips).toEqual(['doubleDamage', 'damage']);
       const label = battle.numberParent.getComponentInChildren(Digits)!;
       expect([label.string, label.node.scale < 1]).toEqual(['-10000000000000000', true]);
     });
@@ -317,6 +338,22 @@ describe('the bounce-ball battle', { timeout: 120_000 }, () => {
       },
     );
 
+    test.each([
+      ['scalpel', 20],
+      ['laser', 22],
+      ['swab', 20],
+      ['hair', 10],
+    ] as const)(
+      'the %s takes %i when it is queued twice, and reuses its node at once',
+      async (name, total) => {
+        const { game, battle, spawn } = await begin();
+        const monster = spawn(150);
+        for (const id of [SKILL[name], SKILL[name]]) game.skills.addSkill(id);
+        await until(() => battle.skillParent.children.length === 0, 12);
+        expect(1000 - monster.hp).toBe(total);
+      },
+    );
+
     test('the lightning throws twenty bolts, each of which points at its monster', async () => {
       const { game, battle, spawn } = await begin();
       const monsters = [spawn(300, 1000, 300), spawn(400, 1000, -400)];
@@ -326,16 +363,17 @@ describe('the bounce-ball battle', { timeout: 120_000 }, () => {
       expect([bolts.length, hits]).toEqual([20, monsters.map(({ hp }) => (1000 - hp) / 5)]);
     });
 
-    test('play one at a time, and neither an unknown id nor an empty lane blocks the queue', async () => {
+    test('play one at a time in the chosen order, and neither an unknown id nor an empty lane blocks the queue', async () => {
       const { game, battle } = await begin();
-      for (const id of [SKILL.lightning, 5, SKILL.laser, SKILL.swab, SKILL.hair, SKILL.scalpel])
+      for (const id of [SKILL.lightning, 5, SKILL.laser, SKILL.swab, SKILL.hair, SKILL.scalpel, SKILL.laser])
         game.skills.addSkill(id);
-      const casts = new Set<string>();
+      const casts: string[] = [];
       await until(() => {
-        casts.add(battle.skillParent.children.map(({ name }) => name).join());
-        return casts.has('');
+        const playing = battle.skillParent.children.map(({ name }) => name).join();
+        if (playing !== casts.at(-1)) casts.push(playing);
+        return playing === '';
       });
-      expect([...casts]).toEqual(['Skill2', 'Skill0', '']);
+      expect(casts).toEqual(['Skill2', 'Skill0', 'Skill2', '']);
     });
 
     test('a skill that is cut off by a replay does not block the next game', async () => {
@@ -362,6 +400,26 @@ describe('the bounce-ball battle', { timeout: 120_000 }, () => {
       await press('item1');
       expect(addSkill.mock.calls.map(([id]) => Game0Data.buffData(id).name)).toEqual([shown[2], '大激光']);
       expect([Game0Mgr.gameState, seen('selectPopup')]).toEqual([GameState.GAME_PLAYING, null]);
+    });
+
+    test('the pause stops the waves, the shots and a running skill, but not its own popup', async () => {
+      const { game, battle, player } = await begin({ hasWaves: true });
+      const state = () => [player.ammoCount, ...battle.monsterArr.map(({ hp }) => hp)];
+      player.addAmmo(100);
+      game.skills.addSkill(SKILL.laser);
+      await wait(2);
+      await press('pauseBtn');
+      const before = state();
+      await wait(60);
+      expect([state(), seen('panel', game.jixuPopup)!.scale]).toEqual([before, 1]);
+
+      await press('closeBtn');
+      await wait(10);
+      expect([read('waveLabel'), seen('Skill2'), Game0Mgr.gameState]).toEqual([
+        '第2波',
+        null,
+        GameState.GAME_PLAYING,
+      ]);
     });
 
     test('a finger that is lifted behind the pause popup does not resume the game', async () => {

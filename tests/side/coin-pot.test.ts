@@ -59,6 +59,14 @@ describe('the coin merge-pot', { timeout: 120_000 }, () => {
     ]);
   });
 
+  test("sells the last row's roles beyond the end of the wave table", async () => {
+    const { game, tap, stock } = await begin({});
+    game.curWave = Excel.zhibohechengquanzhong2_all.size;
+    await tap('saleBtn');
+    await wait(1.1);
+    expect([game.coin, sum(stock()), game.selfShan.unitCount]).toEqual([0, 15, 15]);
+  });
+
   test.each([
     ['a role that is out of stock', { 1: 1 }, [1, 1], ['剩余数量不足', '请选择3个道具'], {}, [1]],
     [
@@ -69,7 +77,7 @@ describe('the coin merge-pot', { timeout: 120_000 }, () => {
       { 1: 3, 2: 1 },
       [],
     ],
-    ['the top role, which is spent', { 10: 4 }, [10, 10, 10], ['已經最高等級了'], { 10: 1 }, []],
+    ['the top role', { 10: 4 }, [10, 10, 10], ['已經最高等級了'], { 10: 4 }, []],
   ])('refuses to merge %s', async (_, held, tapped, toasts, left, inPot) => {
     const { game, tap, tapIcons, stock } = await begin(held);
     expect([...(await tapIcons(...tapped)), ...(await tap('mergeBtn'))]).toEqual(toasts);
@@ -155,6 +163,41 @@ describe('the coin merge-pot', { timeout: 120_000 }, () => {
     game.otherShan.deploy([7]);
     await wait(1);
     expect([unitsOf(game.otherShan)[0] === target, target.hp]).toEqual([true, 6000]);
+  });
+
+  test('draws units that fight on one spot as a queue, and all of them strike', async () => {
+    const { game } = await begin({ 1: 3 });
+    game.otherShan.deploy([7]);
+    const [units, [target]] = [unitsOf(game.selfShan), unitsOf(game.otherShan)];
+    for (const unit of units) {
+      unit.node.setPosition(target.node.x - 50, target.node.y);
+      unit.hp = 1000;
+    }
+    game.mgr.isFighting = true;
+    await wait(0.9);
+    const drawnAt = units.map(({ bodyNode }) => Math.round(target.node.world.x - bodyNode.world.x));
+    expect([drawnAt, target.hp]).toEqual([[50, 80, 110], 6000 - 3 * 2]);
+    game.createPlayer();
+    expect(unitsOf(game.selfShan).map(({ bodyNode }) => bodyNode.x)).toEqual([0, 0, 0]);
+  });
+
+  test('keeps a survivor that is put into the pot before the next wave starts', async () => {
+    const { game, tap, tapIcons, stock } = await begin({ 8: 2 });
+    await tap('fightNode');
+    await until(() => stock()[8]);
+    await tapIcons(8);
+    expect([game.fightState, game.pot.roleIds]).toEqual([true, [8]]);
+    await until(() => game.curWave === 1);
+    expect([stock(), armyOf(game.selfShan)]).toEqual([{ 8: 1 }, [8, 8]]);
+  });
+
+  test('allows a fight in the replay of a game that was left during a reveal', async () => {
+    const { round, game, tap, tapIcons } = await begin({ 3: 3 });
+    await tapIcons(3, 3, 3);
+    await tap('mergeBtn');
+    await until(() => game.mgr.isCompound);
+    const replayed = (await round.replay()).root.getComponent(MiNiGame32)!;
+    expect([replayed === game, replayed.canFight]).toEqual([false, true]);
   });
 
   test('returns each survivor to the stock for one point of damage, and caps the coins', async () => {

@@ -147,6 +147,30 @@ describe('the garden', { timeout: 120_000 }, () => {
       expect([state(), game.sprinkler.previews]).toEqual([[[3, 0, 0, 0], 22, 400], []]);
     });
 
+    test('a hand demonstrates drags that spend the starting coins, and later buy the first stick', async () => {
+      const { game, offer } = await begin();
+      const hand = game.hint.node;
+      async function imitate(): Promise<void> {
+        game.hint.hide();
+        await until(() => hand.active);
+        const from = hand.worldPosition;
+        await wait(1.7);
+        await drag(from, hand.worldPosition);
+        await wait(0.1);
+      }
+      for (const slot of game.slots) slot.initData(Excel.zhibozhongjiangshibuff(1)!);
+      await imitate();
+      await imitate();
+      expect([game.plantNode.children.length, game.coin, hand.active]).toEqual([2, 5, false]);
+      game.curWave = 1;
+      game.coin = 600;
+      offer(STICK);
+      await imitate();
+      offer(STICK);
+      await wait(0.1);
+      expect([game.sprinkler.stickCount, hand.active]).toEqual([2, false]);
+    });
+
     test('a second finger that refreshes the store or starts the fight ends the drag', async () => {
       const { game, discs, offer, planted } = await begin([[1, 1]]);
       for (const [button, from] of [

@@ -111,6 +111,7 @@ describe('the prop merge-pot', { timeout: 120_000 }, () => {
     game.otherShan.addUnits([roleOf(3)]);
     game.selfShan.addUnits([roleOf(8)]);
     const [[own], [enemy]] = [unitsOf(game.selfShan), unitsOf(game.otherShan)];
+    const dropItem = vi.spyOn(game, 'dropItem');
     await tap('fightNode');
     await until(() => own.MosterSp.animation === 'gongji');
     const { x } = own.node;
@@ -119,6 +120,8 @@ describe('the prop merge-pot', { timeout: 120_000 }, () => {
     expect([own.node.x, own.hp]).toEqual([x, 180]);
     await until(() => game.curWave === 1);
     expect([game.otherShan.hp, game.selfShan.hp]).toEqual([980, 100]);
+    // Both units have died, but only the enemy may drop a prop.
+    expect(dropItem).toHaveBeenCalledOnce();
   });
 
   test('is won with a large stock of the best props', async () => {

@@ -21,6 +21,8 @@ export function causesIn({ nodes }: Profiler.Profile): { cause: string; share: n
   for (const { callFrame, hitCount } of nodes) {
     if (!hitCount || IDLE_ENTRIES.includes(callFrame.functionName)) continue;
     const cause = callFrame.url.startsWith('http') ? sourceOf(callFrame) : callFrame.functionName;
+    // The benchmark's own bookkeeping runs outside the measured frames.
+    if (cause.startsWith('tools/bench/')) continue;
     samples.set(cause, (samples.get(cause) ?? 0) + hitCount);
     all += hitCount;
   }

@@ -1,4 +1,5 @@
 import { handler, has, node, Sprite, Widget } from '@/engine';
+import { Game45Hint } from '@/MiNiGame45/Game45Hint';
 import { Game45Rage } from '@/MiNiGame45/Game45Rage';
 import { MiNiGame45 } from '@/MiNiGame45/MiNiGame45';
 import { numberLabel, pauseButton, sideGame, unlockTag } from '../../kit/side';
@@ -39,13 +40,21 @@ const rageButton = picture(
   has(Game45Rage),
   ...pressable({ clicks: [handler('rageNode', Game45Rage, 'rage')] }),
   picture('rageIcon', 'MiNiGame45/res/flame', { y: 16 }),
-  text('rageLabel', '狂暴', 27, { y: -32, w: 100, h: 34, on: 'coral' }),
+  text('rageLabel', '狂暴', 25, { y: -28, w: 80, h: 32, on: 'coral' }),
   node(
     'jiasu_mask',
     { active: false },
     has(Sprite, { path: 'MiNiGame45/res/rageMask', fillFrom: 'counterclockwise' }),
     numberLabel('time', 34, 96, { y: 12 }),
   ),
+);
+
+const hint = node(
+  'hint',
+  { active: false },
+  has(Game45Hint),
+  picture('carried', 'MiNiGame45/res/icon/daoju_1', { scale: 0.8, opacity: 190 }),
+  picture('hand', 'MiNiGame45/res/hand', { x: 34, y: -52, angle: 24 }),
 );
 
 export default sideGame(
@@ -60,5 +69,6 @@ export default sideGame(
   saleBin,
   rageButton,
   store,
+  hint,
   node('dragNode', {}),
 );

@@ -45,8 +45,12 @@ export function unitPrefabs(
       rank.prefab,
       size,
       has(unit, { friendFigure, enemyFigure: figures[`germ${rank.star}`] }),
-      crowdFigure('MosterSp', friendFigure),
-      unitBar('ProgressBarNode', 'friend', bar, numberLabel('HpLabel', 16, bar.w + 8, { y: 10 })),
+      node(
+        'bodyNode',
+        {},
+        crowdFigure('MosterSp', friendFigure),
+        unitBar('ProgressBarNode', 'friend', bar, numberLabel('HpLabel', 16, bar.w + 8, { y: 10 })),
+      ),
     );
   });
   return [...units, ...['friendDeath', 'enemyDeath'].map((name) => effectPrefab(name, figures[name]))];

@@ -1,4 +1,4 @@
-import { Node, pauseAll } from '@/engine';
+import { Node } from '@/engine';
 import { TipMgr } from '@/ui/TipMgr';
 import { EffectLayer } from '../EffectLayer';
 import { MiNiGameRoot } from '../MiNiGameRoot';
@@ -30,6 +30,8 @@ export abstract class PotGame extends withParts(MiNiGameRoot, {
   readonly daoJuMap = new Map<number, StockIcon>();
 
   protected override readonly poolFolder = 'prefab/player';
+  /** Blows, orbs and the next wave run on timers and tweens, which must not decide the game behind the popup. */
+  protected override readonly freezesInPause = true;
   protected abstract readonly settings: { readonly playerHp: number; readonly playerHp2: number };
 
   /** The fight button's handler. */
@@ -56,11 +58,6 @@ export abstract class PotGame extends withParts(MiNiGameRoot, {
     if (!this.mgr.isFighting) return;
     this.selfShan.onUpdate(dt);
     this.otherShan.onUpdate(dt);
-  }
-
-  /** Blows, orbs and the next wave run on timers and tweens, which must not decide the game behind the popup. */
-  protected override onPauseChanged(isPaused: boolean): void {
-    pauseAll(this.node, isPaused);
   }
 
   /** Binds the panel's next free icon. `image` is a name under "res/icon/". */

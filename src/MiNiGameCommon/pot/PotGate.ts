@@ -6,6 +6,7 @@ import { sizeOf } from '../nodes';
 import { clamp } from '../vectors';
 import type { PotGame } from './PotGame';
 import { PotUnit } from './PotUnit';
+import { queueUp } from './queueUp';
 import type { Role } from './roles';
 
 /** One side's base and its army. The game ends when a gate falls. */
@@ -16,6 +17,9 @@ export abstract class PotGate extends Component implements Target {
   readonly units = new Crowd<PotUnit>();
   game!: PotGame;
   targetShan!: PotGate;
+
+  /** Units whose feet are within a band of this height queue behind one another. */
+  protected abstract readonly rowHeight: number;
 
   private maxHp = 0;
   private hpLeft = 0;
@@ -65,6 +69,7 @@ export abstract class PotGate extends Component implements Target {
 
   onUpdate(dt: number): void {
     for (const unit of this.units.members) unit.onUpdate(dt);
+    queueUp(this.units.members, this.forward, this.rowHeight, dt);
   }
 
   /** Adds one unit per role to the back of the formation. */

@@ -1,4 +1,4 @@
-import { Digits, Sprite, type SkeletonData } from '@/engine';
+import { Digits, Node, Sprite, type SkeletonData } from '@/engine';
 import { Fighter, isSameLife, type FighterStats, type Target } from '../Fighter';
 import { BAR_FILLS } from '../HpBar';
 import { playAnimation, sizeOf } from '../nodes';
@@ -8,9 +8,15 @@ import type { Role } from './roles';
 
 /** Seconds from the start of an attack until its blow lands. */
 export const BLOW_DELAY = 0.3;
+/** The time constant with which a body slides to its place in a queue. */
+const SLIDE_SECONDS = 0.15;
 
 /** A unit of a pot game. One prefab serves both sides: it is a helper for the player and a germ for the enemy. */
-export abstract class PotUnit extends withParts(Fighter, { HpLabel: Digits }) {
+export abstract class PotUnit extends withParts(Fighter, {
+  /** Holds the skeleton and the life bar. */
+  bodyNode: Node,
+  HpLabel: Digits,
+}) {
   declare readonly friendFigure: SkeletonData;
   declare readonly enemyFigure: SkeletonData;
   playerData!: Role;
@@ -22,19 +28,30 @@ export abstract class PotUnit extends withParts(Fighter, { HpLabel: Digits }) {
   abstract onUpdate(dt: number): void;
   protected abstract reachAndSpeed(role: Role): Pick<FighterStats, 'reach' | 'speed'>;
 
+  get feetY(): number {
+    return this.node.y - sizeOf(this.node).height / 2;
+  }
+
   init(role: Role, gate: PotGate): void {
     this.playerData = role;
     this.selfShan = gate;
     this.selfWidth = sizeOf(this.node).width / 2;
-    this.node.scale = 1;
+    this.bodyNode.scale = 1;
+    this.bodyNode.x = 0;
     this.MosterSp.data = gate.isLeft ? this.friendFigure : this.enemyFigure;
     this.MosterSp.node.scaleX = -gate.forward;
     this.ProgressBarNode.node.getChildByName('Bar')!.getComponent(Sprite)!.color = BAR_FILLS[this.side];
     const { MosterHP: hp, MosterAtk: attack, MosterAtkCd: cooldown } = role;
     this.revive({ hp, attack, cooldown, ...this.reachAndSpeed(role) });
     this.cooldownLeft = 0;
-    // The numbers of a whole army would hide it, so only wounded units show theirs.
     this.HpLabel.node.active = false;
+  }
+
+  /** Slides the body towards a place `lag` pixels behind the unit's real position. */
+  drawBehind(lag: number, dt: number): void {
+    this.bodyNode.x += ((-this.selfShan.forward * lag - this.bodyNode.x) * dt) / SLIDE_SECONDS;
+    // The numbers of a whole army would hide it and each other, so only a wounded unit in front shows its own.
+    this.HpLabel.node.active = lag === 0 && this.hp < this.stats.hp;
   }
 
   /** The cooldown runs from the start of the attack, and walking on doesn't cancel the blow. */
@@ -53,13 +70,12 @@ export abstract class PotUnit extends withParts(Fighter, { HpLabel: Digits }) {
 
   protected override onHurt(): void {
     this.HpLabel.string = String(this.hp);
-    this.HpLabel.node.active = true;
   }
 
   /** A unit leaves the field at once; a capped effect stands in for its death animation. */
   protected override onDead(): void {
     this.isDead = true;
-    this.selfShan.game.deathEffects.play(`${this.side}Death`, this.node.world);
+    this.selfShan.game.deathEffects.play(`${this.side}Death`, this.bodyNode.world);
     this.onGone();
   }
 

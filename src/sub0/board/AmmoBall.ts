@@ -5,7 +5,7 @@ import { Game0Mgr } from '../Game0Mgr';
 /** The fall speed, which is in pixels per update, grows by this much a second. */
 const ACCELERATION = 9.8;
 
-/** Falls to the bottom line in every game state, and becomes one shot there. */
+/** Falls to the bottom line, also between flights, and becomes one shot there. */
 export class AmmoBall extends withParts(Component, { labCount: Digits }) {
   private fallSpeed = 0;
 
@@ -15,7 +15,7 @@ export class AmmoBall extends withParts(Component, { labCount: Digits }) {
   }
 
   override update(dt: number): void {
-    if (Game0Mgr.isFrozen) return;
+    if (Game0Mgr.GamePause) return;
     this.fallSpeed += ACCELERATION * dt;
     this.node.y -= this.fallSpeed;
     if (!Game0Mgr.ctrl.mapRect.isBelowLine(this.node)) return;

@@ -99,7 +99,7 @@ export class Ball extends Component {
   }
 
   override update(dt: number): void {
-    const mayFly = this.isSplit ? !Game0Mgr.isFrozen : Game0Mgr.isGameIng();
+    const mayFly = this.isSplit ? !Game0Mgr.GamePause : Game0Mgr.isGameIng();
     if (!mayFly || this.ballState !== BallState.Launch) return;
     fly(this.node, this.dirVec, dt);
     this.checkBall();

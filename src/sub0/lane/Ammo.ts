@@ -44,7 +44,7 @@ export class Ammo extends Component {
   }
 
   override update(dt: number): void {
-    if (Game0Mgr.isFrozen) return;
+    if (Game0Mgr.GamePause) return;
     const { node, dir } = this;
     if (this.target) this.home(this.target, dt);
     else node.setPosition(node.x + dir.x * SPEED * dt, node.y + dir.y * SPEED * dt);

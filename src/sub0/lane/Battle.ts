@@ -12,7 +12,7 @@ import { Player } from './Player';
 /** Monsters appear in a square around this x of their layer. */
 const SPAWN = { x: 475, spread: 100 };
 
-/** The battle lane: it sends the waves, whatever the game's state, and picks the player's targets. */
+/** The battle lane: it sends the waves, also between flights, and picks the player's targets. */
 export class Battle extends withParts(Component, {
   player: Player,
   monsterParent: Node,
@@ -76,7 +76,7 @@ export class Battle extends withParts(Component, {
   }
 
   override update(): void {
-    if (Game0Mgr.isFrozen || !this.player.canFire) return;
+    if (Game0Mgr.GamePause || !this.player.canFire) return;
     const target = this.getFrontMonster((monster) => !monster.isPreDie());
     if (target) this.player.attack(target);
   }

@@ -50,7 +50,7 @@ export class Player extends withParts(Component, {
   }
 
   override update(dt: number): void {
-    if (!Game0Mgr.isFrozen) this.cdtime += dt;
+    if (!Game0Mgr.GamePause) this.cdtime += dt;
   }
 
   private attackAnim(): void {

@@ -18,7 +18,7 @@ export class Skill0 extends withParts(SkillBase, { daoSpine: Skeleton, ammoSpine
 
   override update(dt: number): void {
     const cut = this.ammoSpine.node;
-    if (Game0Mgr.isFrozen || !cut.active) return;
+    if (Game0Mgr.GamePause || !cut.active) return;
     stepTowards(cut, point(CUT.endX, cut.world.y), CUT.speed * dt);
     if (CUT.endX - cut.world.x <= CUT.arrivalDistance) this.end();
   }

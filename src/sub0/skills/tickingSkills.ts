@@ -45,7 +45,7 @@ export class Skill3 extends TickingSkill {
   private endVec = point();
 
   override update(dt: number): void {
-    if (!Game0Mgr.isFrozen) stepTowards(this.dianSpine.node, this.endVec, SWAB_SPEED * dt);
+    if (!Game0Mgr.GamePause) stepTowards(this.dianSpine.node, this.endVec, SWAB_SPEED * dt);
   }
 
   protected override runSkill(): void {

@@ -24,12 +24,18 @@ async function warmBattle(size: BattleLoad, draw: () => void): Promise<StressBat
 /** Returns a function that counts the number labels under `root` that changed since its last call. */
 function watchNumbers(root: Node): () => number {
   const before = new Map<Digits, string>();
-  return () =>
-    root.getComponentsInChildren(Digits).filter((digits) => {
-      const isNew = before.get(digits) !== digits.string;
-      before.set(digits, digits.string);
-      return isNew;
-    }).length;
+  // Allocates nothing, because the garbage would be collected during the measured frames.
+  const countBelow = ({ components, children }: Node): number => {
+    let changed = 0;
+    for (const one of components) {
+      if (!(one instanceof Digits) || before.get(one) === one.string) continue;
+      before.set(one, one.string);
+      changed++;
+    }
+    for (const child of children) changed += countBelow(child);
+    return changed;
+  };
+  return () => countBelow(root);
 }
 
 /** Milliseconds per frame. The two scenes alternate, so that background load affects both alike. */

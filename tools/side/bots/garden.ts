@@ -1,8 +1,8 @@
-import { point, type Node, type Point } from '@/engine';
+import type { Node, Point } from '@/engine';
 import { MiNiGame45 } from '@/MiNiGame45/MiNiGame45';
 import type { MiNiGame45Plant } from '@/MiNiGame45/MiNiGame45Plant';
 import type { MiNIGame45StoreItem } from '@/MiNiGame45/MiNIGame45StoreItem';
-import { getStickPosX, RINGS, STICK_LENGTH } from '@/MiNiGame45/rings';
+import { RINGS } from '@/MiNiGame45/rings';
 import { acceptsSeed, isSpeed, isStick, mergeRefusal, roleOf, seedOf, type Plant } from '@/MiNiGame45/rules';
 import { distance } from '@/MiNiGameCommon/vectors';
 import type { SideBot } from '../SideBot';
@@ -27,13 +27,10 @@ const gameOf = (root: Node) => root.getComponent(MiNiGame45)!;
 const worthOf = ({ role, starLevel }: Plant) => seedOf(role).price * 2 ** (starLevel - 1);
 
 /** Lengthens the shortest rod, so that the stick waters beds that are already planted. */
-function nextStickPlace({ sprinkler }: MiNiGame45): Point | undefined {
+function bestStickPlace({ sprinkler }: MiNiGame45): Point | undefined {
   const { lengths } = sprinkler;
   const length = Math.min(...lengths);
-  if (length === RINGS.length) return undefined;
-  return sprinkler.node.children[lengths.indexOf(length)].toWorld(
-    point(getStickPosX(length) + STICK_LENGTH * 0.75, 0),
-  );
+  return length < RINGS.length ? sprinkler.nextStickPlace(lengths.indexOf(length)) : undefined;
 }
 
 function mergeAmong(planted: MiNiGame45Plant[]): Move | undefined {
@@ -60,7 +57,7 @@ function buy(game: MiNiGame45, slot: MiNIGame45StoreItem): Move | undefined {
   const goods = slot.data!;
   if (isSpeed(goods)) return { from: slot.node };
   if (isStick(goods)) {
-    const to = nextStickPlace(game);
+    const to = bestStickPlace(game);
     return to && { from: slot.node, to };
   }
   const isWanted = game.curWave + 1 < PICKY.wave || goods.price >= PICKY.price;
