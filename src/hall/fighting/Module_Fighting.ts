@@ -70,7 +70,7 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
 
   override onEnable(): void {
     // A difficulty that is about to be announced can be played in the chapter just cleared.
-    if (!this.isLoadEnd && this.announcement()) this.goTo(Math.max(1, newestChapter() - 1));
+    if (!this.isLoadEnd && this.announcement()?.difficulty) this.goTo(Math.max(1, newestChapter() - 1));
     else this.ShowNewLevel();
     this.isLoadEnd = true;
     this.ResetBoxCount();
