@@ -34,8 +34,10 @@ test('the game survives random touches, reloads, date changes, failed requests a
 test('battles of every kind survive the monkey, and every outcome pays what it should', async () => {
   const missed = new Set(BATTLE_EVENTS);
   for (let seed = 1; missed.size > 0 && seed <= MAX_BATTLE_VISITS; seed++) {
+    // Late chapters are too long to be won within a visit.
+    const from = seed % 2 === 0 ? 'beginner' : 'veteran';
     const only = ['battle', 'dungeon 1'];
-    const { problem, coverage } = await visit({ ...PLAN, seed, touches: 600, devTools: false, only });
+    const { problem, coverage } = await visit({ ...PLAN, seed, touches: 600, devTools: false, from, only });
     expect(problem, `seed ${seed}`).toBeNull();
     for (const event of Object.keys(coverage.events)) missed.delete(event);
   }
