@@ -193,10 +193,10 @@ export class Visit {
     this.audit.check();
   }
 
-  /** Makes battles short, and both wins and defeats likely. The weapons read the attack once, as they are created. */
+  /** Makes battles short, and both wins and defeats likely. The weapons read the attack as the battle opens. */
   private rigBattle(): void {
     if (!UIManager.getViewByName('game', 'UI_Game')) this.attack = oneOf([0.1, 1e7, 1e15, 1e15]);
-    else HallMgr.playerBaseAttribute!.attack = this.attack;
+    if (HallMgr.playerBaseAttribute) HallMgr.playerBaseAttribute.attack = this.attack;
     for (const chain of Logic_Game.dragonView) chain.kuaiSpeed = SPEED_UP;
   }
 
