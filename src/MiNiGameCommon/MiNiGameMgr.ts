@@ -1,6 +1,6 @@
 import { SkeletonData, type Node, type Skeleton, type Sprite } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
-import { Downloads } from '@/core/Downloads';
+import { Downloads, fetchImages } from '@/core/Downloads';
 import { EffectRank } from '@/core/EffectGate';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ResLoader } from '@/core/ResLoader';
@@ -86,6 +86,12 @@ export class MiNiGameMgr<Root extends MiNiGameRoot = MiNiGameRoot> {
   /** If the image fails to load, the sprite keeps its old one. */
   loadIcon(sprite: Sprite, name: string): void {
     sprite.path = `${this.bundle}/res/icon/${name}`;
+  }
+
+  /** Downloads the images of "ani/" + name in the background, so that a later `loadSpine` shows at once. */
+  async prefetchSpine(name: string): Promise<void> {
+    const data = await ResLoader.loadRes(this.bundle, `ani/${name}`, SkeletonData);
+    if (data) await fetchImages(data);
   }
 
   /** Swaps a skeleton's data for "ani/" + name and loops its idle animation. */
