@@ -37,7 +37,7 @@ test('battles of every kind survive the monkey, and every outcome pays what it s
     // Late chapters are too long to be won within a visit.
     const from = seed % 2 === 0 ? 'beginner' : 'veteran';
     const only = ['battle', 'dungeon 1'];
-    const { problem, coverage } = await visit({ ...PLAN, seed, touches: 600, devTools: false, from, only });
+    const { problem, coverage } = await visit({ ...PLAN, seed, touches: 1000, devTools: false, from, only });
     expect(problem, `seed ${seed}`).toBeNull();
     for (const event of Object.keys(coverage.events)) missed.delete(event);
   }

@@ -9,6 +9,8 @@ import { isReachable, touchables } from './targets';
 /** Controls that end a game. They are avoided until the monkey has played long enough. */
 const WAYS_OUT = ['quitBtn', 'restartBtn', 'exitBtn'];
 const PAUSE = 'pauseBtn';
+/** A battle has so few controls that this list would be open most of the time. */
+const PERK_LIST = 'yuLanBtnNode';
 /** Controls that leave the hall, avoided while the monkey explores it. */
 const ENTRANCES = /\/(startBtn|UI_MoreGame_btn)$|UI_ModulePop\/.*\/openBtn$/;
 /** Developer buttons that wipe the save or the items, or decide a battle. */
@@ -48,6 +50,7 @@ export class Itinerary {
 
   readonly appeal = ({ name, path }: Node): number => {
     if (name === PAUSE) return this.isLeaving || oneIn(10) ? 1 : 0;
+    if (name === PERK_LIST) return oneIn(20) ? 1 : 0;
     if (WAYS_OUT.includes(name)) return this.isLeaving ? 1 : 0;
     if (ENTRANCES.test(path)) return this.isGoingHome ? 0 : 0.02;
     return !DRASTIC.test(path) || oneIn(100) ? 1 : 0;
