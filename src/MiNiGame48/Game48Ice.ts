@@ -69,10 +69,8 @@ export class Game48Ice extends withParts(Game48Target, {
     const { effects, effectNode } = mgr.Instance;
     mgr.playCue('po');
     effects.play('bingkuaiposui', this.node.world);
-    if (this.prop.key !== EMPTY_BOX) {
-      const { x, y } = effectNode.convertFrom(this.node);
-      mgr.spawn('flyProp', effectNode, x, y).getComponent(Game48Prop)!.initData(this.prop);
-    }
+    if (this.prop.key !== EMPTY_BOX)
+      mgr.spawnAt('flyProp', effectNode, this.node.world).getComponent(Game48Prop)!.initData(this.prop);
     mgr.recycle(this.node);
     sortIce();
   }
