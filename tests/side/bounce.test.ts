@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
-import { Digits, physics, point, UPDATE, type Node } from '@/engine';
+import { Animation, Digits, physics, point, UPDATE, type Node } from '@/engine';
 import { CommonUtils } from '@/core/CommonUtils';
 import { LogMgr } from '@/core/LogMgr';
 import { Excel } from '@/excel';
@@ -310,6 +310,9 @@ describe('the bounce-ball battle', { timeout: 120_000 }, () => {
         [['怪物类型错误', 31]],
       ]);
       monster.damage({ damage: 1e16, isCrit: true });
+      monster.damage({ damage: 55, isCrit: false });
+      const clips = battle.numberParent.getComponentsInChildren(Animation).map(({ clip }) => clip);
+      expect(clips).toEqual(['doubleDamage', 'damage']);
       const label = battle.numberParent.getComponentInChildren(Digits)!;
       expect([label.string, label.node.scale < 1]).toEqual(['-10000000000000000', true]);
     });
@@ -360,16 +363,17 @@ describe('the bounce-ball battle', { timeout: 120_000 }, () => {
       expect([bolts.length, hits]).toEqual([20, monsters.map(({ hp }) => (1000 - hp) / 5)]);
     });
 
-    test('play one at a time, and neither an unknown id nor an empty lane blocks the queue', async () => {
+    test('play one at a time in the chosen order, and neither an unknown id nor an empty lane blocks the queue', async () => {
       const { game, battle } = await begin();
-      for (const id of [SKILL.lightning, 5, SKILL.laser, SKILL.swab, SKILL.hair, SKILL.scalpel])
+      for (const id of [SKILL.lightning, 5, SKILL.laser, SKILL.swab, SKILL.hair, SKILL.scalpel, SKILL.laser])
         game.skills.addSkill(id);
-      const casts = new Set<string>();
+      const casts: string[] = [];
       await until(() => {
-        casts.add(battle.skillParent.children.map(({ name }) => name).join());
-        return casts.has('');
+        const playing = battle.skillParent.children.map(({ name }) => name).join();
+        if (playing !== casts.at(-1)) casts.push(playing);
+        return playing === '';
       });
-      expect([...casts]).toEqual(['Skill2', 'Skill0', '']);
+      expect(casts).toEqual(['Skill2', 'Skill0', 'Skill2', '']);
     });
 
     test('a skill that is cut off by a replay does not block the next game', async () => {

@@ -8,8 +8,6 @@ export class Ctrl extends withParts(Component, { ball: Ball, mapRect: MapRect })
   /** The launch markers, which are shown while a shot can be made. */
   declare readonly fireNodeArr: readonly Node[];
 
-  private finger: Touch | null = null;
-
   begin(): void {
     this.mapRect.begin();
     this.ball.resetBall();
@@ -24,14 +22,11 @@ export class Ctrl extends withParts(Component, { ball: Ball, mapRect: MapRect })
   }
 
   private aim(touch: Touch): void {
-    this.finger ??= touch;
-    if (touch === this.finger) this.ball.setDir(touch.position);
+    this.ball.setDir(touch.position);
   }
 
   private release(touch: Touch): void {
-    if (touch !== this.finger) return;
-    this.finger = null;
-    this.ball.setDir(touch.position);
+    this.aim(touch);
     this.ball.launch();
   }
 }
