@@ -7,12 +7,15 @@ import { Logic_Math } from './Logic_Math';
 /** Kept short, because the player is waiting. */
 const REMOTE_TIMEOUT_MS = 8000;
 
+/** A path file's location in the bundle "game". */
+export const pathFile = (file: number): string => `pathConfig/level${file}`;
+
 /**
  * Loads the paths of a level's chains by file number; null on failure. A file that isn't bundled may be on
  * the resource server.
  */
 export async function loadPaths(file: number): Promise<Point[][] | null> {
-  const path = `pathConfig/level${file}`;
+  const path = pathFile(file);
   const asset = (await ResLoader.loadRes(BundleNames.Game, path, JsonAsset)) ?? (await loadRemotely(path));
   return asset instanceof JsonAsset ? pathsIn(asset.json) : null;
 }

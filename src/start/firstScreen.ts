@@ -1,4 +1,6 @@
 import { clock, nextUpdate, Prefab } from '@/engine';
+import { skinPaths } from '@/battle/chains/skins';
+import { pathFile } from '@/battle/levelPaths';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { reportStart } from '@/battle/results';
 import { sceneryOf } from '@/battle/scenery';
@@ -16,6 +18,7 @@ import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
 import type { UIView } from '@/ui/UIView';
 import { HALL_PREFABS, loadHallData, prefetchHall } from './hallData';
+import { IGNORE_FAILURE } from './headStart';
 import { StartFailure } from './TaskChain';
 
 const FIRST_LEVEL = 1;
@@ -37,12 +40,22 @@ function firstBattlePrefabs(): string[] {
   return [UI_Game.prefab, UI_BossComming.prefab, ...(level ? sceneryOf(level, NORMAL) : [])];
 }
 
+/** The battle would request its paths and then its chains' images, one round trip after the other. */
+function prefetchFirstChains(): void {
+  const level = Excel.dragonlevel(FIRST_LEVEL);
+  if (!level) return;
+  const skins = level.dragonId.flatMap((id) => Excel.dragoninfo(id)?.dragonskin ?? []);
+  const files = [pathFile(level.dragonJsonId || level.id), ...skins.flatMap(skinPaths)];
+  void ResLoader.preload(BundleNames.Game, files, IGNORE_FAILURE);
+}
+
 /** Downloads the first screen's images while the progress bar is still shown. */
 export async function prepareFirstScreen(progress: ProgressMonitor): Promise<void> {
   GameGlobalVariable.GetAnimationClip(ConstName.window_in);
   const [bundle, prefabs] = isNewPlayer()
     ? [BundleNames.Game, firstBattlePrefabs()]
     : [BundleNames.Home, HALL_PREFABS];
+  if (bundle === BundleNames.Game) prefetchFirstChains();
   const hallData = bundle === BundleNames.Home ? loadHallData() : true;
   const loaded = await ResLoader.preload(bundle, prefabs, {
     type: Prefab,

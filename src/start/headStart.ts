@@ -17,7 +17,7 @@ export const MAIN_BUNDLES: readonly string[] = [
 ];
 
 /** Prefetches fail silently: the start-up tasks load the same files again and report failures. */
-const IGNORE_FAILURE = { failed: () => {} };
+export const IGNORE_FAILURE = { failed: () => {} };
 
 /**
  * Prefetches the start-up files while WebGL initialises, which saves a round trip for each. Resolves to the built-

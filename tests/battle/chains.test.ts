@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Node } from '@/engine';
+import { Skeleton, type Node } from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import type { DragonView } from '@/battle/chains/DragonView';
@@ -55,6 +55,24 @@ test('a chain enters piece by piece, and a segment can be hit once it is complet
   expect(gaps(chain)).toEqual(Array(16).fill(40));
   expect(chain.getDragonBodyCut(last.nowBodys[2])).toBe(last);
   expect(chain.getDragonBodyCut(chain.nowTail!)).toBeNull();
+});
+
+test('a hit makes its segment flash and pop for a moment, every time', async () => {
+  const chain = await arena.add({ hp: 1000, speed: 4 });
+  await arena.run(999, () => isWhole(chain));
+  await arena.run(20);
+  const reacting = () =>
+    chain.fenduanObject.map(
+      ({ nowBodys }) =>
+        nowBodys.filter((node) => node.scale > 1 || node.getComponent(Skeleton)!.flash > 0).length,
+    );
+  for (let hit = 0; hit < 2; hit++) {
+    chain.fenduanObject[1].onBeHit(arena.needle.node);
+    await arena.run(2);
+    expect(reacting()).toEqual([0, 5, 0]);
+    await arena.run(10);
+    expect(reacting()).toEqual([0, 0, 0]);
+  }
 });
 
 test('when a segment dies the front retreats while the rest advances at half speed', async () => {

@@ -23,24 +23,30 @@ interface BodySkin {
   readonly other: Figure;
 }
 
+const FOLDERS = [
+  'head/bd',
+  'tail/wb',
+  'burst/st',
+  'body/st',
+  'body/band/st',
+  'body/dark/st',
+  'body/dark/band/st',
+];
+
+/** The paths of a skin number's skeletons in the bundle "game". */
+export const skinPaths = (skin: number): string[] =>
+  FOLDERS.map((folder) => `ani/${folder}_${String(skin).padStart(2, '0')}`);
+
 /** Loads the skeletons and images of a skin number. Pieces whose skeleton is missing stay invisible. */
 export async function loadSkin(keeper: ResKeeper, skin: number): Promise<ChainSkin> {
-  const number = String(skin).padStart(2, '0');
-  const load = async (folder: string) => {
-    const path = `ani/${folder}_${number}`;
+  const load = async (path: string) => {
     const figure = await keeper._loadRes(BundleNames.Game, path, SkeletonData);
     if (figure) await Downloads.requireImages(figure);
     return figure;
   };
-  const [head, tail, burst, light, lightFirst, dark, darkFirst] = await Promise.all([
-    load('head/bd'),
-    load('tail/wb'),
-    load('burst/st'),
-    load('body/st'),
-    load('body/band/st'),
-    load('body/dark/st'),
-    load('body/dark/band/st'),
-  ]);
+  const [head, tail, burst, light, lightFirst, dark, darkFirst] = await Promise.all(
+    skinPaths(skin).map(load),
+  );
   return {
     head,
     tail,
