@@ -5,6 +5,7 @@ import { browserIdle } from './browserIdle';
 export const BATTLE_PAGE = 'tools/bench/battle/index.html';
 export const TABLES_PAGE = 'tools/bench/tables/index.html';
 export const LISTS_PAGE = 'tools/bench/lists/index.html';
+export const TOUR_PAGE = 'tools/bench/tour/index.html';
 export const PAGES_FOLDER = '.cache/bench-pages';
 
 let built: Promise<unknown> | null = null;
@@ -17,7 +18,7 @@ export async function benchSite(): Promise<Site> {
       outDir: PAGES_FOLDER,
       emptyOutDir: true,
       minify: false,
-      rolldownOptions: { input: [BATTLE_PAGE, TABLES_PAGE, LISTS_PAGE] },
+      rolldownOptions: { input: [BATTLE_PAGE, TABLES_PAGE, LISTS_PAGE, TOUR_PAGE] },
     },
   }));
   return builtSite(PAGES_FOLDER);
