@@ -4,16 +4,23 @@ import { GamePlayGuideIndex, GuideName, PropId } from '@/core/Const_Common';
 import { enterChapter } from '@/hall/fighting/chapterEntry';
 import { chapterRow, pickDifficulty } from '@/hall/fighting/chapters';
 import { buyStamina, staminaRefusal } from '@/hall/fighting/staminaOffers';
+import { isOwned } from '@/hall/weapons/weaponLevels';
+import { listedWeapons } from '@/hall/weapons/weaponLists';
 import { AddPowerByTime } from '@/save/AddPowerByTime';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
-import { GetPropRewardByID, type Reward } from '@/save/rewards';
+import type { Reward } from '@/save/rewards';
+import { equipFor } from '../battle/equipFor';
 import { Fight } from '../battle/Fight';
 import { playOut } from '../battle/play';
 import { clearStage } from '../battle/stage';
-import { COIN_DUNGEON, CoinDungeon } from './CoinDungeon';
+import { playOutRound } from '../side/playRound';
+import { Round } from '../side/Round';
+import { CoinDungeon } from './CoinDungeon';
+import type { DungeonRoutine } from './DungeonRoutine';
 import { INCOME } from './income';
-import { equipFor, spendEverything } from './spending';
+import { SideDungeon, sideDungeons } from './SideDungeon';
+import { spendEverything } from './spending';
 import { easyFirstClear, frontier, type Stage } from './stages';
 import { Videos } from './Videos';
 
@@ -23,6 +30,9 @@ export interface CareerOptions {
   readonly videos: number;
 }
 
+/** The levels of the owned weapons by id, counted from 0. */
+type WeaponLevels = Readonly<Record<number, number>>;
+
 /** A chapter won for the first time. */
 export interface Clear {
   readonly chapter: number;
@@ -31,6 +41,7 @@ export interface Clear {
   readonly power: number;
   /** The game time of the winning battle. */
   readonly seconds: number;
+  readonly weapons: WeaponLevels;
 }
 
 /** The local hours at which the bot opens the game. */
@@ -40,15 +51,21 @@ const DEFEATS_PER_DAY = 2;
 
 const dateOf = (day: number, hour: number) => new Date(2027, 0, 4 + day, hour).getTime();
 const gold = () => PlayerDataMgr.GetPropById(PropId.金币);
+const nextSeed = () => Math.floor(random.next() * 2 ** 31);
 
 /** A new player who returns every day to collect, spend and fight real battles. */
 export class Career {
   readonly problems = new Set<string>();
   readonly goldBySource = new Map<string, number>();
   battles = 0;
+  /** The number of days begun. */
+  day = 0;
 
-  private readonly dungeon = new CoinDungeon();
-  private day = 0;
+  /** The coin dungeon comes last, because its runs would leave no stamina for the others. */
+  private readonly dungeons: readonly DungeonRoutine[] = [
+    ...sideDungeons().map((row) => new SideDungeon(row, (game) => this.playRound(game))),
+    new CoinDungeon(async (place) => (await this.playBattle(place)).reward),
+  ];
   private defeatsToday = 0;
   private triesAtFrontier = 0;
   private videos = new Videos(0);
@@ -71,51 +88,60 @@ export class Career {
     this.videos = new Videos(this.options.videos);
     for (const hour of VISITS) {
       clock.setDate(Math.max(clock.now(), dateOf(this.day, hour)));
-      await this.visit();
+      await this.visit(hour === VISITS.at(-1));
     }
   }
 
-  private async visit(): Promise<void> {
+  private async visit(isLastToday: boolean): Promise<void> {
     for (;;) {
-      this.tendHall(false);
+      await this.tendHall(false);
       const stage = this.defeatsToday < DEFEATS_PER_DAY && (easyFirstClear() ?? frontier());
-      if (!stage || !this.findStamina(stage)) break;
-      await this.fight(stage);
+      if (!stage || !this.findStamina(chapterRow(stage.chapter).needtili, isLastToday)) break;
+      await this.earn('battles', () => this.fight(stage));
     }
-    await this.dungeon.spendStamina(
-      async () => (await this.playBattle(COIN_DUNGEON, COIN_DUNGEON)).reward,
-      (reward) => this.earn(COIN_DUNGEON, () => GetPropRewardByID(reward)),
-    );
-    this.tendHall(true);
+    for (const dungeon of this.dungeons) {
+      while (dungeon.wantsRun() && this.findStamina(dungeon.row.tili, isLastToday))
+        await this.earn(dungeon.name, () => dungeon.run());
+    }
+    await this.tendHall(true);
   }
 
-  private tendHall(mayUseStamina: boolean): void {
+  private async tendHall(mayUseStamina: boolean): Promise<void> {
     HallMgr.CheckNextResetTime();
     regenerateStamina();
     for (const source of INCOME) {
-      if (mayUseStamina || !source.costsStamina) this.earn(source.name, () => source.collect(this.videos));
+      if (mayUseStamina || !source.costsStamina)
+        await this.earn(source.name, () => source.collect(this.videos));
     }
     spendEverything();
   }
 
   private async fight({ chapter, difficulty }: Stage): Promise<void> {
-    equipFor(chapter);
+    equipFor(chapterRow(chapter));
     pickDifficulty(chapter, difficulty);
     if (!enterChapter(chapter)) throw new Error(`Chapter ${chapter} refused entry on day ${this.day}.`);
     const power = HallMgr.GetZhanLi();
-    const { result, seconds } = await this.playBattle('battles', `chapter ${chapter}`);
+    const { result, seconds } = await this.playBattle(`chapter ${chapter}`);
     if (result === 'fail') this.defeatsToday++;
     if (difficulty > 0) return;
     this.triesAtFrontier++;
     if (result === 'fail') return;
-    this.onClear({ chapter, day: this.day, tries: this.triesAtFrontier, power, seconds });
+    this.onClear({
+      chapter,
+      day: this.day,
+      tries: this.triesAtFrontier,
+      power,
+      seconds,
+      weapons: weaponLevels(),
+    });
     this.triesAtFrontier = 0;
   }
 
-  /** Watches a video for stamina if the stage costs more than the bot has. */
-  private findStamina({ chapter }: Stage): boolean {
-    if (PlayerDataMgr.power >= chapterRow(chapter).needtili) return true;
-    return !staminaRefusal('video') && this.videos.watch() && buyStamina('video') !== null;
+  /** Buys stamina if the bot has too little. It pays diamonds only once no more will regenerate today. */
+  private findStamina(cost: number, isLastToday: boolean): boolean {
+    if (PlayerDataMgr.power >= cost) return true;
+    if (!staminaRefusal('video') && this.videos.watch()) return buyStamina('video') !== null;
+    return isLastToday && buyStamina('diamonds') !== null;
   }
 
   /** Stands in for the result popup, which credits the reward and offers to double it. */
@@ -125,26 +151,43 @@ export class Career {
     return reward;
   }
 
-  /** Fights and settles the battle that is set up. Its gold is booked under `source`. */
-  private async playBattle(source: string, place: string) {
-    const seed = Math.floor(random.next() * 2 ** 31);
+  /** Fights and settles the battle that is set up. */
+  private async playBattle(place: string) {
+    const seed = nextSeed();
     let reward: Reward = [];
     const { result, seconds, problems } = await playOut(
       () => Fight.join({ seed }),
       ({ bot }) => {
-        if (bot.result) this.earn(source, () => (reward = this.settle(bot.result === 'win')));
+        if (bot.result) reward = this.settle(bot.result === 'win');
       },
     );
-    this.battles++;
-    for (const problem of problems) this.problems.add(`Day ${this.day}, ${place}: ${problem}`);
+    this.countBattle(place, problems);
     return { result, seconds, reward };
   }
 
-  private earn(source: string, collect: () => void): void {
+  private async playRound(game: string) {
+    const seed = nextSeed();
+    const outcome = await playOutRound(() => Round.enter({ game, seed }));
+    this.countBattle(game, outcome.problems);
+    return outcome;
+  }
+
+  private countBattle(place: string, problems: readonly string[]): void {
+    this.battles++;
+    for (const problem of problems) this.problems.add(`Day ${this.day}, ${place}: ${problem}`);
+  }
+
+  /** Books the gold that `collect` gains or spends under `source`. */
+  private async earn(source: string, collect: () => void | Promise<void>): Promise<void> {
     const before = gold();
-    collect();
+    await collect();
     this.goldBySource.set(source, (this.goldBySource.get(source) ?? 0) + gold() - before);
   }
+}
+
+function weaponLevels(): WeaponLevels {
+  const owned = listedWeapons().filter(({ id }) => isOwned(id));
+  return Object.fromEntries(owned.map(({ id }) => [id, PlayerDataMgr.GetEquipDataById(id).level]));
 }
 
 /** The hall's stamina counter credits what has regenerated as soon as it is shown. */

@@ -4,13 +4,12 @@ import { newestChapter } from '@/hall/fighting/chapters';
 import { ALL_DIFFICULTIES } from '@/hall/fighting/difficulties';
 import { claimIdleGoal, collectIdleBoxes, IDLE_BOXES, openIdleBoxes } from '@/hall/fighting/idleBoxes';
 import { nextSweepPayment, sweep, sweepsLeft } from '@/hall/fighting/sweep';
-import { sweepDungeon, sweepsLeft as dungeonSweepsLeft } from '@/hall/sidemode/dungeons';
+import { listedDungeons, sweepDungeon, sweepsLeft as dungeonSweepsLeft } from '@/hall/sidemode/dungeons';
 import { HallMgr } from '@/save/HallMgr';
 import { signIn } from '@/liveops/signIn';
 import { claimTask, listedTasks } from '@/liveops/tasks/dailyTasks';
 import { boxesOf, claimBoxes, PERIODS } from '@/liveops/tasks/pointBoxes';
 import { range } from '../tables/rows';
-import { coinDungeon } from './CoinDungeon';
 import { buyBoxes, buyDeals, takeFreeGoods, takeVideoGoods } from './shopping';
 import { richestClearedStage } from './stages';
 import type { Videos } from './Videos';
@@ -50,10 +49,11 @@ export const INCOME: readonly IncomeSource[] = [
   {
     name: 'dungeon sweeps',
     collect(videos) {
-      const row = coinDungeon();
-      const cleared = HallMgr.getFubenNandu(row.id) - 1;
-      if (cleared === 0) return;
-      while (dungeonSweepsLeft(row, cleared) > 0 && videos.watch()) sweepDungeon(row, cleared, 'video');
+      for (const row of listedDungeons()) {
+        const cleared = HallMgr.getFubenNandu(row.id) - 1;
+        if (cleared === 0) continue;
+        while (dungeonSweepsLeft(row, cleared) > 0 && videos.watch()) sweepDungeon(row, cleared, 'video');
+      }
     },
   },
   { name: 'sign-in', collect: () => void signIn() },

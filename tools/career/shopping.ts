@@ -1,9 +1,13 @@
 /* What the bot takes and buys in the shop tab. It never pays money. */
 import { PropId } from '@/core/Const_Common';
+import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { STAMINA_OFFERS } from '@/hall/fighting/staminaOffers';
+import { isDungeonUnlocked } from '@/hall/sidemode/dungeons';
 import { ShopType } from '@/save/Const_Hall';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { BoxType, hasVideoBox, openBoxes, raiseBoxLevel } from '@/shop/boxes';
 import { buyGoods, goodsOnSale, priceOf, type Goods } from '@/shop/goods';
+import { coinDungeon } from './CoinDungeon';
 import type { Videos } from './Videos';
 
 const allGoods = (): Goods[] => [ShopType.特惠, ShopType.金币].flatMap(goodsOnSale);
@@ -29,8 +33,15 @@ export function buyDeals(): void {
   }
 }
 
-/** Spends the diamonds on fine chests, which alone hold purple shards. */
+/** The price of a day's stamina purchases. In the coin dungeon they yield far more than a chest does. */
+function diamondReserve(): number {
+  const { price, perDay } = STAMINA_OFFERS.diamonds;
+  return isDungeonUnlocked(coinDungeon()) ? price * perDay : 0;
+}
+
+/** Spends the spare diamonds on fine chests, which alone hold purple shards. */
 export function buyBoxes(): void {
   raiseBoxLevel();
-  while (openBoxes(BoxType.Fine, 1));
+  const spare = () => PlayerDataMgr.GetPropById(PropId.钻石) - diamondReserve();
+  while (spare() >= GameGlobalVariable.config.gjBoxPrice && openBoxes(BoxType.Fine, 1));
 }

@@ -37,9 +37,14 @@ export class Round {
   }
 
   /** Prepares the save and enters the game through its host screen. */
-  static async begin(options: RoundOptions): Promise<Round> {
-    const { entrance, save = { chapter: 11 } } = botOf(options.game);
-    prepareSave(save);
+  static begin(options: RoundOptions): Promise<Round> {
+    prepareSave(botOf(options.game).save ?? { chapter: 11 });
+    return Round.enter(options);
+  }
+
+  /** Enters the game with the save as it is. */
+  static async enter(options: RoundOptions): Promise<Round> {
+    const { entrance } = botOf(options.game);
     // Code arrives in real time. With the bundles at hand, every later load takes a fixed number of updates.
     await Promise.all(['home', 'animation', modeOf(entrance).bundle].map((name) => loadBundle(name)));
     if ('hub' in entrance) {

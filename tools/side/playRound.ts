@@ -24,9 +24,14 @@ const POOL_LIMIT = 3000;
 /** Plays one round on a fresh stage, as fast as the machine allows. The same options give the same round. */
 export async function playRound(options: RoundOptions): Promise<RoundOutcome> {
   await clearStage();
+  return playOutRound(() => Round.begin(options));
+}
+
+/** Plays a round until its result is shown, then closes all screens. */
+export async function playOutRound(begin: () => Promise<Round>): Promise<RoundOutcome> {
   const watch = new Watch(POOL_LIMIT);
   try {
-    const round = await Round.begin(options);
+    const round = await begin();
     while (!round.result && round.seconds < (round.bot.minutes ?? USUAL_MINUTES) * 60) {
       await round.play(1);
       watch.look();
@@ -34,7 +39,7 @@ export async function playRound(options: RoundOptions): Promise<RoundOutcome> {
     const { result = 'timeout', seconds, progress } = round;
     round.hand.up();
     UIManager.closeAll();
-    const { game, seed } = options;
+    const { game, seed } = round.options;
     const problems = [...watch.problems];
     return { game, seed, result, seconds: +seconds.toFixed(1), progress, errors: problems.length, problems };
   } finally {

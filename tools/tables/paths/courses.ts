@@ -78,8 +78,21 @@ function firstLevelDistances(line: readonly Point[]): number[] {
  */
 const LAST_COIN_LEVEL = 64;
 
-/** Overrides by level, for mazes that turned out easier than others of their shape. */
-const HP_SCALE_OVERRIDES: Record<number, number> = { 39: 1.35, 77: 1.05 };
+/** Overrides by level, for paths that turned out easier or harder than others of their shape. */
+const HP_SCALE_OVERRIDES: Record<number, number> = {
+  10: 1.05,
+  12: 1,
+  15: 0.92,
+  16: 1.1,
+  17: 0.97,
+  19: 1.4,
+  23: 1.08,
+  24: 1.18,
+  25: 0.8,
+  28: 0.85,
+  39: 1.35,
+  77: 1.05,
+};
 
 /** The paths of level n are `courses[n - 1]`. */
 export const courses = Array.from({ length: 80 }, (_, i): Course & { hpScale: number } => {

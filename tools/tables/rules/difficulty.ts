@@ -60,15 +60,37 @@ const DAMAGE_PER_POWER = [
   [3, 0.54],
   [4, 0.88],
   [5, 1.02],
-  [10, 1.3],
-  [20, 1.68],
-  [35, 2.1],
-  [60, 2.8],
-  [117, 3.8],
+  [10, 1.4],
+  [20, 1.8],
+  [35, 1.95],
+  [45, 2.45],
+  [60, 3.1],
+  [85, 3.6],
+  [117, 4.6],
 ] as const;
 
-/** The recommended power of a level. A new player has 10. */
-const powerAt = (level: number) => round(10 * 2520 ** (((level - 1) / 115) ** 0.85), 3);
+/**
+ * The recommended power by chapter; a new player has 10. These anchors set the pace of the game: they follow the
+ * power that `npm run career` reaches by the day on which a chapter should fall. Keep chapters 6 to 9 gentle:
+ * until the coin dungeon opens at chapter 10, a player who is stuck grows by only a tenth a day.
+ */
+const POWER = [
+  [1, 10],
+  [3, 13],
+  [5, 16],
+  [9, 25],
+  [10, 31],
+  [20, 90],
+  [30, 220],
+  [36, 380],
+  [45, 950],
+  [60, 2800],
+  [85, 9500],
+  [116, 25_200],
+  [117, 26_000],
+] as const;
+
+const powerAt = (level: number) => round(between(POWER, level), 3);
 
 /** The recommended power at each difficulty. */
 export const neededPower = (level: number): number[] => [1, 2, 3].map((times) => times * powerAt(level));
@@ -79,8 +101,8 @@ export const neededPower = (level: number): number[] => [1, 2, 3].map((times) =>
  */
 const FACTORS = [
   [1, 0.8, 2.5, 4],
-  [10, 1, 2.7, 5.3],
-  [100, 1.3, 3.25, 6.3],
+  [10, 1, 2.5, 5.3],
+  [100, 1.3, 3.1, 6.3],
   [116, 3.2, 4.7, 6.9],
 ];
 

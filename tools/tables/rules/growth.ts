@@ -28,13 +28,23 @@ export function weaponlevel(): Authored<'weaponlevel'>[] {
 
 const STEPS = 500;
 
-function attackCost(step: number): number {
-  const first = [250, 300, 360, 430, 500, 580, 680, 780, 880, 1000];
-  if (step <= 10) return first[step - 1];
-  return step <= 490 ? round(1000 * (step / 10) ** 1.516) : 366_000 + 3000 * (step - 491);
+/** The first rank is cheap, so that the first battles buy several upgrades each. */
+const FIRST_ATTACK_COSTS = [250, 300, 360, 430, 500, 580, 680, 780, 880, 1000];
+const FIRST_OTHER_COSTS = [200, 200, 200, 210, 210, 220, 230, 240, 260, 270];
+
+/**
+ * After the first rank, costs rise almost linearly through `cost` at step `at`. On a more convex curve the middle
+ * ranks are so cheap that the coin dungeon pays for the whole game in five months.
+ */
+function costCurve(first: readonly number[], at: number, cost: number): (step: number) => number {
+  const base = first.at(-1)!;
+  return (step) =>
+    first[step - 1] ?? round(base + (cost - base) * ((step - first.length) / (at - first.length)) ** 1.1, 3);
 }
 
-const otherCost = (step: number) => round(200 + 93_400 * ((step - 1) / 325) ** 2);
+const risingAttackCost = costCurve(FIRST_ATTACK_COSTS, 491, 366_000);
+const attackCost = (step: number) => (step <= 490 ? risingAttackCost(step) : 366_000 + 3000 * (step - 491));
+const otherCost = costCurve(FIRST_OTHER_COSTS, 326, 93_600);
 
 /** Attack, crit chance and cooldown, each in fifty ranks of ten upgrades. */
 export function player_Uplevel(): Authored<'player_Uplevel'>[] {

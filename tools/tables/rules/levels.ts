@@ -220,8 +220,11 @@ export function dragonlevel(): Authored<'dragonlevel'>[] {
 /** The main levels whose paths the coin dungeon reuses. */
 const COIN_LEVELS = [3, 5, 9, 36, 64];
 
-/** The chapter that each coin dungeon difficulty is balanced for. The dungeon unlocks at chapter 10. */
-const COIN_CHAPTERS = [10, 18, 28, 42, 64];
+/**
+ * The chapter that each coin dungeon difficulty is balanced for. The dungeon unlocks at chapter 10. It pays most of
+ * the player's gold, so an earlier chapter here speeds up the whole game.
+ */
+const COIN_CHAPTERS = [10, 26, 44, 68, 95];
 
 const coinChain = (difficulty: number) => 1000 - difficulty;
 
