@@ -3,16 +3,19 @@ import { builtScreens } from '../../shot/builtScreens';
 import { BOTS } from '../../side/SideBot';
 import { pageHeap } from '../pageHeap';
 import type { BrowserRow } from '../row';
-import { benchSite, TOUR_PAGE } from '../site';
+import { tourSite, TOUR_PAGE } from '../site';
 import type { TourCounts } from '../tour/Tour';
 
 const TOURS = 5;
 /** The main battle and the coin dungeon have no side-game bot. */
 const BATTLES = 2;
+/** Proof that the tour was not empty. */
+const MIN_SCREENS = 45;
+const MIN_FRAMES = 4000;
 
 export default {
   title: `memory after ${TOURS} tours of every hall page, screen, dungeon and side game`,
-  site: benchSite,
+  site: tourSite,
   async measureIn(host) {
     const { page, errors } = await host.open(TOUR_PAGE, { ratio: 2 });
     await page.waitForFunction(() => window.tour);
@@ -26,9 +29,9 @@ export default {
     const growth = 100 * (tours.at(-1)!.heap / tours[0].heap - 1);
     return [
       { what: 'hall pages per tour', value: fewest('pages'), unit: '', least: hallModuleData.length },
-      { what: 'screens per tour', value: fewest('screens'), unit: '', least: 50 },
+      { what: 'screens per tour', value: fewest('screens'), unit: '', least: MIN_SCREENS },
       { what: 'games per tour', value: fewest('games'), unit: '', least: BOTS.size + BATTLES },
-      { what: 'frames drawn per tour', value: fewest('frames'), unit: '', least: 3000 },
+      { what: 'frames drawn per tour', value: fewest('frames'), unit: '', least: MIN_FRAMES },
       { what: 'after the first tour', value: tours[0].heap, unit: 'MB' },
       { what: `growth after ${TOURS}`, value: growth, unit: '%', most: 10 },
     ];

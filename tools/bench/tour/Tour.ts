@@ -1,5 +1,7 @@
 import { clock, loadedBundle, Prefab, setPlatform, step, UPDATE } from '@/engine';
 import { pagesArrived } from '@/engine/draw/textures';
+import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { initLocal } from '@/core/LocalizationManager';
 import { LogMgr } from '@/core/LogMgr';
 import { Excel } from '@/excel';
 import { hallModuleData } from '@/hall/Const_Module';
@@ -7,7 +9,6 @@ import { getDrragonenewmodule, DungeonKind } from '@/save/dungeonTable';
 import { DebugMgr } from '@/start/DebugMgr';
 import { TipMgr } from '@/ui/TipMgr';
 import { UIManager } from '@/ui/UIManager';
-import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { currentMode, destinations, hallPages } from '../../monkey/places';
 import { centreOf, isReachable, touchables } from '../../monkey/targets';
 import { prepareSave } from '../../prepareSave';
@@ -33,6 +34,8 @@ const SECONDS_PER_TAP = 0.5;
 const MAX_SECONDS_TO_LEAVE = 60;
 /** The buttons that lead out of a side game, last step first. */
 const WAY_OUT = ['exitBtn', 'quitBtn', 'closeBtn', 'pauseBtn'];
+/** The level that is played behind the battle's popups. */
+const POPUP_LEVEL = 45;
 const DAY_MS = 86_400_000;
 
 const hall = () => UIManager.getViewByName('home', 'UI_Hall');
@@ -42,7 +45,12 @@ const hall = () => UIManager.getViewByName('home', 'UI_Hall');
  * a screen leaves behind adds up. Throws if a stop can't be reached.
  */
 export class Tour {
-  private readonly setting: Setting = { lang: 'zh', player: 'veteran', skip: (seconds) => this.play(seconds) };
+  private readonly setting: Setting = {
+    lang: 'zh',
+    player: 'veteran',
+    numbers: (option) => (option === 'level' ? [POPUP_LEVEL] : undefined),
+    skip: (seconds) => this.play(seconds),
+  };
   /** The modes played in this tour, by their names in `destinations`. */
   private readonly modes = new Set<string | null>();
   private updates = 0;
@@ -89,12 +97,16 @@ export class Tour {
   }
 
   private async showScreen(name: string): Promise<void> {
+    // Only the hall's own popups are shown above it.
+    if (!name.startsWith('home/')) UIManager.closeAll();
     const open = await screenOpener(name, this.setting);
     let isOpen: boolean | undefined;
     void open().then((view) => (isOpen = view !== null));
     await stepUntil(() => isOpen !== undefined);
     if (!isOpen) throw new Error(`${name} did not open.`);
     await this.play(SECONDS_PER_SCREEN);
+    // The launch screen replaces the game's texts with its own few.
+    initLocal();
     await this.returnToHall();
   }
 
