@@ -1,9 +1,9 @@
 /* The pooled prefabs. */
-import { BoxCollider, has, node, prefab, Skeleton, type Prefab } from '@/engine';
+import { BoxCollider, has, node, prefab, type Prefab } from '@/engine';
 import { Bullet21, Bullet2_21 } from '@/MiNiGame21/bullets';
 import { FLYER, MosterItem21 } from '@/MiNiGame21/MosterItem21';
 import { ObstacleItem_21, ROCK_SIZE } from '@/MiNiGame21/ObstacleItem_21';
-import { crowdFigure, effectPrefab, numberLabel, pooled, unitBar } from '../kit/side';
+import { crowdFigure, effectPrefab, loopingEffect, numberLabel, pooled, unitBar } from '../kit/side';
 import { picture, text } from '../kit/ui';
 import { CRUMBS, figures, MONSTERS } from './ani/figures';
 
@@ -28,9 +28,6 @@ function monster(kind: string, size: number): Prefab {
   );
 }
 
-const looping = (name: string) =>
-  node(name, {}, has(Skeleton, { data: figures[name], autoplay: 'animation' }));
-
 /** The images point up; the bullet flies along its x axis. */
 const pill = (name: string, image: string) =>
   picture(name, `MiNiGame21/res/${image}`, { x: -22, angle: -90 });
@@ -45,7 +42,12 @@ export default pooled([
     'ObstacleItem',
     ROCK_SIZE,
     has(ObstacleItem_21),
-    node('LightImg', { y: 6 }, looping('glow'), looping('rifleGlow')),
+    node(
+      'LightImg',
+      { y: 6 },
+      loopingEffect('glow', figures.glow),
+      loopingEffect('rifleGlow', figures.rifleGlow),
+    ),
     node(
       'body',
       {},
@@ -67,7 +69,7 @@ export default pooled([
     {},
     has(BoxCollider, { group: 'drillMonsterShot', width: 32, height: 32 }),
     has(Bullet2_21),
-    looping('glob'),
+    loopingEffect('glob', figures.glob),
   ),
   effectPrefab('HitEffect', figures.spark),
   effectPrefab('HitEffect2', figures.gunnerHit),

@@ -1,14 +1,5 @@
 /* The pooled prefabs. */
-import {
-  BoxCollider,
-  CircleCollider,
-  has,
-  node,
-  prefab,
-  Skeleton,
-  type Prefab,
-  type SkeletonData,
-} from '@/engine';
+import { BoxCollider, CircleCollider, has, prefab, Skeleton, type Prefab, type SkeletonData } from '@/engine';
 import { Game33Skull, Game33Stick } from '@/MiNiGame33/bossShots';
 import { Game33Boss } from '@/MiNiGame33/Game33Boss';
 import { Game33Ice } from '@/MiNiGame33/Game33Ice';
@@ -21,6 +12,7 @@ import {
   effectPrefab,
   hitNumber,
   lifeBar,
+  loopingEffect,
   numberLabel,
   pooled,
   unitBar,
@@ -97,7 +89,7 @@ export default pooled([
     has(BoxCollider, { group: 'iceWallBossShot', width: 36, height: 36 }),
     has(Game33Skull),
   ),
-  prefab('fire', {}, node('flame', {}, has(Skeleton, { data: figures.fireball, autoplay: 'animation' }))),
+  prefab('fire', {}, loopingEffect('flame', figures.fireball)),
   blast('huoqiubaozha', figures.explosion, 120),
   blast('luolei', figures.lightning, 110, -50),
   effectPrefab('bingkuaiposui', figures.shatter),

@@ -40,10 +40,11 @@ export const counters = mirrored(
   picture('awning', 'MiNiGame44/res/awning', { x: COUNTER_X, y: FRONT.y - 7 }),
 );
 
+/** The node is small enough for the courier to walk straight across it without paying. */
 const circle = (goods: Goods, title: string, x: number): NodeSpec =>
   node(
     goods,
-    { x, w: 130, h: 130 },
+    { x, w: 120, h: 120 },
     has(MiNiGame44Cicrle),
     picture(
       'pad',
@@ -67,8 +68,8 @@ const circle = (goods: Goods, title: string, x: number): NodeSpec =>
 const table = (place: Point, index: number): NodeSpec =>
   node(
     `table${index + 1}`,
-    { ...place, w: 84, h: 56 },
-    has(BoxCollider, { group: 'arenaTable', width: 98, height: 84 }),
+    { ...place, w: 70, h: 44 },
+    has(BoxCollider, { group: 'arenaTable', width: 84, height: 72 }),
     has(MiniGame44Table),
     node('table', {}, has(Skeleton, { data: figures.table, behind: index * 0.37 })),
   );
@@ -94,7 +95,7 @@ export const field = node(
   node('leftWall', { x: -COUNTER_X, y: FRONT.y, w: COUNTER_WIDTH, h: FRONT.height }),
   node('rightWall', { x: COUNTER_X, y: FRONT.y, w: COUNTER_WIDTH, h: FRONT.height }),
   node('shouyingNode', { x: 128, y: FRONT.y }, has(Skeleton, { data: figures.cashier, autoplay: 'daiji' })),
-  node('tableNode', { y: TABLES.centreY, w: 870, h: 900 }, ...tablePlaces.map(table)),
+  node('tableNode', { y: TABLES.centreY, w: 870, h: 840 }, ...tablePlaces.map(table)),
   node(
     'playerNode',
     { w: 50, h: 100 },

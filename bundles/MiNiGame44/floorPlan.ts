@@ -12,8 +12,11 @@ export const ENEMY_LAYER_Y = -80;
 /** The drawn half of the world. It reaches as far as the camera can see in the most extreme window. */
 export const SCENERY = { left: -4, width: 924, top: 1100, bottom: -1700 } as const;
 
-/** The number of tables caps the income, because each needs 15 seconds to come back. */
-export const TABLES = { perSide: 7, pitchX: 110, pitchY: 104, centreY: -452 } as const;
+/**
+ * The number of tables and their spacing set the income, because each needs 15 seconds to come back. With eight or
+ * fewer per side, the bot can't afford the training that the last waves demand (`npm run side -- arena`).
+ */
+export const TABLES = { perSide: 9, pitchX: 92, pitchY: 88, centreY: -484 } as const;
 
 const MIDDLE = (TABLES.perSide - 1) / 2;
 
@@ -23,4 +26,4 @@ export const tablePlaces = Array.from({ length: TABLES.perSide ** 2 }, (_, index
   y: (MIDDLE - Math.floor(index / TABLES.perSide)) * TABLES.pitchY,
 }));
 
-export const SIZES = { courier: 90, defender: 78, germ: 80, brute: 96, boss: 180, table: 104 } as const;
+export const SIZES = { courier: 90, defender: 78, germ: 80, brute: 96, boss: 180, table: 88 } as const;

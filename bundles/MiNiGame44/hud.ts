@@ -1,8 +1,8 @@
 /* Everything that the UI camera shows. */
-import { Camera, has, Mask, node, part, ShownBy, Skeleton, Widget, type NodeSpec } from '@/engine';
+import { Camera, has, Mask, node, part, ShownBy, Widget, type NodeSpec } from '@/engine';
 import { Game44Hud, HP_BAR_WIDTH } from '@/MiNiGame44/Game44Hud';
 import { Game44Joystick } from '@/MiNiGame44/Game44Joystick';
-import { numberLabel, pauseButton, unlockTag } from '../kit/side';
+import { loopingEffect, numberLabel, pauseButton, unlockTag } from '../kit/side';
 import { capsule, picture, progress, shape, text, whole } from '../kit/ui';
 import { figures } from './ani/figures';
 
@@ -57,7 +57,7 @@ const award = node(
   'awardNode',
   { y: 300, active: false },
   capsule('card', '#0B3A58', { w: 460, h: 380, opacity: 225 }),
-  node('rays', {}, has(Skeleton, { data: figures.awardRays, autoplay: 'animation' })),
+  loopingEffect('rays', figures.awardRays),
   picture('feast', 'MiNiGame44/res/feast'),
   text('title', '首领奖励', 52, { y: 122, w: 420, h: 66, on: 'sun', bold: true }),
   numberLabel('awardLab', 84, 420, { y: -118 }, { color: '#FFE36B', outline: '#9A4300' }),
@@ -66,7 +66,7 @@ const award = node(
 const hint = node(
   'hintNode',
   { y: -330 },
-  node('gesture', {}, has(Skeleton, { data: figures.joystickHint, autoplay: 'animation' })),
+  loopingEffect('gesture', figures.joystickHint),
   capsule('band', '#0B3A58', { y: -200, w: 660, h: 92, opacity: 225 }),
   text('earn', '拖动移动，用锅铲打包桌上的订单', 27, { y: -182, w: 590, h: 34, color: '#FFFFFF' }),
   text('spend', '站到圆圈上雇用骑手，守住店门', 27, { y: -218, w: 590, h: 34, color: '#FFE36B' }),

@@ -1,10 +1,19 @@
 /* The pooled prefabs. */
-import { BoxCollider, has, node, prefab, Skeleton, Sprite, type Prefab, type SkeletonData } from '@/engine';
+import { BoxCollider, has, node, prefab, Sprite, type Prefab, type SkeletonData } from '@/engine';
 import { MiNiGame45Player } from '@/MiNiGame45/MiNiGame45Player';
 import { STICK_LENGTH } from '@/MiNiGame45/rings';
 import { MAX_STARS } from '@/MiNiGame45/rules';
 import { AimedShot } from '@/MiNiGameCommon/AimedShot';
-import { crowdFigure, effectNode, effectPrefab, hitNumber, numberLabel, pooled, unitBar } from '../kit/side';
+import {
+  crowdFigure,
+  effectNode,
+  effectPrefab,
+  hitNumber,
+  loopingEffect,
+  numberLabel,
+  pooled,
+  unitBar,
+} from '../kit/side';
 import { picture } from '../kit/ui';
 import { figures, units } from './ani/figures';
 import { DEFENDER_SIZES, DEFENDERS, MONSTERS } from './cast';
@@ -56,7 +65,7 @@ const stick = prefab(
     'ganzi_wuqi',
     { active: false },
     picture('mist', 'MiNiGame45/res/icon/mist_1', { anchorX: 0, anchorY: 0 }),
-    node('drops', {}, has(Skeleton, { data: figures.droplets, autoplay: 'animation' })),
+    loopingEffect('drops', figures.droplets),
   ),
   picture('pipe', 'MiNiGame45/res/stick', { x: STICK_LENGTH / 2 }),
 );

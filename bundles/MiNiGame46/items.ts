@@ -1,8 +1,8 @@
 /* The pooled prefabs. */
-import { BoxCollider, has, node, prefab, Skeleton, Sprite, type ContactGroup, type Prefab } from '@/engine';
+import { BoxCollider, has, node, prefab, Sprite, type ContactGroup, type Prefab } from '@/engine';
 import { MiNiGame46Entry } from '@/MiNiGame46/MiNiGame46Entry';
 import { MiNiGame46Player } from '@/MiNiGame46/MiNiGame46Player';
-import { crowdFigure, effectPrefab, pooled } from '../kit/side';
+import { crowdFigure, effectPrefab, loopingEffect, pooled } from '../kit/side';
 import { text } from '../kit/ui';
 import { figures } from './ani/figures';
 import { prefabNames, UNITS } from './cast';
@@ -17,7 +17,7 @@ const unit = (name: string, group: ContactGroup, size: number): Prefab =>
     node(
       'body',
       {},
-      node('douqi', { active: false }, has(Skeleton, { data: figures.aura, autoplay: 'animation' })),
+      loopingEffect('douqi', figures.aura, { active: false }),
       crowdFigure('spine', figures[name]),
     ),
   );

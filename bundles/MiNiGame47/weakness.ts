@@ -1,7 +1,7 @@
 /* The two panels of the guess at the boss's weak point. */
 import { handler, has, node, Skeleton } from '@/engine';
 import { Game47Weakness } from '@/MiNiGame47/Game47Weakness';
-import { lifeBar } from '../kit/side';
+import { lifeBar, loopingEffect } from '../kit/side';
 import { button, picture, plaster, pressable, shape, text } from '../kit/ui';
 import { figures } from './ani/figures';
 
@@ -19,7 +19,7 @@ const partButton = ([x, y]: number[], i: number) =>
     String(i),
     { x, y, w: 108, h: 108 },
     ...pressable({ clicks: [handler('weakness', Game47Weakness, 'pitchWeakness')] }),
-    node('mark', {}, has(Skeleton, { data: figures.target, autoplay: 'animation' })),
+    loopingEffect('mark', figures.target),
     text('sign', '?', 46, { y: 2, on: 'sun' }),
     picture('enter', 'MiNiGame47/res/chosen', { active: false }),
   );

@@ -1,5 +1,5 @@
 /* The pooled prefabs. */
-import { BoxCollider, Digits, has, node, part, prefab, Skeleton, Sprite, type Prefab } from '@/engine';
+import { BoxCollider, Digits, has, part, prefab, Sprite, type Prefab } from '@/engine';
 import { Game48Pellet } from '@/MiNiGame48/dragon';
 import { Game48EntryNode } from '@/MiNiGame48/Game48EntryNode';
 import { Game48Ice } from '@/MiNiGame48/Game48Ice';
@@ -13,6 +13,7 @@ import {
   effectPrefab,
   gateBoard,
   hitNumber,
+  loopingEffect,
   numberLabel,
   pooled,
 } from '../kit/side';
@@ -94,7 +95,7 @@ export default pooled([
     'flyProp',
     { w: 2, h: 2, scale: 1.2 },
     has(Game48Prop),
-    node('daojudiguang', {}, has(Skeleton, { data: figures.propGlow, autoplay: 'animation' })),
+    loopingEffect('daojudiguang', figures.propGlow),
     picture('icon', 'MiNiGame48/res/icon/daoju_1'),
   ),
   prefab('die', {}, effectNode('siwang', figures.roleDeath), picture('zhuahen', 'MiNiGame48/res/claw')),

@@ -1,6 +1,6 @@
 import { has, node, Skeleton } from '@/engine';
 import { LANE_X, MiNiGame48KaiMu } from '@/MiNiGame48/MiNiGame48KaiMu';
-import { BACKDROP, effectNode, gateBoard } from '../kit/side';
+import { BACKDROP, effectNode, gateBoard, loopingEffect } from '../kit/side';
 import { picture, text } from '../kit/ui';
 import { figures } from './ani/figures';
 import { deck, ward } from './field';
@@ -66,7 +66,7 @@ export const opening = node(
   node(
     'player',
     { x: -LANE_X, y: SLIDER_Y },
-    node('huaSp', { y: -60 }, has(Skeleton, { data: figures.spray, autoplay: 'animation' })),
+    loopingEffect('huaSp', figures.spray, { y: -60 }),
     effectNode('zadanSp', figures.landing, { y: -66 }),
     node('playerSp', {}, has(Skeleton, { data: figures.slider, autoplay: 'hua' })),
     effectNode('upSp', figures.levelUp),

@@ -4,12 +4,14 @@ import { FitWidth } from '@/ui/FitWidth';
 import { DIFFICULTY_TAGS } from '@/ui/tones';
 import { capsule, text } from '../kit/ui';
 
+const TAG_SIZE = { w: 88, h: 34 };
+
 const difficulty = ({ name, color, ink }: (typeof DIFFICULTY_TAGS)[number]): NodeSpec =>
   capsule(
     name,
     color,
-    { w: 76, h: 34 },
-    text('name', name, 21, { y: 1, w: 64, h: 30, color: ink, bold: true }),
+    TAG_SIZE,
+    text('name', name, 21, { y: 1, w: TAG_SIZE.w - 12, h: 30, color: ink, bold: true }),
   );
 
 /** The current level's name and difficulty on one line, at most `w` wide. */
@@ -21,5 +23,5 @@ export const levelTitle = ({ y = 0, w }: { y?: number; w: number }, color: strin
     has(Layout, { grow: true, spacingX: 12 }),
     has(FitWidth, { width: w }),
     text('levelLb', '第几关', 28, { color }),
-    node('nanDuTitle', { w: 76, h: 34 }, ...DIFFICULTY_TAGS.map(difficulty)),
+    node('nanDuTitle', TAG_SIZE, ...DIFFICULTY_TAGS.map(difficulty)),
   );

@@ -3,7 +3,7 @@ import { AVOID_EPSILON } from '@/crowd/AvoidMath';
 import { Simulator } from '@/crowd/Simulator';
 import { formatHit } from '@/MiNiGameCommon/formats';
 import { HpBar } from '@/MiNiGameCommon/HpBar';
-import { playThen, sizeOf, stagger } from '@/MiNiGameCommon/nodes';
+import { playThenLoop, sizeOf, stagger } from '@/MiNiGameCommon/nodes';
 import { withParts } from '@/MiNiGameCommon/withParts';
 import { MiNiGameMgr21 as mgr, updatesIn } from './MiNiGameMgr21';
 
@@ -95,6 +95,6 @@ export class MosterItem21 extends withParts(Component, {
     this.sinceStrike = 0;
     if (this.kind === FLYER) PlayerNode.drawFireFrom(this.node);
     PlayerNode.updateHp(controlData.MosterAtk[this.kind - 1]);
-    playThen(this.MosterSp, 'gongji', () => this.MosterSp.setAnimation('zou', true));
+    playThenLoop(this.MosterSp, 'gongji', 'zou');
   }
 }

@@ -6,6 +6,7 @@ import { Simulator } from '@/crowd/Simulator';
 import { Vector2 } from '@/crowd/Vector2';
 import { Excel, type Row } from '@/excel';
 import { updateZIndex } from '@/MiNiGameCommon/DepthOrder';
+import { rosterIds } from '@/MiNiGameCommon/waves';
 import { MiNiGameMgr21 as mgr, updatesIn } from './MiNiGameMgr21';
 import { BRUTE, FLYER, MosterItem21 } from './MosterItem21';
 
@@ -50,8 +51,7 @@ export class MosterShow21 extends Component {
   CretaeMoster(): void {
     const wave = this.GetWaveNumberData();
     const counts = [wave.Moster1, wave.Moster2, wave.Moster3, wave.Moster4, wave.Moster5];
-    const kinds = counts.flatMap((count, index) => Array<number>(count).fill(index + 1));
-    ArrayUtils.shuffle(kinds).forEach((kind, i) => {
+    ArrayUtils.shuffle(rosterIds(counts)).forEach((kind, i) => {
       const lane = LANES[i % LANES.length] + (kind === BRUTE ? BRUTE_LIFT : 0);
       const x =
         FIRST_COLUMN_X + COLUMN_GAP * Math.floor(i / LANES.length) + CommonUtils.limitInteger(0, JITTER_X);

@@ -1,7 +1,7 @@
 import { Component, Digits, Node, Skeleton } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import { HpBar } from '@/MiNiGameCommon/HpBar';
-import { flashWhite, playOnce, playThen } from '@/MiNiGameCommon/nodes';
+import { flashWhite, playOnce, playThenLoop } from '@/MiNiGameCommon/nodes';
 import { distance } from '@/MiNiGameCommon/vectors';
 import { withParts } from '@/MiNiGameCommon/withParts';
 import { Bullet21, Bullet2_21 } from './bullets';
@@ -108,7 +108,7 @@ export class PlayerAttack21 extends withParts(Component, {
     }
     mgr.playSound(hasRifle ? '步枪' : '手枪');
     playOnce(muzzle);
-    playThen(this.QiangSp, `gongji${gun}`, () => this.QiangSp.setAnimation(`daiji${gun}`, true));
+    playThenLoop(this.QiangSp, `gongji${gun}`, `daiji${gun}`);
   }
 
   private spawnBullet(prefabName: string, at: Node, offsetY = 0): Node {

@@ -1,10 +1,10 @@
 import { Node, tween, type Point } from '@/engine';
 import { Excel, type Row } from '@/excel';
-import { rowAt } from '@/MiNiGameCommon/nodes';
 import { positionOver } from '@/MiNiGameCommon/pot/motions';
 import { PotGame } from '@/MiNiGameCommon/pot/PotGame';
-import { drawIds, repeat, rosterIds } from '@/MiNiGameCommon/pot/roles';
+import { drawIds } from '@/MiNiGameCommon/pot/roles';
 import type { StockIcon } from '@/MiNiGameCommon/pot/StockIcon';
+import { rowAt, repeat, rosterIds } from '@/MiNiGameCommon/waves';
 import { withParts } from '@/MiNiGameCommon/withParts';
 import { TipMgr } from '@/ui/TipMgr';
 import { roleOf, rollDrop, type PropRole } from './brewRules';

@@ -33,8 +33,7 @@ export class Game32Player extends PotUnit {
   protected override strike(target: Target): void {
     this.face(target.node.world);
     if (this.playerData.Mostertype !== RANGED) return super.strike(target);
-    const bullet = MiNiGameMgr32.spawn('Bullet', MiNiGameMgr32.Instance.bullectNode);
-    bullet.worldPosition = this.bodyNode.world;
+    const bullet = MiNiGameMgr32.spawnAt('Bullet', MiNiGameMgr32.Instance.bullectNode, this.bodyNode.world);
     bullet.getComponent(Game32Bullect)!.init(target, this.playerData, this.selfShan.isLeft);
   }
 

@@ -68,8 +68,7 @@ export class Game32Shan extends PotGate {
 
   private sendOrb(unit: PotUnit, onArrival: (role: Role) => void): void {
     const { effectNode, selfShan, otherShan } = MiNiGameMgr32.Instance;
-    const orb = MiNiGameMgr32.spawn('ddos', effectNode);
-    orb.worldPosition = unit.bodyNode.world;
+    const orb = MiNiGameMgr32.spawnAt('ddos', effectNode, unit.bodyNode.world);
     tween(unit.bodyNode).to(ORB_SECONDS, { scale: 0 }, { easing: 'quadOut' }).start();
     tween(orb)
       .to(ORB_SECONDS, positionOver(orb, (this.isLeft ? otherShan : selfShan).avatar))

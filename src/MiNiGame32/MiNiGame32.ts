@@ -1,10 +1,11 @@
 import { Digits, Label, Node, Skeleton, Sprite, tween, type Button } from '@/engine';
 import { composed } from '@/core/LocalizationManager';
 import { Excel, type Row } from '@/excel';
-import { playOnce, rowAt } from '@/MiNiGameCommon/nodes';
+import { playOnce } from '@/MiNiGameCommon/nodes';
 import { PotGame } from '@/MiNiGameCommon/pot/PotGame';
-import { drawIds, repeat, rosterIds, type Role } from '@/MiNiGameCommon/pot/roles';
+import { drawIds, type Role } from '@/MiNiGameCommon/pot/roles';
 import type { StockIcon } from '@/MiNiGameCommon/pot/StockIcon';
+import { rowAt, repeat, rosterIds } from '@/MiNiGameCommon/waves';
 import { withParts } from '@/MiNiGameCommon/withParts';
 import { TipMgr } from '@/ui/TipMgr';
 import { Game32Gang } from './Game32Gang';

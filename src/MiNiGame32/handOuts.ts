@@ -14,8 +14,7 @@ export function deliverPurchase(counts: ReadonlyMap<number, number>, from: Node)
   const game = MiNiGameMgr32.Instance;
   [...counts].forEach(([id, count], i) => {
     const icon = game.iconOf(id);
-    const hand = MiNiGameMgr32.spawn('hand', game.effectNode);
-    hand.worldPosition = from.world;
+    const hand = MiNiGameMgr32.spawnAt('hand', game.effectNode, from.world);
     tween(hand)
       .delay(HAND_INTERVAL * (i + 1))
       .to(HAND_SECONDS, positionOver(hand, icon.node))

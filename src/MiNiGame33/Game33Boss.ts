@@ -70,9 +70,8 @@ export class Game33Boss extends withParts(Game33Monster, { bloodLab: Digits }) {
   private fireFan(): void {
     mgr.playCue('白骨精发射弹道');
     const { bullectNode, heroes } = mgr.Instance;
-    const { x, y } = bullectNode.convertFrom(this.node);
     for (let i = 0; i < SKULLS_PER_FAN; i++) {
-      const skull = mgr.spawn('skull', bullectNode, x, y);
+      const skull = mgr.spawnAt('skull', bullectNode, this.node.world);
       skull.angle = makeAngle(heroes.node.world, this.node.world) + 90;
       skull.getComponent(Game33Skull)!.dir = rotateVector(
         getDir(heroes.node, this.node),

@@ -1,5 +1,5 @@
 import { Component, Node, Skeleton } from '@/engine';
-import { playAnimation, playOnce, playThen, sizeOf } from '@/MiNiGameCommon/nodes';
+import { playAnimation, playOnce, playThenLoop, sizeOf } from '@/MiNiGameCommon/nodes';
 import { StraightBullet } from '@/MiNiGameCommon/StraightBullet';
 import { fanOut } from '@/MiNiGameCommon/vectors';
 import { Volley } from '@/MiNiGameCommon/Volley';
@@ -80,7 +80,7 @@ export class Game33Heroes extends withParts(Component, {
   private shoot(hero: Node): void {
     const figure = hero.getComponentInChildren(Skeleton)!;
     figure.timeScale = 2 - this.volley.interval;
-    playThen(figure, 'gongji', () => figure.setAnimation('daiji', true));
+    playThenLoop(figure, 'gongji', 'daiji');
     const layer = mgr.Instance.bullectNode;
     const { x, y } = layer.convertFrom(hero);
     for (let i = 0; i < this.bulletCount; i++) {

@@ -1,8 +1,7 @@
-import { Collider, Component, Opacity, point, Skeleton, stopTweens, tween } from '@/engine';
-import { ArrayUtils } from '@/core/ArrayUtils';
+import { Collider, Opacity, point, Skeleton, stopTweens, tween } from '@/engine';
 import { formatHit } from '@/MiNiGameCommon/formats';
-import { HpBar } from '@/MiNiGameCommon/HpBar';
-import { flashWhite, playOnce, sizeOf, stagger } from '@/MiNiGameCommon/nodes';
+import { LaneMonster } from '@/MiNiGameCommon/LaneMonster';
+import { flashWhite, playOnce, sizeOf } from '@/MiNiGameCommon/nodes';
 import { StraightBullet } from '@/MiNiGameCommon/StraightBullet';
 import { clamp, distance } from '@/MiNiGameCommon/vectors';
 import { withParts } from '@/MiNiGameCommon/withParts';
@@ -19,49 +18,33 @@ const NEAR_SCALE = 0.8;
 const EDGE_DRIFT = 40;
 const DRIFT_END = point(0, -520);
 const TORNADO_LOCKOUT = 0.2;
-const NUMBER_OFFSETS = [0, -40, 40];
 const NUMBER_MOTION = { seconds: 0.3, fromScale: 1, toScale: 3, rise: 100 };
 
 /** A germ that walks straight down, grows as it comes nearer, and costs life if it arrives. */
-export class Game33Monster extends withParts(Component, {
-  MosterSp: Skeleton,
-  ProgressBarNode: HpBar,
-  hitSp: Skeleton,
-  dieSp: Skeleton,
-}) {
-  hp = 0;
+export class Game33Monster extends withParts(LaneMonster, { hitSp: Skeleton }) {
   isVisible = false;
 
   protected kind = 0;
-  private maxHp = 0;
   private startX = 0;
   private isAtLeftEdge = false;
   private isInTornado = false;
 
-  get isDead(): boolean {
-    return this.hp === 0;
-  }
-
   override onLoad(): void {
-    stagger(this.MosterSp);
+    super.onLoad();
     this.getComponent(Collider)!.on('begin', this.onContact, this);
   }
 
   /** Call this once the node stands at its starting position. */
   initData(kind: number, hp: number, isAtLeftEdge: boolean): void {
     this.kind = kind;
-    this.hp = this.maxHp = hp;
+    this.revive(hp);
     this.startX = this.node.x;
     this.isAtLeftEdge = isAtLeftEdge;
     this.isInTornado = this.isVisible = false;
     this.node.scale = FAR_SCALE;
     opacityOf(this.node, 0);
-    opacityOf(this.MosterSp.node, 255);
-    this.MosterSp.node.scale = this.MosterSp.timeScale = 1;
-    this.MosterSp.flash = 0;
-    this.MosterSp.setAnimation('zou', true);
-    this.ProgressBarNode.refill();
-    this.ProgressBarNode.node.active = this.hitSp.node.active = this.dieSp.node.active = false;
+    this.MosterSp.node.scale = 1;
+    this.hitSp.node.active = false;
   }
 
   override update(dt: number): void {
@@ -81,8 +64,7 @@ export class Game33Monster extends withParts(Component, {
 
   /** A hit during the death starts the death again. */
   onHit(damage: number): void {
-    this.hp = Math.max(0, this.hp - damage);
-    this.ProgressBarNode.progress = this.hp / this.maxHp;
+    this.loseHp(damage);
     this.showHitLab(damage);
     playOnce(this.hitSp);
     this.onHurt();
@@ -119,16 +101,13 @@ export class Game33Monster extends withParts(Component, {
 
   private showHitLab(damage: number): void {
     if (!this.isVisible) return;
-    const at = this.node.toWorld(point(ArrayUtils.randomArrayOne(NUMBER_OFFSETS), 0));
+    const at = this.numberPlace(this.node);
     mgr.Instance.hitNumbers.showNumber(`-${formatHit(damage)}`, at, NUMBER_MOTION);
   }
 
   private onDead(): void {
     mgr.playSound('怪物死亡');
-    this.MosterSp.setAnimation('si', false);
-    this.MosterSp.timeScale = 2;
-    tween(opacityOf(this.MosterSp.node)).to(0.5, { opacity: 0 }).start();
-    playOnce(this.dieSp, () => {
+    this.playDeath(() => {
       mgr.recycle(this.node);
       mgr.Instance.gameWin();
     });

@@ -1,20 +1,20 @@
-/* The four skills that ice blocks hold. Each plays out to its end, even during a pause. */
-import { tween, type Collider, type Node } from '@/engine';
+/* The four skills that ice blocks hold. */
+import type { Collider, Node } from '@/engine';
 import { ArrayUtils } from '@/core/ArrayUtils';
 import type { Row } from '@/excel';
 import { Blast } from '@/MiNiGameCommon/Blast';
+import { dropFireball, scheduleBarrage } from '@/MiNiGameCommon/fireballs';
 import { playOnce, sizeOf } from '@/MiNiGameCommon/nodes';
 import { Game33Monster } from './Game33Monster';
 import { MiNiGameMgr33 as mgr } from './MiNiGameMgr33';
 
-const MAX_FIREBALLS = 5;
-const FIREBALL_INTERVAL = 0.1;
-const FIREBALL_SECONDS = 0.5;
+const FIREBALL_OVERSHOOT = 50;
 const STRIKES = 3;
 const STRIKE_INTERVAL = 0.2;
+const STRIKE_HEIGHT = 50;
 /** The thunder and the flash hurt this long after their animation starts. */
 const IMPACT_DELAY = 0.4;
-/** An effect's scale exceeds its target's by this much. */
+/** A lightning strike's scale exceeds its target's by this much. */
 const EXTRA_SCALE = 0.2;
 
 /** A fireball's explosion or a lightning strike. It hurts the living monsters that it touches while it plays. */
@@ -34,43 +34,23 @@ function targets(): Node[] {
   return monsters.filter(({ isDead, node }) => !isDead && node.y < spawnLine).map(({ node }) => node);
 }
 
-/** Spawns an effect near a monster. This also works for one that has left its layer since it was chosen. */
-function spawnAt(prefabName: string, monster: Node, dx: number, dy: number): Node {
-  const { bullectNode, hostNode } = mgr.Instance;
-  const { x, y } = bullectNode.convertFrom(hostNode, monster);
-  const node = mgr.spawn(prefabName, bullectNode, x + dx, y + dy);
-  node.scale = monster.scale + EXTRA_SCALE;
-  return node;
-}
-
-function dropFireball(monster: Node, damage: number): void {
-  const fireball = spawnAt('fire', monster, 250, 500);
-  tween(fireball)
-    .by(FIREBALL_SECONDS, { x: -250, y: -550 })
-    .call(() => {
-      mgr.playCue('火球爆炸');
-      const bomb = mgr.spawn('huoqiubaozha', fireball.parent!, fireball.x, fireball.y);
-      bomb.getComponent(Game33Blast)!.explode(damage);
-      mgr.recycle(fireball);
-    })
-    .start();
-}
-
 function showFire(damage: number): void {
+  const { bullectNode: layer, hostNode: targetLayer } = mgr.Instance;
   const chosen = targets();
-  const count = chosen.length >= MAX_FIREBALLS - 1 ? MAX_FIREBALLS : chosen.length;
-  if (count === 0) return;
-  mgr.Instance.schedule(
-    () => dropFireball(ArrayUtils.randomArrayOne(chosen)!, damage),
-    FIREBALL_INTERVAL,
-    count - 1,
-  );
+  scheduleBarrage(mgr, chosen.length, () => {
+    const target = ArrayUtils.randomArrayOne(chosen)!;
+    dropFireball(mgr, { layer, targetLayer, target, damage, overshoot: FIREBALL_OVERSHOOT });
+  });
 }
 
 function showLuolei(damage: number): void {
   const strike = () => {
     const monster = ArrayUtils.randomArrayOne(targets());
-    if (monster) spawnAt('luolei', monster, 0, 50).getComponent(Game33Blast)!.explode(damage, IMPACT_DELAY);
+    if (!monster) return;
+    const bolt = mgr.spawnAt('luolei', mgr.Instance.bullectNode, monster.world);
+    bolt.y += STRIKE_HEIGHT;
+    bolt.scale = monster.scale + EXTRA_SCALE;
+    bolt.getComponent(Game33Blast)!.explode(damage, IMPACT_DELAY);
   };
   mgr.Instance.schedule(strike, STRIKE_INTERVAL, STRIKES - 1);
 }

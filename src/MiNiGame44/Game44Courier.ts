@@ -30,8 +30,10 @@ export class Game44Courier
   })
   implements Steerable
 {
-  /** An obstacle clears the component that points at it, until the finger moves again. */
+  /** A wall clears the component that points at it, until the finger moves again. */
   private direction = point();
+  /** The direction in the current update. A table blocks only this, so the courier walks on once it breaks. */
+  private readonly step = point();
 
   setOff(): void {
     this.playerSp.setAnimation('zou', true);
@@ -48,19 +50,20 @@ export class Game44Courier
   }
 
   walk(dt: number): void {
-    const { direction, node, mapNode, tableNode } = this;
+    const { direction, step, node, mapNode, tableNode } = this;
     if (direction.x === 0 && direction.y === 0) return;
-    this.stopAt(this.leftWall);
-    this.stopAt(this.rightWall);
-    for (const table of tableNode.children) this.stopAt(table);
+    this.stopAt(this.leftWall, direction);
+    this.stopAt(this.rightWall, direction);
+    Object.assign(step, direction);
+    for (const table of tableNode.children) this.stopAt(table, step);
     const { width, height } = sizeOf(node);
     const tables = sizeOf(tableNode);
     const maxX = tableNode.x + (tables.width - width) / 2;
     const minY = tableNode.y - (tables.height - height) / 2 + BOTTOM_MARGIN;
     const maxY = mapNode.y + (sizeOf(mapNode).height - height) / 2;
     node.setPosition(
-      clamp(node.x + direction.x * SPEED * dt, -maxX, maxX),
-      clamp(node.y + direction.y * SPEED * dt, minY, maxY),
+      clamp(node.x + step.x * SPEED * dt, -maxX, maxX),
+      clamp(node.y + step.y * SPEED * dt, minY, maxY),
     );
   }
 
@@ -89,11 +92,10 @@ export class Game44Courier
   }
 
   /** Blocks walking towards a touched obstacle, on each axis along which the courier is in line with it. */
-  private stopAt(obstacle: Node): void {
+  private stopAt(obstacle: Node, direction: Point): void {
     if (!obstacle.active) return;
     const box = sizeOf(obstacle).worldBounds;
     if (!box.intersects(sizeOf(this.node).worldBounds)) return;
-    const { direction } = this;
     const dx = obstacle.world.x - this.node.world.x;
     const dy = obstacle.world.y - this.node.world.y;
     if (Math.abs(dy) < box.height / 2 && dx * direction.x > 0) direction.x = 0;

@@ -15,6 +15,8 @@ const HASTE = 2;
 /** The value of `qishoutype` for bosses. */
 const BOSS = 5;
 const HIT_NUMBER: NumberMotion = { seconds: 0.3, fromScale: 1, toScale: 1.5, rise: 100 };
+/** Hit numbers fan out by up to this much, so that those of one volley don't cover each other. */
+const MAX_DRIFT = 80;
 
 export const isBoss = (role: Role): boolean => role.qishoutype === BOSS;
 
@@ -49,7 +51,8 @@ export class Game44Enemy extends MiNiGamePlayer {
     if (this.isDead) return;
     mgr.playSound('受击');
     playOnce(this.hitEffect);
-    mgr.Instance.hitNumbers.showNumber(`-${formatHit(damage)}`, this.node.world, HIT_NUMBER);
+    const drift = ArrayUtils.random(-MAX_DRIFT, MAX_DRIFT);
+    mgr.Instance.hitNumbers.showNumber(`-${formatHit(damage)}`, this.node.world, { ...HIT_NUMBER, drift });
   }
 
   protected override onGone(): void {

@@ -1,4 +1,5 @@
-import { Component, Node, point, type Point, type Touch } from '@/engine';
+import { Component, Node, point, type Point } from '@/engine';
+import { DragTracker } from '@/MiNiGameCommon/DragTracker';
 import { distance } from '@/MiNiGameCommon/vectors';
 import { withParts } from '@/MiNiGameCommon/withParts';
 
@@ -16,33 +17,25 @@ export interface Steerable {
 
 /** A floating joystick that appears under the first finger. A hint shows how to use it until then. */
 export class Game44Joystick extends withParts(Component, { joystickBtn: Node, hintNode: Node }) {
-  private finger: Touch | null = null;
-
   listen(surface: Node, walker: Steerable): void {
-    surface.on('touchstart', (touch) => {
-      if (this.finger) return;
-      this.finger = touch;
-      this.node.worldPosition = touch.position;
+    new DragTracker().listen(surface, ({ start }) => {
+      this.node.worldPosition = start;
       this.node.active = true;
       this.hintNode.active = false;
       this.joystickBtn.setPosition(0, 0);
       walker.setOff();
+      return {
+        move: (to) => walker.steer(this.deflect(start, to)),
+        release: () => {
+          this.node.active = false;
+          walker.rest();
+        },
+      };
     });
-    surface.on('touchmove', (touch) => {
-      if (touch === this.finger) walker.steer(this.deflect(touch));
-    });
-    for (const type of ['touchend', 'touchcancel'] as const) {
-      surface.on(type, (touch) => {
-        if (touch !== this.finger) return;
-        this.finger = null;
-        this.node.active = false;
-        walker.rest();
-      });
-    }
   }
 
   /** Moves the knob towards the finger, and returns that direction. */
-  private deflect({ position, start }: Touch): Point {
+  private deflect(start: Readonly<Point>, position: Readonly<Point>): Point {
     const length = distance(position, start);
     const direction = point((position.x - start.x) / (length || 1), (position.y - start.y) / (length || 1));
     const travel = Math.min(length, JOYSTICK_RADIUS);

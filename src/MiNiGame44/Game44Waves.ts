@@ -1,6 +1,7 @@
 import { Component } from '@/engine';
 import { ArrayUtils } from '@/core/ArrayUtils';
 import { Excel, type Row } from '@/excel';
+import { rosterIds } from '@/MiNiGameCommon/waves';
 import { Game44Enemy, isBoss } from './Game44Enemy';
 import { MiNiGameMgr44 as mgr } from './MiNiGameMgr44';
 import type { Role } from './MiNiGamePlayer';
@@ -36,9 +37,7 @@ export class Game44Waves extends Component {
     const { hud, gameData } = mgr.Instance;
     this.curWave = index;
     const { Monsterwaves, Monsternumber } = this.curWaveData;
-    const roles = Monsternumber.flatMap((count, i) =>
-      Array.from({ length: count }, () => Excel.waimaizhiwangjuese(Monsterwaves[i])!),
-    );
+    const roles = rosterIds(Monsternumber, Monsterwaves).map((id) => Excel.waimaizhiwangjuese(id)!);
     this.allEnemy = roles.filter((role) => !isBoss(role));
     this.boosEnemy = roles.filter(isBoss);
     this.ctTime = gameData.Timeinterval;

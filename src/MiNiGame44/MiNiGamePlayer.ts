@@ -4,7 +4,7 @@ import { AimedShot } from '@/MiNiGameCommon/AimedShot';
 import { Fighter, type Target } from '@/MiNiGameCommon/Fighter';
 import { playAnimation, sizeOf } from '@/MiNiGameCommon/nodes';
 import { MiNiGameMgr44 as mgr } from './MiNiGameMgr44';
-import { popIn } from './motions';
+import { growIn } from './motions';
 
 export type Role = Row<'waimaizhiwangjuese'>;
 
@@ -34,7 +34,7 @@ export abstract class MiNiGamePlayer extends Fighter {
       cooldown: role.Atkspeed,
       speed: WALKING_SPEED,
     });
-    popIn(this.node.getChildByName('player-001')!);
+    growIn(this.node.getChildByName('player-001')!);
   }
 
   /** A unit that has reached its enemy stops walking, even if its attack isn't due yet. */
@@ -50,9 +50,7 @@ export abstract class MiNiGamePlayer extends Fighter {
 
   protected override strike(target: Target): void {
     if (!SHOOTERS.includes(this.data.qishoutype)) return target.onHit(this.stats.attack);
-    const { bullectNode } = mgr.Instance;
-    const { x, y } = bullectNode.convertFrom(this.node);
-    const bullet = mgr.spawn('Bullet', bullectNode, x, y);
+    const bullet = mgr.spawnAt('Bullet', mgr.Instance.bullectNode, this.node.world);
     mgr.loadIcon(bullet.getComponent(Sprite)!, this.data.bulletimg);
     bullet.getComponent(AimedShot)!.launch({ mgr, target, damage: this.stats.attack, speed: BULLET_SPEED });
   }

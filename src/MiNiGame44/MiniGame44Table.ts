@@ -1,11 +1,10 @@
-import { Collider, Component, Digits, Skeleton, tween, type Node } from '@/engine';
-import { playThen } from '@/MiNiGameCommon/nodes';
+import { Collider, Component, Skeleton, tween } from '@/engine';
+import { floatReward } from '@/MiNiGameCommon/motions';
 import { MiNiGameMgr44 as mgr } from './MiNiGameMgr44';
 import { POP_SECONDS, pulse } from './motions';
 
 const HIT_SWELL = 0.2;
 const HIT_EFFECT_Y = 15;
-const COIN_RISE = 100;
 const COIN_SECONDS = 0.3;
 
 /** A packing table. Spatulas break it, which pays out an order; it comes back after a while. */
@@ -68,28 +67,17 @@ export class MiniGame44Table extends Component {
 
   /** The order is added to the food when its coin has risen. */
   private flyCoin(amount: number): void {
-    const coin = this.spawnAbove('coin', mgr.Instance.coinNode, 0);
-    coin.getComponentInChildren(Digits)!.string = `+${amount}`;
-    tween(coin)
-      .by(COIN_SECONDS, { y: COIN_RISE }, { easing: 'quadOut' })
-      .call(() => {
-        mgr.recycle(coin);
-        mgr.playSound('获得订单');
-        mgr.Instance.shop.myFood += amount;
-      })
-      .start();
-  }
-
-  private playEffect(prefabName: string, y: number, then?: () => void): void {
-    const effect = this.spawnAbove(prefabName, mgr.Instance.effectNode, y);
-    playThen(effect.getComponent(Skeleton)!, 'animation', () => {
-      mgr.recycle(effect);
-      then?.();
+    const coin = mgr.spawnAt('coin', mgr.Instance.coinNode, this.node.world);
+    floatReward(coin, amount, COIN_SECONDS, () => {
+      mgr.recycle(coin);
+      mgr.playSound('获得订单');
+      mgr.Instance.shop.myFood += amount;
     });
   }
 
-  private spawnAbove(prefabName: string, layer: Node, height: number): Node {
-    const { x, y } = layer.convertFrom(this.node);
-    return mgr.spawn(prefabName, layer, x, y + height);
+  private playEffect(prefabName: string, height: number, then?: () => void): void {
+    const effect = mgr.spawnAt(prefabName, mgr.Instance.effectNode, this.node.world);
+    effect.y += height;
+    mgr.playAndRecycle(effect, then);
   }
 }

@@ -4,7 +4,7 @@ export const POP_SECONDS = 0.2;
 const PULSE_SECONDS = 0.1;
 
 /** Grows a node from nothing to its full size. */
-export function popIn(node: Node): void {
+export function growIn(node: Node): void {
   node.scale = 0;
   tween(node).to(POP_SECONDS, { scale: 1 }).start();
 }

@@ -1,8 +1,10 @@
-import { Digits, tween, type Point } from '@/engine';
+import { tween, type Point } from '@/engine';
 import { ArrayUtils } from '@/core/ArrayUtils';
 import { Excel, type Row } from '@/excel';
 import { Crowd } from '@/MiNiGameCommon/Crowd';
+import { floatReward } from '@/MiNiGameCommon/motions';
 import { sizeOf } from '@/MiNiGameCommon/nodes';
+import { rosterIds } from '@/MiNiGameCommon/waves';
 import { opacityOf } from '@/ui/opacityOf';
 import type { MiNiGame45 } from './MiNiGame45';
 import { MiNiGame45Player } from './MiNiGame45Player';
@@ -16,7 +18,6 @@ const SCATTER = 36;
 /** On a tall screen the spawn line is in view. */
 const FADE_IN_SECONDS = 0.4;
 const COIN_SECONDS = 0.5;
-const COIN_RISE = 100;
 
 /** The units on the field, and the monsters of the wave that are still to come. */
 export class Game45Battle {
@@ -35,7 +36,7 @@ export class Game45Battle {
   }
 
   begin({ Monsterwaves, Monsternumber, multiplier_jg }: Row<'zhibozhongjiangshibc'>): void {
-    const ids = Monsterwaves.flatMap((id, k) => Array<number>(Monsternumber[k]).fill(id));
+    const ids = rosterIds(Monsternumber, Monsterwaves);
     const ordinary = ids.filter((id) => id !== BOSS_ID);
     this.spawns = [...ordinary.map((id) => [id]), ids.filter((id) => id === BOSS_ID)];
     this.interval = this.untilSpawn = multiplier_jg;
@@ -78,16 +79,11 @@ export class Game45Battle {
 
   /** Floats a dead monster's reward from a world position, and then pays it. */
   showCoins(reward: number, at: Readonly<Point>): void {
-    const { x, y } = this.root.coinNode.toLocal(at);
-    const node = mgr.spawn('coins', this.root.coinNode, x, y);
-    node.getComponentInChildren(Digits)!.string = `+${reward}`;
-    tween(node)
-      .by(COIN_SECONDS, { y: COIN_RISE }, { easing: 'quadOut' })
-      .call(() => {
-        this.root.coin += reward;
-        mgr.recycle(node);
-      })
-      .start();
+    const node = mgr.spawnAt('coins', this.root.coinNode, at);
+    floatReward(node, reward, COIN_SECONDS, () => {
+      this.root.coin += reward;
+      mgr.recycle(node);
+    });
   }
 
   /** Takes a dead unit off the field. The last monster ends the wave. */

@@ -1,4 +1,5 @@
-import { Component, RADIANS, Sprite, tween, type Point } from '@/engine';
+import { Component, RADIANS, Sprite, type Point } from '@/engine';
+import { popIn } from '@/MiNiGameCommon/motions';
 import { distance } from '@/MiNiGameCommon/vectors';
 import { MiNiGame45Plant } from './MiNiGame45Plant';
 import { radiusOf, RINGS } from './rings';
@@ -23,8 +24,7 @@ export class Game45Garden extends Component {
     for (const { node, ring } of this.allDiscs) {
       if (node.active || ring >= longestRod) continue;
       node.active = true;
-      node.scale = 0.6;
-      tween(node).to(0.3, { scale: 1 }, { easing: 'backOut' }).start();
+      popIn(node, 0.6, 0.3);
     }
   }
 

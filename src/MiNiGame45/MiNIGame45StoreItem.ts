@@ -1,4 +1,5 @@
-import { Component, Digits, Label, point, Sprite, stopTweens, tween, type Node, type Point } from '@/engine';
+import { Component, Digits, Label, point, Sprite, stopTweens, type Node, type Point } from '@/engine';
+import { popIn } from '@/MiNiGameCommon/motions';
 import { MiNiGameMgr45 as mgr } from './MiNiGameMgr45';
 import { isRanged, roleOf, type Goods } from './rules';
 
@@ -34,8 +35,7 @@ export class MiNIGame45StoreItem extends Component {
 
     this.putBack();
     stopTweens(this.icon);
-    this.icon.scale = 0.5;
-    tween(this.icon).to(0.2, { scale: 1 }, { easing: 'backOut' }).start();
+    popIn(this.icon, 0.5, 0.2);
   }
 
   /** Marks a price that the player can't pay. */

@@ -1,11 +1,12 @@
-import { Digits, Label, Node, pauseAll, ProgressBar, setFrameRate, tween, type Touch } from '@/engine';
+import { Digits, Label, Node, pauseAll, ProgressBar, setFrameRate, tween } from '@/engine';
 import { composed } from '@/core/LocalizationManager';
 import { Excel, type Row } from '@/excel';
+import { DragTracker } from '@/MiNiGameCommon/DragTracker';
 import { EffectLayer } from '@/MiNiGameCommon/EffectLayer';
 import { MiNiGameRoot } from '@/MiNiGameCommon/MiNiGameRoot';
 import { withParts } from '@/MiNiGameCommon/withParts';
 import { TipMgr } from '@/ui/TipMgr';
-import { beginDrag, type Drag } from './drags';
+import { beginDrag } from './drags';
 import { Game45Base } from './Game45Base';
 import { Game45Battle } from './Game45Battle';
 import { Game45Garden } from './Game45Garden';
@@ -61,7 +62,7 @@ export class MiNiGame45 extends withParts(MiNiGameRoot, {
   private waves: Row<'zhibozhongjiangshibc'>[] = [];
   private waveIndex = 0;
   private coins = 0;
-  private held: { readonly finger: Touch; readonly drag: Drag } | null = null;
+  private readonly drags = new DragTracker();
 
   /** The store is open. False during a fight, and while the board slides. */
   get isBuilding(): boolean {
@@ -116,7 +117,7 @@ export class MiNiGame45 extends withParts(MiNiGameRoot, {
   /** The refresh button's handler. */
   refresh(): void {
     if (!this.isBuilding || !this.pay(this.gameData.shuaxingold)) return;
-    this.releaseDrag();
+    this.drags.release();
     this.refreshStoreData();
   }
 
@@ -124,7 +125,7 @@ export class MiNiGame45 extends withParts(MiNiGameRoot, {
   fight(): void {
     if (!this.isBuilding) return;
     if (!this.garden.isPlant) return TipMgr.showToast('场上无保卫者');
-    this.releaseDrag();
+    this.drags.release();
     this.storeNode.active = this.saleNode.active = false;
     this.slideBoard(BOARD_Y.fighting, () => this.startFight());
   }
@@ -162,10 +163,7 @@ export class MiNiGame45 extends withParts(MiNiGameRoot, {
   }
 
   protected override startGame(): void {
-    this.node.on('touchstart', this.onTouchStart, this);
-    this.node.on('touchmove', this.onTouchMove, this);
-    this.node.on('touchend', this.onTouchEnd, this);
-    this.node.on('touchcancel', this.onTouchEnd, this);
+    this.drags.listen(this.node, ({ position }) => (this.isBuilding ? beginDrag(position) : null));
     this.openDiscs();
     this.openStore();
   }
@@ -177,13 +175,13 @@ export class MiNiGame45 extends withParts(MiNiGameRoot, {
       this.battle.advance(dt);
     }
     rageNode.advance(dt);
-    if (this.isBuilding && !this.held) this.hint.advance(dt);
+    if (this.isBuilding && !this.drags.isDragging) this.hint.advance(dt);
     else this.hint.hide();
   }
 
   /** Blows land at the end of an animation, so the animations must stop too. */
   protected override onPauseChanged(isPaused: boolean): void {
-    this.releaseDrag();
+    this.drags.release();
     this.hint.hide();
     pauseAll(this.bgNode, isPaused);
   }
@@ -210,26 +208,5 @@ export class MiNiGame45 extends withParts(MiNiGameRoot, {
       slot.initData(curWeight({ wave: this.waveIndex + 1, sticks, speedPurchases }));
       slot.showPrice(this.coins);
     }
-  }
-
-  private onTouchStart(finger: Touch): void {
-    if (this.held || !this.isBuilding) return;
-    const drag = beginDrag(finger.position);
-    this.held = drag && { finger, drag };
-  }
-
-  private onTouchMove(finger: Touch): void {
-    if (finger === this.held?.finger) this.held.drag.move(finger.position);
-  }
-
-  private onTouchEnd(finger: Touch): void {
-    if (finger !== this.held?.finger) return;
-    this.held.drag.drop(finger.position);
-    this.releaseDrag();
-  }
-
-  private releaseDrag(): void {
-    this.held?.drag.release();
-    this.held = null;
   }
 }

@@ -57,9 +57,7 @@ export class MiNiGame45Player extends Fighter {
   protected override strike(target: Target): void {
     const damage = this.stats.attack;
     if (!isRanged(this.role)) return target.onHit(damage);
-    const layer = mgr.Instance.bullectNode;
-    const { x, y } = layer.toLocal(this.node.world);
-    const bullet = mgr.spawn('Bullet', layer, x, y);
+    const bullet = mgr.spawnAt('Bullet', mgr.Instance.bullectNode, this.node.world);
     mgr.loadIcon(bullet.children[0].getComponent(Sprite)!, this.role.zidan);
     bullet.getComponent(AimedShot)!.launch({ mgr, target, damage, speed: BULLET_SPEED });
   }

@@ -1,19 +1,13 @@
 /* What a finger can do in the build phase. Positions are in world space. */
 import type { Point } from '@/engine';
 import { composed } from '@/core/LocalizationManager';
+import type { Drag } from '@/MiNiGameCommon/DragTracker';
 import { sizeOf } from '@/MiNiGameCommon/nodes';
 import { TipMgr } from '@/ui/TipMgr';
 import type { MiNiGame45Plant } from './MiNiGame45Plant';
 import type { MiNIGame45StoreItem } from './MiNIGame45StoreItem';
 import { MiNiGameMgr45 as mgr } from './MiNiGameMgr45';
 import { acceptsSeed, isSpeed, isStick, mergeRefusal, roleOf, saleGain } from './rules';
-
-export interface Drag {
-  move(to: Point): void;
-  drop(at: Point): void;
-  /** Puts back whatever is still held. Called at the end of every drag, with or without a drop. */
-  release(): void;
-}
 
 const BIN_OPEN_SCALE = 1.15;
 

@@ -1,4 +1,5 @@
-import { Component, Node, Sprite, type Point, type Touch } from '@/engine';
+import { Component, Node, Sprite, type Point } from '@/engine';
+import { DragTracker, type Drag } from '@/MiNiGameCommon/DragTracker';
 import { sizeOf } from '@/MiNiGameCommon/nodes';
 import { withParts } from '@/MiNiGameCommon/withParts';
 import type { MiNiGame46Pitch } from './MiNiGame46Pitch';
@@ -13,45 +14,37 @@ export class Game46Drag extends withParts(Component, {
   /** Demonstrates the drag until the player has placed a unit. */
   hint: Node,
 }) {
-  private held: { readonly card: MiNiGame46Pitch; readonly finger: Touch } | null = null;
+  private readonly tracker = new DragTracker();
   private hasPlaced = false;
 
   addEvent(surface: Node): void {
-    surface.on('touchstart', this.onTouchStart, this);
-    surface.on('touchmove', this.onTouchMove, this);
-    surface.on('touchend', this.onTouchEnd, this);
-    surface.on('touchcancel', this.onTouchEnd, this);
+    this.tracker.listen(surface, ({ position }) => this.pickUp(position));
   }
 
   override update(): void {
-    this.hint.active = !this.hasPlaced && !this.held && !mgr.isHalted && mgr.Instance.cards[0]?.amount > 0;
+    const isIdle = !this.hasPlaced && !this.tracker.isDragging && !mgr.isHalted;
+    this.hint.active = isIdle && mgr.Instance.cards[0]?.amount > 0;
   }
 
-  private onTouchStart(finger: Touch): void {
-    if (this.held || mgr.isHalted) return;
-    const card = mgr.Instance.cards.find(
-      ({ amount, node }) => amount > 0 && sizeOf(node).covers(finger.position),
-    );
-    if (!card) return;
-    this.held = { card, finger };
+  private pickUp(at: Point): Drag | null {
+    const card = mgr.Instance.cards.find(({ amount, node }) => amount > 0 && sizeOf(node).covers(at));
+    if (!card || mgr.isHalted) return null;
     mgr.loadIcon(this.img, card.data.img);
     this.img.node.active = true;
-    this.onTouchMove(finger);
+    this.moveTo(at);
+    return { move: (to) => this.moveTo(to), drop: () => this.place(card) };
   }
 
-  private onTouchMove(finger: Touch): void {
-    if (finger !== this.held?.finger || mgr.isHalted) return;
-    this.img.node.worldPosition = finger.position;
-    const lane = laneAt(finger.position);
+  private moveTo(position: Point): void {
+    if (mgr.isHalted) return;
+    this.img.node.worldPosition = position;
+    const lane = laneAt(position);
     this.laneGlow.active = lane >= 0;
     if (lane >= 0) this.laneGlow.x = mgr.Instance.lanes[lane].x;
   }
 
   /** A release outside the lanes or during a pause leaves the unit on its card. */
-  private onTouchEnd(finger: Touch): void {
-    if (finger !== this.held?.finger) return;
-    const { card } = this.held;
-    this.held = null;
+  private place(card: MiNiGame46Pitch): void {
     this.img.node.active = this.laneGlow.active = false;
     const lane = laneAt(this.img.node.world);
     if (lane < 0 || mgr.isHalted) return;

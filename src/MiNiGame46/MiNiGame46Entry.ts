@@ -1,5 +1,6 @@
-import { Component, Label, Sprite, tween, type Words } from '@/engine';
+import { Component, Label, Sprite, type Words } from '@/engine';
 import { statText } from '@/MiNiGameCommon/formats';
+import { popIn } from '@/MiNiGameCommon/motions';
 import { withParts } from '@/MiNiGameCommon/withParts';
 import type { TokenRow } from './field';
 import { MiNiGameMgr46 as mgr } from './MiNiGameMgr46';
@@ -17,7 +18,6 @@ export class MiNiGame46Entry extends withParts(Component, { label: Label }) {
     this.data = row;
     this.label.say(tokenText(row));
     mgr.loadIcon(this.getComponent(Sprite)!, row.type === COPIES ? 'citiao_1' : 'citiao_2');
-    this.node.scale = 0;
-    tween(this.node).to(0.3, { scale: 1 }, { easing: 'backOut' }).start();
+    popIn(this.node, 0, 0.3);
   }
 }

@@ -1,4 +1,5 @@
 import { BoxCollider, Component, Node, Opacity, point, Skeleton, tween, type Collider } from '@/engine';
+import { popIn } from '@/MiNiGameCommon/motions';
 import { playAnimation, sizeOf, stagger } from '@/MiNiGameCommon/nodes';
 import { clamp, fanOut } from '@/MiNiGameCommon/vectors';
 import { withParts } from '@/MiNiGameCommon/withParts';
@@ -98,8 +99,7 @@ export class MiNiGame46Player extends withParts(Component, {
     this.walk();
     this.spine.setAnimation('daiji', true);
     this.body.setPosition(0, 0);
-    this.body.scale = 0.5;
-    tween(this.body).to(0.25, { scale: 1 }, { easing: 'backOut' }).start();
+    popIn(this.body, 0.5, 0.25);
   }
 
   override update(dt: number): void {

@@ -1,6 +1,6 @@
 import { Component, Skeleton, view } from '@/engine';
 import type { Row } from '@/excel';
-import { playOnce, playThen, sizeOf } from '@/MiNiGameCommon/nodes';
+import { playOnce, playThenLoop, sizeOf } from '@/MiNiGameCommon/nodes';
 import { StraightBullet } from '@/MiNiGameCommon/StraightBullet';
 import { clamp, fanOut } from '@/MiNiGameCommon/vectors';
 import { Volley } from '@/MiNiGameCommon/Volley';
@@ -98,7 +98,7 @@ export class Game47Hero extends withParts(Component, {
   private recoil(): void {
     const { heroSp, playerAtkSp } = this;
     heroSp.timeScale = playerAtkSp.timeScale = Math.max(MIN_TIME_SCALE, 2 - this.volley.interval);
-    if (heroSp.animation !== 'gongji') playThen(heroSp, 'gongji', () => heroSp.setAnimation('daiji', true));
+    if (heroSp.animation !== 'gongji') playThenLoop(heroSp, 'gongji', 'daiji');
     if (!playerAtkSp.node.active || playerAtkSp.animation !== 'animation') playOnce(playerAtkSp);
   }
 }

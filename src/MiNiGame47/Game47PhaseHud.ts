@@ -1,6 +1,7 @@
-import { Component, Digits, Label, Node, Skeleton, Sprite, stopTweens, tween } from '@/engine';
+import { Component, Digits, Label, Node, Skeleton, Sprite, stopTweens } from '@/engine';
 import { composed } from '@/core/LocalizationManager';
 import { HpBar } from '@/MiNiGameCommon/HpBar';
+import { popIn } from '@/MiNiGameCommon/motions';
 import { playOnce } from '@/MiNiGameCommon/nodes';
 import { withParts } from '@/MiNiGameCommon/withParts';
 import { MiNiGameMgr47 as mgr } from './MiNiGameMgr47';
@@ -39,8 +40,7 @@ export class Game47PhaseHud extends withParts(Component, {
     this.jdLabel.say(composed('第{1}阶段', [phase]));
     stopTweens(jdNode);
     jdNode.active = true;
-    jdNode.scale = 0;
-    tween(jdNode).to(0.3, { scale: 1 }, { easing: 'backOut' }).start();
+    popIn(jdNode, 0, 0.3);
     explosion.node.position = this.node.convertFrom(mgr.Instance.bossNode.node);
     playOnce(explosion, () => (jdNode.active = false));
   }

@@ -1,7 +1,8 @@
-import { Component, Skeleton, view } from '@/engine';
+import { Component, view } from '@/engine';
 import { Excel, type Row } from '@/excel';
-import { playThen, rowAt, sizeOf } from '@/MiNiGameCommon/nodes';
+import { sizeOf } from '@/MiNiGameCommon/nodes';
 import { fanOut } from '@/MiNiGameCommon/vectors';
+import { rowAt } from '@/MiNiGameCommon/waves';
 import { MiNiGame47EntryNode } from './MiNiGame47EntryNode';
 import { MiNiGame47Monster } from './MiNiGame47Monster';
 import { MiNiGameMgr47 as mgr } from './MiNiGameMgr47';
@@ -84,8 +85,7 @@ export class Game47Waves extends Component {
       const width = sizeOf(minion).width * kind.Initialbones;
       minion.x = linePositions(count, sizeOf(hostNode).width / 4, width)[i];
       minion.getComponent(MiNiGame47Monster)!.initData(kind, row.speed, row.multiplier_hp);
-      const smoke = mgr.spawn('eff_heit', smokeNode, minion.x, y);
-      playThen(smoke.getComponent(Skeleton)!, 'animation', () => mgr.recycle(smoke));
+      mgr.playAndRecycle(mgr.spawn('eff_heit', smokeNode, minion.x, y));
     }
     this.scheduleOnce(this.nextWave, row.multiplier_jg);
   }

@@ -1,6 +1,7 @@
-import { Component, Node, tween, type Button } from '@/engine';
+import { Component, Node, type Button } from '@/engine';
 import { ArrayUtils } from '@/core/ArrayUtils';
 import { HpBar } from '@/MiNiGameCommon/HpBar';
+import { popIn } from '@/MiNiGameCommon/motions';
 import { withParts } from '@/MiNiGameCommon/withParts';
 import { MiNiGameMgr47 as mgr } from './MiNiGameMgr47';
 
@@ -10,10 +11,9 @@ const CHOICE_SECONDS = 8;
 const SUSPENSE_SECONDS = 1;
 const RESULT_SECONDS = 1;
 
-function popIn(panel: Node): void {
+function openPanel(panel: Node): void {
   panel.active = true;
-  panel.scale = 0.8;
-  tween(panel).to(0.2, { scale: 1 }, { easing: 'backOut' }).start();
+  popIn(panel, 0.8, 0.2);
 }
 
 /**
@@ -39,7 +39,7 @@ export class Game47Weakness extends withParts(Component, {
 
   ask(): void {
     this.weaknesss = ArrayUtils.random(0, PART_COUNT);
-    popIn(this.weaknessNode);
+    openPanel(this.weaknessNode);
   }
 
   override update(dt: number): void {
@@ -70,7 +70,7 @@ export class Game47Weakness extends withParts(Component, {
     mgr.playCue(isRight ? 'taici3' : 'taici2');
     (isRight ? this.sucess : this.fail).active = true;
     this.weaknessNode.active = false;
-    popIn(this.pitchNode);
+    openPanel(this.pitchNode);
     this.scheduleOnce(this.closePitch, RESULT_SECONDS);
   }
 }

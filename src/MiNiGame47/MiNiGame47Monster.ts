@@ -1,34 +1,24 @@
-import { Collider, Component, point, Skeleton, tween } from '@/engine';
-import { ArrayUtils } from '@/core/ArrayUtils';
+import { Collider, point, tween } from '@/engine';
 import type { Row } from '@/excel';
 import { formatHit } from '@/MiNiGameCommon/formats';
-import { HpBar } from '@/MiNiGameCommon/HpBar';
-import { flashWhite, playOnce, stagger } from '@/MiNiGameCommon/nodes';
+import { LaneMonster } from '@/MiNiGameCommon/LaneMonster';
+import { flashWhite } from '@/MiNiGameCommon/nodes';
 import { StraightBullet } from '@/MiNiGameCommon/StraightBullet';
 import { distance } from '@/MiNiGameCommon/vectors';
-import { withParts } from '@/MiNiGameCommon/withParts';
-import { opacityOf } from '@/ui/opacityOf';
 import { MiNiGameMgr47 as mgr } from './MiNiGameMgr47';
 
 const APPEAR_SECONDS = 0.3;
 /** Minions that start between 0 and this x walk straight down. The others drift outwards. */
 const MIDDLE_LANE = 60;
 const DRIFT = 110;
-const NUMBER_OFFSETS = [0, -40, 40];
 const NUMBER_MOTION = { seconds: 0.3, fromScale: 1, toScale: 2, rise: 100 };
 
 /** A minion that walks down to the wall, where it costs the hero life. */
-export class MiNiGame47Monster extends withParts(Component, {
-  MosterSp: Skeleton,
-  ProgressBarNode: HpBar,
-  dieSp: Skeleton,
-}) {
-  hp = 0;
+export class MiNiGame47Monster extends LaneMonster {
   /** False while the minion appears; it neither walks nor can be hit until then. */
   startMove = false;
 
   private kind!: Row<'zhibodabossgw'>;
-  private maxHp = 0;
   private moveSpeed = 0;
   private startY = 0;
   private targetY = 0;
@@ -37,12 +27,8 @@ export class MiNiGame47Monster extends withParts(Component, {
   /** The bullets that overlap the minion. It stops one per update, so a dense stream partly passes through. */
   private readonly bullets = new Set<StraightBullet>();
 
-  get isDead(): boolean {
-    return this.hp === 0;
-  }
-
   override onLoad(): void {
-    stagger(this.MosterSp);
+    super.onLoad();
     const box = this.getComponent(Collider)!;
     box.on('begin', (_self, other) => this.bullets.add(StraightBullet.of(other)!));
     box.on('end', (_self, other) => this.bullets.delete(StraightBullet.of(other)!));
@@ -50,19 +36,14 @@ export class MiNiGame47Monster extends withParts(Component, {
 
   /** Call this once the node stands at its starting position. */
   initData(kind: Row<'zhibodabossgw'>, speed: number, hpFactor: number): void {
-    const { node, MosterSp } = this;
+    const { node } = this;
     this.kind = kind;
     this.moveSpeed = speed;
-    this.hp = this.maxHp = kind.guaiwuHP * hpFactor;
+    this.revive(kind.guaiwuHP * hpFactor);
     this.startY = node.y;
     this.targetY = mgr.Instance.wallLineOf(node);
     this.endPos = point(node.x, 0);
-    this.startMove = this.ProgressBarNode.node.active = this.dieSp.node.active = false;
-    this.ProgressBarNode.refill();
-    opacityOf(MosterSp.node, 255);
-    MosterSp.flash = 0;
-    MosterSp.timeScale = 1;
-    MosterSp.setAnimation('zou', true);
+    this.startMove = false;
     node.scale = 0;
     tween(node)
       .to(APPEAR_SECONDS, { scale: kind.Initialbones })
@@ -85,11 +66,10 @@ export class MiNiGame47Monster extends withParts(Component, {
   }
 
   onHit(damage: number): void {
-    const bar = this.ProgressBarNode;
-    this.hp = Math.max(0, this.hp - damage);
-    bar.node.active = true;
-    bar.progress = this.hp / this.maxHp;
-    const at = bar.node.toWorld(point(ArrayUtils.randomArrayOne(NUMBER_OFFSETS), 0));
+    const bar = this.ProgressBarNode.node;
+    bar.active = true;
+    this.loseHp(damage);
+    const at = this.numberPlace(bar);
     mgr.Instance.hitNumbers.showNumber(`-${formatHit(damage)}`, at, NUMBER_MOTION);
     flashWhite(this.MosterSp);
     if (this.isDead) this.onDead();
@@ -108,9 +88,6 @@ export class MiNiGame47Monster extends withParts(Component, {
     this.hp = 0;
     this.ProgressBarNode.node.active = false;
     mgr.playSound('pop');
-    this.MosterSp.setAnimation('si', false);
-    this.MosterSp.timeScale = 2;
-    tween(opacityOf(this.MosterSp.node)).to(0.5, { opacity: 0 }).start();
-    playOnce(this.dieSp, () => mgr.recycle(this.node));
+    this.playDeath(() => mgr.recycle(this.node));
   }
 }

@@ -57,7 +57,7 @@ export class Game48Ice extends withParts(Game48Target, {
     this.prop = prop;
     this.revive(hp);
     this.hpL.string = String(hp);
-    this.vL.say(statText(name, signed(prop.value)));
+    this.vL.say(prop.key === EMPTY_BOX ? name : statText(name, signed(prop.value)));
     this.daoju_di.active = prop.key !== EMPTY_BOX;
     this.hpL.node.x = this.daoju_di.active ? 26 : 0;
     if (Img) mgr.loadIcon(this.iceSprite, Img);
@@ -69,10 +69,8 @@ export class Game48Ice extends withParts(Game48Target, {
     const { effects, effectNode } = mgr.Instance;
     mgr.playCue('po');
     effects.play('bingkuaiposui', this.node.world);
-    if (this.prop.key !== EMPTY_BOX) {
-      const { x, y } = effectNode.convertFrom(this.node);
-      mgr.spawn('flyProp', effectNode, x, y).getComponent(Game48Prop)!.initData(this.prop);
-    }
+    if (this.prop.key !== EMPTY_BOX)
+      mgr.spawnAt('flyProp', effectNode, this.node.world).getComponent(Game48Prop)!.initData(this.prop);
     mgr.recycle(this.node);
     sortIce();
   }

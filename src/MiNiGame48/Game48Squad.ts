@@ -89,9 +89,7 @@ export class Game48Squad extends Component {
     const slot = this.slots[this.roles - 1];
     if (!slot) return;
     this.curRole -= count;
-    const layer = mgr.Instance.effectNode;
-    const { x, y } = layer.convertFrom(slot);
-    const death = mgr.spawn('die', layer, x, y);
+    const death = mgr.spawnAt('die', mgr.Instance.effectNode, slot.world);
     const claw = death.getChildByName('zhuahen')!;
     claw.scale = 0.1;
     tween(claw)

@@ -1,7 +1,7 @@
 /* The summoned dragon, which sweeps the bridge with fans of pellets. */
 import { Component, point, Skeleton, view } from '@/engine';
 import { CommonUtils } from '@/core/CommonUtils';
-import { playThen, sizeOf } from '@/MiNiGameCommon/nodes';
+import { playThenLoop, sizeOf } from '@/MiNiGameCommon/nodes';
 import { SHOT_SPEED } from './Game48Squad';
 import { MiNiGameMgr48 as mgr } from './MiNiGameMgr48';
 
@@ -37,7 +37,7 @@ export function summonDragon(): void {
   const root = mgr.Instance;
   const dragon = root.holyNode.getComponentInChildren(Skeleton)!;
   root.holyNode.active = true;
-  playThen(dragon, 'daiji2', () => dragon.setAnimation('daiji1', true));
+  playThenLoop(dragon, 'daiji2', 'daiji1');
   let fired = 0;
   const roar = () => {
     mgr.playCue('dwtl');

@@ -1,6 +1,5 @@
-import { Collider, Component, Skeleton } from '@/engine';
+import { Collider, Component } from '@/engine';
 import type { MiNiGameMgr } from './MiNiGameMgr';
-import { playThen } from './nodes';
 
 /** A pooled explosion with a skeleton and a collider. It hurts whatever it touches while its animation plays. */
 export abstract class Blast extends Component {
@@ -21,6 +20,6 @@ export abstract class Blast extends Component {
     this.damage = damage;
     collider.enabled = delay === 0;
     this.scheduleOnce(() => (collider.enabled = true), delay);
-    playThen(this.getComponent(Skeleton)!, 'animation', () => this.mgr.recycle(this.node));
+    this.mgr.playAndRecycle(this.node);
   }
 }

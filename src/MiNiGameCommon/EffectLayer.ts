@@ -1,6 +1,5 @@
 import { clock, Digits, Skeleton, tween, type Node, type Point } from '@/engine';
 import type { MiNiGameMgr } from './MiNiGameMgr';
-import { playThen } from './nodes';
 
 /** Spreads the effects over time. Otherwise they would all start together whenever the layer has room. */
 const MAX_PER_UPDATE = 2;
@@ -31,9 +30,8 @@ export class EffectLayer {
   play(prefabName: string, at: Readonly<Point>, speed = 1): void {
     const node = this.spawn(prefabName, at);
     if (!node) return;
-    const skeleton = node.getComponent(Skeleton)!;
-    skeleton.timeScale = speed;
-    playThen(skeleton, 'animation', () => this.mgr.recycle(node));
+    node.getComponent(Skeleton)!.timeScale = speed;
+    this.mgr.playAndRecycle(node);
   }
 
   /** Floats a number made from the prefab "hitLab". */
@@ -56,7 +54,6 @@ export class EffectLayer {
     }
     if (this.startedThisUpdate >= MAX_PER_UPDATE || this.layer.children.length >= this.limit) return null;
     this.startedThisUpdate++;
-    const { x, y } = this.layer.toLocal(at);
-    return this.mgr.spawn(prefabName, this.layer, x, y);
+    return this.mgr.spawnAt(prefabName, this.layer, at);
   }
 }

@@ -1,10 +1,11 @@
-import { SkeletonData, type Node, type Skeleton, type Sprite } from '@/engine';
+import { Skeleton, SkeletonData, type Node, type Point, type Sprite } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
-import { Downloads } from '@/core/Downloads';
+import { Downloads, fetchImages } from '@/core/Downloads';
 import { EffectRank } from '@/core/EffectGate';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ResLoader } from '@/core/ResLoader';
 import type { MiNiGameRoot } from './MiNiGameRoot';
+import { playThen } from './nodes';
 
 /**
  * One game's shared state, and access to its bundle's pools, sounds and images. Actors import this instead of the
@@ -52,12 +53,26 @@ export class MiNiGameMgr<Root extends MiNiGameRoot = MiNiGameRoot> {
     return parent.addChild(node);
   }
 
+  /** Like `spawn`, at a world position. */
+  spawnAt(prefabName: string, parent: Node, at: Readonly<Point>): Node {
+    const { x, y } = parent.toLocal(at);
+    return this.spawn(prefabName, parent, x, y);
+  }
+
   /**
    * Returns a node to its pool, which stops all timers, tweens and animations below it. Never attach one pooled node
    * to another unless the parent recycles it first: it would miss its own return.
    */
   recycle(node: Node): void {
     NodePoolMgr.put(this.PoolKey + node.name, node);
+  }
+
+  /** Plays a pooled skeleton's "animation" once, and then recycles its node. */
+  playAndRecycle(effect: Node, then?: () => void): void {
+    playThen(effect.getComponent(Skeleton)!, 'animation', () => {
+      this.recycle(effect);
+      then?.();
+    });
   }
 
   recycleChildren(layer: Node): void {
@@ -86,6 +101,12 @@ export class MiNiGameMgr<Root extends MiNiGameRoot = MiNiGameRoot> {
   /** If the image fails to load, the sprite keeps its old one. */
   loadIcon(sprite: Sprite, name: string): void {
     sprite.path = `${this.bundle}/res/icon/${name}`;
+  }
+
+  /** Downloads the images of "ani/" + name in the background, so that a later `loadSpine` shows at once. */
+  async prefetchSpine(name: string): Promise<void> {
+    const data = await ResLoader.loadRes(this.bundle, `ani/${name}`, SkeletonData);
+    if (data) await fetchImages(data);
   }
 
   /** Swaps a skeleton's data for "ani/" + name and loops its idle animation. */

@@ -112,8 +112,10 @@ export abstract class MiNiGameRoot extends ResKeeper {
 
   /** Opens the hub's result popup. A game that also runs as a dungeon overrides this. */
   protected showResult(isWin: boolean): void {
-    void UIManager.open(BundleNames.Home, UIView_Home.UI_MiNiGameWin, true, isWin, () =>
-      EventMgr.dispatchEvent(EVENT_TYPE.Game0_Back),
+    const leave = () => EventMgr.dispatchEvent(EVENT_TYPE.Game0_Back);
+    // Without the popup, nothing would lead out of the finished game.
+    void UIManager.open(BundleNames.Home, UIView_Home.UI_MiNiGameWin, true, isWin, leave).then(
+      (popup) => popup ?? leave(),
     );
   }
 

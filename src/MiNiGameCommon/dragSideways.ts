@@ -1,4 +1,5 @@
-import type { Node, Touch } from '@/engine';
+import type { Node } from '@/engine';
+import { DragTracker } from './DragTracker';
 import { clamp } from './vectors';
 
 export interface DragOptions {
@@ -10,20 +11,13 @@ export interface DragOptions {
 
 /** Lets the first finger on `surface` slide `target` sideways by its own travel, wherever it touched down. */
 export function dragSideways(surface: Node, target: Node, { isLocked, range = 270 }: DragOptions): void {
-  let finger: Touch | null = null;
-  let startX = 0;
-  const release = (touch: Touch) => {
-    if (touch === finger) finger = null;
-  };
-  surface.on('touchstart', (touch) => {
-    if (finger || isLocked()) return;
-    finger = touch;
-    startX = target.x;
+  new DragTracker().listen(surface, ({ start }) => {
+    if (isLocked()) return null;
+    const startX = target.x;
+    return {
+      move({ x }) {
+        if (!isLocked()) target.x = clamp(startX + x - start.x, -range, range);
+      },
+    };
   });
-  surface.on('touchmove', (touch) => {
-    if (touch === finger && !isLocked())
-      target.x = clamp(startX + touch.position.x - touch.start.x, -range, range);
-  });
-  surface.on('touchend', release);
-  surface.on('touchcancel', release);
 }

@@ -17,6 +17,11 @@ export function playThen(skeleton: Skeleton, name: string, then: () => void): vo
   };
 }
 
+/** Plays an animation once, then loops another. */
+export function playThenLoop(skeleton: Skeleton, name: string, loop: string): void {
+  playThen(skeleton, name, () => skeleton.setAnimation(loop, true));
+}
+
 /** Shows an effect skeleton for one pass of "animation". */
 export function playOnce(effect: Skeleton, then?: () => void): void {
   effect.node.active = true;
@@ -37,6 +42,3 @@ export function flashWhite(skeleton: Skeleton, seconds = 0.1, strength = 0.75): 
 export function stagger(skeleton: Skeleton): void {
   skeleton.behind = (skeleton.node.id * 0.137) % 2;
 }
-
-/** The row at an index, or the last one beyond the end. */
-export const rowAt = <T>(rows: readonly T[], index: number): T => rows[Math.min(index, rows.length - 1)];

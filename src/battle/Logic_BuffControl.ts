@@ -16,7 +16,7 @@ import { Logic_Math, type Weighted } from './Logic_Math';
 type WordRow = Row<'dragonword'>;
 
 /** The value of the column `weaponId` for a perk that applies to all weapons. */
-const ALL_WEAPONS = -1;
+export const ALL_WEAPONS = -1;
 /** Bonuses raise the draw weight of perks of this quality or better. */
 const RARE = 3;
 const BEST = 4;

@@ -1,4 +1,5 @@
 import type { Node, Point, Skeleton } from '@/engine';
+import type { ResKeeper } from '@/core/ResKeeper';
 import type { Row } from '@/excel';
 import type { abnormalType, BuffType, GameStatus, HurtType } from './Const_Game';
 
@@ -166,7 +167,7 @@ export interface Bullet {
 export type BulletLayer = 1 | 2;
 
 /** The layers for all short-lived objects; implemented by `UI_GameRenderNode`. */
-export interface RenderView {
+export interface RenderView extends Pick<ResKeeper, 'autoReleaseRes'> {
   readonly node: Node;
   /** The parent of the damage numbers, of which there are at most fifty. */
   readonly hurtNode: Node;

@@ -3,7 +3,7 @@ import { BundleNames } from '@/core/BundleNames';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { Downloads } from '@/core/Downloads';
+import { Downloads, fetchImages } from '@/core/Downloads';
 import { ResLoader } from '@/core/ResLoader';
 import { ResUtil } from '@/core/ResUtil';
 import { SingletonMgr } from '@/core/SingletonMgr';
@@ -17,9 +17,14 @@ export const REVEAL_DELAY_MS = 450;
 
 const FADE_SECONDS = 0.12;
 
+interface Page {
+  readonly node: Node;
+  readonly prefab: Prefab;
+}
+
 /** Builds the hall's tab pages on demand, caches them and keeps exactly one active. */
 class ModuleManager extends SingletonMgr {
-  private readonly _modules = new Map<string, Node>();
+  private readonly _modules = new Map<string, Page>();
   /** The request that is waiting for its prefab. A later request replaces it, so page and tab bar always agree. */
   private pending: object | null = null;
 
@@ -39,11 +44,11 @@ class ModuleManager extends SingletonMgr {
     if (hideLoadingLater) clock.after(REVEAL_DELAY_MS, () => LoadingMgr.hide(false));
     else EventMgr.dispatchEvent(EVENT_TYPE.Game_Load_View, false);
 
-    for (const page of this._modules.values()) if (page !== cached) page.active = false;
+    for (const page of this._modules.values()) if (page !== cached) page.node.active = false;
     if (prefab) this.build(name, prefab, parent, data);
     if (!cached) return;
-    if (!cached.active) fadeIn(cached);
-    cached.active = true;
+    if (!cached.node.active) void fadeBackIn(cached);
+    cached.node.active = true;
     if (name === 'Module_Fighting' && data.isGuide) GameGlobalVariable.selfMap.GuideFunction?.();
   }
 
@@ -57,7 +62,7 @@ class ModuleManager extends SingletonMgr {
     const node = ResUtil.instantiate(prefab);
     const page = node.getComponent(BaseModule)!;
     page.auto_ui?.addClickListener(page._clickListener, page);
-    this._modules.set(name, node);
+    this._modules.set(name, { node, prefab });
     fadeIn(node);
     parent.addChild(node);
     page.show(data);
@@ -67,6 +72,13 @@ class ModuleManager extends SingletonMgr {
 /** Also keeps the frames short: a page is built in one, and its texts are rasterised during the next few. */
 function fadeIn(page: Node): void {
   tween(opacityOf(page, 0)).to(FADE_SECONDS, { opacity: 255 }).start();
+}
+
+/** The images of a page that was hidden for long have been unloaded. The page stays invisible until they are back. */
+async function fadeBackIn({ node, prefab }: Page): Promise<void> {
+  opacityOf(node, 0);
+  await fetchImages(prefab);
+  if (node.isValid) fadeIn(node);
 }
 
 async function loadPage(name: string): Promise<Prefab | null> {

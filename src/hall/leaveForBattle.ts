@@ -9,7 +9,6 @@ import { UIManager } from '@/ui/UIManager';
 export async function leaveForBattle(): Promise<boolean> {
   const battle = await UIManager.open(BundleNames.Game, UIView_Game.UI_Game);
   if (!battle) return false;
-  const screens = UIManager.getAllViews();
-  for (const below of screens.slice(0, screens.indexOf(battle))) UIManager.close(below);
+  UIManager.closeBelow(battle);
   return true;
 }

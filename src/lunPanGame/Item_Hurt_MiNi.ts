@@ -6,12 +6,24 @@ export class Item_Hurt_MiNi extends FlyingNumber {
   /** Set by the prefab. */
   txt_hurt!: Digits;
 
+  private anchor: Node | null = null;
+  private value = 0;
   private onDone!: () => void;
 
   init(anchor: Node, value: number, onDone: (number: this) => void): void {
     this.onDone = () => onDone(this);
-    this.write(Math.floor(value));
+    this.anchor = anchor;
+    this.value = Math.floor(value);
+    this.write(this.value);
     this.launch(anchor);
+  }
+
+  /** Adds a hit to this number if it is still rising from the same anchor. Returns false otherwise. */
+  absorb(anchor: Node, value: number): boolean {
+    if (anchor !== this.anchor || !this.isRising || value < 0 !== this.value < 0) return false;
+    this.value += Math.floor(value);
+    this.write(this.value);
+    return true;
   }
 
   protected write(value: number): void {

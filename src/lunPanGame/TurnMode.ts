@@ -4,6 +4,7 @@ import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { Excel } from '@/excel';
+import { DungeonPayout } from '@/hall/sidemode/DungeonPayout';
 import { MiNiGameRoot } from '@/MiNiGameCommon/MiNiGameRoot';
 import { bindings } from '@/ui/BaseUIBindings';
 import { UIView_Home } from '@/ui/UIConfig_Home';
@@ -45,7 +46,7 @@ const DEFAULT_BITE = 10;
 
 /**
  * The turn loop of all these modes: the chain marches in, `beginTurn` gives the player their move, the mode fires, and
- * `endTurn` lets the chain step. Pausing stops nothing, since no turn advances without the player.
+ * `endTurn` lets the chain step.
  */
 export abstract class TurnMode<U extends TurnMode_UIBindings = TurnMode_UIBindings>
   extends MiNiGameRoot
@@ -63,6 +64,8 @@ export abstract class TurnMode<U extends TurnMode_UIBindings = TurnMode_UIBindin
   /** The hub entry that shows the second look, if there is one. */
   protected readonly secondLookId?: number;
   protected override readonly poolFolder = 'bullet';
+  /** Otherwise the bowls would be shuffled, and the chain could bite, behind the pause popup. */
+  protected override readonly freezesInPause = true;
 
   /** The revives left in a dungeon. */
   private backLifeTime = 0;
@@ -165,16 +168,23 @@ export abstract class TurnMode<U extends TurnMode_UIBindings = TurnMode_UIBindin
   protected override showResult(isWin: boolean): void {
     if (!isWin) this.auto_ui.playerNode.collapse();
     if (!isDungeon()) return super.showResult(isWin);
+    const { progress } = this.chain.segments;
+    const leave = () => EventMgr.dispatchEvent(EVENT_TYPE.FuBen_Back);
     void UIManager.open(
       BundleNames.Home,
       UIView_Home.UI_FuBenGameWin,
       true,
       isWin,
-      () => EventMgr.dispatchEvent(EVENT_TYPE.FuBen_Back),
+      leave,
       () => this.revive(),
       --this.backLifeTime,
-      this.chain.segments.progress,
-    );
+      progress,
+    ).then((popup) => {
+      if (popup) return;
+      // The popup, which would have paid, failed to load.
+      DungeonPayout.ofRunningDungeon({ isWin, progress }).pay();
+      leave();
+    });
   }
 
   private openTurn(): void {

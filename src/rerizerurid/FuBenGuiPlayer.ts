@@ -1,6 +1,6 @@
 import { Component, instantiate, type Skeleton } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
-import { playThen } from '@/MiNiGameCommon/nodes';
+import { playThenLoop } from '@/MiNiGameCommon/nodes';
 import { BulletFuBenGui_AiXin } from './bullets/BulletFuBenGui_AiXin';
 import { LiveUltimate } from './bullets/LiveUltimate';
 import { BASIC_SHOT, BuffTypeFuBenGui as Buff, type BulletRow } from './Const_FuBenGui_Game';
@@ -48,6 +48,6 @@ export class FuBenGuiPlayer extends Component {
   }
 
   private recoil(): void {
-    playThen(this.skeleton, 'gongji', () => this.skeleton.setAnimation('daiji', true));
+    playThenLoop(this.skeleton, 'gongji', 'daiji');
   }
 }

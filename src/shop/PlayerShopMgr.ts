@@ -3,6 +3,7 @@ import { IapShopId } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { LogMgr } from '@/core/LogMgr';
+import { ports } from '@/core/ports';
 import { Excel } from '@/excel';
 import { GameStatistics } from '@/platform/GameStatistics';
 import { TaskType } from '@/save/Const_Hall';
@@ -53,16 +54,17 @@ class PlayerShopManager {
   deliverOffer(offerId: IapShopId): void {
     const offer = Excel.ipaShopConfig(offerId);
     if (!offer) return;
-    if (offerId >= IapShopId.钻石礼包1 && offerId <= IapShopId.钻石礼包6) this.countDiamondPack(offerId);
-    this.deliverAll([offer.merchandiseId]);
+    const isDiamondPack = offerId >= IapShopId.钻石礼包1 && offerId <= IapShopId.钻石礼包6;
+    if (isDiamondPack) this.countDiamondPack(offerId);
+    this.deliverAll([offer.merchandiseId], isDiamondPack ? () => ports.toast('购买成功') : undefined);
     this.refreshers.get(offerId)?.();
   }
 
   /** Records the products, grants their goods together, and shows the items and then the weapons. */
-  deliverAll(merchandiseIds: readonly string[]): void {
+  deliverAll(merchandiseIds: readonly string[], onShown?: () => void): void {
     const lists = merchandiseIds.map((id) => this.OnPaySuccess(id));
     const weaponIds = [...new Set(lists.flatMap((list) => list.weaponIds))];
-    showDelivery(grantDelivery({ reward: lists.flatMap((list) => list.reward), weaponIds }));
+    showDelivery(grantDelivery({ reward: lists.flatMap((list) => list.reward), weaponIds }), onShown);
     EventMgr.dispatchEvent(EVENT_TYPE.MainRedPointChange);
   }
 

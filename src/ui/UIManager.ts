@@ -19,6 +19,7 @@ import {
 } from './catalogue';
 import { layer, LAYERS } from './layers';
 import { UIView } from './UIView';
+import { UIView_Game } from './UIConfig_Game';
 import { UIView_Home } from './UIConfig_Home';
 import type { Views } from './Views';
 
@@ -136,6 +137,12 @@ class ScreenManager extends SingletonMgr {
     for (const view of this.getAllViews()) this.close(view);
   }
 
+  /** Closes the screens that were opened before this one, including any that a second finger opened meanwhile. */
+  closeBelow(view: UIView): void {
+    const views = this.getAllViews();
+    for (const below of views.slice(0, Math.max(0, views.indexOf(view)))) this.close(below);
+  }
+
   getViewByName<B extends ScreenBundle, K extends ScreenKey<B>>(
     bundleName: B,
     key: K,
@@ -180,7 +187,10 @@ class ScreenManager extends SingletonMgr {
 
   private serve(request: Request): void {
     const view = this._uiList.get(nameOf(request.bundleName, request.uiName));
-    if (!view?.node.isValid) void this._show(request);
+    if (request.uiInfo.notInBattle && this.getViewByName(BundleNames.Game, UIView_Game.UI_Game)) {
+      this.stopLoading();
+      request.opened(null);
+    } else if (!view?.node.isValid) void this._show(request);
     else {
       this.stopLoading();
       if (request.uiInfo.inTurn) this._inTurn.push({ ...request, follows: true });

@@ -19,6 +19,11 @@ export interface ScreenEntry {
    * A request while the screen is open is queued until it closes, so that a second reward isn't swallowed.
    */
   readonly inTurn?: boolean;
+  /**
+   * The screen may follow a video that ends after the player has moved on into a battle. It is then not opened,
+   * because the battle would go on underneath it.
+   */
+  readonly notInBattle?: boolean;
   /** A developer tool: its prefab is in the bundle "dev", and the release can't open it. */
   readonly dev?: boolean;
 }

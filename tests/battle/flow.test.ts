@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { frames, http, step } from '@/engine';
+import { findPicture, frames, http, step } from '@/engine';
 import { DingYueTypeId, PropId } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
@@ -8,6 +8,7 @@ import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ports } from '@/core/ports';
 import { ResLoader } from '@/core/ResLoader';
+import { Excel } from '@/excel';
 import { PlatformMgr } from '@/platform/PlatformMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -16,7 +17,9 @@ import { UIManager } from '@/ui/UIManager';
 import type { DragonView } from '@/battle/chains/DragonView';
 import { GameResultType, GameStatus } from '@/battle/Const_Game';
 import { loadPaths } from '@/battle/levelPaths';
+import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
 import { Logic_Game } from '@/battle/Logic_Game';
+import { weaponFace, wordFace } from '@/battle/ui/pop/faces';
 import { clearStage } from '../../tools/battle/stage';
 import { Watch } from '../../tools/battle/Watch';
 import { until, wait } from '../time';
@@ -72,6 +75,16 @@ describe('the start of a battle', () => {
     expect(NodePoolMgr.has('bullet_aixin')).toBe(true);
     // The other equipped weapons are preloaded before a chest can offer them.
     await until(() => NodePoolMgr.has('bullet_kedou'), 8);
+  });
+
+  test('the icons of the first choices are prefetched, and stay loaded until the battle is left', async () => {
+    await openBattle(1, { weapons: [1] });
+    const icons = [wordFace(Logic_BuffControl.getMyAllWords(1)[0]), weaponFace(Excel.dragonskill(9)!)];
+    const areKept = () => icons.map(({ icon }) => Boolean(findPicture(icon)!.page.holders));
+    await wait(7);
+    expect(areKept()).toEqual([true, true]);
+    await clearStage();
+    expect(areKept()).toEqual([false, false]);
   });
 
   test('the hint is shown in the first battle only', async () => {

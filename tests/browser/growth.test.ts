@@ -18,7 +18,7 @@ describe.skipIf(cantBrowse)('growth in the built game', () => {
     await player.press('backBtn');
     // The weapons tab, the pill's card, the upgrade button.
     for (let step = 0; step < 3; step++) await player.press('btnNode');
-    expect(await read('currLevelLabel')).toBe('LV.2');
+    expect(await read('currLevelLabel')).toBe('Lv.2');
     expect(await player.page.evaluate(() => window.hook!.engine.clock.monotonic())).toBeLessThan(
       NINE_MINUTES_MS,
     );

@@ -62,7 +62,7 @@ describe.skipIf(cantBrowse)('the shop in the built game', () => {
       await player.press(button);
       await dismissReward();
     }
-    expect((await player.notice('lvUpLabel')).text).toBe('LV.1->LV.2');
+    expect((await player.notice('lvUpLabel')).text).toBe('Lv.1 > Lv.2');
     expect(await held(DIAMONDS)).toBe(1100 - price - 550);
     expect(await player.saved(HALL_RECORD)).toMatchObject({ boxLevel: 1, boxExp: 250 });
   });

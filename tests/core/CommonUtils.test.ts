@@ -1,11 +1,15 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { clock, spell } from '@/engine';
 import { CommonUtils } from '@/core/CommonUtils';
+import { DingYueTypeId } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { ports } from '@/core/ports';
 import type { MiniGameHost } from '@/core/ports/host';
+import { offerFeedSubscription } from '@/platform/feedSubscription';
 import { PlayerGlobalData } from '@/save/Const_Player';
+import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { expectSaveEqualsMemory } from '../save/reload';
 import { playerTables } from '../save/tables';
 import { useTables } from '../useTables';
 
@@ -26,6 +30,16 @@ test('a feed message is offered every thirty minutes', () => {
     (wait) => (clock.advance(wait), CommonUtils.GetFeedSendCdOk()),
   );
   expect(answers).toEqual([true, false, true, false]);
+});
+
+test('the cooldown is saved also when the reminder has been offered already', async () => {
+  await HallMgr.init();
+  PlayerDataMgr.SaveGlobalData();
+  for (let offers = 0; offers < 2; offers++) {
+    clock.advance(30 * 60_000);
+    offerFeedSubscription(DingYueTypeId.体力);
+    await expectSaveEqualsMemory();
+  }
 });
 
 describe('a host', () => {

@@ -3,6 +3,7 @@ import { ScrollView, Skeleton, Sprite } from '@/engine';
 import { PropId, SkillId } from '@/core/Const_Common';
 import { setLocal } from '@/core/LocalizationManager';
 import { Excel } from '@/excel';
+import { leaveForBattle } from '@/hall/leaveForBattle';
 import { featureEntry, showUnlocks, weaponEntry } from '@/hall/UI_UnLockView';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { ShowGetitemsView } from '@/ui/showReward';
@@ -41,6 +42,17 @@ describe('the reward popup', () => {
     expect(seen('flyingIcon')).not.toBeNull();
     await wait(1);
     expect(seen('flyingIcon')).toBeNull();
+  });
+
+  test('is left out if its video ends after a battle has begun', async () => {
+    await openHall();
+    const gold = PlayerDataMgr.GetPropById(PropId.金币);
+    const callback = vi.fn();
+    void leaveForBattle();
+    ShowGetitemsView([{ id: PropId.金币, count: 5 }], callback);
+    await until(() => callback.mock.calls.length > 0, 5);
+    expect(overHall()).not.toContain('UI_GetItems');
+    expect(PlayerDataMgr.GetPropById(PropId.金币)).toBe(gold + 5);
   });
 
   test('explains a tapped item, and closes at a tap on its panel', async () => {

@@ -226,5 +226,6 @@ test('the preview opens at the next reward, and only builds the rows in view', a
   list.scrollToBottom();
   expect([10, 20, 30].map((level) => seen('getNode', rowOf(level)) !== null)).toEqual([true, true, false]);
   list.scrollToTop();
-  expect(texts(rowOf(1980))).toContain('66阶');
+  // The list ends at the highest level that a player can reach.
+  expect([rowOf(1500), rowOf(1510)].map(Boolean)).toEqual([true, false]);
 });

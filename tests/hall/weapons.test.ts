@@ -140,10 +140,16 @@ describe('levelling a weapon', () => {
     hall.CloseView();
     setPlatform({ ...platform, devTools: true });
     onTestFinished(() => setPlatform({ ...platform, devTools: false }));
-    await openWarehouse({ prepare: () => (PlayerDataMgr.GetEquipDataById(PILL).level = 3) });
+    await openWarehouse({
+      prepare() {
+        PlayerDataMgr.GetEquipDataById(PILL).level = 3;
+        PlayerDataMgr.GetEquipDataById(TOWER).level = 2;
+      },
+    });
     await press('xiDianBtn');
     await wait(1);
     expect([levelOf(PILL), PlayerDataMgr.GetPropById(PILL), overHall()]).toEqual([0, 50, ['UI_GetItems']]);
+    expect([levelOf(TOWER), PlayerDataMgr.GetPropById(TOWER)]).toEqual([0, 12]);
     await expectSaveEqualsMemory();
   });
 });

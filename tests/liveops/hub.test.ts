@@ -80,6 +80,15 @@ describe('a running game', () => {
     expect(loads.mock.lastCall!.slice(0, 2)).toEqual(['stub', 'prefab/stub']);
   });
 
+  test('leaves no popup below the hall that a second finger asked for as it was left', async () => {
+    await startSideGame(4);
+    const answered = vi.fn();
+    void UIManager.open('common', 'UI_UseAdvoucher', false, answered);
+    leave();
+    await hallShown();
+    expect([overHall(), answered.mock.calls]).toEqual([[], [['neither']]]);
+  });
+
   test('runs once when two replays are requested together', async () => {
     const hub = (await startSideGame(4)).parent!;
     EventMgr.dispatchEvent(EVENT_TYPE.Game0_Reset);

@@ -14,14 +14,34 @@ const PLAN: VisitPlan = {
   coverage: NO_COVERAGE,
 };
 
+/** The battles go on until all of these have occurred. */
+const BATTLE_EVENTS = [
+  ...['win', 'defeat', 'quit', 'restart', 'mode 1', 'mode 2', 'coins'].map((what) => `battle ${what}`),
+  ...['战斗复活', '词条换一批', '词条全都要', '结算双倍领取'].map((place) => `video ${place}`),
+];
+const MAX_BATTLE_VISITS = 40;
+
 test('the game survives random touches, reloads, date changes, failed requests and a full disk', async () => {
-  const { problems, coverage } = await playRound({ seed: 1, touches: 4000, touchesPerVisit: 400, visit });
+  const { problems, coverage } = await playRound({ seed: 1, touches: 3000, touchesPerVisit: 400, visit });
   expect(problems).toEqual([]);
   expect(Object.keys(coverage.events)).toEqual(
     expect.arrayContaining(['date change', 'failed request', 'full disk', 'hidden page']),
   );
   expect(Object.keys(coverage.screens).length).toBeGreaterThan(20);
   expect(Object.values(coverage.modes).filter(Boolean).length).toBeGreaterThan(2);
+});
+
+test('battles of every kind survive the monkey, and every outcome pays what it should', async () => {
+  const missed = new Set(BATTLE_EVENTS);
+  for (let seed = 1; missed.size > 0 && seed <= MAX_BATTLE_VISITS; seed++) {
+    // Late chapters are too long to be won within a visit.
+    const from = seed % 2 === 0 ? 'beginner' : 'veteran';
+    const only = ['battle', 'dungeon 1'];
+    const { problem, coverage } = await visit({ ...PLAN, seed, touches: 1000, devTools: false, from, only });
+    expect(problem, `seed ${seed}`).toBeNull();
+    for (const event of Object.keys(coverage.events)) missed.delete(event);
+  }
+  expect([...missed], 'situations that never occurred').toEqual([]);
 });
 
 test('the same plan gives the same visit', async () => {

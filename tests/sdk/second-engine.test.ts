@@ -77,8 +77,10 @@ test('files are found by search path, and the package is read-only', async () =>
   expect([
     files.removeFile('logo.txt'),
     files.renameFile('logo.txt', '/cache/x'),
+    files.writeStringToFile('x', '@assets/logo.txt'),
+    files.saveDataToImage(bytes(''), 1, 1, '@assets/logo.jpg'),
     files.removeFile('none.txt'),
-  ]).toEqual([false, false, true]);
+  ]).toEqual([false, false, false, false, true]);
   expect(files.renameFile('c.txt', '/cache/a/d.txt')).toBe(true);
   expect(files.listFiles('/cache')).toEqual(['/cache/a/b.txt', '/cache/a/d.txt']);
   expect(['a.JPG', 'a.gif'].map((path) => files.saveDataToImage(bytes(''), 1, 1, path))).toEqual([

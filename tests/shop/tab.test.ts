@@ -118,6 +118,8 @@ test('a diamond pack is delivered when the store reports the payment, and stays 
   expect(held(DIAMONDS)).toBe(0);
   store.pay();
   expect([held(DIAMONDS), priceOn(slot('diamondShopFather', 2))]).toEqual([3200, '$11.99']);
+  await dismissReward();
+  expect(toasts).toEqual(['购买成功']);
 });
 
 test('a skipped video changes nothing; a watched one redraws all deals but the first', async () => {

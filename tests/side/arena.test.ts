@@ -16,6 +16,8 @@ import { Finger } from '../finger';
 import { until, wait } from '../time';
 import { checkSideGame, useSideStage } from './checks';
 
+const TABLE_BY_THE_DOOR = 4;
+
 checkSideGame('arena', { enemies: /ymy(_[123]|4)$/, pausedSeconds: 90 });
 
 describe('the takeaway arena', { timeout: 120_000 }, () => {
@@ -114,6 +116,28 @@ describe('the takeaway arena', { timeout: 120_000 }, () => {
     expect(game.createOwner(7).stats).toMatchObject({ hp: 570, attack: 76 });
   });
 
+  test.each([
+    { shooter: 6, victim: 11, image: 'zidan_6', hpLeft: 80 },
+    { shooter: 12, victim: 1, image: 'zidan_4', hpLeft: 168 },
+    { shooter: 15, victim: 1, image: 'zidan_8', hpLeft: 165 },
+  ])(
+    'role $shooter fires $image, which hurts once, on arrival',
+    async ({ shooter, victim, image, hpLeft }) => {
+      const { game, send } = await begin();
+      const defender = game.createOwner(Math.min(shooter, victim));
+      const enemy = send(Math.max(shooter, victim));
+      const target = shooter < victim ? enemy : defender;
+      defender.node.worldPosition = point(enemy.node.world.x, enemy.node.world.y - 220);
+      await until(() => enemy.isFight, 1);
+      target.enabled = false;
+      const bullets = () => game.bullectNode.getComponentsInChildren(Sprite);
+      await until(() => bullets().length > 0, 3);
+      expect([bullets()[0].path, target.hp]).toEqual([expect.stringContaining(image), target.stats.hp]);
+      await until(() => bullets().length === 0, 1);
+      expect(target.hp).toBe(hpLeft);
+    },
+  );
+
   test('each of the last three bosses pays its reward, and the last death wins the game', async () => {
     const { round, game, shop, send } = await begin();
     game.waves.startWave(49);
@@ -124,14 +148,16 @@ describe('the takeaway arena', { timeout: 120_000 }, () => {
     expect([15_000, 20_000, 25_000, 30_000]).toContain(shop.myFood);
   });
 
-  test('a pause switches both cameras off and holds the countdown until the player continues', async () => {
-    const { game } = await begin();
+  test('a pause switches both cameras off and holds the countdown and the payments', async () => {
+    const { game, shop, standOn } = await begin();
     const cameras = () => [game.miniGame44Camera.enabled, game.miniGame44UiCamera.enabled];
     await press('pauseBtn');
     await until(() => seen('exitBtn'));
     const { ctTime } = game.waves;
+    shop.myFood = 3;
+    standOn('melee');
     await wait(60);
-    expect([...cameras(), game.waves.ctTime]).toEqual([false, false, ctTime]);
+    expect([...cameras(), game.waves.ctTime, shop.paid.melee]).toEqual([false, false, ctTime, 0]);
     await press('closeBtn');
     await until(() => !game.mgr.GamePause);
     expect(cameras()).toEqual([true, true]);
@@ -155,8 +181,8 @@ describe('the takeaway arena', { timeout: 120_000 }, () => {
     expect(seen('joystickBtn')).toBeNull();
   });
 
-  test('the courier slides along a counter, and a table holds her until it is gone and the finger moves', async () => {
-    const { courier } = await begin();
+  test('the courier slides along a counter, and a table holds her only until it breaks', async () => {
+    const { game, courier } = await begin();
     courier.setPosition(150, 100);
     const finger = await new Finger().down(point(200, 300));
     await finger.by(50, 50);
@@ -166,9 +192,8 @@ describe('the takeaway arena', { timeout: 120_000 }, () => {
 
     courier.setPosition(0, 0);
     await finger.move(point(200, 200));
-    await wait(2);
+    await until(() => !game.tableNode.children[TABLE_BY_THE_DOOR].active, 2);
     expect(courier.y).toBeGreaterThan(-70);
-    await finger.by(0, -1);
     await wait(0.3);
     expect(courier.y).toBeLessThan(-120);
     await finger.up();
@@ -176,7 +201,7 @@ describe('the takeaway arena', { timeout: 120_000 }, () => {
 
   test('a table breaks on the third hit, pays the current level, and is back whole 15 seconds later', async () => {
     const { game, courier, shop } = await begin();
-    const table = game.tableNode.children[3].getComponent(MiniGame44Table)!;
+    const table = game.tableNode.children[TABLE_BY_THE_DOOR].getComponent(MiniGame44Table)!;
     const hits = vi.spyOn(table, 'shouji');
     shop.curPackLevel = 1;
     courier.setPosition(0, 10);
@@ -211,6 +236,18 @@ describe('the takeaway arena', { timeout: 120_000 }, () => {
     shop.myFood = 7;
     await wait(2);
     expect([...game.defenders.members].map(({ data, hp }) => [data.id, hp])).toEqual([[2, 360]]);
+  });
+
+  test('walking straight across the circles costs nothing', async () => {
+    const { courier, shop } = await begin();
+    shop.myFood = 3;
+    courier.x = -400;
+    const finger = await new Finger().down(point(200, 300));
+    await finger.by(100, 0);
+    await until(() => courier.x > 400, 5);
+    await finger.up();
+    await wait(0.2);
+    expect(shop.myFood).toBe(3);
   });
 
   test('a packing level replaces the goods and the spatulas, of which four always hit', async () => {

@@ -2,6 +2,7 @@ import { describe, expect, test, vi } from 'vitest';
 import { point, Text, type Node } from '@/engine';
 import { BLANK, type CardData, type Perk } from '@/lunPanGame/cards/perks';
 import type { ScratchCardGame2 } from '@/lunPanGame/cards/ScratchCardGame2';
+import { Item_Hurt_MiNi } from '@/lunPanGame/Item_Hurt_MiNi';
 import { TipMgr } from '@/ui/TipMgr';
 import { Round } from '../../tools/side/Round';
 import { cardModeOf } from '../../tools/side/turns/cardBot';
@@ -101,6 +102,17 @@ describe('scratch cards', { timeout: 120_000 }, () => {
     await until(() => !mode.isLocked);
     expect(chain.GetDragonHp()).toBe(300_500 - 51 * 6 * 3);
     expect([cards[0].isValid, seen('xiao_1Face')]).toEqual([false, null]);
+  });
+
+  test("a volley's hits add up in one damage number", async () => {
+    const { chain, stack } = await scratch();
+    await rub((await stack('弹道+2'))[0]);
+    await fire();
+    await until(() => chain.GetDragonHp() === 300_000 - 3);
+    const numbers = chain.overlay.node
+      .getComponentsInChildren(Item_Hurt_MiNi)
+      .filter(({ node }) => node.active);
+    expect(numbers.map(({ txt_hurt }) => txt_hurt.string)).toEqual(['3']);
   });
 
   test('a skill fires once, before the plain shots', async () => {

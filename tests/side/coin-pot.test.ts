@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { Excel } from '@/excel';
 import { roleOf } from '@/MiNiGame32/mergeRules';
 import { MiNiGame32 } from '@/MiNiGame32/MiNiGame32';
-import { repeat, rosterIds } from '@/MiNiGameCommon/pot/roles';
+import { repeat, rosterIds } from '@/MiNiGameCommon/waves';
 import { range } from '../../tools/tables/rows';
 import { read, seen } from '../eyes';
 import { until, wait } from '../time';

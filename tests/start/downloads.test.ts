@@ -150,7 +150,7 @@ describe('texts and tables', () => {
     vi.spyOn(ResLoader, 'loadRes').mockResolvedValueOnce(null);
     setLocal('zh');
     await game.play(0.2);
-    expect(state()).toEqual(['en', null, expect.stringContaining('Stage 1')]);
+    expect(state()).toEqual(['en', null, expect.stringContaining('Ch. 1')]);
     setLocal('zh');
     await game.play(0.2);
     expect(state()).toEqual(['zh', 'zh', expect.stringContaining('第1关')]);

@@ -86,9 +86,9 @@ test('a switch changes texts, composed texts and images at once, including hidde
   // A composed text that was overwritten stays overwritten.
   plain.getComponent(Label)!.say(composed('第{1}关', [9]));
   plain.getComponent(Label)!.string = '金币';
-  expectShown(['Gold', 'Cancel', 'Stage 3'], 'en');
+  expectShown(['Gold', 'Cancel', 'Chapter 3'], 'en');
   setLocal('ja');
-  expectShown(['ゴールド', 'キャンセル', 'ステージ3'], 'ja');
+  expectShown(['ゴールド', 'キャンセル', '第3章'], 'ja');
   // The Korean image must be downloaded first, and arrives after the next switch.
   setLocal('ko');
   setLocal('zh');

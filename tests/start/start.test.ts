@@ -51,7 +51,7 @@ describe('the first screen', () => {
       addPowerTime: 20,
       feedGameIds: [1001, 1002, 2003],
     });
-    expect(game.labelOf('levelLb')).toContain('Stage 1');
+    expect(game.labelOf('levelLb')).toContain('Ch. 1');
     expect(reported.mock.calls).toMatchObject([[{ stage_id: 1, is_first: true }]]);
   });
 

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { instantiate, loadBundle, loadedBundle, setPlatform } from '@/engine';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { PropId } from '@/core/Const_Common';
@@ -7,6 +7,7 @@ import { Excel } from '@/excel';
 import { CacheMgr } from '@/save/CacheMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { User } from '@/save/User';
 import { DebugMgr } from '@/start/DebugMgr';
 import { UIManager } from '@/ui/UIManager';
 import '@/bundles';
@@ -33,7 +34,9 @@ beforeEach(() => {
   DebugMgr.clean();
 });
 
-test('a player gets neither the tools nor their bundle', async () => {
+test('the release has neither the tools nor their bundle, even for a tester', async () => {
+  User.SetWhiteList(true);
+  onTestFinished(() => User.SetWhiteList(false));
   vi.spyOn(LogMgr, 'warn').mockImplementation(() => {});
   void UIManager.open('home', 'UI_Hall');
   void UIManager.open('home', 'UI_GMView');

@@ -3,7 +3,7 @@ import { UIManager } from '@/ui/UIManager';
 import { Hand } from '../side/Hand';
 import { isModeReady, resultOf } from '../side/Round';
 import { BOTS, type SideBot } from '../side/SideBot';
-import { oneIn } from './chance';
+import { oneOf } from './chance';
 import { modeNameOf } from './places';
 import type { Tally } from './Tally';
 
@@ -15,7 +15,10 @@ function modeRoot(): Node | undefined {
   return root?.isValid ? root : undefined;
 }
 
-/** Random touches lose a side game early. In some rounds its bot plays along, to reach late waves and wins. */
+/**
+ * Random touches seldom get to the end of a side game. So some rounds are played by the game's bot, to reach late
+ * waves and wins, and some are left alone until they are lost.
+ */
 export class Autopilot {
   private readonly hand = new Hand();
   private round: { root: Node; bot: SideBot; act: (() => void) | null; isOver: boolean } | null = null;
@@ -50,6 +53,8 @@ export class Autopilot {
     this.round = null;
     const bot = root && [...BOTS.values()].find(({ entrance }) => modeNameOf(entrance) === mode);
     if (!bot || !isModeReady(bot, root)) return;
-    this.round = { root, bot, act: oneIn(3) ? bot.play(root, this.hand) : null, isOver: false };
+    const style = oneOf(['bot', 'idle', 'random', 'random'] as const);
+    const act = style === 'bot' ? bot.play(root, this.hand) : () => {};
+    this.round = { root, bot, act: style === 'random' ? null : act, isOver: false };
   }
 }

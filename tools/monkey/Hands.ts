@@ -49,15 +49,19 @@ export class Hands {
     }
   }
 
-  /** Taps a control, or scrolls towards it if it is outside its list's window. */
-  reach(control: Node): void {
-    if (isReachable(control)) return this.tap(centreOf(control), 0, 2);
+  /** Taps a control, or scrolls towards it if it is outside its list's window. Returns false if it is covered. */
+  reach(control: Node): boolean {
+    if (isReachable(control)) {
+      this.tap(centreOf(control), 0, 2);
+      return true;
+    }
     let list = control.parent;
     while (list && !list.getComponent(ScrollView)) list = list.parent;
-    if (!list) return;
+    if (!list || !touchables(list).some(isReachable)) return false;
     const from = centreOf(list);
     const to = point(from.x, from.y + 300 * Math.sign(from.y - centreOf(control).y));
     this.drag([from, point(from.x, (from.y + to.y) / 2), to, to]);
+    return true;
   }
 
   /** Prefers the controls that have been tapped least. */

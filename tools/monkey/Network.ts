@@ -37,11 +37,6 @@ export class Network {
     };
   }
 
-  /** Only a reload can mend this. */
-  get hasLostCode(): boolean {
-    return this.failedImports.size > 0;
-  }
-
   /** Modules load in real time. Await this before every update, so that the same seed gives the same visit. */
   async idle(): Promise<void> {
     if (this.imports.length > 0) await Promise.all(this.imports.splice(0));

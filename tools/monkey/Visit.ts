@@ -81,7 +81,7 @@ export class Visit {
     this.network = new Network(this.events);
     this.disk = new Disk(device?.storage ?? {});
     this.mishaps = new Mishaps(this.network, this.disk, this.events);
-    this.itinerary = new Itinerary(new Tally(this.coverage.modes), new Autopilot(this.events));
+    this.itinerary = new Itinerary(new Tally(this.coverage.modes), new Autopilot(this.events), plan.only);
     this.hands = new Hands(new Tally(this.coverage.controls), this.itinerary.appeal);
     this.audit = new SaveAudit(device?.records ?? null);
   }
@@ -186,17 +186,17 @@ export class Visit {
     await step();
     this.noteScreens();
     this.checkLog();
-    this.referee.look(network.pending > 0 || network.quality === 'offline' || network.hasLostCode);
+    this.referee.look(network.pending > 0 || network.quality === 'offline');
     if (++this.updates % AUDIT_INTERVAL !== 0) return;
     this.type();
     this.referee.inspect();
     this.audit.check();
   }
 
-  /** Makes battles short, and both wins and defeats likely. */
+  /** Makes battles short, and both wins and defeats likely. The weapons read the attack as the battle opens. */
   private rigBattle(): void {
-    if (!UIManager.getViewByName('game', 'UI_Game')?.isReady) this.attack = oneOf([0.1, 1e3, 1e7, 1e12]);
-    else HallMgr.playerBaseAttribute!.attack = this.attack;
+    if (!UIManager.getViewByName('game', 'UI_Game')) this.attack = oneOf([0.1, 1e7, 1e15, 1e15]);
+    if (HallMgr.playerBaseAttribute) HallMgr.playerBaseAttribute.attack = this.attack;
     for (const chain of Logic_Game.dragonView) chain.kuaiSpeed = SPEED_UP;
   }
 

@@ -15,6 +15,7 @@ const { values } = parseArgs({
   options: {
     seed: { type: 'string', default: '1' },
     touches: { type: 'string', default: '50000' },
+    only: { type: 'string' },
     replay: { type: 'string' },
   },
 });
@@ -43,6 +44,10 @@ if (process.send) {
   const { problem } = await visitInNewProcess(JSON.parse(readFileSync(values.replay, 'utf8')) as VisitPlan);
   if (!problem) console.log('No problem.');
 } else {
-  const options = { seed: wholeNumber(values, 'seed'), touches: wholeNumber(values, 'touches') };
+  const options = {
+    only: values.only?.split(','),
+    seed: wholeNumber(values, 'seed'),
+    touches: wholeNumber(values, 'touches'),
+  };
   console.log(`\n${summaryOf(await playRound({ ...options, visit: visitInNewProcess }))}`);
 }

@@ -35,6 +35,8 @@ export interface VisitPlan {
   /** The device of the previous visit, or the player whose save a new device starts with. */
   readonly from: Device | Player;
   readonly coverage: Coverage;
+  /** The names of the modes to concentrate on. By default the monkey tours the hall and all modes. */
+  readonly only?: readonly string[];
 }
 
 export interface VisitReport {

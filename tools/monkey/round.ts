@@ -13,6 +13,7 @@ export interface RoundOptions {
   readonly touches: number;
   /** Plays one visit with freshly loaded modules. */
   visit(plan: VisitPlan): Promise<VisitReport>;
+  readonly only?: readonly string[];
   /** The touches of an average visit. */
   readonly touchesPerVisit?: number;
 }
@@ -46,7 +47,8 @@ export async function playRound(options: RoundOptions): Promise<RoundReport> {
   const round: RoundReport = { touches: 0, seconds: 0, visits: 0, coverage: NO_COVERAGE, problems: [] };
   let device: Device | null = null;
   for (; round.touches < options.touches; round.visits++) {
-    const [player, devTools] = TURNS[Math.floor(round.visits / VISITS_PER_TURN) % TURNS.length];
+    const turn = options.only ? 0 : Math.floor(round.visits / VISITS_PER_TURN) % TURNS.length;
+    const [player, devTools] = TURNS[turn];
     const report = await options.visit({
       seed: Math.floor(next() * 2 ** 31),
       touches: Math.min(Math.ceil(next() * 2 * touchesPerVisit), options.touches - round.touches),
@@ -54,6 +56,7 @@ export async function playRound(options: RoundOptions): Promise<RoundReport> {
       endsInHall: next() < 0.5,
       from: device && round.visits % VISITS_PER_TURN > 0 ? device : player,
       coverage: round.coverage,
+      only: options.only,
     });
     device = report.device;
     round.touches += report.touches;

@@ -3,7 +3,7 @@
  * The name is a scene in `tools/shots/` or a screen's key, such as `common/UI_Setting`; a screen's arguments
  * come from `tools/shots/screens/`. Battles accept `--level 7 --weapons 9,15 --perks 98 --at 2.5`. Several
  * screenshots are joined into a contact sheet: use `--all [sheet.png]`, comma-separated names, languages or
- * times, or `--frames 12 [--every 0.05]` for a sequence.
+ * times, or `--frames 12 [--every 0.05]` for a sequence. `--readme` remakes the README's screenshots.
  */
 import { mkdirSync, readdirSync } from 'node:fs';
 import { dirname } from 'node:path';
@@ -11,6 +11,7 @@ import { parseArgs } from 'node:util';
 import { build } from 'vite';
 import { BrowserHost, builtSite, type Site } from '../browser';
 import { builtScreens } from './builtScreens';
+import { README_TAKES, saveForReadme } from './readme';
 import { sheetOf } from './sheet';
 
 const OUT = '.cache/shots';
@@ -24,6 +25,7 @@ const { values, positionals } = parseArgs({
   allowPositionals: true,
   options: {
     all: { type: 'boolean', default: false },
+    readme: { type: 'boolean', default: false },
     lang: { type: 'string', default: 'zh' },
     size: { type: 'string', default: '750x1334' },
     player: { type: 'string', default: 'new' },
@@ -47,6 +49,7 @@ const frames = Number(values.frames);
 interface Take {
   readonly name: string;
   readonly lang: string;
+  readonly player: string;
   readonly at?: string;
 }
 
@@ -64,9 +67,9 @@ async function pictureSite(): Promise<Site> {
 
 /** Resolves to the file of each frame. */
 async function shoot(host: BrowserHost, take: Take, only?: string): Promise<string[]> {
-  const { player, level, weapons, perks } = values;
+  const { level, weapons, perks } = values;
   const query = new URLSearchParams();
-  for (const [key, value] of Object.entries({ ...take, player, level, weapons, perks }))
+  for (const [key, value] of Object.entries({ ...take, level, weapons, perks }))
     if (value) query.set(key, value);
   const { page, errors } = await host.open(`${PAGE}?${query}`, { width, height });
   page.setDefaultTimeout(120_000);
@@ -88,16 +91,16 @@ async function shoot(host: BrowserHost, take: Take, only?: string): Promise<stri
 }
 
 const isKnown = (name: string) => known.some((one) => last(one) === last(name));
-if (!names.every(isKnown) || ![width, height, frames].every((number) => number > 0)) {
+if (!(values.readme || names.every(isKnown)) || ![width, height, frames].every((number) => number > 0)) {
   console.error(
     `npm run shot -- <name> [out.png] [--size 750x1334], the name being one of: ${known.join(', ')}`,
   );
   process.exit(2);
 }
 const moments = values.at?.split(',') ?? [undefined];
-const takes = names.flatMap((name) =>
-  values.lang.split(',').flatMap((lang) => moments.map((at): Take => ({ name, lang, at }))),
-);
+const takesOf = (name: string): Take[] =>
+  values.lang.split(',').flatMap((lang) => moments.map((at) => ({ name, lang, player: values.player, at })));
+const takes: readonly Take[] = values.readme ? README_TAKES : names.flatMap(takesOf);
 const isSheet = takes.length * frames > 1;
 const host = await BrowserHost.start(pictureSite, PLAIN);
 try {
@@ -107,7 +110,8 @@ try {
     for (const [i, take] of waiting) files[i] = await shoot(host, take, isSheet ? undefined : out);
   };
   await Promise.all(Array.from({ length: JOBS }, work));
-  if (isSheet) console.log(await sheetOf(files.flat(), out ?? `${OUT}/sheet.png`, width / height));
+  if (values.readme) console.log(await saveForReadme(files.flat()));
+  else if (isSheet) console.log(await sheetOf(files.flat(), out ?? `${OUT}/sheet.png`, width / height));
 } finally {
   await host.close();
 }

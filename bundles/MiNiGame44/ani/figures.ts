@@ -34,8 +34,8 @@ function table(): Figure {
   const laid = (goods: string) => imagePart(`res/${goods}`, 140, 136, 70, 126);
   return {
     bones: {
-      shadow: [0, 0, -42, 'groundShadow', SIZES.table],
-      top: [0, 0, -44, laid(GOODS[0]), SIZES.table],
+      shadow: [0, 0, -35, 'groundShadow', SIZES.table],
+      top: [0, 0, -37, laid(GOODS[0]), SIZES.table],
     },
     anims: Object.fromEntries(
       GOODS.map((goods) => [goods, loop(2.4, { top: { p: [0, laid(goods)] } }, M.breathe('top', 2.4, 0.02))]),

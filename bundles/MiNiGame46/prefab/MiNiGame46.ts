@@ -9,7 +9,15 @@ import { MiNiGame46 } from '@/MiNiGame46/MiNiGame46';
 import { MiNiGame46Pitch } from '@/MiNiGame46/MiNiGame46Pitch';
 import { MiNiGame46Sprint } from '@/MiNiGame46/MiNiGame46Sprint';
 import { HpBar } from '@/MiNiGameCommon/HpBar';
-import { backdrop, lifeBar, numberLabel, pauseButton, sideGame, unlockTag } from '../../kit/side';
+import {
+  backdrop,
+  lifeBar,
+  loopingEffect,
+  numberLabel,
+  pauseButton,
+  sideGame,
+  unlockTag,
+} from '../../kit/side';
 import { picture, text } from '../../kit/ui';
 import { figures } from '../ani/figures';
 import { UNITS } from '../cast';
@@ -102,7 +110,7 @@ export default sideGame(
       h: FIELD_TOP - FIELD_BOTTOM,
       active: false,
     }),
-    node('hint', { ...slot(0), active: false }, has(Skeleton, { data: figures.hint, autoplay: 'animation' })),
+    loopingEffect('hint', figures.hint, { ...slot(0), active: false }),
     // The anchor is near the feet, so that the finger doesn't hide the unit.
     image('img', 'icon/guai_1', { w: 116, h: 119, anchorY: 0.15, active: false }),
   ),

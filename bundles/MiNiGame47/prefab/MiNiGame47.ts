@@ -7,7 +7,16 @@ import { Game47Waves } from '@/MiNiGame47/Game47Waves';
 import { MiNiGame47 } from '@/MiNiGame47/MiNiGame47';
 import { MiNiGame47Boss } from '@/MiNiGame47/MiNiGame47Boss';
 import { DepthOrder } from '@/MiNiGameCommon/DepthOrder';
-import { backdrop, effectNode, lifeBar, pauseButton, playerBar, sideGame, unlockTag } from '../../kit/side';
+import {
+  backdrop,
+  effectNode,
+  lifeBar,
+  loopingEffect,
+  pauseButton,
+  playerBar,
+  sideGame,
+  unlockTag,
+} from '../../kit/side';
 import { picture, plaster, text, whole } from '../../kit/ui';
 import { BOSS_SIZE } from '../ani/boss';
 import { figures, HERO_Y } from '../ani/figures';
@@ -54,7 +63,7 @@ const drone = node(
   { x: -312, y: -450 },
   has(Game47Drone),
   effectNode('laserNode', figures.laser),
-  node('wurenji_hit', { active: false }, has(Skeleton, { data: figures.laserHit, autoplay: 'animation' })),
+  loopingEffect('wurenji_hit', figures.laserHit, { active: false }),
   effectNode('wurenji', figures.drone, { y: -38 }),
   effectNode('wurenji_tx', figures.droneFlash),
 );

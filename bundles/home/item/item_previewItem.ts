@@ -51,7 +51,7 @@ export default prefab(
   ),
   node(
     'tubiao',
-    { x: 212, y: 2, w: 140, h: 104 },
+    { x: 204, y: 2, w: 140, h: 104 },
     ...pressable(),
     picture('medal', 'home/res/upLevel/medal', { y: 16, w: 74, h: 74 }),
     text('jingYingLevel', '', 21, { y: -28, w: 146, h: 30, on: 'gold' }),

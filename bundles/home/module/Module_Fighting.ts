@@ -115,7 +115,9 @@ const sideColumn = (side: 'left' | 'right'): NodeSpec =>
       `${side}ArrowBtn`,
       { w: 64, h: 44, active: false },
       has(Sprite, { path: shapePath('capsule'), color: DARK_LABEL }),
+      row(6, 14),
       ...pressable(),
+      node('foldedIcon', { w: 52, h: 52 }, has(Sprite)),
       shape('down', 'down'),
     ),
   );

@@ -19,7 +19,7 @@ import { NewRolePopup } from '@/MiNiGameCommon/pot/NewRolePopup';
 import { PotGame } from '@/MiNiGameCommon/pot/PotGame';
 import type { PotUnit } from '@/MiNiGameCommon/pot/PotUnit';
 import { StockIcon } from '@/MiNiGameCommon/pot/StockIcon';
-import { crowdFigure, effectPrefab, lifeBar, numberLabel, unitBar } from '../side';
+import { crowdFigure, effectPrefab, lifeBar, loopingEffect, numberLabel, unitBar } from '../side';
 import { button, picture, plaster, pressable, text, whole } from '../ui';
 import { RANKS, type Rank } from './cast';
 
@@ -103,7 +103,7 @@ export const newRolePopup = (figures: Skeletons, star?: string): NodeSpec =>
     has(BlockInput),
     has(NewRolePopup),
     node('shade', { w: 750, h: 1334, opacity: 215 }, whole(), has(Sprite, { color: '#120A30' })),
-    node('glow', { y: 110 }, has(Skeleton, { data: figures.revealGlow, autoplay: 'animation' })),
+    loopingEffect('glow', figures.revealGlow, { y: 110 }),
     plaster('title', '合成成功', { y: 420, tone: 'gold', fontSize: 56, title: true }),
     node('roleS', { y: 110 }, has(Skeleton)),
     text('nameL', '', 56, { y: -110, w: 620, h: 76, color: '#FFFFFF', outline: '#7A3400' }),

@@ -62,6 +62,10 @@ export const unlockTag = (edges: Props<Widget>): NodeSpec =>
 export const effectNode = (name: string, data: SkeletonData, place: Place = {}): NodeSpec =>
   node(name, { active: false, ...place }, has(Skeleton, { data }));
 
+/** An effect skeleton that plays "animation" whenever its node is active. */
+export const loopingEffect = (name: string, data: SkeletonData, place: Place = {}): NodeSpec =>
+  node(name, place, has(Skeleton, { data, autoplay: 'animation' }));
+
 /** A pooled effect, for `EffectLayer.play`. */
 export const effectPrefab = (name: string, data: SkeletonData): Prefab =>
   prefab(name, {}, has(Skeleton, { data }));

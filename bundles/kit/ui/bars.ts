@@ -112,9 +112,9 @@ export function currency(name: string, options: CurrencyOptions): NodeSpec {
     { ...place, w, h: 54 },
     has(Sprite, { path: shapePath('currency') }),
     text(label, '0', 27, {
-      x: plus ? 8 : 17,
+      x: plus ? 7 : 17,
       y: 3,
-      w: w - (plus ? 68 : 52),
+      w: w - (plus ? 80 : 52),
       h: 40,
       color: '#FFFFFF',
       bold: true,

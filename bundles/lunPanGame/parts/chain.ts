@@ -14,7 +14,7 @@ import { ChainPiece } from '@/lunPanGame/chain/ChainPiece';
 import { ScratchCardGame_TestDragon } from '@/lunPanGame/chain/ScratchCardGame_TestDragon';
 import type { TestDragon } from '@/lunPanGame/chain/TestDragon';
 import { Item_Hurt_MiNi } from '@/lunPanGame/Item_Hurt_MiNi';
-import { effectNode } from '../../kit/side/prefabs';
+import { effectNode, loopingEffect } from '../../kit/side/prefabs';
 import type { Skin } from '../../kit/skins';
 import { picture } from '../../kit/ui';
 import { CHAIN_LOOKS, figures, GRUB_TAILS } from '../ani/figures';
@@ -49,7 +49,7 @@ export const flyingNumber = (name: string, type: typeof Item_Hurt_MiNi): NodeSpe
   );
 
 const looping = (name: string, data: typeof figures.ice, scale: number): NodeSpec =>
-  node(name, { active: false, scale }, has(Skeleton, { data, autoplay: 'animation' }));
+  loopingEffect(name, data, { active: false, scale });
 
 export function chain(
   { type, skins, scale, headSize, bodySize, labelSize = 31 }: ChainSpec,

@@ -16,7 +16,7 @@ import { framePath, itemPath, type FrameShape } from '@/lunPanGame/icons/iconTon
 import { IconTray } from '@/lunPanGame/icons/IconTray';
 import { RefreshButton } from '@/lunPanGame/icons/RefreshButton';
 import { Slot } from '@/lunPanGame/icons/Slot';
-import { effectNode, numberLabel } from '../../kit/side/prefabs';
+import { effectNode, loopingEffect, numberLabel } from '../../kit/side/prefabs';
 import { button, picture, shape, text, videoMark } from '../../kit/ui';
 import { figures } from '../ani/figures';
 import { at } from '../layout';
@@ -41,7 +41,7 @@ export const LID_OFFSET = -10;
 const ICON_WIDTH = 124;
 
 export const sparkle = (name: string, place: Place = {}): NodeSpec =>
-  node(name, { active: false, ...place }, has(Skeleton, { data: figures.sparkle, autoplay: 'animation' }));
+  loopingEffect(name, figures.sparkle, { active: false, ...place });
 
 function iconTemplate({ slotShape, bulletPictures, sparkles }: IconSpec): NodeSpec {
   const props = {

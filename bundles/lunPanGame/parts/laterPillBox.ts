@@ -70,7 +70,7 @@ const reel = (bulletPictures: readonly string[]): NodeSpec =>
 const attackBadge = node(
   'dragonAtkL',
   {},
-  has(DragonAtkL, { head: part('headItem'), atkL: part('atkL', Digits) }),
+  has(DragonAtkL, { chain: part('testDragon', TestDragon), atkL: part('atkL', Digits) }),
   capsule(
     'badge',
     '#6E0F37',

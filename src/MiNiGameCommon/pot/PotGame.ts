@@ -1,4 +1,5 @@
 import { Node } from '@/engine';
+import { Excel } from '@/excel';
 import { TipMgr } from '@/ui/TipMgr';
 import { EffectLayer } from '../EffectLayer';
 import { MiNiGameRoot } from '../MiNiGameRoot';
@@ -52,6 +53,9 @@ export abstract class PotGame extends withParts(MiNiGameRoot, {
 
   protected override initData(): void {
     this.deathEffects = new EffectLayer(this.mgr, this.deathNode, MAX_DEATH_EFFECTS);
+    // No prefab uses the reveal popup's portraits, so the first reveal would have to wait for their download.
+    for (const { Mosterspine } of Excel.zhibohechengguaiwu_all.values())
+      void this.mgr.prefetchSpine(Mosterspine);
   }
 
   override onUpdate(dt: number): void {

@@ -17,9 +17,3 @@ export function tally(ids: Iterable<number>): Map<number, number> {
 /** Draws several ids and counts them. */
 export const drawIds = (weights: readonly number[], draws: number): Map<number, number> =>
   tally(Array.from({ length: draws }, () => drawId(weights)));
-
-export const repeat = <T>(value: T, count: number): T[] => Array.from({ length: count }, () => value);
-
-/** Expands a wave's column "Moster", whose entry i is the number of enemies of role id i + 1. */
-export const rosterIds = (counts: readonly number[]): number[] =>
-  counts.flatMap((count, i) => repeat(i + 1, count));

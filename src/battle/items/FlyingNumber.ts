@@ -21,6 +21,11 @@ export abstract class FlyingNumber extends ResKeeper {
   private direction = 1;
   private _time = SECONDS;
 
+  /** True during the first half of the flight, before the number starts to fade. */
+  protected get isRising(): boolean {
+    return this._time < SECONDS / 2;
+  }
+
   protected abstract onLanded(): void;
 
   protected launch(anchor: Node, above = 0): void {
@@ -45,7 +50,7 @@ export abstract class FlyingNumber extends ResKeeper {
       this.fromX + direction * SIDE * share,
       this.fromY + 2 * rest * share * RISE - share * share * DROP,
     );
-    if (share < 0.5) node.scale = Math.min(1, node.scale + 0.1);
+    if (this.isRising) node.scale = Math.min(1, node.scale + 0.1);
     else {
       node.scale = Math.max(0.3, node.scale - 0.01);
       node.getComponent(Opacity)!.opacity -= 10;

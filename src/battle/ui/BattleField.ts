@@ -39,6 +39,8 @@ export class BattleField extends ResKeeper {
 
   /** Null until the floor is laid. */
   goal: GoalZone | null = null;
+  /** Whether the chains enter through burrows below the top wall instead of arches in it. */
+  hasBurrows = false;
 
   override onLoad(): void {
     this.getComponent(ShownBy)!.camera = MultiCameraComponet.gameCamera;
@@ -59,6 +61,7 @@ export class BattleField extends ResKeeper {
     this.placePatient(level, paths);
     // The battle can do without a floor or walls that failed to load.
     const burrows = wall ? this.buildWalls(wall, level, paths).burrows : [];
+    this.hasBurrows = burrows.length > 0;
     if (floor) this.layFloor(floor, level, paths, burrows);
     const built = await Promise.all(paths.map((path, i) => this.createDragon(chain, level, path, i)));
     return this.isValid && built.every(Boolean);

@@ -20,6 +20,7 @@ import { UIView } from '@/ui/UIView';
 import { bonusCoins, isCoinLevel } from '../coinDungeon';
 import { GameResultType, GameStatus } from '../Const_Game';
 import type { BattleScreen, Chain, LevelRow } from '../contracts';
+import { ALL_WEAPONS } from '../Logic_BuffControl';
 import { Logic_Game } from '../Logic_Game';
 import { BoxType } from '../offers';
 import { settle } from '../results';
@@ -30,7 +31,7 @@ import { ChainRush } from './ChainRush';
 import { CoinCounter } from './CoinCounter';
 import { isNearGoal } from './danger';
 import { FrameLock } from './FrameLock';
-import { preparePerkPictures, preparePopups } from './pop/prepare';
+import { preparePerkIcons, preparePopups, prepareWeaponIcons } from './pop/prepare';
 import { SpeedButton } from './SpeedButton';
 import { UI_GamePlayer } from './UI_GamePlayer';
 import { UI_GameRenderNode } from './UI_GameRenderNode';
@@ -59,6 +60,8 @@ const DEFEAT_MS = 900;
 const HINT_Y = -520;
 /** The mini-game host's feed scene id for the start of a battle. */
 const FEED_BATTLE = 7001;
+
+const startsWithWeapon = (): boolean => (HallMgr.playerBaseAttribute?.startGiveSkill ?? 0) >= 1;
 
 export class UI_Game_UIBindings extends bindings({
   jindu: Label,
@@ -141,6 +144,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
 
   private async initGame(): Promise<void> {
     const carried = [...this.gamePlayer.instanceMap.values()].map(({ skillId }) => skillId);
+    this.prepareOpeningChoices();
     const [isBuilt] = await Promise.all([this.field.build(this.leveldata), prepareWeapons(carried)]);
     if (!this.isValid) return;
     if (isBuilt) this.begin();
@@ -149,6 +153,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
 
   private begin(): void {
     this.rush = new ChainRush(this.leveldata, Logic_Game.dragonView);
+    this.placePerkListButton();
     // The music starts this late because its file is larger than all of the level's textures.
     AudioMgr.playMusic('fight_bgm', true);
     this.jiashuNode.setJiaShuState();
@@ -185,11 +190,15 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     if (hint && this.isValid) this.node.addChild(instantiate(hint)).y = HINT_Y;
   }
 
+  private prepareOpeningChoices(): void {
+    if (isCoinLevel(this.leveldata) || startsWithWeapon()) prepareWeaponIcons();
+    if (Logic_Game.levelNanDu > 0) preparePerkIcons(ALL_WEAPONS);
+  }
+
   private openChoices(): void {
     if (isCoinLevel(this.leveldata)) this.popups.addOpenWeapon();
     else {
-      const gifts = HallMgr.playerBaseAttribute?.startGiveSkill ?? 0;
-      if (gifts >= 1) this.popups.addOpenGameWord(BoxType.weapon);
+      if (startsWithWeapon()) this.popups.addOpenGameWord(BoxType.weapon);
       if (Logic_Game.levelNanDu > 0) this.popups.addOpenGameWord(BoxType.gift);
     }
     this.popups.addBossComming();
@@ -200,7 +209,8 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
    */
   private prepareChoices(): void {
     preparePopups('UI_GameWord');
-    for (const { skillId } of this.gamePlayer.instanceMap.values()) void preparePerkPictures(skillId);
+    for (const { skillId } of this.gamePlayer.instanceMap.values()) preparePerkIcons(skillId);
+    prepareWeaponIcons();
     void prepareWeapons(PlayerDataMgr.dressUpArray.filter((id) => Excel.dragonskill(id)));
   }
 
@@ -339,6 +349,13 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     const isCoins = isCoinLevel(this.leveldata);
     this.huobiNode.node.active = isCoins;
     if (isCoins) Logic_Game.havecoint = 0;
+  }
+
+  /** The button hangs below the top wall, where it would cover a burrow. Without arches, the wall's left end is free. */
+  private placePerkListButton(): void {
+    const { yuLanBtnNode, pauseBtn } = this.auto_ui;
+    if (this.field.hasBurrows && !this.huobiNode.node.active)
+      yuLanBtnNode.node.setPosition(-pauseBtn.node.x, pauseBtn.node.y);
   }
 
   updateJindu(deadCount: number): void {

@@ -8,7 +8,6 @@ import { ADMgr } from '@/platform/ADMgr';
 import { GameStatistics } from '@/platform/GameStatistics';
 import type { Difficulty } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
-import { User } from '@/save/User';
 import { showReward } from '@/ui/showReward';
 import { TipMgr } from '@/ui/TipMgr';
 import { UIView_Home } from '@/ui/UIConfig_Home';
@@ -59,7 +58,7 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
     GameStatistics.checkFailOrders();
     GameStatistics.CloudArchiveConfig();
     GameGlobalVariable.selfMap.GuideFunction = () => this.GuideFunction();
-    ui.gmBtn.node.active = platform.devTools || User.whiteList;
+    ui.gmBtn.node.active = platform.devTools;
     this.carousel = new ChapterCarousel(ui, this.mapStrip);
     this.stage = new ChapterStage(ui, this);
     this.panel = new ChapterPanel(ui);
@@ -70,7 +69,7 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
 
   override onEnable(): void {
     // A difficulty that is about to be announced can be played in the chapter just cleared.
-    if (!this.isLoadEnd && this.announcement()) this.goTo(Math.max(1, newestChapter() - 1));
+    if (!this.isLoadEnd && this.announcement()?.difficulty) this.goTo(Math.max(1, newestChapter() - 1));
     else this.ShowNewLevel();
     this.isLoadEnd = true;
     this.ResetBoxCount();

@@ -78,7 +78,12 @@ function SetCBLBtnShow(column: Column, isUnfolded: boolean): void {
   column.buttons.forEach((button, i) => (button.active = isUnfolded || i < FOLDED_COUNT));
   // An unfolded column may reach over other controls, so it gets a background.
   column.node.getComponent(Sprite)!.enabled = isUnfolded;
-  column.arrow.node.children[0].scaleY = isUnfolded ? -1 : 1;
+  const [foldedIcon, chevron] = column.arrow.node.children;
+  chevron.scaleY = isUnfolded ? -1 : 1;
+  // The arrow shows the icon of the first button that it hides. Animated buttons have none.
+  const hidden = isUnfolded ? null : column.buttons.at(FOLDED_COUNT)?.getComponent(SideButton)!.sprite;
+  foldedIcon.active = hidden?.node.active ?? false;
+  if (hidden) foldedIcon.getComponent(Sprite)!.path = hidden.path;
 }
 
 const isHomeScreen = (name: string): name is HomeScreen => Object.hasOwn(UIView_Home, name);

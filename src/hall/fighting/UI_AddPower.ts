@@ -37,9 +37,9 @@ export class UI_AddPower extends UIView<UI_AddPower_UIBindings> {
   override _show(): void {
     const ui = this.auto_ui;
     const { diamonds, video } = STAMINA_OFFERS;
-    ui.addCountLabel.string = `X${diamonds.stamina}`;
+    ui.addCountLabel.string = `x${diamonds.stamina}`;
     ui.priceLabel.string = `x${diamonds.price}`;
-    ui.videoAddCountLabel.string = `X${video.stamina}`;
+    ui.videoAddCountLabel.string = `x${video.stamina}`;
     this.showPurchasesLeft();
   }
 

@@ -35,13 +35,12 @@ const BIG_REWARD = 2;
 export class LevelBar extends Component {
   declare readonly auto_ui: LevelBar_UIBindings;
   private readonly rewardList = rewardBands();
-  /** Past the last band, the last one shown stays. */
   private band = this.rewardList[0];
   private readonly markedRewards = new Map<Button, LevelReward>();
 
-  /** The player level has reached the end of the band that is shown. */
+  /** The player level has reached the end of the band that is shown, and another band follows. */
   get isBandComplete(): boolean {
-    return PlayerDataMgr.playerLevel >= this.band.end;
+    return PlayerDataMgr.playerLevel >= this.band.end && this.band !== this.rewardList.at(-1);
   }
 
   override onLoad(): void {
@@ -51,7 +50,7 @@ export class LevelBar extends Component {
   show(instant: boolean): void {
     const ui = this.auto_ui;
     const level = PlayerDataMgr.playerLevel;
-    const band = this.rewardList.find(({ start, end }) => start <= level && level < end) ?? this.band;
+    const band = this.rewardList.findLast(({ start }) => start <= level)!;
     this.band = band;
     ui.rwLabel1.say(composed('{1}级', [band.end - 10]));
     ui.rwLabel2.say(composed('{1}级', [band.end]));

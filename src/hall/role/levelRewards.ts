@@ -10,9 +10,11 @@ export type LevelReward = Row<'levelUpReward'>;
 /** A rank is complete at every multiple of this player level. */
 export const LEVELS_PER_RANK = 30;
 
-/** Every reward except the starting kit. */
+/** The rewards that can be earned. The table also has the starting kit, and goes on past the highest player level. */
 export const listedRewards = (): LevelReward[] =>
-  [...Excel.levelUpReward_all.values()].filter(({ type }) => type > 0);
+  [...Excel.levelUpReward_all.values()].filter(
+    ({ type, level }) => type > 0 && level <= Excel.player_Uplevel_all.size,
+  );
 
 export const isClaimed = ({ id }: LevelReward): boolean => HallMgr.hallData.getLevelRewardIds.includes(id);
 

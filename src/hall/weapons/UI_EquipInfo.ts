@@ -2,6 +2,7 @@ import { Button, Label, Node, ProgressBar, ScrollView, Size, Skeleton, Sprite, t
 import { AudioMgr } from '@/core/AudioMgr';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
+import { composed } from '@/core/LocalizationManager';
 import { Excel } from '@/excel';
 import { BagEquipShowData } from '@/save/Const_Hall';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -133,9 +134,9 @@ export class UI_EquipInfo extends UIView<UI_EquipInfo_UIBindings> {
     const { id } = this.weapon;
     const level = PlayerDataMgr.GetEquipDataById(id).level + 1;
     const shards = shardProgress(id);
-    ui.levelLabel.string = shards ? `lv.${level}` : 'MAX';
-    ui.currLevelLabel.string = shards ? `LV.${level}` : 'MAX';
-    ui.nextLevelLabel.string = shards ? `LV.${level + 1}` : 'MAX';
+    ui.levelLabel.say(shards ? composed('lv.{1}', [level]) : 'MAX');
+    ui.currLevelLabel.say(shards ? composed('LV.{1}', [level]) : 'MAX');
+    ui.nextLevelLabel.say(shards ? composed('LV.{1}', [level + 1]) : 'MAX');
     showShards(ui.expProgress, ui.suiPianCountLabel, shards, ' / ');
     ui.suiPianCountLabel.node.active = shards !== null;
 

@@ -1,4 +1,4 @@
-import { log } from '../core/Console';
+import { log, warn } from '../core/Console';
 import { parseJson } from '../core/payload';
 import { ApiUtil } from './ApiUtil';
 import { hostMethod, lacking, NO_ANDROID, NO_IOS } from './hostMethod';
@@ -14,7 +14,11 @@ export class AppApi {
   /** (name, label) */
   readonly onEvent = hostMethod('onEvent', '(SS)V', 'OnEvent:label:');
   /** (name, label) */
-  readonly onEventDuration = hostMethod(lacking('Android no support'), '(SS)V', 'OnEventDuration:label:');
+  readonly onEventDuration = hostMethod(
+    lacking('Android no support', warn),
+    '(SS)V',
+    'OnEventDuration:label:',
+  );
   readonly onNewEventDurationStart = hostMethod('onNewEventDurationStart', '(S)V', NO_IOS);
   readonly onNewEventDurationEnd = hostMethod('onNewEventDurationEnd', '(S)V', NO_IOS);
   readonly flushCurrentUserInfo = hostMethod('setUserProperty', '(SZ)V', 'FlushCurrentUserInfo:');
@@ -120,13 +124,13 @@ export class AppApi {
   readonly downloadGoogleAsset = hostMethod(
     'downloadGoogleAsset',
     '(S)V',
-    lacking('downloadGoogleAsset iOS no support'),
+    lacking('downloadGoogleAsset iOS no support', warn),
   );
   /** Empty until the asset pack is installed. */
   readonly getGoogleAssetPath = hostMethod(
     'getGoogleAssetPath',
     '(S)S',
-    lacking('getGoogleAssetPath iOS no support'),
+    lacking('getGoogleAssetPath iOS no support', warn),
   );
   readonly pullCloud = hostMethod('pullCloudArchive', '(S)V', 'PullCloudArchive:');
 

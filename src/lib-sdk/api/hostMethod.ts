@@ -21,10 +21,10 @@ type ArgumentsOf<Letters> = Letters extends `${infer First extends keyof JniType
 
 const NEUTRAL: JniTypes = { S: '', I: 0, J: 0, Z: false, V: undefined };
 
-/** A platform's method name. If it has none: the line to log, or null to skip the call silently. */
-type Target = string | { readonly refusal: string } | null;
+/** A platform's method name. If it has none: a refusal to log, or null to skip the call silently. */
+type Target = string | { refuse(): void } | null;
 
-export const lacking = (refusal: string): Target => ({ refusal });
+export const lacking = (refusal: string, report = log): Target => ({ refuse: () => report(refusal) });
 export const NO_IOS = lacking('iOS no support');
 export const NO_ANDROID = lacking('android no support');
 
@@ -42,7 +42,7 @@ export function hostMethod<Letters extends string, Result extends keyof JniTypes
 
   function call(args: unknown[]): unknown {
     const target = ApiUtil.isAppAndroid ? android : ApiUtil.isAppIOS ? ios : null;
-    if (typeof target !== 'string') return target && log(target.refusal);
+    if (typeof target !== 'string') return target?.refuse();
     if (ApiUtil.isAppAndroid) return callStaticMethod(Android_SDKPlug, target, jni, ...args);
     return callStaticMethod(IOS_SDKCLASS, target, ...args.slice(0, target.split(':').length - 1));
   }

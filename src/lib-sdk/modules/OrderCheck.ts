@@ -44,7 +44,8 @@ export class OrderCheck {
   }
 
   pause(reason: unknown): void {
-    this.resume(reason);
+    log('Pay pause check', true);
+    this.pauses.get(reason)?.cancel();
     this.pauses.set(
       reason,
       clock.after(MAX_PAUSE_MS, () => this.resume(reason)),
@@ -53,7 +54,7 @@ export class OrderCheck {
 
   resume(reason: unknown): void {
     this.pauses.get(reason)?.cancel();
-    this.pauses.delete(reason);
+    if (this.pauses.delete(reason)) log('Pay pause check', this.isPaused);
   }
 
   start(deliver: DeliverOrder): void {

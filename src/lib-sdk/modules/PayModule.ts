@@ -88,7 +88,7 @@ export class PayModule extends ModuleBase<PayApi> {
 
   /** Restored purchases are never acknowledged. */
   restoreProducts(request: RestoreRequest): void {
-    if (!this.checkSupport()) return void request.completion?.([]);
+    if (!this.checkSupport('Pay 不支持')) return void request.completion?.([]);
     const name = Callback.startRestoreStaticCallback;
     this.orderCheck.pause(name);
     GameEvent.only(name, (data) => {
@@ -135,9 +135,9 @@ export class PayModule extends ModuleBase<PayApi> {
       this.api.getQryGivenGiftStatic();
   }
 
-  private checkSupport(): boolean {
+  private checkSupport(refusal = '不支持内购'): boolean {
     const isSupported = this.isSupportPayStatic();
-    if (!isSupported) log('不支持内购');
+    if (!isSupported) log(refusal);
     return isSupported;
   }
 
@@ -152,6 +152,8 @@ export class PayModule extends ModuleBase<PayApi> {
         prodId: textOf(order.prodId),
         order_type,
       }));
+      if (order_type === OrderType.Failed) log('Pay ServerUnfinished', orders.length);
+      else if (order_type === OrderType.Fix) log('Pay getFixOrders', orders.length);
       callback(orders);
     });
     return true;

@@ -6,6 +6,7 @@ import type { TirnNativeHelper } from './TirnNativeHelper';
 
 const { ASSETS_FLAG, assetsToNormal } = PathHelper;
 const IOS_PACKAGES = '/private/var/containers/Bundle/Application';
+const READ_ONLY = 'assets readonly';
 /** Packaged files have no stat of their own. */
 const PACKAGED_STAT = { size: 100, mtime: '2024-05-14T02:15:37.000Z' };
 
@@ -130,12 +131,13 @@ export class TirnFileUtils extends FileUtils {
   }
 
   override renameFile(from: string, to: string): boolean {
-    if ([from, this.fullPathForFilename(from), to].some(isPackaged)) return refuse('assets readonly');
+    if ([from, this.fullPathForFilename(from), to].some(isPackaged)) return refuse(READ_ONLY);
     const bytes = this.getDataFromFile(from);
     return bytes !== undefined && this.write(to, bytes) && this.removeFile(from);
   }
 
   override saveDataToImage(pixels: Uint8Array, width: number, height: number, path: string): boolean {
+    if (isPackaged(path)) return refuse(READ_ONLY);
     if (/png$/i.test(path)) return this.runtime?.savePng(pixels, width, height, path) ?? false;
     if (/jpe?g$/i.test(path)) return this.runtime?.saveJpeg(pixels, width, height, path) ?? false;
     return refuse('no support image format');
@@ -150,6 +152,7 @@ export class TirnFileUtils extends FileUtils {
   }
 
   private write(path: string, content: string | Uint8Array): boolean {
+    if (isPackaged(path)) return refuse(READ_ONLY);
     return this.runtime?.writeFile(path, content) ?? false;
   }
 

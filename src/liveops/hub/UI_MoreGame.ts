@@ -88,9 +88,11 @@ export class UI_MoreGame extends UIView<UI_MoreGame_UIBindings> {
     if (this.game) void this.ShowLittleGame(this.game);
   }
 
-  /** Also closes any popup that the game has left open. */
+  /** Also closes any popup that the game has left open, or that is still loading and would end up below the hall. */
   private backToHall(): void {
     for (const view of UIManager.getAllViews()) if (view.uiName !== UIView_Home.UI_Hall) view._close();
-    void UIManager.open(BundleNames.Home, UIView_Home.UI_Hall, true);
+    void UIManager.open(BundleNames.Home, UIView_Home.UI_Hall, true).then(
+      (hall) => hall && UIManager.closeBelow(hall),
+    );
   }
 }

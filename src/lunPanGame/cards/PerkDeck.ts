@@ -1,5 +1,5 @@
 import { ArrayUtils } from '@/core/ArrayUtils';
-import { rowAt } from '@/MiNiGameCommon/nodes';
+import { rowAt } from '@/MiNiGameCommon/waves';
 import { anyOf } from '../icons/Dealer';
 import { AREA_SKILLS } from '../shots/skills';
 import { PerkPool } from './PerkPool';

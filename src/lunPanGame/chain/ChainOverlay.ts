@@ -15,6 +15,8 @@ export class ChainOverlay extends Component {
   labels!: Recycler<Digits>;
 
   private numbers!: Recycler<Item_Hurt_MiNi>;
+  /** By HP label. */
+  private readonly latestNumbers = new Map<Node, Item_Hurt_MiNi>();
   private bursts!: Recycler<Skeleton>;
   private readonly waitingBursts: { at: Point; data: SkeletonData }[] = [];
   private dieTime = BURST_INTERVAL;
@@ -25,9 +27,15 @@ export class ChainOverlay extends Component {
     this.bursts = new Recycler(this.dieEffectItem, Skeleton);
   }
 
-  /** Damage numbers go beneath the HP labels, which matter more. */
+  /**
+   * Damage numbers go beneath the HP labels, which matter more. A volley's hits on one segment add up in one number,
+   * because separate numbers would cover each other.
+   */
   ShowHitNum(label: Node, damage: number): void {
-    this.numbers.take(this.node, 0).init(label, damage, this.numbers.put);
+    if (this.latestNumbers.get(label)?.absorb(label, damage)) return;
+    const number = this.numbers.take(this.node, 0);
+    number.init(label, damage, this.numbers.put);
+    this.latestNumbers.set(label, number);
   }
 
   queueBurst(piece: Node, data: SkeletonData): void {

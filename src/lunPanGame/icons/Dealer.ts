@@ -1,6 +1,6 @@
 import { random } from '@/engine';
 import { ArrayUtils } from '@/core/ArrayUtils';
-import { rowAt } from '@/MiNiGameCommon/nodes';
+import { rowAt } from '@/MiNiGameCommon/waves';
 import {
   isBasic,
   isHealKit,

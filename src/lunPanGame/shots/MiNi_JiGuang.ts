@@ -1,5 +1,5 @@
 import type { Skeleton } from '@/engine';
-import { playThen } from '@/MiNiGameCommon/nodes';
+import { playThen, playThenLoop } from '@/MiNiGameCommon/nodes';
 import { Projectile } from './Projectile';
 
 /** The laser: it hits the whole chain once, after two seconds. */
@@ -11,7 +11,7 @@ export class MiNi_JiGuang extends Projectile {
   protected readonly hitInterval: number = 2;
 
   protected override onLaunch(): void {
-    playThen(this.jiguang, 'chuxian', () => this.jiguang.setAnimation('animation', true));
+    playThenLoop(this.jiguang, 'chuxian', 'animation');
     this.schedule(this.hit, this.hitInterval, this.hitCount - 1);
     this.scheduleOnce(this.fadeOut, this.hitInterval * this.hitCount);
   }

@@ -1,11 +1,14 @@
-import { Component, tween, type Digits, type Node } from '@/engine';
+import { Component, tween, type Digits } from '@/engine';
+import type { TestDragon } from '../chain/TestDragon';
 
-const HEIGHT_ABOVE_HEAD = 84;
+const DISTANCE_FROM_HEAD = 68;
+/** The chain counts as climbing once its neck is this far below its head. */
+const CLIMB = 8;
 
-/** The badge over the chain's head that shows its attack. */
+/** The badge at the chain's head that shows its attack. It keeps away from the body, which carries the HP labels. */
 export class DragonAtkL extends Component {
   /** Set by the prefab. The label's parent is the badge. */
-  head!: Node;
+  chain!: TestDragon;
   atkL!: Digits;
 
   private readonly shown = { attack: 0 };
@@ -21,9 +24,12 @@ export class DragonAtkL extends Component {
 
   override update(): void {
     const badge = this.atkL.node.parent!;
-    const { x, y } = this.node.toLocal(this.head.world);
-    badge.active = this.head.active;
-    badge.setPosition(x, y + HEIGHT_ABOVE_HEAD);
+    const head = this.chain.head.node;
+    const neck = this.chain.dragonBodyArray.at(-2)?.node ?? head;
+    const isClimbing = head.world.y - neck.world.y > CLIMB;
+    const { x, y } = this.node.toLocal(head.world);
+    badge.active = head.active;
+    badge.setPosition(x, y + (isClimbing ? DISTANCE_FROM_HEAD : -DISTANCE_FROM_HEAD));
     this.atkL.string = String(Math.round(this.shown.attack));
   }
 }

@@ -2,6 +2,7 @@ import { Button, Component, Label, ProgressBar } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { showValue } from '@/hall/effects';
 import { ADMgr } from '@/platform/ADMgr';
+import { getI18NText2 } from '@/core/LocalizationManager';
 import { HallMgr } from '@/save/HallMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { showReward } from '@/ui/showReward';
@@ -51,7 +52,7 @@ export class BoxCounter extends Component {
     const ui = this.auto_ui;
     const { boxLevel, boxExp } = HallMgr.hallData;
     const { exp } = boxLevelRow();
-    showValue(ui.boxLevelLabel, `lv.${boxLevel + 1}`);
+    showValue(ui.boxLevelLabel, getI18NText2('lv.{1}', [boxLevel + 1]));
     showValue(ui.boxExpLabel, exp > 0 ? `${boxExp}/${exp}` : 'MAX');
     ui.boxProgress.progress = exp > 0 ? Math.min(1, Math.max(EMPTIEST_BAR, boxExp / exp)) : 1;
     for (const { type, prefix } of COLUMNS) {

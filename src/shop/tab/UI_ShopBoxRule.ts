@@ -1,6 +1,7 @@
 import { Animation, Button, Label, Node } from '@/engine';
 import { AudioMgr } from '@/core/AudioMgr';
 import { ConstName } from '@/core/Const_Common';
+import { composed } from '@/core/LocalizationManager';
 import { HallMgr } from '@/save/HallMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { UIView } from '@/ui/UIView';
@@ -40,7 +41,7 @@ export class UI_ShopBoxRule extends UIView<UI_ShopBoxRule_UIBindings> {
     ui.levelUpNode.node.active = isLevelUp;
     this.ShowLevel(boxLevel);
     if (!isLevelUp) return;
-    ui.lvUpLabel.string = `LV.${boxLevel}->LV.${boxLevel + 1}`;
+    ui.lvUpLabel.say(composed('LV.{1}->LV.{2}', [boxLevel, boxLevel + 1]));
     ui.levelUpNode.node.scale = 0;
     this.scheduleOnce(() => {
       ui.levelUpNode.play(ConstName.common_in);
@@ -58,7 +59,7 @@ export class UI_ShopBoxRule extends UIView<UI_ShopBoxRule_UIBindings> {
   private ShowLevel(level: number): void {
     const ui = this.auto_ui;
     this.currLevel = level;
-    ui.lvLabel.string = `LV.${level + 1}`;
+    ui.lvLabel.say(composed('LV.{1}', [level + 1]));
     ui.leftBtn.node.active = level > 0;
     ui.rightBtn.node.active = level < lastBoxLevel();
     showShards(ui.ptBoxNode, shardsInBox(BoxType.Normal, level));

@@ -17,8 +17,7 @@ export class Ammo extends Component {
   /** Creates a bullet at a world position, and rolls its damage. */
   static spawn(at: Readonly<Point>): Ammo {
     const { skillParent, player } = Game0Mgr.battle;
-    const { x, y } = skillParent.toLocal(at);
-    const ammo = Game0Mgr.spawn('ammo', skillParent, x, y).getComponent(Ammo)!;
+    const ammo = Game0Mgr.spawnAt('ammo', skillParent, at).getComponent(Ammo)!;
     ammo.hit = player.attr.calcDamage();
     return ammo;
   }

@@ -13,8 +13,7 @@ export class DamageLab extends withParts(Component, { label: Digits }) {
   static show(hit: Hit, at: Readonly<Point>): void {
     const layer = Game0Mgr.battle.numberParent;
     if (layer.children.length >= MAX_NUMBERS) return;
-    const { x, y } = layer.toLocal(at);
-    Game0Mgr.spawn('damageLab', layer, x, y).getComponent(DamageLab)!.showDamage(hit);
+    Game0Mgr.spawnAt('damageLab', layer, at).getComponent(DamageLab)!.showDamage(hit);
   }
 
   override onLoad(): void {

@@ -1,5 +1,5 @@
 import { Component, Digits, Skeleton } from '@/engine';
-import { playOnce, playThen } from '@/MiNiGameCommon/nodes';
+import { playOnce, playThenLoop } from '@/MiNiGameCommon/nodes';
 import { withParts } from '@/MiNiGameCommon/withParts';
 import { Attributes } from '../Attributes';
 import type { BuffData, PlayerData } from '../Game0Data';
@@ -55,7 +55,6 @@ export class Player extends withParts(Component, {
 
   private attackAnim(): void {
     const skeleton = this.playerSkeleton;
-    if (skeleton.animation === 'daiji')
-      playThen(skeleton, 'gongji', () => skeleton.setAnimation('daiji', true));
+    if (skeleton.animation === 'daiji') playThenLoop(skeleton, 'gongji', 'daiji');
   }
 }

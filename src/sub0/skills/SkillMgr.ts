@@ -27,8 +27,7 @@ export class SkillMgr {
     if (id === undefined) return;
     this.isUseSkill = true;
     const { skillParent, player } = Game0Mgr.battle;
-    const { x, y } = skillParent.convertFrom(player.node);
-    Game0Mgr.spawn(`Skill${SKILL_IDS.indexOf(id)}`, skillParent, x, y)
+    Game0Mgr.spawnAt(`Skill${SKILL_IDS.indexOf(id)}`, skillParent, player.node.world)
       .getComponent(SkillBase)!
       .cast(Game0Data.buffData(id).attrs);
   }

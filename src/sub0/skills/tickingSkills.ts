@@ -1,6 +1,6 @@
 /* The skills that hurt every monster inside their collider again and again. `attrs`: seconds, interval, damage factor. */
 import { Collider, point, Skeleton, UPDATE } from '@/engine';
-import { playThen } from '@/MiNiGameCommon/nodes';
+import { playThen, playThenLoop } from '@/MiNiGameCommon/nodes';
 import { stepTowards } from '@/MiNiGameCommon/vectors';
 import { withParts } from '@/MiNiGameCommon/withParts';
 import { Game0Mgr } from '../Game0Mgr';
@@ -35,7 +35,7 @@ export class Skill2 extends TickingSkill {
   protected override runSkill(): void {
     const beam = this.dianSpine;
     Game0Mgr.playCue('laser');
-    playThen(beam, 'chuxian', () => beam.setAnimation('animation', true));
+    playThenLoop(beam, 'chuxian', 'animation');
     this.startTicking(() => playThen(beam, 'xiaoshi', () => this.end()));
   }
 }

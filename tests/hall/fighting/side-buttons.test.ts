@@ -1,5 +1,5 @@
 import { afterEach, describe, expect, onTestFinished, test, vi } from 'vitest';
-import { ScrollView, view } from '@/engine';
+import { ScrollView, Sprite, view } from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { ports } from '@/core/ports';
@@ -50,7 +50,10 @@ describe('the columns', () => {
     if (purchases === 'on') ScriptedStore.install();
     await openHall({ chapter: 6 });
     expect([seen('leftArrowBtn'), seen('rightArrowBtn') !== null]).toEqual([null, purchases === 'on']);
-    if (purchases === 'on') await press('rightArrowBtn');
+    if (purchases === 'on') {
+      expect(seen('foldedIcon')!.getComponent(Sprite)!.path).toContain('zhibogame');
+      await press('rightArrowBtn');
+    }
     expect([...captions('left'), ...captions('right')]).toHaveLength(screens.length);
     for (const screen of screens) {
       await press(`${screen}_btn`);
@@ -217,6 +220,7 @@ describe('announcements', () => {
 
   test('the finger leads to the daily tasks, once', async () => {
     await openHall({ chapter: 5, prepare: () => unannounce(TASKS) });
+    expect(shownChapter()).toBe(5);
     await dismissUnlockPopup();
     await followFinger();
     await until(() => overHall().includes('UI_TaskView'), 5);

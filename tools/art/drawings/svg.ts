@@ -12,6 +12,18 @@ export const rad = (id: string, stops: Stop[], a = 'cx=".5" cy=".42" r=".62"') =
 export const lin = (id: string, stops: Stop[], a = 'x1="0" y1="0" x2="0" y2="1"') =>
   `<linearGradient id="${id}" ${a}>${stops.map(([o, c, p]) => `<stop offset="${o}" stop-color="${c}"${p != null ? ` stop-opacity="${p}"` : ''}/>`).join('')}</linearGradient>`;
 
+/** Some of a drawing's SVG elements, and the gradients that they use. */
+export interface Piece {
+  readonly body: string;
+  readonly defs: string;
+}
+
+export const piece = (body: string, defs = ''): Piece => ({ body, defs });
+
+/** Stacks pieces, from back to front, into one drawing. Equal definitions are written once. */
+export const assemble = (w: number, h: number, pieces: readonly Piece[]) =>
+  svg(w, h, pieces.map(({ body }) => body).join(''), [...new Set(pieces.map(({ defs }) => defs))].join(''));
+
 export const mix = (a: string, b: string, k: number) =>
   '#' +
   [1, 3, 5]

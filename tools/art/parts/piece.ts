@@ -1,13 +1,7 @@
 /* Helpers shared by the part drawings. */
-import { mix, SKINS, type Skin, type Stop } from '../art';
+import { mix, SKINS, type Palette, type Piece, type Skin, type Stop } from '../art';
 
-/** A part's SVG elements and their gradient definitions. */
-export interface Piece {
-  readonly body: string;
-  readonly defs: string;
-}
-
-export const piece = (body: string, defs = ''): Piece => ({ body, defs });
+export { piece } from '../art';
 
 /**
  * Drawing functions by part name; the colon-separated words after the name are the arguments. A string result
@@ -15,10 +9,8 @@ export const piece = (body: string, defs = ''): Piece => ({ body, defs });
  */
 export type Drawings = Record<string, (...words: string[]) => Piece | string>;
 
-type Tones = (typeof SKINS)[Skin];
-
 /** A skin's palette. A trailing '!', as in 'vapour!', gives the angry, reddened variant. */
-export function tones(name: string): Tones {
+export function tones(name: string): Palette {
   const skin = SKINS[name.replace('!', '') as Skin];
   if (!skin) throw new Error(`There is no skin "${name}"`);
   if (!name.endsWith('!')) return skin;

@@ -1,7 +1,7 @@
 import { ModuleIndexs } from '@/hall/Const_Module';
 import { listRow } from '../lists/listRow';
 
-export default listRow('the role tab, the warehouse and the 200 level rewards', {
+export default listRow('the role tab, the warehouse and the level rewards', {
   'role tab': { tab: ModuleIndexs.UpLevel },
   'reward preview': { screen: 'UI_RewardPreview' },
   warehouse: { tab: ModuleIndexs.WareHouse },

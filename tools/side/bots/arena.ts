@@ -14,8 +14,10 @@ const THUMB = point(540, 260);
 const SAFETY = 0.9;
 /** Riders are trained until they are this many times as strong as the wave's enemies. */
 const TRAINING_LEAD = 0.9;
+/** Beyond this packing level, an upgrade no longer earns its price back before the last waves. */
+const LAST_PACK_LEVEL = 13;
 /** The courier has arrived within this distance of a circle's centre. */
-const ARRIVED = 40;
+const ARRIVED = 36;
 /** The bot sets out for the circles once it can pay for this many of the defenders that it lacks. */
 const BATCH = 8;
 
@@ -45,7 +47,7 @@ function errand(game: MiNiGame44, current: Goods | null): Goods | null {
     return null;
   }
   const isOutclassed = shop.riderOf('long').Increase < TRAINING_LEAD * waves.curWaveData.MonsterIncrease;
-  const level = isOutclassed && shop.curUpLevel < shop.curPackLevel + 2 ? 'up' : 'pack';
+  const level = isOutclassed || shop.curPackLevel >= LAST_PACK_LEVEL ? 'up' : 'pack';
   return canPay(level) ? level : null;
 }
 

@@ -8,7 +8,7 @@ const GOLD = 1001;
 /** The shard cost of a weapon upgrade. The pill costs most, because its shards are the most common. */
 function shardsFor(weapon: number, quality: number, step: number): number {
   if (weapon === 1) return [5, 15, 30, 60][step - 1] ?? 120 * (step - 4);
-  if (quality <= 2) return [5, 10, 20][step - 1] ?? 40 * (step - 3);
+  if (quality <= 2) return (quality === 1 ? [4, 8, 20] : [5, 10, 20])[step - 1] ?? 40 * (step - 3);
   return [3, 8][step - 1] ?? 15 * (step - 2);
 }
 

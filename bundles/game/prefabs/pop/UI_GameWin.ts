@@ -14,7 +14,7 @@ const grid = node(
     columns: COLUMNS,
     align: 'center',
     grow: true,
-    spacingX: 40,
+    spacingX: 10,
     spacingY: 16,
     paddingTop: 14,
     paddingBottom: 14,
@@ -38,7 +38,7 @@ const panel = shape(
   ),
   node(
     'rewards',
-    { w: 620, h: 140 },
+    { w: 640, h: 140 },
     has(ScrollView, { content: part('gridLayout'), bounce: false }),
     has(Mask),
     grid,

@@ -32,7 +32,7 @@ const NEXT_ITEM = 0.05;
 /**
  * Items per row, and list height by row count. A third row is partly visible to show that the list scrolls.
  */
-export const COLUMNS = 4;
+export const COLUMNS = 5;
 const HEIGHTS = [140, 140, 268, 320];
 
 export class UI_GameWin_UIBindings extends bindings({

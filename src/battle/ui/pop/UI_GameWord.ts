@@ -10,7 +10,7 @@ import { PerkChoice } from '../../PerkChoice';
 import type { PopupArgs } from '../BattlePopups';
 import { ChoicePopup } from './ChoicePopup';
 import { weaponFace, wordFace } from './faces';
-import { preparePerkPictures } from './prepare';
+import { preparePerkIcons } from './prepare';
 
 declare module '@/ui/Views' {
   interface Views {
@@ -80,7 +80,7 @@ export class UI_GameWord extends ChoicePopup<Box> {
     const { words, weapons } = this.choice.offer;
     this.auto_ui.heading.string = weapons.length > 0 ? '武器选择' : '强化属性';
     this.deal([...words.map(wordFace), ...weapons.map(weaponFace)]);
-    for (const { id } of weapons) void preparePerkPictures(id);
+    for (const { id } of weapons) preparePerkIcons(id);
     this.auto_ui.allNode.active = this.choice.canTakeAll;
     this.updateCount();
   }

@@ -115,11 +115,11 @@ const tableMarks = () =>
   tablePlaces
     .map(({ x, y }) =>
       rect(
-        x - 44,
-        -TABLES.centreY - y - 14,
-        88,
-        60,
-        16,
+        x - 37,
+        -TABLES.centreY - y - 12,
+        74,
+        50,
+        14,
         '#E0A070',
         `fill-opacity=".16" ${outline('#D9976A', 3)} stroke-dasharray="10 8" stroke-opacity=".55"`,
       ),

@@ -1,0 +1,32 @@
+/* The player cancels the download of a result popup. */
+import { expect, test, vi } from 'vitest';
+import { Downloads } from '@/core/Downloads';
+import { PropId } from '@/core/Const_Common';
+import { MiNiGameRoot } from '@/MiNiGameCommon/MiNiGameRoot';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { UIManager } from '@/ui/UIManager';
+import { Round } from '../../tools/side/Round';
+import { BOTS } from '../../tools/side/SideBot';
+import { overHall } from '../hall/hall';
+import { until } from '../time';
+import { useSideStage } from './checks';
+
+useSideStage();
+
+const WHEEL_DUNGEON = 2;
+const [wheelDungeon] = [...BOTS].find(
+  ([, { entrance }]) => 'dungeon' in entrance && entrance.dungeon === WHEEL_DUNGEON,
+)!;
+
+test.each([
+  ['a hub game', 'ice-wall', false],
+  ['a dungeon, with its reward,', wheelDungeon, true],
+])('%s leads back to the hall without its result popup', async (_, game, pays) => {
+  const { root } = await Round.begin({ game, seed: 1, idle: true });
+  const gold = PlayerDataMgr.GetPropById(PropId.金币);
+  vi.spyOn(Downloads, 'require').mockResolvedValueOnce(false);
+  root.getComponent(MiNiGameRoot)!.finish(true);
+  await until(() => UIManager.getViewByName('home', 'UI_Hall') && !root.isValid, 5);
+  expect(overHall()).not.toContain(pays ? 'UI_FuBenGameWin' : 'UI_MiNiGameWin');
+  expect(PlayerDataMgr.GetPropById(PropId.金币) > gold).toBe(pays);
+});
