@@ -47,6 +47,9 @@ export class MiNiGame33 extends withParts(MiNiGameRoot, {
   effects!: EffectLayer;
   hitNumbers!: EffectLayer;
 
+  /** Otherwise a pause would use up the gap between two waves, and a boss would finish its attack. */
+  protected override readonly freezesInPause = true;
+
   private waves: Row<'kpbldaqiangboci'>[] = [];
   /** Monsters of the current wave that have been spawned. */
   private monsterCount = 0;
@@ -98,7 +101,6 @@ export class MiNiGame33 extends withParts(MiNiGameRoot, {
     this.startWave(0);
   }
 
-  /** Starts the wave with that index. Its monsters appear even during a pause, but stay out of sight. */
   startWave(index: number): void {
     this.curWave = index;
     this.monsterCount = 0;

@@ -1,4 +1,4 @@
-/* The four skills that ice blocks hold. Each plays out to its end, even during a pause. */
+/* The four skills that ice blocks hold. */
 import type { Collider, Node } from '@/engine';
 import { ArrayUtils } from '@/core/ArrayUtils';
 import type { Row } from '@/excel';

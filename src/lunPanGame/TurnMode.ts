@@ -46,7 +46,7 @@ const DEFAULT_BITE = 10;
 
 /**
  * The turn loop of all these modes: the chain marches in, `beginTurn` gives the player their move, the mode fires, and
- * `endTurn` lets the chain step. Pausing stops nothing, since no turn advances without the player.
+ * `endTurn` lets the chain step.
  */
 export abstract class TurnMode<U extends TurnMode_UIBindings = TurnMode_UIBindings>
   extends MiNiGameRoot
@@ -64,6 +64,8 @@ export abstract class TurnMode<U extends TurnMode_UIBindings = TurnMode_UIBindin
   /** The hub entry that shows the second look, if there is one. */
   protected readonly secondLookId?: number;
   protected override readonly poolFolder = 'bullet';
+  /** Otherwise the bowls would be shuffled, and the chain could bite, behind the pause popup. */
+  protected override readonly freezesInPause = true;
 
   /** The revives left in a dungeon. */
   private backLifeTime = 0;

@@ -4,6 +4,7 @@ import { buffOf } from '@/MiNiGame33/buffs';
 import { Game33Ice } from '@/MiNiGame33/Game33Ice';
 import { MiNiGame33 } from '@/MiNiGame33/MiNiGame33';
 import { Round } from '../../tools/side/Round';
+import { press } from '../battle/popupStage';
 import { read } from '../eyes';
 import { Finger } from '../finger';
 import { until, wait } from '../time';
@@ -96,6 +97,16 @@ describe('the ice-wall shooter', { timeout: 120_000 }, () => {
       [],
       false,
     ]);
+  });
+
+  test('a pause does not shorten the gap between two waves', async () => {
+    const { game } = await begin(1);
+    await until(() => game.monsters.length === 10 && game.monsters.every(({ isVisible }) => isVisible));
+    await press('pauseBtn');
+    await wait(20);
+    await press('closeBtn');
+    expect([game.curWave, game.monsters.length]).toEqual([0, 10]);
+    expect(await until(() => game.curWave === 1)).toBeGreaterThan(3);
   });
 
   test('each arriving walker costs ten life', async () => {

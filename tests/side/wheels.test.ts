@@ -72,6 +72,45 @@ describe('the turn-based modes', { timeout: 120_000 }, () => {
     expect([levelsInTray(mode), total(levelsOn(mode.slots))]).toEqual([[4, 8], 0]);
   });
 
+  test.each([
+    { game: 'eight-slots', onSlot: 4, inTray: 2 },
+    { game: 'eight-slots-2', onSlot: 2, inTray: 4 },
+  ])('$game keeps level $onSlot on a slot when a 4 is dropped on a 2', async ({ game, onSlot, inTray }) => {
+    const { mode } = await firstTurn(game);
+    const [slot] = mode.slots;
+    await load(mode, slot, 2);
+    await load(mode, slot, 4);
+    expect([levelsOn([slot]), levelsInTray(mode)]).toEqual([[onSlot], [inTray]]);
+  });
+
+  test.each([
+    { phase: 'shuffle', seconds: 0 },
+    { phase: 'volley', seconds: 1 },
+    { phase: "chain's step", seconds: 5 },
+  ])('a pause holds the $phase, and the turn goes on afterwards', async ({ seconds }) => {
+    const { mode } = await firstTurn('bowls', SanXianGuiDongGame);
+    const [bowl] = mode.slots;
+    await load(mode, bowl, 16);
+    const damage = toughen(mode);
+    const pick = async () => {
+      await until(() => bowl.pickBtn.active);
+      await tap(bowl.node);
+    };
+    await launch(mode);
+    await (seconds === 0 ? wait(1.5) : pick());
+    await wait(seconds);
+    await press('pauseBtn');
+    const state = () => [damage(), mode.isLocked, bowl.node.position, mode.chain.head.node.position];
+    const before = state();
+    await wait(20);
+    expect(state()).toEqual(before);
+
+    await press('closeBtn');
+    if (seconds === 0) await pick();
+    await until(() => mode.tray.isOpen);
+    expect(total(damage())).toBe(160);
+  });
+
   test("a segment's HP shows only once it has left the pipe", async () => {
     const { mode } = await firstTurn('six-slots');
     const labels = mode.chain.segments.live.map(({ label }) => label.node);

@@ -1,5 +1,4 @@
 import { Component, type Node, type Point, type Skeleton } from '@/engine';
-import { Downloads } from '@/core/Downloads';
 import { LogMgr } from '@/core/LogMgr';
 import { playOnce, playThen, stagger } from '@/MiNiGameCommon/nodes';
 import { LunPanMgr } from '../LunPanMgr';
@@ -159,7 +158,7 @@ export class TestDragon extends Component {
   }
 
   override update(dt: number): void {
-    if (!this.settings || this.isDestroyed || Downloads.isBlocking) return;
+    if (!this.settings || this.isDestroyed || LunPanMgr.GamePause) return;
     if (this.isBackTime) this.rewind(dt);
     else this.march(dt);
     for (const segment of this.segments.live) {

@@ -1,5 +1,5 @@
 import { RADIANS, view, type Collider, type Node } from '@/engine';
-import { Downloads } from '@/core/Downloads';
+import { LunPanMgr } from '../LunPanMgr';
 import { Projectile } from './Projectile';
 
 const SPEED = 500;
@@ -12,7 +12,7 @@ export class Bullet_1 extends Projectile {
   spinner: Node | null = null;
 
   override update(dt: number): void {
-    if (Downloads.isBlocking) return;
+    if (LunPanMgr.GamePause) return;
     const { node, spinner } = this;
     const radians = node.angle * RADIANS;
     node.setPosition(node.x + SPEED * dt * Math.cos(radians), node.y + SPEED * dt * Math.sin(radians));

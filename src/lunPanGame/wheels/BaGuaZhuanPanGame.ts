@@ -21,6 +21,7 @@ export class BaGuaZhuanPanGame extends PointerWheel<BaGuaZhuanPanGame_UIBindings
   protected readonly draw = drawOnFirstWheel;
   protected override readonly music = 'fhbgm';
   protected override readonly secondLookId = 6;
+  protected override readonly canReplace = true;
 
   private pickSkillData!: LunPanBulletData;
 

@@ -36,7 +36,6 @@ export abstract class PointerWheel<
   abstract override readonly controlData: IconControl & OddsColumns;
   /** The sound of a full-length spin in the hub. */
   protected abstract readonly spinSound: string;
-  protected override readonly canReplace = true;
 
   /** The slots drawn in this turn, in order. */
   readonly pickBulletIndexs: number[] = [];
