@@ -16,7 +16,7 @@ type Reader = <T extends object>(key: string, inMemory: T, defaults: T, fields: 
 
 export const recordsInMemory = (): Records => readAll((_, inMemory) => inMemory);
 
-/** What a restart would load. It reads a copy of the storage, so the running game is not affected. */
+/** The records that a restart would load. Reads a copy of the storage, so the running game is not affected. */
 export function recordsInStorage(): Records {
   const disk = new MemoryDisk();
   for (const key of storage.keys()) disk.setItem(key, storage.get(key)!);

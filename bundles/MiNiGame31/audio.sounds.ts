@@ -5,7 +5,7 @@ import { bubble, mix, run } from '../../tools/sound/synth';
 import { spin, wet, whoosh } from '../../tools/sound/things';
 
 export default {
-  /** A tiptoe under the moon: a music box over plucked strings, with the horn in the middle. */
+  /** A quiet night tune: a music box over plucked strings, with the horn in the middle. */
   'sound/bgm': {
     beat: 0.54,
     form: 'ABC',

@@ -16,7 +16,7 @@ const LAWN_HEIGHT = 2040;
 const SPRINKLER_Y = -508;
 /** Monsters appear at the path's top and leave it at its bottom. A longer path gives the plants more time. */
 const PATH = { top: 482, bottom: -150, width: 560 };
-/** A sweep counts when a stick leaves this angle on either side of a plant. It is wider than one step of a rage. */
+/** A sweep counts when a stick leaves this angle on either side of a plant. A rage turns less than this per update. */
 const SWEPT_DEGREES = 11;
 
 function disc(ring: number, index: number, name: string): NodeSpec {

@@ -4,7 +4,7 @@ import { bubble, mix, run, slide, strike, tone, voice } from '../../tools/sound/
 import { bell, boing, boom, marimba, puff, snap, thump, wet, whoosh, wood } from '../../tools/sound/things';
 
 export default {
-  /** A laboratory at night: mallets tiptoe over a ticking clock, the boss hums, and the horn stands up to it. */
+  /** A laboratory at night: soft mallets over a ticking clock, with the boss's hum and a horn in reply. */
   'sound/bgm': {
     beat: 0.44,
     form: 'ABC',

@@ -15,7 +15,7 @@ const WORN: readonly (readonly Worn[])[] = [
 ];
 
 /** Skin numbers in the tables start at 1 and run through all colours before the accessories change. */
-export const SKIN_COUNT = SKINS.length * WORN.length;
+const SKIN_COUNT = SKINS.length * WORN.length;
 
 export function skinOf(number: number): { skin: Skin; worn: readonly Worn[] } {
   const i = Math.max(0, number - 1);

@@ -1,7 +1,17 @@
 /* The cards and perk icons of both card modes. */
 import { CARD_TONES, type CardTone } from '@/lunPanGame/cards/cardLooks';
 import { weapon } from '../../tools/art/art';
-import { at, drawn, each, icon, layers, sticker, type Part, type Pictures } from '../../tools/art/recipe';
+import {
+  at,
+  drawn,
+  each,
+  icon,
+  layers,
+  sticker,
+  type Part,
+  type Pictures,
+  type Sheets,
+} from '../../tools/art/recipe';
 import { blister, cardFace, cardShape, foil, pokeBurst, seal } from '../../tools/art/side/cards';
 import { BLISTER_TONES, SEAL_TONES } from './layout';
 
@@ -20,6 +30,12 @@ const PERK_EMOJI = {
 };
 
 const perkIcon = (...parts: Part[]) => sticker(layers(96, 96, ...parts), 2);
+
+/** Each mode downloads only its own covers. */
+export const sheets: Sheets = (path) => {
+  if (/\/(seal|foil)\b/.test(path)) return 'scratch';
+  return /\/(blister|burst)\b/.test(path) ? 'poke' : '';
+};
 
 export default {
   ...each(Object.keys(CARD_TONES) as CardTone[], (tone) => [

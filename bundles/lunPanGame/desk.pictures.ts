@@ -27,18 +27,18 @@ const TONES = Object.keys(ICON_TONES) as IconTone[];
 const item = (of: Recipe, angle = 0): Recipe => sticker(layers(72, 72, at(36, 36, of, { angle })), 1.5);
 const emoji = (name: string): Recipe => item(icon(name, 62));
 
-/** Frames and pill boxes have no fine detail, so a lower resolution saves download size. */
-const smooth = (svg: string): Recipe => ({ ...drawn(svg), scale: 1.5 });
+/** Frames, pill boxes and furniture look the same at this resolution, which saves download size. */
+const smooth = (svg: string, width?: number): Recipe => ({ ...drawn(svg, width), scale: 1.5 });
 
 /** The page "" serves every mode; the items, each wheel, the bowls and each frame shape have their own. */
 export const sheets: Sheets = (path) =>
   /^texture\/(six(?=\/wheel)|eight\d?|bowls|ui|frame\/[a-z]+)[/_]/.exec(path)?.[1].replace('/', ' ') ?? '';
 
 export default {
-  'texture/desk/trough': { ...drawn(trough()), scale: 1.5 },
-  'texture/desk/bin': drawn(bin(), 88),
-  'texture/desk/pipe': drawn(pipe()),
-  'texture/desk/pad': drawn(pad(), 160),
+  'texture/desk/trough': smooth(trough()),
+  'texture/desk/bin': smooth(bin(), 88),
+  'texture/desk/pipe': smooth(pipe()),
+  'texture/desk/pad': smooth(pad(), 160),
   'texture/desk/title': { ...drawn(title()), insets: [50, 45, 50, 50] },
   'texture/desk/halo': soft(drawn(halo())),
   'texture/desk/streak': drawn(streak()),
@@ -73,9 +73,9 @@ export default {
   'texture/ui/icon_16': item(drawn(weapon.scalpel(), 66)),
 
   'texture/six/wheel': drawn(sixSlotWheel(SIX_SLOT_RADIUS)),
-  'texture/six/pointer': drawn(dropPointer()),
+  'texture/six/pointer': smooth(dropPointer()),
 
-  'texture/desk/thermometer': drawn(thermometerPointer()),
+  'texture/desk/thermometer': smooth(thermometerPointer()),
   'texture/eight/box': drawn(pillBox(['#F3EBFF', '#B991FF', '#7A3BD9', '#5F2BB8'], EIGHT_SLOT_RADIUS)),
   'texture/eight2/box': smooth(pillBox(['#E9F6FF', '#7CC4FF', '#2471D8', '#1A55BD'], EIGHT_SLOT_RADIUS)),
   'texture/eight3/box': smooth(pillBox(['#FFF3E2', '#FFB35C', '#E0561A', '#B23A12'], EIGHT_SLOT_RADIUS)),

@@ -6,6 +6,8 @@ import { skills } from './ani/skills';
 
 /** Effects pass too quickly to need the full resolution, and every mode downloads them before it starts. */
 const EFFECT_SCALE = 1;
+/** The cast shows these too, but far smaller than the effects for which they are drawn. */
+const OVERSIZED = /\/part\/(star|ring:FFFFFF:7)$/;
 
 const effectPaths = Object.keys({ ...effects, ...skills }).map((name) => `ani/${name}`);
 const cast = partPictures(
@@ -15,7 +17,7 @@ const cast = partPictures(
 export default Object.fromEntries(
   Object.entries(partPictures(figures)).map(([path, recipe]) => [
     path,
-    path in cast ? recipe : { ...recipe, scale: recipe.scale ?? EFFECT_SCALE },
+    path in cast && !OVERSIZED.test(path) ? recipe : { ...recipe, scale: recipe.scale ?? EFFECT_SCALE },
   ]),
 );
 

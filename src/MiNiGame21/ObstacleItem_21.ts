@@ -6,7 +6,7 @@ import { MiNiGameMgr21 as mgr } from './MiNiGameMgr21';
 
 /** The boxes that the drill bit is tested against. */
 export const ROCK_SIZE = { w: 224, h: 100 } as const;
-export const PICKUP_SIZE = { w: 92, h: 92 } as const;
+const PICKUP_SIZE = { w: 92, h: 92 } as const;
 const SHAKE_ANGLES = [-5, 0, 5, 0];
 const SHAKE_STEP = 0.035;
 

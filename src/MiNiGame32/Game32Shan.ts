@@ -23,6 +23,7 @@ export class Game32Shan extends PotGate {
 
   protected readonly rowHeight = ROW_GAP / 2;
 
+  /** The index of the column that is being filled. */
   private curLine = 0;
   private unitsInColumn = 0;
   private columnType: number | null = null;

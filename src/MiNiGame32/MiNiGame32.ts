@@ -78,6 +78,7 @@ export class MiNiGame32 extends withParts(PotGame, {
     return rowAt(this.waves, this.curWave);
   }
 
+  /** Adds to the coins, up to their cap. */
   setCoin(delta: number): void {
     this.coin = Math.min(MAX_COINS, this.coin + delta);
     this.coinLab.string = String(this.coin);

@@ -22,7 +22,7 @@ const DRIFT = 75;
 const PIT_RIM = 50;
 const MAX_LEVEL = 4;
 
-/** What a block keeps when it returns to the top of the column. */
+/** The state that a block keeps when it returns to the top of the column. */
 interface IceState {
   readonly row: Row<'kpbldaqiangbingkuai'>;
   readonly level: number;

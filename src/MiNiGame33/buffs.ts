@@ -5,7 +5,7 @@ import type { Game33Heroes } from './Game33Heroes';
 import { MiNiGameMgr33 as mgr } from './MiNiGameMgr33';
 import { castSkill } from './skills';
 
-/** What an ice block holds. */
+/** The reward inside an ice block. */
 export interface Buff {
   /** A stat of `STATS`, or a skill's row in "kpbldaqiangjineng". */
   readonly kind: number;

@@ -1,6 +1,6 @@
 import { Excel, type Row } from '@/excel';
 
-/** The riders' level, a melee defender, a ranged defender, and the packing level. */
+/** The purchases: the riders' level, a melee defender, a ranged defender, and the packing level. */
 export type Goods = 'up' | 'melee' | 'long' | 'pack';
 
 /** The value of `Charactertype` and `qishoutype` for melee defenders. */

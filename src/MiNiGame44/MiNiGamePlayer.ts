@@ -14,7 +14,7 @@ const BULLET_SPEED = 600;
 /** The values of `qishoutype` that attack with bullets: ranged defenders, ranged enemies and bosses. */
 const SHOOTERS: readonly number[] = [2, 4, 5];
 
-/** What defenders and enemies have in common: their stats, and how they attack. */
+/** The base class of defenders and enemies, with their stats and attacks. */
 export abstract class MiNiGamePlayer extends Fighter {
   data!: Role;
 

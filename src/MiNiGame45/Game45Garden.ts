@@ -1,5 +1,5 @@
 import { Component, RADIANS, Sprite, type Point } from '@/engine';
-import { popIn } from '@/MiNiGameCommon/motions';
+import { springIn } from '@/MiNiGameCommon/motions';
 import { distance } from '@/MiNiGameCommon/vectors';
 import { MiNiGame45Plant } from './MiNiGame45Plant';
 import { radiusOf, RINGS } from './rings';
@@ -24,7 +24,7 @@ export class Game45Garden extends Component {
     for (const { node, ring } of this.allDiscs) {
       if (node.active || ring >= longestRod) continue;
       node.active = true;
-      popIn(node, 0.6, 0.3);
+      springIn(node, 0.6, 0.3);
     }
   }
 

@@ -2,7 +2,7 @@ import { Button, Component, Digits, Sprite } from '@/engine';
 import { withParts } from '@/MiNiGameCommon/withParts';
 import { MiNiGameMgr45 as mgr } from './MiNiGameMgr45';
 
-/** The rage button, which spins the sprinkler very fast for a moment. The root advances its two countdowns. */
+/** The rage button, which spins the sprinkler very fast for a moment. `jiasu_mask` shows the cooldown. */
 export class Game45Rage extends withParts(Component, { jiasu_mask: Sprite, time: Digits, rageIcon: Sprite }) {
   /** False once a rage that has no cooldown has been used. */
   rageState = true;

@@ -46,6 +46,7 @@ export class Game45Sprinkler extends Component {
     for (const rod of this.node.children) for (const stick of rod.children) setWorking(stick, isOn);
   }
 
+  /** Switches the water off and turns back to the starting angle. */
   recoverCircle(): void {
     this.showSmoke(false);
     this.node.angle = 0;

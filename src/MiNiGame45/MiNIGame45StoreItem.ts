@@ -1,5 +1,5 @@
 import { Component, Digits, Label, point, Sprite, stopTweens, type Node, type Point } from '@/engine';
-import { popIn } from '@/MiNiGameCommon/motions';
+import { springIn } from '@/MiNiGameCommon/motions';
 import { MiNiGameMgr45 as mgr } from './MiNiGameMgr45';
 import { isRanged, roleOf, type Goods } from './rules';
 
@@ -35,7 +35,7 @@ export class MiNIGame45StoreItem extends Component {
 
     this.putBack();
     stopTweens(this.icon);
-    popIn(this.icon, 0.5, 0.2);
+    springIn(this.icon, 0.5, 0.2);
   }
 
   /** Marks a price that the player can't pay. */

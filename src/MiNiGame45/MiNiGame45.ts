@@ -35,6 +35,7 @@ export class MiNiGame45 extends withParts(MiNiGameRoot, {
   plantNode: Node,
   /** The monster layer. Its size sets where monsters appear, and where they leave the path. */
   enemyNode: Node,
+  /** The defender layer. */
   myHeroNode: Node,
   bullectNode: Node,
   effectNode: Node,

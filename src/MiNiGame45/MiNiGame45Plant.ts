@@ -41,6 +41,7 @@ export class MiNiGame45Plant extends Component {
     mgr.playCue('zhuangbei');
   }
 
+  /** Raises the plant by one star. */
   upDataLevel(): void {
     const { role, starLevel } = this.plant!;
     this.plant = { role, starLevel: starLevel + 1 };
@@ -103,6 +104,7 @@ export class MiNiGame45Plant extends Component {
     if (this.plant) this.mask.filled = 1 - this.count / this.plant.role.guaiwuCD;
   }
 
+  /** Shows the plant's stars in a centred row. */
   private upStar(): void {
     const { starLevel } = this.plant!;
     this.part('Layout').children.forEach((star, i) => {

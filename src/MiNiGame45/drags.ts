@@ -1,4 +1,4 @@
-/* What a finger can do in the build phase. Positions are in world space. */
+/* The drags of the build phase: buying, planting, merging and selling. Positions are in world space. */
 import type { Point } from '@/engine';
 import { composed } from '@/core/LocalizationManager';
 import type { Drag } from '@/MiNiGameCommon/DragTracker';

@@ -1,4 +1,4 @@
-/* What the store offers, what can be merged, and what a plant sells for. */
+/* The rules for the store's offer, for merging plants and for selling them. */
 import { ArrayUtils } from '@/core/ArrayUtils';
 import { Excel, type Row } from '@/excel';
 
@@ -12,7 +12,7 @@ export interface Plant {
   readonly starLevel: number;
 }
 
-/** What the store's offer depends on. */
+/** The game state that the store's offer depends on. */
 export interface Progress {
   /** Counted from 1. */
   readonly wave: number;

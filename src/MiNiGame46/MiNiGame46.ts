@@ -30,6 +30,7 @@ export class MiNiGame46 extends withParts(MiNiGameRoot, {
   effectNode: Node,
 }) {
   readonly mgr = MiNiGameMgr46;
+  /** The rows of the unit table. */
   zoonData: UnitRow[] = [];
   cards: MiNiGame46Pitch[] = [];
   effects!: EffectLayer;
@@ -38,7 +39,7 @@ export class MiNiGame46 extends withParts(MiNiGameRoot, {
   /** Otherwise foes would pile up during a pause, and the cards would recharge for free. */
   protected override readonly freezesInPause = true;
 
-  /** The player's wall's hit points. */
+  /** The hit points of the player's wall. */
   get hp(): number {
     return this.myWallNode.hp;
   }
@@ -47,6 +48,7 @@ export class MiNiGame46 extends withParts(MiNiGameRoot, {
     this.setWall(this.myWallNode, value);
   }
 
+  /** The hit points of the foe's wall. */
   get hpByFoe(): number {
     return this.foeWallNode.hp;
   }

@@ -1,6 +1,6 @@
 import { Component, Label, Sprite, type Words } from '@/engine';
 import { statText } from '@/MiNiGameCommon/formats';
-import { popIn } from '@/MiNiGameCommon/motions';
+import { springIn } from '@/MiNiGameCommon/motions';
 import { withParts } from '@/MiNiGameCommon/withParts';
 import type { TokenRow } from './field';
 import { MiNiGameMgr46 as mgr } from './MiNiGameMgr46';
@@ -18,6 +18,6 @@ export class MiNiGame46Entry extends withParts(Component, { label: Label }) {
     this.data = row;
     this.label.say(tokenText(row));
     mgr.loadIcon(this.getComponent(Sprite)!, row.type === COPIES ? 'citiao_1' : 'citiao_2');
-    popIn(this.node, 0, 0.3);
+    springIn(this.node, 0, 0.3);
   }
 }

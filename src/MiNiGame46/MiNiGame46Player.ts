@@ -1,5 +1,5 @@
 import { BoxCollider, Component, Node, Opacity, point, Skeleton, tween, type Collider } from '@/engine';
-import { popIn } from '@/MiNiGameCommon/motions';
+import { springIn } from '@/MiNiGameCommon/motions';
 import { playAnimation, sizeOf, stagger } from '@/MiNiGameCommon/nodes';
 import { clamp, fanOut } from '@/MiNiGameCommon/vectors';
 import { withParts } from '@/MiNiGameCommon/withParts';
@@ -45,6 +45,7 @@ export class MiNiGame46Player extends withParts(Component, {
 
   /** The pushing group: this unit, and the allies next to it that push too. */
   private readonly isCollideOwnNode = new Set<MiNiGame46Player>();
+  /** The unit has used its skill. */
   private isCast = false;
   /** The number of allies that were pushing already when this unit joined them. */
   private rank = 0;
@@ -99,7 +100,7 @@ export class MiNiGame46Player extends withParts(Component, {
     this.walk();
     this.spine.setAnimation('daiji', true);
     this.body.setPosition(0, 0);
-    popIn(this.body, 0.5, 0.25);
+    springIn(this.body, 0.5, 0.25);
   }
 
   override update(dt: number): void {

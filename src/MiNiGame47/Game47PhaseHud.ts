@@ -1,7 +1,7 @@
 import { Component, Digits, Label, Node, Skeleton, Sprite, stopTweens } from '@/engine';
 import { composed } from '@/core/LocalizationManager';
 import { HpBar } from '@/MiNiGameCommon/HpBar';
-import { popIn } from '@/MiNiGameCommon/motions';
+import { springIn } from '@/MiNiGameCommon/motions';
 import { playOnce } from '@/MiNiGameCommon/nodes';
 import { withParts } from '@/MiNiGameCommon/withParts';
 import { MiNiGameMgr47 as mgr } from './MiNiGameMgr47';
@@ -26,7 +26,7 @@ export class Game47PhaseHud extends withParts(Component, {
     this.showPhase(1);
   }
 
-  /** `share` is what is left of the current phase, from 0 to 1. */
+  /** `share` is the boss's HP in the current phase, from 0 to 1. */
   showLife(share: number): void {
     this.bossBar.progress = share;
     this.bossHpShare.string = `${(share * 100).toFixed(1)}%`;
@@ -40,7 +40,7 @@ export class Game47PhaseHud extends withParts(Component, {
     this.jdLabel.say(composed('第{1}阶段', [phase]));
     stopTweens(jdNode);
     jdNode.active = true;
-    popIn(jdNode, 0, 0.3);
+    springIn(jdNode, 0, 0.3);
     explosion.node.position = this.node.convertFrom(mgr.Instance.bossNode.node);
     playOnce(explosion, () => (jdNode.active = false));
   }

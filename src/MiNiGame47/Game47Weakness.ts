@@ -1,7 +1,7 @@
 import { Component, Node, type Button } from '@/engine';
 import { ArrayUtils } from '@/core/ArrayUtils';
 import { HpBar } from '@/MiNiGameCommon/HpBar';
-import { popIn } from '@/MiNiGameCommon/motions';
+import { springIn } from '@/MiNiGameCommon/motions';
 import { withParts } from '@/MiNiGameCommon/withParts';
 import { MiNiGameMgr47 as mgr } from './MiNiGameMgr47';
 
@@ -13,7 +13,7 @@ const RESULT_SECONDS = 1;
 
 function openPanel(panel: Node): void {
   panel.active = true;
-  popIn(panel, 0.8, 0.2);
+  springIn(panel, 0.8, 0.2);
 }
 
 /**

@@ -67,7 +67,7 @@ export class MiNiGame47 extends withParts(MiNiGameRoot, {
     if (this.life === 0) this.finish(false);
   }
 
-  /** What is left of the current phase. Damage beyond that doesn't carry over into the next one. */
+  /** The boss's HP in the current phase. Damage beyond that doesn't carry over into the next one. */
   get bossHp(): number {
     return this.bossLife;
   }

@@ -1,4 +1,4 @@
-/* What the boards of a gate do. */
+/* The effects of a gate's boards. */
 import { MAX_BULLETS, type Game47Hero } from './Game47Hero';
 import { MiNiGameMgr47 as mgr } from './MiNiGameMgr47';
 

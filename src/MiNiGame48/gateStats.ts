@@ -1,4 +1,4 @@
-/* What the gates on the bridge do. */
+/* The effects of the gates on the bridge. */
 import { signed } from '@/MiNiGameCommon/formats';
 import type { Game48Squad } from './Game48Squad';
 import { MiNiGameMgr48 as mgr } from './MiNiGameMgr48';

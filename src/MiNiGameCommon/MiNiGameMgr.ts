@@ -24,7 +24,7 @@ export class MiNiGameMgr<Root extends MiNiGameRoot = MiNiGameRoot> {
     this.PoolKey = `${bundle}_`;
   }
 
-  /** Timers and tweens keep running in a pause; each actor tests this. Also true while a download blocks play. */
+  /** Each actor tests this, because `update` runs on in a pause. Also true while a download blocks play. */
   get GamePause(): boolean {
     return this.isPaused || Downloads.isBlocking;
   }

@@ -3,7 +3,7 @@ import { Digits, tween, type Node } from '@/engine';
 const REWARD_RISE = 100;
 
 /** Scales a node up to 1, with a slight overshoot. */
-export function popIn(node: Node, fromScale: number, seconds: number): void {
+export function springIn(node: Node, fromScale: number, seconds: number): void {
   node.scale = fromScale;
   tween(node).to(seconds, { scale: 1 }, { easing: 'backOut' }).start();
 }

@@ -63,7 +63,7 @@ export enum HurtType {
   hpattack = 5,
 }
 
-/** What a row of "dragonbuff" does: its column `valuetype`. A sum is that of `value[0]` over all rows of a kind. */
+/** The effect of a row of "dragonbuff": its column `valuetype`. A sum is that of `value[0]` over all rows of a kind. */
 export enum BuffType {
   /** Burst: Σ value more shots after each, valuetime[0] seconds apart */
   连续攻击 = 1,

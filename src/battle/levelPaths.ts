@@ -31,7 +31,7 @@ async function loadRemotely(path: string) {
 }
 
 /** Validates a path file. Each chain needs finite points and room for at least one step. */
-export function pathsIn(json: unknown): Point[][] | null {
+function pathsIn(json: unknown): Point[][] | null {
   if (typeof json !== 'object' || json === null) return null;
   const paths = Object.entries(json)
     .sort(([a], [b]) => Number(a) - Number(b))

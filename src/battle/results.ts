@@ -15,7 +15,7 @@ import { GameResultType } from './Const_Game';
 import { Logic_Game } from './Logic_Game';
 import { hpPercent, stageType } from './reportProgress';
 
-/** What the coin dungeon pays on top of the coins collected. */
+/** The bonus that the coin dungeon pays on top of the coins collected. */
 const COIN_BONUS = 100;
 /** By difficulty. */
 const TASKS = [TaskType.通过简单关卡, TaskType.通过困难关卡, TaskType.通过地狱关卡];

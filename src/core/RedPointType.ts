@@ -1,4 +1,4 @@
-/** What a red point of the hall can stand for. */
+/** The kinds of red points in the hall. */
 export enum RedPointType {
   /** The free diamond pack of today's daily deals has not been taken */
   freeDiamond = 1,

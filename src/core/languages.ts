@@ -7,13 +7,13 @@ export const LANGUAGE_KEY = 'local_key';
 
 const SIMPLIFIED = ['zh', 'zh-cn', 'zh_cn', 'zh-hans-cn', 'zh_hans_cn'];
 
-export function savedLanguage(): Language | undefined {
+function savedLanguage(): Language | undefined {
   const saved = storage.get(LANGUAGE_KEY);
   return LANGUAGES.find((code) => code === saved);
 }
 
 /** Undefined if the game doesn't support the device's language. */
-export function deviceLanguage(): Language | undefined {
+function deviceLanguage(): Language | undefined {
   const spoken = platform.language;
   if (spoken.includes('zh')) return SIMPLIFIED.includes(spoken) ? 'zh' : 'hk';
   return (['en', 'ko', 'ja'] as const).find((code) => spoken.includes(code));

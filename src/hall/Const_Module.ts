@@ -13,7 +13,7 @@ export enum ModuleIndexs {
   Collectibles,
 }
 
-/** What a request for a tab passes to the page. */
+/** The arguments that a request for a tab passes to the page. */
 export interface TabData extends ShopScroll {
   /** The tab was opened by a tutorial step. */
   isGuide?: boolean;

@@ -1,4 +1,4 @@
-/* What the hall does for a mini-game host. In a browser or an app none of it has an effect. */
+/* The hall's features for a mini-game host. They have no effect in a browser or an app. */
 import type { Component, Node } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { FeedGameExtra, FeedSceneId } from '@/core/Const_Common';

@@ -9,7 +9,7 @@ type PrimitiveField<T> = { [K in keyof T]-?: T[K] extends number | string | bool
 /** A reader for every field whose default doesn't show its full type: lists, maps and optional fields. */
 export type FieldReaders<T> = { [K in Exclude<keyof T, PrimitiveField<T>>]: Reader<T[K]> };
 
-export const isPlainObject = (value: unknown): value is Record<string, unknown> =>
+const isPlainObject = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value) && !(value instanceof Map);
 
 /** Recovers a number that was stored as text. */

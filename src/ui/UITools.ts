@@ -174,7 +174,7 @@ export const UITools = {
   /** How far the visible area reaches beyond the design at the top and at the bottom. */
   getAdaptiveHeight: (): number => (view.height - DESIGN.height) / 2,
 
-  /** The same for the sides. */
+  /** How far the visible area reaches beyond the design on each side. */
   getAdaptiveWidth: (): number => (view.width - DESIGN.width) / 2,
 
   /** Six swings in 0.65 s that end where they began. */

@@ -17,8 +17,8 @@ interface Move {
 }
 
 /**
- * Some games hold their enemies back until the player moves. Making only the first possible move of these, again and
- * again, is certain to lose them.
+ * Some games hold their enemies back until the player moves. Repeating the first possible move of this list
+ * is certain to lose such a game.
  */
 const LOSING_MOVES: readonly Move[] = [
   // The pot games: calls each wave without buying a defender.
@@ -76,7 +76,7 @@ export class SideGamer {
     await this.expectHall(title);
   }
 
-  /** The same from the dungeon tab, without a replay. */
+  /** Plays a dungeon from its tab as a hub game is played, but without a replay. */
   async playDungeon(title: string): Promise<void> {
     const { player } = this;
     await player.press(title);

@@ -1,69 +1,23 @@
 import { describe, expect, test, vi } from 'vitest';
-import { Animation, Digits, physics, point, UPDATE, type Node } from '@/engine';
+import { physics, point, UPDATE } from '@/engine';
 import { CommonUtils } from '@/core/CommonUtils';
-import { LogMgr } from '@/core/LogMgr';
-import { Excel } from '@/excel';
 import { distance } from '@/MiNiGameCommon/vectors';
 import { Attributes } from '@/sub0/Attributes';
 import { Ball, BallState } from '@/sub0/board/Ball';
 import { aimAt, BALL_SPEED, deflect, degreesOf, fly } from '@/sub0/board/flight';
 import { BALL_RANGE, BOARD, RADIUS, SECTIONS } from '@/sub0/board/layout';
 import { Wall } from '@/sub0/board/Wall';
-import { Game0 } from '@/sub0/Game0';
 import { Game0Data } from '@/sub0/Game0Data';
 import { Game0Mgr, GameState } from '@/sub0/Game0Mgr';
-import { Ammo } from '@/sub0/lane/Ammo';
-import { Round } from '../../tools/side/Round';
 import { range } from '../../tools/tables/rows';
 import { press } from '../battle/popupStage';
 import { read, seen, texts } from '../eyes';
-import { Finger, tap } from '../finger';
+import { Finger } from '../finger';
 import { steps, until, wait } from '../time';
+import { begin, BUFF, SKILL, WALL, wave } from './bounce';
 import { checkSideGame, useSideStage } from './checks';
 
 checkSideGame('bounce', { idleLoses: false });
-
-/** Rows of "bounceWall". */
-const WALL = { ammo: 11, attack: 2, skill: 21, split: 24 };
-/** Rows of "bounceBuff". */
-const BUFF = { attack10: 10, burst: 26 };
-const SKILL = { scalpel: 27, lightning: 28, laser: 29, swab: 30, hair: 31 };
-
-/** Without `hasWaves`, the only monsters are those that the test spawns. */
-async function begin({ hasWaves = false } = {}) {
-  if (!hasWaves) vi.spyOn(Game0Data, 'monsterData').mockReturnValue([{ ...wave(), num: 0, time: 1e6 }]);
-  const round = await Round.begin({ game: 'bounce', seed: 1, idle: true });
-  const game = round.root.getComponent(Game0)!;
-  const { battle, ctrl } = game;
-  const { ball, mapRect } = ctrl;
-  const walls = () => mapRect.mapParent.getComponentsInChildren(Wall);
-  /** A monster at an offset from the player. */
-  const spawn = (x: number, hp = 1000, y = 0) => {
-    const monster = battle.createMonster({ ...wave(), hp });
-    monster.node.worldPosition = point(battle.player.node.world.x + x, battle.player.node.world.y + y);
-    return monster;
-  };
-  const launch = (x: number, y: number) => tap(point(ball.node.world.x + x, ball.node.world.y + y));
-  /** Launches the ball and holds it still, so that `touch` can place it. Returns a wall loaded with that row. */
-  const holdBall = async (row: number, hp = Excel.bounceWall(row)!.hp) => {
-    await launch(0, 100);
-    ball.enabled = false;
-    const wall = walls()[1];
-    wall.loadData({ ...Excel.bounceWall(row)!, hp });
-    return wall;
-  };
-  /** Takes two updates. */
-  const touch = async (piece: Node) => {
-    const rest = ball.node.position;
-    ball.node.worldPosition = piece.worldPosition;
-    await steps(1);
-    ball.node.position = rest;
-    await steps(1);
-  };
-  return { round, game, battle, player: battle.player, ball, mapRect, walls, spawn, launch, holdBall, touch };
-}
-
-const wave = () => Excel.bounceMonster(1)!;
 
 describe('the bounce-ball battle', { timeout: 120_000 }, () => {
   useSideStage();
@@ -172,7 +126,7 @@ describe('the bounce-ball battle', { timeout: 120_000 }, () => {
       await touch(wall.node);
       const balls = () => mapRect.node.getComponentsInChildren(Ball);
       const [, copy] = balls();
-      // It was cloned from the held ball.
+      // The copy was cloned from the held ball, which is disabled.
       copy.enabled = true;
       expect([copy.isSplit, copy.dirVec.y < 0]).toEqual([true, true]);
       expect(copy.node.world.x - wall.node.world.x).toBe(100);
@@ -229,161 +183,6 @@ describe('the bounce-ball battle', { timeout: 120_000 }, () => {
       for (const { node } of [wall, wall, wall, wall, wall, bumper, bumper]) await touch(node);
       await wait(3);
       expect(read('ammoCountLabel')).toBe('32');
-    });
-  });
-
-  describe('the lane', () => {
-    test('sends its waves while the ball rests, but monsters walk only while the game is playing', async () => {
-      const { battle, ball, launch } = await begin({ hasWaves: true });
-      const [first] = battle.monsterArr;
-      const start = first.node.position;
-      await wait(31);
-      expect([battle.monsterArr.length, read('waveLabel'), first.node.position]).toEqual([
-        35,
-        '第4波',
-        start,
-      ]);
-      await launch(200, 0);
-      await until(() => ball.ballState === BallState.Idle);
-      const walked = distance(first.node, start);
-      await wait(5);
-      expect([walked > 3, distance(first.node, start)]).toEqual([true, walked]);
-    });
-
-    test('is shot from the left, once a second, while there is ammunition', async () => {
-      const { player, spawn } = await begin();
-      const monsters = [spawn(400, 5), spawn(300, 2)];
-      await wait(3);
-      player.addAmmo(3);
-      await wait(0.5);
-      expect(monsters.map(({ hp }) => hp)).toEqual([5, 1]);
-      await wait(5);
-      expect([...monsters.map(({ hp }) => hp), player.ammoCount]).toEqual([4, 0, 0]);
-    });
-
-    test('wastes no shot on a monster that is as good as dead', async () => {
-      const { player, spawn } = await begin();
-      player.upgrade(Game0Data.buffData(19));
-      const monsters = [spawn(500, 1), spawn(600, 1)];
-      player.addAmmo(10);
-      await wait(2);
-      expect([monsters.map((monster) => monster.isDie()), player.ammoCount]).toEqual([[true, true], 8]);
-    });
-
-    test('fires again at a monster that a hit has left alive, whatever is still in flight', async () => {
-      const { spawn } = await begin();
-      const monster = spawn(300, 10);
-      monster.preDamage(10);
-      monster.damage({ damage: 5, isCrit: false });
-      expect(monster.isPreDie()).toBe(false);
-    });
-
-    test('bursts a hit into bullets that hurt one monster each, but not a bullet whose target has died', async () => {
-      const { battle, player, spawn } = await begin();
-      const bullets = () =>
-        battle.skillParent.getComponentsInChildren(Ammo).map(({ node }) => node.angle + 90);
-      for (const buff of [BUFF.burst, BUFF.burst]) player.upgrade(Game0Data.buffData(buff));
-      const doomed = spawn(300);
-      player.addAmmo(1);
-      await until(() => bullets().length);
-      doomed.damage({ damage: 1000, isCrit: false });
-      await steps(2);
-      expect(bullets()).toEqual([]);
-
-      const monsters = [spawn(300, 1), spawn(400), spawn(500)];
-      player.addAmmo(1);
-      await wait(3);
-      expect([bullets(), monsters.map(({ hp }) => hp)]).toEqual([
-        [32, 16, 0, -16, -32, -48],
-        [0, 997, 1000],
-      ]);
-      await wait(4);
-      expect(bullets()).toEqual([]);
-    });
-
-    test('shows a hit as a number that fits, and the first look for an unknown monster type', async () => {
-      const { battle } = await begin();
-      const error = vi.spyOn(LogMgr, 'error').mockImplementation(() => {});
-      const monster = battle.createMonster({ ...wave(), type: 31 });
-      expect([monster.sp.data === monster.spArr[0], error.mock.calls]).toEqual([
-        true,
-        [['怪物类型错误', 31]],
-      ]);
-      monster.damage({ damage: 1e16, isCrit: true });
-      monster.damage({ damage: 55, isCrit: false });
-      const clips = battle.numberParent.getComponentsInChildren(Animation).map(({ clip }) => clip);
-      expect(clips).toEqual(['doubleDamage', 'damage']);
-      const label = battle.numberParent.getComponentInChildren(Digits)!;
-      expect([label.string, label.node.scale < 1]).toEqual(['-10000000000000000', true]);
-    });
-  });
-
-  describe('skills', () => {
-    // The near monster is the front one; the far one is out of reach of the swab and the hair.
-    test.each([
-      ['scalpel', 10, 5],
-      ['laser', 11, 11],
-      ['swab', 10, 0],
-      ['hair', 5, 0],
-    ] as const)(
-      'the %s takes %i from a near monster and %i from a far one, each time',
-      async (name, near, far) => {
-        const { game, battle, spawn } = await begin();
-        const monsters = [spawn(150), spawn(500)];
-        for (const casts of [1, 2]) {
-          game.skills.addSkill(SKILL[name]);
-          await until(() => battle.skillParent.children.length === 0, 6);
-          expect(monsters.map(({ hp }) => 1000 - hp)).toEqual([near * casts, far * casts]);
-        }
-      },
-    );
-
-    test.each([
-      ['scalpel', 20],
-      ['laser', 22],
-      ['swab', 20],
-      ['hair', 10],
-    ] as const)(
-      'the %s takes %i when it is queued twice, and reuses its node at once',
-      async (name, total) => {
-        const { game, battle, spawn } = await begin();
-        const monster = spawn(150);
-        for (const id of [SKILL[name], SKILL[name]]) game.skills.addSkill(id);
-        await until(() => battle.skillParent.children.length === 0, 12);
-        expect(1000 - monster.hp).toBe(total);
-      },
-    );
-
-    test('the lightning throws twenty bolts, each of which points at its monster', async () => {
-      const { game, battle, spawn } = await begin();
-      const monsters = [spawn(300, 1000, 300), spawn(400, 1000, -400)];
-      game.skills.addSkill(SKILL.lightning);
-      const bolts = battle.skillParent.children.filter(({ name }) => name === 'bolt');
-      const hits = [45, -45].map((angle) => bolts.filter((bolt) => Math.round(bolt.angle) === angle).length);
-      expect([bolts.length, hits]).toEqual([20, monsters.map(({ hp }) => (1000 - hp) / 5)]);
-    });
-
-    test('play one at a time in the chosen order, and neither an unknown id nor an empty lane blocks the queue', async () => {
-      const { game, battle } = await begin();
-      for (const id of [SKILL.lightning, 5, SKILL.laser, SKILL.swab, SKILL.hair, SKILL.scalpel, SKILL.laser])
-        game.skills.addSkill(id);
-      const casts: string[] = [];
-      await until(() => {
-        const playing = battle.skillParent.children.map(({ name }) => name).join();
-        if (playing !== casts.at(-1)) casts.push(playing);
-        return playing === '';
-      });
-      expect(casts).toEqual(['Skill2', 'Skill0', 'Skill2', '']);
-    });
-
-    test('a skill that is cut off by a replay does not block the next game', async () => {
-      const { round, game, spawn } = await begin();
-      spawn(300);
-      game.skills.addSkill(SKILL.hair);
-      await wait(0.6);
-      const next = (await round.replay()).root.getComponent(Game0)!;
-      next.skills.addSkill(SKILL.laser);
-      expect(seen('Skill2')).not.toBeNull();
     });
   });
 

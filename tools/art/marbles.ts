@@ -4,11 +4,11 @@ import { TONES } from '@/ui/tones';
 import { chest, lin, rad, svg, weapon } from './art';
 import { pad, title } from './battle';
 import { floor, wall } from './floors';
+import { times } from './parts/piece';
 import { at, drawn, each, icon, layers, soft, sticker, type Pictures, type Recipe } from './recipe';
 import { weaponPicture } from './weapons';
 
 const SHADOW = 'rgba(10,40,70,.3)';
-const times = (n: number, one: (i: number) => string) => Array.from({ length: n }, (_, i) => one(i)).join('');
 
 /** Three padded walls around a felt that is open at the bottom. The walls' inner faces lie at x 34 and 716, and y 40. */
 function board(): string {

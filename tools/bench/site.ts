@@ -5,22 +5,30 @@ import { browserIdle } from './browserIdle';
 export const BATTLE_PAGE = 'tools/bench/battle/index.html';
 export const TABLES_PAGE = 'tools/bench/tables/index.html';
 export const LISTS_PAGE = 'tools/bench/lists/index.html';
+export const TOUR_PAGE = 'tools/bench/tour/index.html';
 export const PAGES_FOLDER = '.cache/bench-pages';
+const TOUR_FOLDER = '.cache/bench-tour';
+
+/** Unminified, so that profiles and heap snapshots show function names. */
+const buildPages = (outDir: string, input: string[], mode = 'production') =>
+  build({
+    mode,
+    logLevel: 'error',
+    build: { outDir, emptyOutDir: true, minify: false, rolldownOptions: { input } },
+  });
 
 let built: Promise<unknown> | null = null;
 
-/** The bench's pages, built once and unminified, so that profiles show function names. */
+/** The bench's pages, built once. */
 export async function benchSite(): Promise<Site> {
-  await (built ??= build({
-    logLevel: 'error',
-    build: {
-      outDir: PAGES_FOLDER,
-      emptyOutDir: true,
-      minify: false,
-      rolldownOptions: { input: [BATTLE_PAGE, TABLES_PAGE, LISTS_PAGE] },
-    },
-  }));
+  await (built ??= buildPages(PAGES_FOLDER, [BATTLE_PAGE, TABLES_PAGE, LISTS_PAGE]));
   return builtSite(PAGES_FOLDER);
+}
+
+/** The tour's page, built with the developer screens. */
+export async function tourSite(): Promise<Site> {
+  await buildPages(TOUR_FOLDER, [TOUR_PAGE], 'development');
+  return builtSite(TOUR_FOLDER);
 }
 
 /** Runs `work` on the battle page at a pixel ratio of 2. Throws if the page logs an error. */

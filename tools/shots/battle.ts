@@ -6,17 +6,22 @@ import { pathProgress } from '../battle/pathProgress';
 import { openStage } from '../shot/screens';
 import type { Setting, Shot } from '../shot/shot';
 
+/** Sets up the stage for `fightOnStage`. */
+export const fight: typeof fightOnStage = async (setting, ...rest) => {
+  await openStage(setting);
+  return fightOnStage(setting, ...rest);
+};
+
 /**
  * Lets the bot play a level for the given time, with the chains' HP multiplied by `toughness`. `--level`,
  * `--at` and `--weapons` override the scene.
  */
-export async function fight(
+export async function fightOnStage(
   setting: Setting,
   level: number,
   seconds: number,
   { toughness = 1, ...options }: Partial<BattleOptions> & { toughness?: number } = {},
 ): Promise<Fight> {
-  await openStage(setting);
   for (const chain of Excel.dragoninfo_all.values()) chain.hp = chain.hp.map((hp) => hp * toughness);
   const weapons = setting.numbers?.('weapons') ?? options.weapons;
   // A veteran plays their latest level, because early chains would die at the entrance.

@@ -1,4 +1,4 @@
-/* Enters the hub's games in the built site, for browser tests and the download benchmark. */
+/* Enters the hub's games and the dungeons in the built site, for browser tests and the download benchmark. */
 import type { Page } from 'playwright-core';
 import type { UI_MoreGame } from '@/liveops/hub/UI_MoreGame';
 import { sideGameById, type SideGame } from '@/liveops/hub/sideGames';
@@ -17,6 +17,11 @@ export const HUB_GAMES: readonly (readonly [name: string, game: SideGame])[] = [
     'hub' in entrance
       ? [[name, typeof entrance.hub === 'number' ? sideGameById(entrance.hub)! : entrance.hub] as const]
       : [],
+);
+
+/** The dungeons that have a mode of their own, by their names in `npm run side`. */
+export const DUNGEONS: readonly (readonly [name: string, id: number])[] = [...BOTS].flatMap(
+  ([name, { entrance }]) => ('dungeon' in entrance ? [[name, entrance.dungeon] as const] : []),
 );
 
 /** Saved records, by storage key, with every game and dungeon unlocked, the guides done and the features announced. */
@@ -63,4 +68,24 @@ export async function launch(page: Page, game: SideGame): Promise<void> {
     },
     [HUB, game] as const,
   );
+}
+
+/** Opens the entrance popup of the dungeon in that row of the dungeon tab, counted from 0. */
+export async function openDungeonEntrance(page: Page, row: number): Promise<void> {
+  await tap(page, 'tabCollectibles');
+  const title = await page.waitForFunction((index) => {
+    const hook = window.hook!;
+    return hook.find('dungeonRows')?.children[index]?.find('itemname')!.getComponent(hook.engine.Text)!
+      .string;
+  }, row);
+  await page.evaluate(() => window.hook!.skip(1));
+  await tap(page, (await title.jsonValue())!);
+  await page.waitForFunction(() => window.hook!.find('home_UI_ModulePop'));
+}
+
+/** Starts the dungeon whose entrance popup is open, and resolves once it has run for a second. */
+export async function enterDungeon(page: Page): Promise<void> {
+  await tap(page, 'openBtn');
+  await page.waitForFunction(() => window.hook!.find('pauseBtn'));
+  await page.evaluate(() => window.hook!.skip(1));
 }

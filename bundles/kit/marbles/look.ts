@@ -1,6 +1,6 @@
 import type { Floor } from '../floors';
 
-/** What sets the two versions of the marble battle apart on screen. */
+/** The visual differences between the two versions of the marble battle. */
 export interface MarbleLook {
   readonly bundle: string;
   readonly floor: Floor;

@@ -41,7 +41,7 @@ export const RANKS: readonly Rank[] = (
   skin,
 }));
 
-/** A role in the reveal popup. */
+/** The size of a role's portrait in the reveal popup. */
 export const PORTRAIT = { w: 272, h: 280 } as const;
 
 /** A walker's lunge peaks at 65 % of its attack, which is when the blow must land. */

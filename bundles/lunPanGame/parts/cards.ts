@@ -1,4 +1,4 @@
-/* What the two card modes lay out alike: card faces, the board and its counters. */
+/* The layout that the two card modes share: card faces, the board and its counters. */
 import {
   BlockInput,
   Graphics,

@@ -13,7 +13,7 @@ const MAX_DEATH_EFFECTS = 12;
 
 /** The root of a merge-pot battle: two gates with their armies, a panel of stock icons, and endless waves. */
 export abstract class PotGame extends withParts(MiNiGameRoot, {
-  /** The player's gate, on the left. */
+  /** The player's gate, on the left, and the enemy's. */
   selfShan: PotGate,
   otherShan: PotGate,
   /** Both armies share this layer, so that they overlap in depth order. */

@@ -16,6 +16,7 @@ export abstract class PotGate extends Component implements Target {
   readonly life = 0;
   readonly units = new Crowd<PotUnit>();
   game!: PotGame;
+  /** The opposite gate. */
   targetShan!: PotGate;
 
   /** Units whose feet are within a band of this height queue behind one another. */

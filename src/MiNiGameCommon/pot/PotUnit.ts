@@ -20,6 +20,7 @@ export abstract class PotUnit extends withParts(Fighter, {
   declare readonly friendFigure: SkeletonData;
   declare readonly enemyFigure: SkeletonData;
   playerData!: Role;
+  /** The gate of the unit's own side. */
   selfShan!: PotGate;
   /** Half the node's width. */
   selfWidth = 0;

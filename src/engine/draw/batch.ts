@@ -252,7 +252,9 @@ export class SceneBatcher extends Batcher {
     }
     this.break();
     const next = (this.batches[this.batchIndex++] ??= new Batch());
-    next.textures.clear();
+    // The list's own `clear` would keep a key for every texture ever drawn, and each new text is a new texture.
+    next.textures.textures.fill(null!);
+    next.textures.count = 0;
     next.batcher = this;
     next.blendMode = blend;
     next.topology = topology;
@@ -267,7 +269,6 @@ export class SceneBatcher extends Batcher {
       if (textures.count === this.maxTextures) return -1;
       slot = textures.count++;
       textures.textures[slot] = source;
-      textures.ids[source.uid] = slot;
     }
     this.source = source;
     return (this.slot = slot);

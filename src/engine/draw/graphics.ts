@@ -1,7 +1,25 @@
-import { FillGradient, Graphics as Drawing } from 'pixi.js';
+import {
+  BatchableGraphics,
+  BigPool,
+  FillGradient,
+  Graphics as PixiGraphics,
+  GraphicsContextRenderData,
+} from 'pixi.js';
 import { Color } from '../color';
 import { Graphics, type Paint, type Shape } from '../graphics';
 import { draws } from './drawers';
+
+class Drawing extends PixiGraphics {
+  /**
+   * PixiJS pools a drawing's geometry and buffers, and never shrinks them. In time every pooled buffer would be as large
+   * as a battle's floor, so the idle ones are discarded.
+   */
+  override destroy(): void {
+    super.destroy();
+    BigPool.getPool(GraphicsContextRenderData).clear();
+    BigPool.getPool(BatchableGraphics).clear();
+  }
+}
 
 /** Traces a shape, flipping y for PixiJS. */
 function outline(drawing: Drawing, shape: Shape): void {
@@ -19,12 +37,19 @@ function outline(drawing: Drawing, shape: Shape): void {
 const isPair = (fill: Paint['fill']): fill is Exclude<Paint['fill'], Color | string | number | undefined> =>
   Array.isArray(fill);
 
+/** Gradients are shared by their colours, because PixiJS never frees a gradient's texture. */
+const gradients = new Map<string, FillGradient>();
+
 function fillOf(fill: NonNullable<Paint['fill']>): number | FillGradient {
   if (!isPair(fill)) return new Color(fill).hex;
-  return new FillGradient({
-    end: { x: 0, y: 1 },
-    colorStops: fill.map((color, offset) => ({ offset, color: new Color(color).hex })),
-  });
+  const colors = fill.map((color) => new Color(color).hex);
+  const key = colors.join();
+  let gradient = gradients.get(key);
+  if (!gradient) {
+    const colorStops = colors.map((color, offset) => ({ offset, color }));
+    gradients.set(key, (gradient = new FillGradient({ end: { x: 0, y: 1 }, colorStops })));
+  }
+  return gradient;
 }
 
 draws(Graphics, {

@@ -9,7 +9,7 @@ export type EnvSupplier = (() => unknown) & { isEnvSupplier: true };
 const isSupplier = (value: unknown): value is EnvSupplier =>
   typeof value === 'function' && Boolean((value as Partial<EnvSupplier>).isEnvSupplier);
 
-/** What all SDKs share: the game's client and named values. */
+/** The environment that all SDKs share: the game's client and named values. */
 export class SDKEnv {
   client?: AbstractClient;
 

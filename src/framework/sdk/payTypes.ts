@@ -9,7 +9,7 @@ import type { Role } from '../role/Role';
 import type { AbstractMerchandise } from '../shop/Merchandise';
 import type { AbstractPayService } from './AbstractPayService';
 
-/** What to buy, and for whom. Further fields are passed through to the pay service. */
+/** The product to buy, and its recipient. Further fields are passed through to the pay service. */
 export interface PayOptions extends Props {
   readonly appId: number;
   readonly server: AppServer;

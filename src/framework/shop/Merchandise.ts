@@ -16,7 +16,7 @@ export interface BuyCondition extends BuyLimit {
   readonly data: unknown;
 }
 
-/** What a store knows about a product. */
+/** A store's information about a product. */
 export interface ProductDetails {
   readonly name?: string;
   readonly description?: string;

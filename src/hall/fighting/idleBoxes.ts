@@ -75,7 +75,7 @@ export function collectIdleBoxes(): number {
   return wait;
 }
 
-/** What one box holds for a player of the present level. */
+/** The contents of one box for a player of the present level. */
 function contentsOf({ boxjiangli, goldxiyoudu }: Row<'guajibox'>): Reward {
   return rewardOf(boxjiangli).map((item) =>
     item.id === PropId.金币 ? { ...item, count: levelGold(goldxiyoudu, item.count) } : item,

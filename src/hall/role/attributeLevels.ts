@@ -69,7 +69,7 @@ export function upgradeAttribute(index: AttributeIndex): 'upgraded' | 'capped' |
 }
 
 /** The player level at which all three attributes have completed the current stage. */
-export function rankCap(): number {
+function rankCap(): number {
   const stage = currentStage();
   return [...Excel.player_Uplevel_all.values()].filter(({ dengjie }) => dengjie <= stage).length;
 }

@@ -19,7 +19,7 @@ export const isDungeonUnlocked = (row: Dungeon): boolean =>
 export const isReached = (row: Dungeon, difficulty: number): boolean =>
   isDungeonUnlocked(row) && difficulty <= Math.min(HallMgr.getFubenNandu(row.id), row.fubennandu.length);
 
-/** What a win or a sweep pays. The coin dungeon adds the coins that its chain carries. */
+/** The reward for a win or a sweep. The coin dungeon adds the coins that its chain carries. */
 export function dungeonReward(row: Dungeon, difficulty: number): Reward {
   const coins = row.fubenres === DungeonKind.Coins ? Excel.dragonjinzhulevel(difficulty)?.dragoncoin : null;
   const bonus = coins?.reduce((sum, coin) => sum + coin, 0) ?? 0;

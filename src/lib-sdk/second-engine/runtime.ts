@@ -1,4 +1,4 @@
-/* What the SDK needs of Tirn, the second script engine it supports. This game never runs on it. */
+/* The API that the SDK needs of Tirn, the second script engine it supports. This game never runs on it. */
 import type { Point } from '@/engine';
 
 export interface TirnStat {

@@ -12,7 +12,7 @@ export interface CardVolley {
   readonly damage: number;
 }
 
-/** What the perks have added up to. Only the skill and the freeze are used up; the rest lasts the whole battle. */
+/** The combined effect of the perks. Only the skill and the freeze are used up; the rest lasts the whole battle. */
 export class Loadout {
   /** The bonus on a shot's attack. */
   bulletAtk = 0;

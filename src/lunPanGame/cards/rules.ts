@@ -2,7 +2,7 @@ import { Excel, type Row } from '@/excel';
 import type { SegmentRow } from '../chain/Segment';
 import type { PerkRow } from './perks';
 
-/** What sets the two card modes apart, other than how a card is opened. */
+/** The differences between the two card modes, other than how a card is opened. */
 export interface CardRules {
   readonly control: Row<'zhiboguaguale'>;
   readonly chainRows: readonly SegmentRow[];

@@ -15,7 +15,7 @@ export class ChainOverlay extends Component {
   labels!: Recycler<Digits>;
 
   private numbers!: Recycler<Item_Hurt_MiNi>;
-  /** By HP label. */
+  /** Keyed by the segment's HP label. */
   private readonly latestNumbers = new Map<Node, Item_Hurt_MiNi>();
   private bursts!: Recycler<Skeleton>;
   private readonly waitingBursts: { at: Point; data: SkeletonData }[] = [];

@@ -1,8 +1,8 @@
 import type { Row } from '@/excel';
 
 /** The column `type` of the bullet tables. Every other value is one kind of skill. */
-export const BASIC_BULLET = 1;
-export const HEAL_KIT = 7;
+const BASIC_BULLET = 1;
+const HEAL_KIT = 7;
 
 /** One dealt bullet, skill or heal kit. Icons never share a record, because a merge changes it in place. */
 export interface LunPanBulletData {

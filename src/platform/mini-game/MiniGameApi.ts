@@ -1,4 +1,4 @@
-/* What the game uses of a mini-game host. Members marked optional exist only on some hosts. */
+/* The part of a mini-game host's API that the game uses. Members marked optional exist only on some hosts. */
 import type { MiniGameHost } from '@/core/ports/host';
 import type { StorageHost } from '@/save/storage-sdk/StorageNet';
 import type { GravityClient } from '../GravityMgr';

@@ -1,4 +1,4 @@
-/* What each ultimate does. The skeletons are those of the main battle's ultimates. */
+/* Each ultimate's hits and sounds. The skeletons are those of the main battle's ultimates. */
 import type { Cue as BattleCue } from '@/battle/bullets/ultimates/shows';
 import type { BulletRow } from '../Const_FuBenGui_Game';
 import { speedOf } from './BaseFuBenGuiBullet';

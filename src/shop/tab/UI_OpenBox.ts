@@ -31,7 +31,7 @@ declare module '@/ui/Views' {
 export interface OpenBoxData {
   readonly boxType: BoxType;
   readonly count: number;
-  /** What the chests held. It has been granted already. */
+  /** The chests' contents, which have been granted already. */
   readonly reward: Reward;
   /** Runs once, when the opening animation has ended. */
   readonly callback?: () => void;

@@ -3,7 +3,7 @@ import { Game0Mgr } from '../Game0Mgr';
 import { SkillBase } from './SkillBase';
 
 /** The skills' rows in "bounceBuff". The one at index N has the prefab "SkillN". */
-export const SKILL_IDS: readonly number[] = [27, 28, 29, 30, 31];
+const SKILL_IDS: readonly number[] = [27, 28, 29, 30, 31];
 
 /** Plays one game's skills one at a time, in the order in which they were chosen. */
 export class SkillMgr {

@@ -26,7 +26,7 @@ export const blowsOf = (report: Report, bulletId: number) =>
   report.blows.filter((blow) => blow.bulletId === bulletId);
 /** Bullets fired by the weapon itself, and bullets that split from those. */
 export const bullets = (report: Report) => report.launched.filter(({ args }) => !args.isFenLie).length;
-export const splinters = (report: Report) => report.launched.length - bullets(report);
+const splinters = (report: Report) => report.launched.length - bullets(report);
 
 const plainHarm = (report: Report) => report.plainHarm / (report.hits - report.crits);
 const critHarm = (report: Report) => report.critHarm / report.crits;
@@ -61,7 +61,7 @@ const rhythm = (report: Report) => {
   return gaps.sort((a, b) => a - b)[gaps.length >> 1];
 };
 /** For perks that apply a damage-over-time status. */
-export const ticks =
+const ticks =
   (kind: abnormalType): Promised =>
   (now) =>
     atLeast(now.blows.filter((blow) => blow.kind === kind).length, 1);

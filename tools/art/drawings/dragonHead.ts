@@ -110,15 +110,10 @@ const frown = (s: Palette, x: number, side: number) =>
   );
 
 /** `wear` lists any of snot, thermo, plaster and icebag. */
-export function head(skin: Skin, wear = ['plaster', 'thermo', 'snot'], mood = 'grumpy') {
+export function head(skin: Skin, wear = ['plaster', 'thermo', 'snot']) {
   const s = SKINS[skin];
-  const { horns, crest, skull, eye, pupil, mouth, smile, snot, thermo, patch, icebag } = headPieces;
-  const isHappy = mood === 'happy';
-  const eyeAt = (x: number, side: number) => [
-    eye(s, x),
-    pupil(x + side * 6),
-    ...(isHappy ? [] : [frown(s, x, side)]),
-  ];
+  const { horns, crest, skull, eye, pupil, mouth, snot, thermo, patch, icebag } = headPieces;
+  const eyeAt = (x: number, side: number) => [eye(s, x), pupil(x + side * 6), frown(s, x, side)];
   const worn = Object.entries({ snot, thermo, plaster: patch, icebag }).filter(([name]) =>
     wear.includes(name),
   );
@@ -128,7 +123,7 @@ export function head(skin: Skin, wear = ['plaster', 'thermo', 'snot'], mood = 'g
     skull(s),
     ...eyeAt(76, 1),
     ...eyeAt(164, -1),
-    isHappy ? smile(s) : mouth(s),
+    mouth(s),
     ...worn.map(([, draw]) => draw(s)),
   ]);
 }

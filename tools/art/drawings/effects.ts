@@ -1,41 +1,7 @@
 /* Battle effects. */
-import { SKINS, type Skin } from './dragon';
 import { heart, lin, rad, svg } from './svg';
 
 export const fx = {
-  /* The burst of a dying body piece, 140 x 140. */
-  pop: (skin: Skin) => {
-    const s = SKINS[skin];
-    let r = '',
-      g = '';
-    for (let i = 0; i < 12; i++) {
-      const a = (i * Math.PI) / 6,
-        R = i % 2 ? 40 : 62,
-        b = a + Math.PI / 12,
-        q = 26;
-      r += `${i ? 'L' : 'M'}${(70 + R * Math.cos(a)).toFixed(1)} ${(70 + R * Math.sin(a)).toFixed(1)} L${(70 + q * Math.cos(b)).toFixed(1)} ${(70 + q * Math.sin(b)).toFixed(1)} `;
-    }
-    for (const [x, y, z] of [
-      [22, 34, 9],
-      [118, 42, 11],
-      [30, 112, 12],
-      [112, 110, 8],
-      [70, 8, 7],
-      [8, 76, 6],
-      [134, 78, 6],
-    ])
-      g += `<circle cx="${x}" cy="${y}" r="${z}" fill="${s.base}" stroke="${s.rim}" stroke-width="3"/><circle cx="${x - z * 0.3}" cy="${y - z * 0.3}" r="${z * 0.3}" fill="#fff" opacity=".8"/>`;
-    return svg(
-      140,
-      140,
-      `${g}<path d="${r}Z" fill="url(#y)" stroke="#fff" stroke-width="7" stroke-linejoin="round" paint-order="stroke"/><circle cx="70" cy="70" r="19" fill="#fff"/>`,
-      rad('y', [
-        [0, '#fff'],
-        [0.5, '#FFEB6B'],
-        [1, '#FF9A2E'],
-      ]),
-    );
-  },
   /* A hit spark, 90 x 90. */
   hit: () =>
     svg(

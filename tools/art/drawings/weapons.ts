@@ -10,6 +10,16 @@ const steel = lin(
   ],
   'x1="0" y1="0" x2="1" y2="1"',
 );
+
+/** The tornado's outline, from top to bottom. Its skeleton moves each band separately. */
+export const TORNADO_BANDS = [
+  '<ellipse cx="64" cy="22" rx="56" ry="17"/>',
+  '<path d="M18 36 Q64 58 112 34 Q110 52 84 60 Q44 66 24 50 Z"/>',
+  '<path d="M34 62 Q66 78 98 58 Q96 74 76 80 Q50 82 38 72 Z"/>',
+  '<path d="M46 84 Q68 94 88 80 Q86 94 70 99 Q54 98 46 84 Z"/>',
+  '<path d="M58 103 Q70 108 80 100 Q76 118 62 124 Q66 114 58 103 Z"/>',
+];
+
 export const weapon = {
   scalpel: () =>
     svg(
@@ -179,7 +189,7 @@ export const weapon = {
     svg(
       128,
       128,
-      `<g fill="url(#to)"><ellipse cx="64" cy="22" rx="56" ry="17"/><path d="M18 36 Q64 58 112 34 Q110 52 84 60 Q44 66 24 50 Z"/><path d="M34 62 Q66 78 98 58 Q96 74 76 80 Q50 82 38 72 Z"/><path d="M46 84 Q68 94 88 80 Q86 94 70 99 Q54 98 46 84 Z"/><path d="M58 103 Q70 108 80 100 Q76 118 62 124 Q66 114 58 103 Z"/></g><ellipse cx="64" cy="19" rx="38" ry="8" fill="#5A35B8" opacity=".5"/><path d="M14 24 Q20 34 44 37 M30 50 Q40 58 58 60 M42 72 Q50 78 62 79" stroke="#fff" stroke-width="5" fill="none" stroke-linecap="round" opacity=".85"/>`,
+      `<g fill="url(#to)">${TORNADO_BANDS.join('')}</g><ellipse cx="64" cy="19" rx="38" ry="8" fill="#5A35B8" opacity=".5"/><path d="M14 24 Q20 34 44 37 M30 50 Q40 58 58 60 M42 72 Q50 78 62 79" stroke="#fff" stroke-width="5" fill="none" stroke-linecap="round" opacity=".85"/>`,
       lin(
         'to',
         [

@@ -1,14 +1,7 @@
 /* Parts of weapons and props. */
-import { fx, heart, INK, lin, rad, weapon } from '../art';
+import { fx, heart, INK, lin, rad, TORNADO_BANDS, weapon } from '../art';
 import { ACROSS, piece, round, stops, times, type Drawings } from './piece';
 
-const BANDS = [
-  '<ellipse cx="64" cy="22" rx="56" ry="17"/>',
-  '<path d="M18 36 Q64 58 112 34 Q110 52 84 60 Q44 66 24 50 Z"/>',
-  '<path d="M34 62 Q66 78 98 58 Q96 74 76 80 Q50 82 38 72 Z"/>',
-  '<path d="M46 84 Q68 94 88 80 Q86 94 70 99 Q54 98 46 84 Z"/>',
-  '<path d="M58 103 Q70 108 80 100 Q76 118 62 124 Q66 114 58 103 Z"/>',
-];
 const shine = (d: string) =>
   `<path d="${d}" stroke="#fff" stroke-width="5" fill="none" stroke-linecap="round" opacity=".85"/>`;
 const BAND_LIGHTS = [
@@ -311,7 +304,7 @@ export const things = {
   /* One band of the tornado; 0 is the widest. */
   band: (i) =>
     piece(
-      `<g fill="url(#t)" fill-opacity=".7" stroke="#fff" stroke-width="3.6" stroke-linejoin="round">${BANDS[+i]}</g>${BAND_LIGHTS[+i] ?? ''}`,
+      `<g fill="url(#t)" fill-opacity=".7" stroke="#fff" stroke-width="3.6" stroke-linejoin="round">${TORNADO_BANDS[+i]}</g>${BAND_LIGHTS[+i] ?? ''}`,
       lin(
         't',
         [

@@ -104,7 +104,7 @@ export const germ = (kind: GermKind, skin: Skin, wear?: GermWear) =>
       inset(germBody(kind, skin, wear), 64, 70, 128),
   );
 
-/** What germs spit, 64 x 64. */
+/** The glob that germs spit, 64 x 64. */
 export function glob(skin: Skin): string {
   const { rim, hi, base, lo } = SKINS[skin];
   const blob =

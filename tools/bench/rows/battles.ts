@@ -1,3 +1,4 @@
+import { pageHeap } from '../pageHeap';
 import type { BrowserRow } from '../row';
 import { benchSite, withBattles } from '../site';
 
@@ -12,15 +13,11 @@ export default {
   measureIn: (host) =>
     withBattles(host, async (page) => {
       const series = await page.evaluateHandle(() => window.battles!.battleSeries());
-      const devtools = await page.context().newCDPSession(page);
-      /** In megabytes, including typed arrays. */
       async function heapAfter(count: number): Promise<number> {
         const tapped = await series.evaluate((play, count) => play(count), count);
         const missed = EXPECTED_TAPS.filter((name) => !tapped.includes(name));
         if (missed.length > 0) throw new Error(`Never tapped: ${missed.join(', ')}`);
-        await devtools.send('HeapProfiler.collectGarbage');
-        const { usedSize, backingStorageSize = 0 } = await devtools.send('Runtime.getHeapUsage');
-        return (usedSize + backingStorageSize) / 1e6;
+        return pageHeap(page);
       }
       const first = await heapAfter(WARM_UP_BATTLES);
       const last = await heapAfter(TOTAL_BATTLES - WARM_UP_BATTLES);

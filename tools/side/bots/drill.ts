@@ -6,9 +6,9 @@ import { sizeOf } from '@/MiNiGameCommon/nodes';
 import type { SideBot } from '../SideBot';
 import { REACTION_UPDATES } from '../steering';
 
-/** What the bot hopes for below the last item that it has seen: this gain in firepower behind this much rock. */
+/** Below the last item that it has seen, the bot expects this gain in firepower behind this much rock. */
 const UNSEEN = { gain: 1.25, rock: 100 };
-/** What a launch costs besides the grinding, in hit points of rock. */
+/** The cost of a launch besides the grinding, in hit points of rock. */
 const LAUNCH_COST = 20;
 const THUMB_Y = 200;
 

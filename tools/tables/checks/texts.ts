@@ -53,7 +53,7 @@ export interface ShownText {
 }
 
 /** Every player-facing text in the tables. */
-export function shownTexts(tables: Loaded): ShownText[] {
+function shownTexts(tables: Loaded): ShownText[] {
   const texts = new Map<string, string>();
   for (const [name, columns] of Object.entries(shown) as [TableName, readonly string[]][])
     for (const [id, row] of tables[name] as ReadonlyMap<number, object>)

@@ -1,7 +1,7 @@
 /** The radius of a hit on every segment of the field. */
 const ALL = Infinity;
 
-/** What happens at one moment of an ultimate. */
+/** The actions at one moment of an ultimate. */
 export interface Cue {
   /** Hits every segment within this radius. */
   readonly hit?: number;
@@ -17,7 +17,7 @@ export interface Show {
   readonly cues: Readonly<Record<string, Cue>>;
 }
 
-/** What each ultimate does, by the name of its prefab. */
+/** Each ultimate's hits and sounds, by the name of its prefab. */
 export const SHOWS: Readonly<Record<string, Show>> = {
   /** Three waves of spurs. */
   bullet_maxguci: { y: 200, cues: { rise: { sounds: ['atk_guciEX'] }, hit: { hit: 375 } } },
@@ -32,7 +32,7 @@ export const SHOWS: Readonly<Record<string, Show>> = {
   /** A flood of tadpoles. */
   bullet_maxkedou: { y: 200, beat: 0.2, cues: { start: { sounds: ['atk_kd'] }, beat: { hit: ALL } } },
 
-  // These have classes of their own.
+  // These ultimates have classes of their own.
   bullet_maxbandage: {
     cues: { beat: { hit: ALL }, tear: { hit: ALL }, burst: { sounds: ['atk_ckt'] }, hit: { hit: ALL } },
   },
