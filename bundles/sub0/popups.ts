@@ -14,7 +14,7 @@ import {
 } from '@/engine';
 import { Game0 } from '@/sub0/Game0';
 import { ResultPopup } from '@/sub0/popups/ResultPopup';
-import { SelectPopup } from '@/sub0/popups/SelectPopup';
+import { SelectPopup, SKILL_NAME_Y } from '@/sub0/popups/SelectPopup';
 import { failSpine, winSpine } from '../kit/banners';
 import { clips } from '../kit/clips';
 import { skeletons } from '../kit/figures';
@@ -70,7 +70,7 @@ const skillItem = (y: number, index: number): NodeSpec =>
       { w: 620, h: 190 },
       shape('socket', 'bubble_q4', { x: -205, y: 6, w: 144, h: 144 }),
       picture('icon', 'sub0/res/icon/skill_27', { x: -205, y: 6, scale: 0.85 }),
-      text('name', '', 38, { x: 85, y: 34, w: 390, h: 52, align: 'left', bold: true }),
+      text('name', '', 38, { x: 85, y: SKILL_NAME_Y, w: 390, h: 52, align: 'left', bold: true }),
       text('desc', '', 28, { x: 85, y: -22, w: 390, h: 44, align: 'left', on: 'soft' }),
     ),
   );

@@ -36,7 +36,7 @@ const BANNERS: Readonly<Record<string, readonly [ink: string, ...texts: string[]
   loss: ['#262A66', '失败', '失敗', 'Defeat', '敗北', '패배'],
   revive: ['#7A0F3E', '别放弃!', '別放棄!', 'Hang on!', 'あきらめないで!', '포기하지 마!'],
   boss: ['#6E0F37', '危险来袭!', '危險來襲!', 'Danger!', '危険接近!', '위험 접근!'],
-  unlock: ['#07535C', '解锁啦!', '解鎖啦!', 'Unlocked!', 'アンロック!', '잠금 해제!'],
+  unlock: ['#07535C', '解锁啦!', '解鎖啦!', 'Unlocked!', '解放!', '해금!'],
 };
 
 /** See-through parts get a ring as their white outline instead of a filled silhouette. */

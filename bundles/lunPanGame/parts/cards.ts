@@ -39,9 +39,15 @@ export interface FaceSpec {
   /** A factor on the natural size. Unlike a node's scale, it keeps the text sharp. */
   readonly size: number;
   readonly fontSize: number;
+  /** At the natural size. A small card takes a smaller icon, which leaves room for two readable lines. */
+  readonly icon?: number;
 }
 
-export const cardFace = (name: string, { tones, size, fontSize }: FaceSpec, place: Place = {}): NodeSpec =>
+export const cardFace = (
+  name: string,
+  { tones, size, fontSize, icon = 86 }: FaceSpec,
+  place: Place = {},
+): NodeSpec =>
   node(
     name,
     { w: CARD.w * size, h: CARD.h * size, ...place },
@@ -53,10 +59,10 @@ export const cardFace = (name: string, { tones, size, fontSize }: FaceSpec, plac
       BlankSpaceDes: part(`${name}Blank`),
     }),
     picture(`${name}Bg`, cardPicture('face/blank'), { y: -3 * size, scale: size }),
-    node(`${name}Icon`, { y: 29 * size, w: 86 * size, h: 86 * size }, has(Sprite)),
+    node(`${name}Icon`, { y: (72 - icon / 2) * size, w: icon * size, h: icon * size }, has(Sprite)),
     node(
       `${name}Des`,
-      { y: -42 * size, w: 196 * size, h: 64 * size },
+      { y: (1 - icon / 2) * size, w: 196 * size, h: (150 - icon) * size },
       has(RichText, { fontSize, lineHeight: fontSize * 1.05, color: '#FFFFFF', wrap: true }),
     ),
     text(`${name}Blank`, '空白', fontSize * 1.2, {

@@ -15,7 +15,7 @@ const tones = faceTones('bad', 'worse', 'worst');
 const BOARD_Y = 952;
 
 const card = cardTemplate(
-  { tones, size: 0.5, fontSize: 19 },
+  { tones, size: 0.5, fontSize: 19, icon: 70 },
   has(Button),
   has(ScratchCard_CardNodeItem2, {
     ...CARD_PROPS,

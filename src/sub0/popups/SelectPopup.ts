@@ -4,6 +4,8 @@ import { Game0Data } from '../Game0Data';
 import { Game0Mgr } from '../Game0Mgr';
 
 const GROW_SECONDS = 0.1;
+/** The height of a skill's name on its card, when a description stands under it. */
+export const SKILL_NAME_Y = 34;
 
 /** Lets the player choose one of three skills. */
 export class SelectPopup extends withParts(Component, { items: Node }) {
@@ -31,8 +33,13 @@ export class SelectPopup extends withParts(Component, { items: Node }) {
 
   private setItem(item: Node, id: number): void {
     const { name, desc } = Game0Data.buffData(id);
-    item.find('name')!.getComponent(Label)!.string = name;
-    item.find('desc')!.getComponent(Label)!.string = desc;
+    const title = item.find('name')!;
+    const description = item.find('desc')!;
+    title.getComponent(Label)!.string = name;
+    description.getComponent(Label)!.string = desc;
+    // Some rows only repeat their name as the description.
+    description.active = desc !== name;
+    title.y = description.active ? SKILL_NAME_Y : item.find('icon')!.y;
     Game0Mgr.loadIcon(item.find('icon')!.getComponent(Sprite)!, `skill_${id}`);
     const card = item.find('card')!;
     card.scaleY = 0;
