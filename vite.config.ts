@@ -58,9 +58,9 @@ export default defineConfig({
           name: 'pages',
           include: ['tests/browser/*.test.ts'],
           globalSetup: 'tests/browser/sites.ts',
-          // Browser tests run last and one at a time, because software rendering uses every core.
+          // Browser tests run last and only two at a time, because software rendering uses several cores.
           sequence: { groupOrder: 1 },
-          fileParallelism: false,
+          maxWorkers: 2,
         },
       },
     ],

@@ -152,7 +152,8 @@ function gather(layer: Node, list: Node[], from: number): number {
 
 /** Skips nodes that were returned to their pool during the pass. */
 function step(nodes: readonly Node[], dt: number): void {
-  for (const one of nodes) if (one.parent) one.getComponent(ResKeeper)?.onUpdate(dt);
+  // An iterator would allocate for every node here, because the arrays differ in their internal kind.
+  for (let i = 0; i < nodes.length; i++) if (nodes[i].parent) nodes[i].getComponent(ResKeeper)?.onUpdate(dt);
 }
 
 function putBack(nodes: readonly Node[]): void {
