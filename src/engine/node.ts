@@ -2,6 +2,7 @@ import { changes, Change, type Drawn } from './changes';
 import { familyOf, type ComponentClass, type ComponentType } from './classes';
 import type { Component } from './component';
 import { Emitter } from './events';
+import { findByPath, findNearest } from './find';
 import { destroyTree, enter, join, leave } from './life';
 import { Affine, point, RADIANS, type Point } from './math';
 import { touchEvents } from './touch/events';
@@ -145,14 +146,7 @@ export class Node {
 
   /** A descendant by its path ("panel/title"), or the nearest one of that name at any depth. */
   find(path: string): Node | null {
-    if (path.includes('/')) {
-      return path.split('/').reduce<Node | null>((at, name) => at?.getChildByName(name) ?? null, this);
-    }
-    for (let level = this.list; level.length > 0; level = level.flatMap((child) => child.list)) {
-      const found = level.find((child) => child.name === path);
-      if (found) return found;
-    }
-    return null;
+    return path.includes('/') ? findByPath(this, path) : findNearest(this, path);
   }
 
   isDescendantOf(other: Node): boolean {
@@ -223,13 +217,9 @@ export class Node {
 
   /** Searches the node itself, then its descendants, including inactive ones. */
   getComponentInChildren<T extends Component>(type: ComponentType<T>): T | null {
-    const own = this.getComponent(type);
-    if (own) return own;
-    for (const child of this.list) {
-      const found = child.getComponentInChildren(type);
-      if (found) return found;
-    }
-    return null;
+    let found = this.getComponent(type);
+    for (const child of this.list) found ??= child.getComponentInChildren(type);
+    return found;
   }
 
   getComponentsInChildren<T extends Component>(type: ComponentType<T>, found: T[] = []): T[] {
@@ -393,22 +383,13 @@ export class Node {
     const b = this.sin * this.sx;
     const c = -this.sin * this.sy;
     const d = this.cos * this.sy;
-    if (this.up) {
-      const p = this.up.world;
-      m.a = p.a * a + p.c * b;
-      m.b = p.b * a + p.d * b;
-      m.c = p.a * c + p.c * d;
-      m.d = p.b * c + p.d * d;
-      m.x = p.a * this.px + p.c * this.py + p.x;
-      m.y = p.b * this.px + p.d * this.py + p.y;
-    } else {
-      m.a = a;
-      m.b = b;
-      m.c = c;
-      m.d = d;
-      m.x = this.px;
-      m.y = this.py;
-    }
+    const p = this.up ? this.up.world : IDENTITY;
+    m.a = p.a * a + p.c * b;
+    m.b = p.b * a + p.d * b;
+    m.c = p.a * c + p.c * d;
+    m.d = p.b * c + p.d * d;
+    m.x = p.a * this.px + p.c * this.py + p.x;
+    m.y = p.b * this.px + p.d * this.py + p.y;
     this.stale = false;
   }
 
@@ -463,4 +444,5 @@ export class Node {
 }
 
 const ORIGIN: Readonly<Point> = { x: 0, y: 0 };
+const IDENTITY: Readonly<Affine> = new Affine();
 const local = point();
