@@ -1,8 +1,8 @@
 /* The pooled prefabs. */
 import { BoxCollider, has, node, prefab, type Prefab } from '@/engine';
-import { Bullet21, Bullet2_21 } from '@/MiNiGame21/bullets';
-import { FLYER, MosterItem21 } from '@/MiNiGame21/MosterItem21';
-import { ObstacleItem_21, ROCK_SIZE } from '@/MiNiGame21/ObstacleItem_21';
+import { Bullet21, Bullet2_21 } from '@/side/MiNiGame21/bullets';
+import { FLYER, MosterItem21 } from '@/side/MiNiGame21/MosterItem21';
+import { ObstacleItem_21, ROCK_SIZE } from '@/side/MiNiGame21/ObstacleItem_21';
 import { crowdFigure, effectPrefab, loopingEffect, numberLabel, pooled, unitBar } from '../kit/side';
 import { picture, text } from '../kit/ui';
 import { CRUMBS, figures, MONSTERS } from './ani/figures';

@@ -1,5 +1,5 @@
 /* The pooled prefabs. */
-import { Game31Player } from '@/MiNiGame31/Game31Player';
+import { Game31Player } from '@/side/MiNiGame31/Game31Player';
 import { unitPrefabs } from '../kit/pot/prefabs';
 import { pooled } from '../kit/side';
 import { figures, sizeOf } from './ani/figures';

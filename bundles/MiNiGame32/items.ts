@@ -1,7 +1,7 @@
 /* The pooled prefabs. */
 import { has, prefab, Skeleton, Sprite } from '@/engine';
-import { Game32Bullect } from '@/MiNiGame32/Game32Bullect';
-import { Game32Player } from '@/MiNiGame32/Game32Player';
+import { Game32Bullect } from '@/side/MiNiGame32/Game32Bullect';
+import { Game32Player } from '@/side/MiNiGame32/Game32Player';
 import { unitPrefabs } from '../kit/pot/prefabs';
 import { pooled } from '../kit/side';
 import { figures, sizeOf } from './ani/figures';

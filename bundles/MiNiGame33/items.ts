@@ -1,11 +1,11 @@
 /* The pooled prefabs. */
 import { BoxCollider, CircleCollider, has, prefab, Skeleton, type Prefab, type SkeletonData } from '@/engine';
-import { Game33Skull, Game33Stick } from '@/MiNiGame33/bossShots';
-import { Game33Boss } from '@/MiNiGame33/Game33Boss';
-import { Game33Ice } from '@/MiNiGame33/Game33Ice';
-import { Game33Monster } from '@/MiNiGame33/Game33Monster';
-import { Game33Blast } from '@/MiNiGame33/skills';
-import { StraightBullet } from '@/MiNiGameCommon/StraightBullet';
+import { Game33Skull, Game33Stick } from '@/side/MiNiGame33/bossShots';
+import { Game33Boss } from '@/side/MiNiGame33/Game33Boss';
+import { Game33Ice } from '@/side/MiNiGame33/Game33Ice';
+import { Game33Monster } from '@/side/MiNiGame33/Game33Monster';
+import { Game33Blast } from '@/side/MiNiGame33/skills';
+import { StraightBullet } from '@/side/MiNiGameCommon/StraightBullet';
 import {
   crowdFigure,
   effectNode,

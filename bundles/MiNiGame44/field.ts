@@ -11,11 +11,11 @@ import {
   type NodeSpec,
   type Point,
 } from '@/engine';
-import { Game44Courier } from '@/MiNiGame44/Game44Courier';
-import type { Goods } from '@/MiNiGame44/Game44Shop';
-import { MiNiGame44Cicrle } from '@/MiNiGame44/MiNiGame44Cicrle';
-import { MiniGame44Table } from '@/MiNiGame44/MiniGame44Table';
-import { DepthOrder } from '@/MiNiGameCommon/DepthOrder';
+import { Game44Courier } from '@/side/MiNiGame44/Game44Courier';
+import type { Goods } from '@/side/MiNiGame44/Game44Shop';
+import { MiNiGame44Cicrle } from '@/side/MiNiGame44/MiNiGame44Cicrle';
+import { MiniGame44Table } from '@/side/MiNiGame44/MiniGame44Table';
+import { DepthOrder } from '@/side/MiNiGameCommon/DepthOrder';
 import { effectNode, numberLabel } from '../kit/side';
 import { capsule, picture, text } from '../kit/ui';
 import { figures } from './ani/figures';

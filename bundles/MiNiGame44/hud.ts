@@ -1,7 +1,7 @@
 /* Everything that the UI camera shows. */
 import { Camera, has, Mask, node, part, ShownBy, Widget, type NodeSpec } from '@/engine';
-import { Game44Hud, HP_BAR_WIDTH } from '@/MiNiGame44/Game44Hud';
-import { Game44Joystick } from '@/MiNiGame44/Game44Joystick';
+import { Game44Hud, HP_BAR_WIDTH } from '@/side/MiNiGame44/Game44Hud';
+import { Game44Joystick } from '@/side/MiNiGame44/Game44Joystick';
 import { loopingEffect, numberLabel, pauseButton, unlockTag } from '../kit/side';
 import { capsule, picture, progress, shape, text, whole } from '../kit/ui';
 import { figures } from './ani/figures';

@@ -11,11 +11,11 @@ import {
   Trail,
   type Prefab,
 } from '@/engine';
-import { Game44Bomb } from '@/MiNiGame44/barrage';
-import { Game44Defender } from '@/MiNiGame44/Game44Defender';
-import { Game44Enemy } from '@/MiNiGame44/Game44Enemy';
-import { knifeRotate } from '@/MiNiGame44/knifeRotate';
-import { AimedShot } from '@/MiNiGameCommon/AimedShot';
+import { Game44Bomb } from '@/side/MiNiGame44/barrage';
+import { Game44Defender } from '@/side/MiNiGame44/Game44Defender';
+import { Game44Enemy } from '@/side/MiNiGame44/Game44Enemy';
+import { knifeRotate } from '@/side/MiNiGame44/knifeRotate';
+import { AimedShot } from '@/side/MiNiGameCommon/AimedShot';
 import { crowdFigure, effectNode, effectPrefab, hitNumber, pooled, unitBar } from '../kit/side';
 import { picture } from '../kit/ui';
 import { figures } from './ani/figures';

@@ -1,4 +1,4 @@
-import { RINGS } from '@/MiNiGame45/rings';
+import { RINGS } from '@/side/MiNiGame45/rings';
 import { partPictures } from '../../tools/art/figures';
 import { at, drawn, each, icon, layers, shape, soft, sticker, type Pictures } from '../../tools/art/recipe';
 import { ally } from '../../tools/art/side/folk';

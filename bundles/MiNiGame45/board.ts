@@ -1,12 +1,12 @@
 /* The playing field, which slides between the two phases. */
 import { has, node, point, PolygonCollider, RADIANS, Skeleton, type NodeSpec } from '@/engine';
-import { Game45Base } from '@/MiNiGame45/Game45Base';
-import { Game45Garden } from '@/MiNiGame45/Game45Garden';
-import { Game45Sprinkler } from '@/MiNiGame45/Game45Sprinkler';
-import { BOARD_Y } from '@/MiNiGame45/MiNiGame45';
-import { MiNiGame45Plant } from '@/MiNiGame45/MiNiGame45Plant';
-import { radiusOf, RINGS } from '@/MiNiGame45/rings';
-import { DepthOrder } from '@/MiNiGameCommon/DepthOrder';
+import { Game45Base } from '@/side/MiNiGame45/Game45Base';
+import { Game45Garden } from '@/side/MiNiGame45/Game45Garden';
+import { Game45Sprinkler } from '@/side/MiNiGame45/Game45Sprinkler';
+import { BOARD_Y } from '@/side/MiNiGame45/MiNiGame45';
+import { MiNiGame45Plant } from '@/side/MiNiGame45/MiNiGame45Plant';
+import { radiusOf, RINGS } from '@/side/MiNiGame45/rings';
+import { DepthOrder } from '@/side/MiNiGameCommon/DepthOrder';
 import { BACKDROP, lifeBar, numberLabel } from '../kit/side';
 import { picture } from '../kit/ui';
 import { figures } from './ani/figures';

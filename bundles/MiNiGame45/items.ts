@@ -1,9 +1,9 @@
 /* The pooled prefabs. */
 import { BoxCollider, has, node, prefab, Sprite, type Prefab, type SkeletonData } from '@/engine';
-import { MiNiGame45Player } from '@/MiNiGame45/MiNiGame45Player';
-import { STICK_LENGTH } from '@/MiNiGame45/rings';
-import { MAX_STARS } from '@/MiNiGame45/rules';
-import { AimedShot } from '@/MiNiGameCommon/AimedShot';
+import { MiNiGame45Player } from '@/side/MiNiGame45/MiNiGame45Player';
+import { STICK_LENGTH } from '@/side/MiNiGame45/rings';
+import { MAX_STARS } from '@/side/MiNiGame45/rules';
+import { AimedShot } from '@/side/MiNiGameCommon/AimedShot';
 import {
   crowdFigure,
   effectNode,

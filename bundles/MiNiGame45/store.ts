@@ -1,7 +1,7 @@
 /* The store, which covers the bottom of the screen in the build phase. */
 import { handler, has, Layout, node, Widget, type NodeSpec } from '@/engine';
-import { MiNiGame45 } from '@/MiNiGame45/MiNiGame45';
-import { ICON_HOME, MiNIGame45StoreItem } from '@/MiNiGame45/MiNIGame45StoreItem';
+import { MiNiGame45 } from '@/side/MiNiGame45/MiNiGame45';
+import { ICON_HOME, MiNIGame45StoreItem } from '@/side/MiNiGame45/MiNIGame45StoreItem';
 import { numberLabel } from '../kit/side';
 import { button, capsule, picture, shape, text } from '../kit/ui';
 

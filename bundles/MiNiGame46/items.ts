@@ -1,7 +1,7 @@
 /* The pooled prefabs. */
 import { BoxCollider, has, node, prefab, Sprite, type ContactGroup, type Prefab } from '@/engine';
-import { MiNiGame46Entry } from '@/MiNiGame46/MiNiGame46Entry';
-import { MiNiGame46Player } from '@/MiNiGame46/MiNiGame46Player';
+import { MiNiGame46Entry } from '@/side/MiNiGame46/MiNiGame46Entry';
+import { MiNiGame46Player } from '@/side/MiNiGame46/MiNiGame46Player';
 import { crowdFigure, effectPrefab, loopingEffect, pooled } from '../kit/side';
 import { text } from '../kit/ui';
 import { figures } from './ani/figures';

@@ -1,9 +1,9 @@
 /* The pooled prefabs. */
 import { BoxCollider, has, node, prefab, Sprite, type Prefab } from '@/engine';
-import { MiNiGame47EntryBuff } from '@/MiNiGame47/MiNiGame47EntryBuff';
-import { MiNiGame47EntryNode } from '@/MiNiGame47/MiNiGame47EntryNode';
-import { MiNiGame47Monster } from '@/MiNiGame47/MiNiGame47Monster';
-import { StraightBullet } from '@/MiNiGameCommon/StraightBullet';
+import { MiNiGame47EntryBuff } from '@/side/MiNiGame47/MiNiGame47EntryBuff';
+import { MiNiGame47EntryNode } from '@/side/MiNiGame47/MiNiGame47EntryNode';
+import { MiNiGame47Monster } from '@/side/MiNiGame47/MiNiGame47Monster';
+import { StraightBullet } from '@/side/MiNiGameCommon/StraightBullet';
 import { crowdFigure, effectNode, effectPrefab, gateBoard, hitNumber, pooled, unitBar } from '../kit/side';
 import { picture } from '../kit/ui';
 import { figures, MINION_SIZE, minions } from './ani/figures';

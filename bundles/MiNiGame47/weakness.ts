@@ -1,6 +1,6 @@
 /* The two panels of the guess at the boss's weak point. */
 import { handler, has, node, Skeleton } from '@/engine';
-import { Game47Weakness } from '@/MiNiGame47/Game47Weakness';
+import { Game47Weakness } from '@/side/MiNiGame47/Game47Weakness';
 import { lifeBar, loopingEffect } from '../kit/side';
 import { button, picture, plaster, pressable, shape, text } from '../kit/ui';
 import { figures } from './ani/figures';

@@ -1,12 +1,12 @@
 /* The pooled prefabs. */
 import { BoxCollider, Digits, has, part, prefab, Sprite, type Prefab } from '@/engine';
-import { Game48Pellet } from '@/MiNiGame48/dragon';
-import { Game48EntryNode } from '@/MiNiGame48/Game48EntryNode';
-import { Game48Ice } from '@/MiNiGame48/Game48Ice';
-import { Game48Monster } from '@/MiNiGame48/Game48Monster';
-import { Game48MonsterTeam } from '@/MiNiGame48/Game48MonsterTeam';
-import { Game48Prop } from '@/MiNiGame48/Game48Prop';
-import { StraightBullet } from '@/MiNiGameCommon/StraightBullet';
+import { Game48Pellet } from '@/side/MiNiGame48/dragon';
+import { Game48EntryNode } from '@/side/MiNiGame48/Game48EntryNode';
+import { Game48Ice } from '@/side/MiNiGame48/Game48Ice';
+import { Game48Monster } from '@/side/MiNiGame48/Game48Monster';
+import { Game48MonsterTeam } from '@/side/MiNiGame48/Game48MonsterTeam';
+import { Game48Prop } from '@/side/MiNiGame48/Game48Prop';
+import { StraightBullet } from '@/side/MiNiGameCommon/StraightBullet';
 import {
   crowdFigure,
   effectNode,

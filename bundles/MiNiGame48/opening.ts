@@ -1,5 +1,5 @@
 import { has, node, Skeleton } from '@/engine';
-import { LANE_X, MiNiGame48KaiMu } from '@/MiNiGame48/MiNiGame48KaiMu';
+import { LANE_X, MiNiGame48KaiMu } from '@/side/MiNiGame48/MiNiGame48KaiMu';
 import { BACKDROP, effectNode, gateBoard, loopingEffect } from '../kit/side';
 import { picture, text } from '../kit/ui';
 import { figures } from './ani/figures';

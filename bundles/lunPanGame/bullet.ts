@@ -11,11 +11,11 @@ import {
   type Place,
   type SkeletonData,
 } from '@/engine';
-import { itemPath } from '@/lunPanGame/icons/iconTones';
-import { Bullet_1 } from '@/lunPanGame/shots/Bullet_1';
-import { JiNengBase } from '@/lunPanGame/shots/JiNengBase';
-import { MiNi_JiGuang, MiNi_JiGuang2 } from '@/lunPanGame/shots/MiNi_JiGuang';
-import { StormSkill } from '@/lunPanGame/shots/StormSkill';
+import { itemPath } from '@/side/lunPanGame/icons/iconTones';
+import { Bullet_1 } from '@/side/lunPanGame/shots/Bullet_1';
+import { JiNengBase } from '@/side/lunPanGame/shots/JiNengBase';
+import { MiNi_JiGuang, MiNi_JiGuang2 } from '@/side/lunPanGame/shots/MiNi_JiGuang';
+import { StormSkill } from '@/side/lunPanGame/shots/StormSkill';
 import { pooled } from '../kit/side/prefabs';
 import { picture } from '../kit/ui';
 import { figures } from './ani/figures';

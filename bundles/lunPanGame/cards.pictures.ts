@@ -1,5 +1,5 @@
 /* The cards and perk icons of both card modes. */
-import { CARD_TONES, type CardTone } from '@/lunPanGame/cards/cardLooks';
+import { CARD_TONES, type CardTone } from '@/side/lunPanGame/cards/cardLooks';
 import { weapon } from '../../tools/art/art';
 import {
   at,

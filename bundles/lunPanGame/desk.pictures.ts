@@ -1,5 +1,5 @@
 /* Icons, shots, wheels and bowls. */
-import { ICON_TONES, type IconTone } from '@/lunPanGame/icons/iconTones';
+import { ICON_TONES, type IconTone } from '@/side/lunPanGame/icons/iconTones';
 import { weapon } from '../../tools/art/art';
 import { pad, title } from '../../tools/art/battle';
 import {

@@ -13,14 +13,14 @@ import {
   type Moves,
   type SkeletonData,
 } from '@/engine';
-import { AmmoBall } from '@/sub0/board/AmmoBall';
-import { Ammo } from '@/sub0/lane/Ammo';
-import { DamageLab } from '@/sub0/lane/DamageLab';
-import { Monster } from '@/sub0/lane/Monster';
-import { Skill0 } from '@/sub0/skills/Skill0';
-import { Skill1 } from '@/sub0/skills/Skill1';
-import { Skill4 } from '@/sub0/skills/Skill4';
-import { Skill2, Skill3 } from '@/sub0/skills/tickingSkills';
+import { AmmoBall } from '@/side/sub0/board/AmmoBall';
+import { Ammo } from '@/side/sub0/lane/Ammo';
+import { DamageLab } from '@/side/sub0/lane/DamageLab';
+import { Monster } from '@/side/sub0/lane/Monster';
+import { Skill0 } from '@/side/sub0/skills/Skill0';
+import { Skill1 } from '@/side/sub0/skills/Skill1';
+import { Skill4 } from '@/side/sub0/skills/Skill4';
+import { Skill2, Skill3 } from '@/side/sub0/skills/tickingSkills';
 import { crowdFigure, effectPrefab, numberLabel, pooled, unitBar } from '../kit/side';
 import { picture } from '../kit/ui';
 import { effects, figures, monsters } from './ani/figures';

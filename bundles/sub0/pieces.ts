@@ -10,9 +10,9 @@ import {
   type NodeSpec,
   type Prefab,
 } from '@/engine';
-import { BouncyBody } from '@/sub0/board/BouncyBody';
-import { RADIUS, type PieceKind } from '@/sub0/board/layout';
-import { Wall } from '@/sub0/board/Wall';
+import { BouncyBody } from '@/side/sub0/board/BouncyBody';
+import { RADIUS, type PieceKind } from '@/side/sub0/board/layout';
+import { Wall } from '@/side/sub0/board/Wall';
 import { numberLabel } from '../kit/side';
 import { HIGHLIGHT, picture, text } from '../kit/ui';
 

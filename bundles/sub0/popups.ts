@@ -12,9 +12,9 @@ import {
   type NodeSpec,
   type SkeletonData,
 } from '@/engine';
-import { Game0 } from '@/sub0/Game0';
-import { ResultPopup } from '@/sub0/popups/ResultPopup';
-import { SelectPopup, SKILL_NAME_Y } from '@/sub0/popups/SelectPopup';
+import { Game0 } from '@/side/sub0/Game0';
+import { ResultPopup } from '@/side/sub0/popups/ResultPopup';
+import { SelectPopup, SKILL_NAME_Y } from '@/side/sub0/popups/SelectPopup';
 import { failSpine, winSpine } from '../kit/banners';
 import { clips } from '../kit/clips';
 import { skeletons } from '../kit/figures';

@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { chunkSources } from '../../tools/releaseSite';
-import { injectHost, type HostScript } from '../sdk/scriptedHost';
+import { injectHost, type HostScript } from '../lib-sdk/scriptedHost';
 import type { Fighter } from './Fighter';
 import { cantBrowse } from './limits';
 import { SITES } from './sites';

@@ -2,8 +2,8 @@
 import { describe, expect, test, vi } from 'vitest';
 import { MemoryDisk } from '@/engine/storage';
 import { IapShopId, PropId } from '@/core/Const_Common';
-import { injectHost, type HostScript } from '../sdk/scriptedHost';
-import { isolateGlobals } from '../sdk/sdk';
+import { injectHost, type HostScript } from '../lib-sdk/scriptedHost';
+import { isolateGlobals } from '../lib-sdk/sdk';
 import { install } from '../start/game';
 
 const PACK = { small: 'game.vessiron.main.diamondpack1', large: 'game.vessiron.main.diamondpack2' };

@@ -2,7 +2,7 @@
 import { describe, expect, test, vi } from 'vitest';
 import { FeedSceneId } from '@/core/Const_Common';
 import type { Callbacks, HostAd, LaunchOptions, ShareOptions } from '@/platform/mini-game/MiniGameApi';
-import { isolateGlobals } from '../sdk/sdk';
+import { isolateGlobals } from '../lib-sdk/sdk';
 import { install } from '../start/game';
 
 const CHANNELS = { tt: '抖音小游戏', wx: '微信小游戏', ks: '快手小游戏', bl: '' };

@@ -1,11 +1,11 @@
 import { describe, expect, test, vi } from 'vitest';
 import { Animation, Digits } from '@/engine';
 import { LogMgr } from '@/core/LogMgr';
-import { distance } from '@/MiNiGameCommon/vectors';
-import { BallState } from '@/sub0/board/Ball';
-import { Game0 } from '@/sub0/Game0';
-import { Game0Data } from '@/sub0/Game0Data';
-import { Ammo } from '@/sub0/lane/Ammo';
+import { distance } from '@/side/MiNiGameCommon/vectors';
+import { BallState } from '@/side/sub0/board/Ball';
+import { Game0 } from '@/side/sub0/Game0';
+import { Game0Data } from '@/side/sub0/Game0Data';
+import { Ammo } from '@/side/sub0/lane/Ammo';
 import { read, seen } from '../eyes';
 import { steps, until, wait } from '../time';
 import { begin, BUFF, SKILL, wave } from './bounce';

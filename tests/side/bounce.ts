@@ -2,9 +2,9 @@
 import { vi } from 'vitest';
 import { point, type Node } from '@/engine';
 import { Excel } from '@/excel';
-import { Wall } from '@/sub0/board/Wall';
-import { Game0 } from '@/sub0/Game0';
-import { Game0Data } from '@/sub0/Game0Data';
+import { Wall } from '@/side/sub0/board/Wall';
+import { Game0 } from '@/side/sub0/Game0';
+import { Game0Data } from '@/side/sub0/Game0Data';
 import { Round } from '../../tools/side/Round';
 import { tap } from '../finger';
 import { steps } from '../time';

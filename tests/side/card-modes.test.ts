@@ -1,8 +1,8 @@
 import { describe, expect, test, vi } from 'vitest';
 import { point, Text, type Node } from '@/engine';
-import { BLANK, type CardData, type Perk } from '@/lunPanGame/cards/perks';
-import type { ScratchCardGame2 } from '@/lunPanGame/cards/ScratchCardGame2';
-import { Item_Hurt_MiNi } from '@/lunPanGame/Item_Hurt_MiNi';
+import { BLANK, type CardData, type Perk } from '@/side/lunPanGame/cards/perks';
+import type { ScratchCardGame2 } from '@/side/lunPanGame/cards/ScratchCardGame2';
+import { Item_Hurt_MiNi } from '@/side/lunPanGame/Item_Hurt_MiNi';
 import { TipMgr } from '@/ui/TipMgr';
 import { Round } from '../../tools/side/Round';
 import { cardModeOf } from '../../tools/side/turns/cardBot';

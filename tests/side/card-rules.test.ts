@@ -1,11 +1,11 @@
 import { beforeAll, describe, expect, test } from 'vitest';
 import { point, random, Rect } from '@/engine';
-import { Intersection } from '@/lunPanGame/cards/Intersection';
-import { Loadout } from '@/lunPanGame/cards/Loadout';
-import { PerkDeck } from '@/lunPanGame/cards/PerkDeck';
-import { BLANK, isPerk, NEGATIVE, POSITIVE, SKILL_PERK } from '@/lunPanGame/cards/perks';
-import { pokeRules, scratchRules } from '@/lunPanGame/cards/rules';
-import { ScratchGrid } from '@/lunPanGame/cards/ScratchGrid';
+import { Intersection } from '@/side/lunPanGame/cards/Intersection';
+import { Loadout } from '@/side/lunPanGame/cards/Loadout';
+import { PerkDeck } from '@/side/lunPanGame/cards/PerkDeck';
+import { BLANK, isPerk, NEGATIVE, POSITIVE, SKILL_PERK } from '@/side/lunPanGame/cards/perks';
+import { pokeRules, scratchRules } from '@/side/lunPanGame/cards/rules';
+import { ScratchGrid } from '@/side/lunPanGame/cards/ScratchGrid';
 import { loadGame } from '../../tools/battle/stage';
 
 beforeAll(loadGame, 120_000);

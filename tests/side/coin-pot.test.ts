@@ -1,8 +1,8 @@
 import { describe, expect, test } from 'vitest';
 import { Excel } from '@/excel';
-import { roleOf } from '@/MiNiGame32/mergeRules';
-import { MiNiGame32 } from '@/MiNiGame32/MiNiGame32';
-import { repeat, rosterIds } from '@/MiNiGameCommon/waves';
+import { roleOf } from '@/side/MiNiGame32/mergeRules';
+import { MiNiGame32 } from '@/side/MiNiGame32/MiNiGame32';
+import { repeat, rosterIds } from '@/side/MiNiGameCommon/waves';
 import { range } from '../../tools/tables/rows';
 import { read, seen } from '../eyes';
 import { until, wait } from '../time';

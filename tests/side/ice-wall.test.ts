@@ -1,8 +1,8 @@
 import { describe, expect, test } from 'vitest';
 import { Digits, Size, Skeleton } from '@/engine';
-import { buffOf } from '@/MiNiGame33/buffs';
-import { Game33Ice } from '@/MiNiGame33/Game33Ice';
-import { MiNiGame33 } from '@/MiNiGame33/MiNiGame33';
+import { buffOf } from '@/side/MiNiGame33/buffs';
+import { Game33Ice } from '@/side/MiNiGame33/Game33Ice';
+import { MiNiGame33 } from '@/side/MiNiGame33/MiNiGame33';
 import { Round } from '../../tools/side/Round';
 import { press } from '../battle/popupStage';
 import { read } from '../eyes';

@@ -14,16 +14,16 @@ import {
   prefab,
 } from '@/engine';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
-import { AimedShot } from '@/MiNiGameCommon/AimedShot';
-import { Crowd } from '@/MiNiGameCommon/Crowd';
-import { updateZIndex } from '@/MiNiGameCommon/DepthOrder';
-import { dragSideways } from '@/MiNiGameCommon/dragSideways';
-import { EffectLayer } from '@/MiNiGameCommon/EffectLayer';
-import { Fighter, type FighterStats, type Target } from '@/MiNiGameCommon/Fighter';
-import { formatHit } from '@/MiNiGameCommon/formats';
-import { MiNiGameMgr } from '@/MiNiGameCommon/MiNiGameMgr';
-import { distance, makeAngle, rotateVector } from '@/MiNiGameCommon/vectors';
-import { Volley } from '@/MiNiGameCommon/Volley';
+import { AimedShot } from '@/side/MiNiGameCommon/AimedShot';
+import { Crowd } from '@/side/MiNiGameCommon/Crowd';
+import { updateZIndex } from '@/side/MiNiGameCommon/DepthOrder';
+import { dragSideways } from '@/side/MiNiGameCommon/dragSideways';
+import { EffectLayer } from '@/side/MiNiGameCommon/EffectLayer';
+import { Fighter, type FighterStats, type Target } from '@/side/MiNiGameCommon/Fighter';
+import { formatHit } from '@/side/MiNiGameCommon/formats';
+import { MiNiGameMgr } from '@/side/MiNiGameCommon/MiNiGameMgr';
+import { distance, makeAngle, rotateVector } from '@/side/MiNiGameCommon/vectors';
+import { Volley } from '@/side/MiNiGameCommon/Volley';
 import { skeletons } from '../../bundles/kit/figures';
 import { effectPrefab, folkFigure, hitSpark, unitBar } from '../../bundles/kit/side';
 import { Finger } from '../finger';

@@ -2,7 +2,7 @@
 import { expect, test, vi } from 'vitest';
 import { Downloads } from '@/core/Downloads';
 import { PropId } from '@/core/Const_Common';
-import { MiNiGameRoot } from '@/MiNiGameCommon/MiNiGameRoot';
+import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { UIManager } from '@/ui/UIManager';
 import { Round } from '../../tools/side/Round';

@@ -1,8 +1,8 @@
 /* Shortcuts into the middle of a marble battle. */
 import { Excel } from '@/excel';
-import type { LiveSegment } from '@/rerizerurid/chain/LiveSegment';
-import type { BulletRow } from '@/rerizerurid/Const_FuBenGui_Game';
-import type { LiveBattle } from '@/rerizerurid/LiveBattle';
+import type { LiveSegment } from '@/side/rerizerurid/chain/LiveSegment';
+import type { BulletRow } from '@/side/rerizerurid/Const_FuBenGui_Game';
+import type { LiveBattle } from '@/side/rerizerurid/LiveBattle';
 
 /** Rows of the tile table. */
 export const TILES = {

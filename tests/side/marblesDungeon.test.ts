@@ -1,7 +1,7 @@
 import { describe, expect, test, vi } from 'vitest';
 import { PropId } from '@/core/Const_Common';
 import { ModuleIndexs } from '@/hall/Const_Module';
-import { FuBenGuiGame } from '@/rerizerurid/FuBenGuiGame';
+import { FuBenGuiGame } from '@/side/rerizerurid/FuBenGuiGame';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { read, seen } from '../eyes';

@@ -2,8 +2,8 @@
 import { expect, vi } from 'vitest';
 import type { Node } from '@/engine';
 import { SideResultPopup } from '@/liveops/hub/SideResultPopup';
-import { PotGame } from '@/MiNiGameCommon/pot/PotGame';
-import type { PotGate } from '@/MiNiGameCommon/pot/PotGate';
+import { PotGame } from '@/side/MiNiGameCommon/pot/PotGame';
+import type { PotGate } from '@/side/MiNiGameCommon/pot/PotGate';
 import { TipMgr } from '@/ui/TipMgr';
 import { UIManager } from '@/ui/UIManager';
 import { Round } from '../../tools/side/Round';

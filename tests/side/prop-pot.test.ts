@@ -1,10 +1,10 @@
 import { describe, expect, test, vi } from 'vitest';
 import { random } from '@/engine';
 import { Excel } from '@/excel';
-import { brew, roleOf, rollDrop } from '@/MiNiGame31/brewRules';
-import { MiNiGame31 } from '@/MiNiGame31/MiNiGame31';
-import { tally } from '@/MiNiGameCommon/pot/roles';
-import { repeat, rosterIds } from '@/MiNiGameCommon/waves';
+import { brew, roleOf, rollDrop } from '@/side/MiNiGame31/brewRules';
+import { MiNiGame31 } from '@/side/MiNiGame31/MiNiGame31';
+import { tally } from '@/side/MiNiGameCommon/pot/roles';
+import { repeat, rosterIds } from '@/side/MiNiGameCommon/waves';
 import { read } from '../eyes';
 import { steps, until, wait } from '../time';
 import { checkSideGame, useSideStage } from './checks';

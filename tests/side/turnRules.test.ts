@@ -1,10 +1,10 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { Digits, Node, random } from '@/engine';
-import { SegmentQueue } from '@/lunPanGame/chain/SegmentQueue';
-import type { LunPanBulletData } from '@/lunPanGame/icons/LunPanBulletData';
-import { planVolley } from '@/lunPanGame/icons/volley';
-import { drawOnFirstWheel, drawOnLaterWheel, Odds, type WheelState } from '@/lunPanGame/wheels/pointerDraws';
-import { drawSurprise } from '@/lunPanGame/wheels/surprise';
+import { SegmentQueue } from '@/side/lunPanGame/chain/SegmentQueue';
+import type { LunPanBulletData } from '@/side/lunPanGame/icons/LunPanBulletData';
+import { planVolley } from '@/side/lunPanGame/icons/volley';
+import { drawOnFirstWheel, drawOnLaterWheel, Odds, type WheelState } from '@/side/lunPanGame/wheels/pointerDraws';
+import { drawSurprise } from '@/side/lunPanGame/wheels/surprise';
 
 const record = (type: number, level = 1): LunPanBulletData => ({ bulletId: type, type, level, atk: 10 });
 const [BULLET, SKILL, KIT] = [record(1), record(3), record(7)];

@@ -1,8 +1,8 @@
 /* Sets up turn-based modes for tests. Call `useSideStage()` at the top of the test file. */
 import type { ComponentType, Node, Point } from '@/engine';
-import type { IconMode } from '@/lunPanGame/icons/IconMode';
-import { recordOf } from '@/lunPanGame/icons/LunPanBulletData';
-import type { Slot } from '@/lunPanGame/icons/Slot';
+import type { IconMode } from '@/side/lunPanGame/icons/IconMode';
+import { recordOf } from '@/side/lunPanGame/icons/LunPanBulletData';
+import type { Slot } from '@/side/lunPanGame/icons/Slot';
 import { Round } from '../../tools/side/Round';
 import { modeOf } from '../../tools/side/turns/wheelBot';
 import { Finger, tap } from '../finger';

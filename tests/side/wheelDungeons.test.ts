@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { PropId } from '@/core/Const_Common';
 import { Excel } from '@/excel';
 import { ModuleIndexs } from '@/hall/Const_Module';
-import { IconMode } from '@/lunPanGame/icons/IconMode';
+import { IconMode } from '@/side/lunPanGame/icons/IconMode';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { UIManager } from '@/ui/UIManager';
 import { seen } from '../eyes';

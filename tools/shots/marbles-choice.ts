@@ -1,4 +1,4 @@
-import { LiveBattle } from '@/rerizerurid/LiveBattle';
+import { LiveBattle } from '@/side/rerizerurid/LiveBattle';
 import { sideShot } from '../shot/sideGame';
 
 export default sideShot('marbles-dungeon', 0.42, async (round) => {

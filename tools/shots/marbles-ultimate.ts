@@ -1,4 +1,4 @@
-import { LiveBattle } from '@/rerizerurid/LiveBattle';
+import { LiveBattle } from '@/side/rerizerurid/LiveBattle';
 import type { Shot } from '../shot/shot';
 import { sideShot } from '../shot/sideGame';
 

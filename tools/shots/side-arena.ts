@@ -1,5 +1,5 @@
 import { step, UPDATE } from '@/engine';
-import { MiNiGame44 } from '@/MiNiGame44/MiNiGame44';
+import { MiNiGame44 } from '@/side/MiNiGame44/MiNiGame44';
 import { sideShot } from '../shot/sideGame';
 
 const WAVE = 6;

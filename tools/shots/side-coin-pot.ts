@@ -1,5 +1,5 @@
 import { step, UPDATE } from '@/engine';
-import { MiNiGame32 } from '@/MiNiGame32/MiNiGame32';
+import { MiNiGame32 } from '@/side/MiNiGame32/MiNiGame32';
 import { sideShot } from '../shot/sideGame';
 
 /** The wave's toast has faded by then. */

@@ -1,4 +1,4 @@
-import { MiNiGame31 } from '@/MiNiGame31/MiNiGame31';
+import { MiNiGame31 } from '@/side/MiNiGame31/MiNiGame31';
 import { sideShot } from '../shot/sideGame';
 
 /** The third wave's last brew. */

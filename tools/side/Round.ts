@@ -6,7 +6,7 @@ import { HOSTED_MODES } from '@/hall/sidemode/dungeonModes';
 import type { HostedMode } from '@/hall/sidemode/ModeHolder';
 import { sideGameById } from '@/liveops/hub/sideGames';
 import { SideResultPopup } from '@/liveops/hub/SideResultPopup';
-import { MiNiGameRoot } from '@/MiNiGameCommon/MiNiGameRoot';
+import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
 import { UIManager } from '@/ui/UIManager';
 import { prepareSave } from '../prepareSave';
 import { stepUntil } from '../stage';

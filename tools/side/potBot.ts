@@ -1,5 +1,5 @@
 import type { Node } from '@/engine';
-import type { PotGame } from '@/MiNiGameCommon/pot/PotGame';
+import type { PotGame } from '@/side/MiNiGameCommon/pot/PotGame';
 import type { SideBot } from './SideBot';
 
 /** A brisk player's pace of four taps a second. */

@@ -1,9 +1,9 @@
 import { BoxCollider, has, node, Skeleton, Sprite, type Place } from '@/engine';
-import { DrillRig, SHAFT_DEPTH, STRATA_HEIGHT, WOUND_UP } from '@/MiNiGame21/DrillRig';
-import { MiNiGame21 } from '@/MiNiGame21/MiNiGame21';
-import { MosterShow21 } from '@/MiNiGame21/MosterShow21';
-import { ObstacleField } from '@/MiNiGame21/ObstacleField';
-import { PlayerAttack21 } from '@/MiNiGame21/PlayerAttack21';
+import { DrillRig, SHAFT_DEPTH, STRATA_HEIGHT, WOUND_UP } from '@/side/MiNiGame21/DrillRig';
+import { MiNiGame21 } from '@/side/MiNiGame21/MiNiGame21';
+import { MosterShow21 } from '@/side/MiNiGame21/MosterShow21';
+import { ObstacleField } from '@/side/MiNiGame21/ObstacleField';
+import { PlayerAttack21 } from '@/side/MiNiGame21/PlayerAttack21';
 import { BACKDROP, effectNode, lifeBar, numberLabel, pauseButton, sideGame, unlockTag } from '../../kit/side';
 import { picture, text, whole } from '../../kit/ui';
 import { CRUMBS, figures } from '../ani/figures';

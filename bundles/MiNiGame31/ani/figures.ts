@@ -1,5 +1,5 @@
 import type { Figure } from '@/engine';
-import { STIR_SECONDS } from '@/MiNiGame31/Game31Gang';
+import { STIR_SECONDS } from '@/side/MiNiGame31/Game31Gang';
 import { skeletons, spray, under } from '../../kit/figures';
 import { loop, M, once, wave } from '../../kit/moves';
 import { imagePart } from '../../kit/parts';

@@ -1,7 +1,7 @@
 import { BlockInput, has, node, part, Skeleton, Sprite } from '@/engine';
-import { Game31Gang } from '@/MiNiGame31/Game31Gang';
-import { Game31Shan } from '@/MiNiGame31/Game31Shan';
-import { MiNiGame31 } from '@/MiNiGame31/MiNiGame31';
+import { Game31Gang } from '@/side/MiNiGame31/Game31Gang';
+import { Game31Shan } from '@/side/MiNiGame31/Game31Shan';
+import { MiNiGame31 } from '@/side/MiNiGame31/MiNiGame31';
 import {
   fightButton,
   gateBar,

@@ -1,7 +1,7 @@
 import { handler, has, node, part, Skeleton, Sprite, Widget } from '@/engine';
-import { Game32Gang } from '@/MiNiGame32/Game32Gang';
-import { Game32Shan } from '@/MiNiGame32/Game32Shan';
-import { MiNiGame32 } from '@/MiNiGame32/MiNiGame32';
+import { Game32Gang } from '@/side/MiNiGame32/Game32Gang';
+import { Game32Shan } from '@/side/MiNiGame32/Game32Shan';
+import { MiNiGame32 } from '@/side/MiNiGame32/MiNiGame32';
 import { RANKS } from '../../kit/pot/cast';
 import {
   fightButton,

@@ -1,7 +1,7 @@
 import { BoxCollider, has, node, Skeleton, Widget } from '@/engine';
-import { Game33Heroes, MUZZLE_X } from '@/MiNiGame33/Game33Heroes';
-import { Game33Tornado } from '@/MiNiGame33/Game33Tornado';
-import { MiNiGame33 } from '@/MiNiGame33/MiNiGame33';
+import { Game33Heroes, MUZZLE_X } from '@/side/MiNiGame33/Game33Heroes';
+import { Game33Tornado } from '@/side/MiNiGame33/Game33Tornado';
+import { MiNiGame33 } from '@/side/MiNiGame33/MiNiGame33';
 import { BACKDROP, backdrop, effectNode, pauseButton, playerBar, sideGame, unlockTag } from '../../kit/side';
 import { picture, progress } from '../../kit/ui';
 import { figures } from '../ani/figures';

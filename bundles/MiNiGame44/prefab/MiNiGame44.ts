@@ -1,5 +1,5 @@
 import { has, node } from '@/engine';
-import { MiNiGame44 } from '@/MiNiGame44/MiNiGame44';
+import { MiNiGame44 } from '@/side/MiNiGame44/MiNiGame44';
 import { sideGame } from '../../kit/side';
 import { counters, field, ground } from '../field';
 import { hud } from '../hud';

@@ -1,7 +1,7 @@
 import { handler, has, node, Sprite, Widget } from '@/engine';
-import { Game45Hint } from '@/MiNiGame45/Game45Hint';
-import { Game45Rage } from '@/MiNiGame45/Game45Rage';
-import { MiNiGame45 } from '@/MiNiGame45/MiNiGame45';
+import { Game45Hint } from '@/side/MiNiGame45/Game45Hint';
+import { Game45Rage } from '@/side/MiNiGame45/Game45Rage';
+import { MiNiGame45 } from '@/side/MiNiGame45/MiNiGame45';
 import { numberLabel, pauseButton, sideGame, unlockTag } from '../../kit/side';
 import { picture, pressable, progress, text, whole } from '../../kit/ui';
 import { board } from '../board';

@@ -1,14 +1,14 @@
 import { Digits, has, Label, node, part, Skeleton, Sprite, type NodeSpec, type Place } from '@/engine';
-import { FIELD_BOTTOM, FIELD_TOP } from '@/MiNiGame46/field';
-import { Game46Drag } from '@/MiNiGame46/Game46Drag';
-import { Game46Thrower } from '@/MiNiGame46/Game46Thrower';
-import { Game46Tokens } from '@/MiNiGame46/Game46Tokens';
-import { Game46UpdatePlayerZIndex } from '@/MiNiGame46/Game46UpdatePlayerZIndex';
-import { Game46Wall } from '@/MiNiGame46/Game46Wall';
-import { MiNiGame46 } from '@/MiNiGame46/MiNiGame46';
-import { MiNiGame46Pitch } from '@/MiNiGame46/MiNiGame46Pitch';
-import { MiNiGame46Sprint } from '@/MiNiGame46/MiNiGame46Sprint';
-import { HpBar } from '@/MiNiGameCommon/HpBar';
+import { FIELD_BOTTOM, FIELD_TOP } from '@/side/MiNiGame46/field';
+import { Game46Drag } from '@/side/MiNiGame46/Game46Drag';
+import { Game46Thrower } from '@/side/MiNiGame46/Game46Thrower';
+import { Game46Tokens } from '@/side/MiNiGame46/Game46Tokens';
+import { Game46UpdatePlayerZIndex } from '@/side/MiNiGame46/Game46UpdatePlayerZIndex';
+import { Game46Wall } from '@/side/MiNiGame46/Game46Wall';
+import { MiNiGame46 } from '@/side/MiNiGame46/MiNiGame46';
+import { MiNiGame46Pitch } from '@/side/MiNiGame46/MiNiGame46Pitch';
+import { MiNiGame46Sprint } from '@/side/MiNiGame46/MiNiGame46Sprint';
+import { HpBar } from '@/side/MiNiGameCommon/HpBar';
 import {
   backdrop,
   lifeBar,

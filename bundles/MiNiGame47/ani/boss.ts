@@ -1,6 +1,6 @@
 import type { Figure, Motion } from '@/engine';
-import { WARNING_SECONDS } from '@/MiNiGame47/Game47AreaAttack';
-import { ATTACKING_PHASES } from '@/MiNiGame47/MiNiGame47';
+import { WARNING_SECONDS } from '@/side/MiNiGame47/Game47AreaAttack';
+import { ATTACKING_PHASES } from '@/side/MiNiGame47/MiNiGame47';
 import { M, mix, once, type Clip } from '../../kit/moves';
 import { bossFigure } from '../../kit/side';
 import type { Skin, Worn } from '../../kit/skins';

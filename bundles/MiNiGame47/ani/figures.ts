@@ -1,7 +1,7 @@
 import type { Figure } from '@/engine';
-import { BLAST_SECONDS } from '@/MiNiGame47/Game47AreaAttack';
-import { BEAM_LENGTH } from '@/MiNiGame47/Game47Drone';
-import { LOOKS, type LookName } from '@/MiNiGame47/Game47Hero';
+import { BLAST_SECONDS } from '@/side/MiNiGame47/Game47AreaAttack';
+import { BEAM_LENGTH } from '@/side/MiNiGame47/Game47Drone';
+import { LOOKS, type LookName } from '@/side/MiNiGame47/Game47Hero';
 import type { Tone } from '../../../tools/art/side/shapes';
 import { fx, fxLoop, skeletons, spray, under, type FigurePiece } from '../../kit/figures';
 import { loop, M, once, swing } from '../../kit/moves';

@@ -1,12 +1,12 @@
 import { BoxCollider, Digits, has, Layout, node, Skeleton, Widget } from '@/engine';
-import { FULL_SCALE, Game47AreaAttack } from '@/MiNiGame47/Game47AreaAttack';
-import { Game47Drone } from '@/MiNiGame47/Game47Drone';
-import { Game47Hero, LOOKS } from '@/MiNiGame47/Game47Hero';
-import { Game47PhaseHud } from '@/MiNiGame47/Game47PhaseHud';
-import { Game47Waves } from '@/MiNiGame47/Game47Waves';
-import { MiNiGame47 } from '@/MiNiGame47/MiNiGame47';
-import { MiNiGame47Boss } from '@/MiNiGame47/MiNiGame47Boss';
-import { DepthOrder } from '@/MiNiGameCommon/DepthOrder';
+import { FULL_SCALE, Game47AreaAttack } from '@/side/MiNiGame47/Game47AreaAttack';
+import { Game47Drone } from '@/side/MiNiGame47/Game47Drone';
+import { Game47Hero, LOOKS } from '@/side/MiNiGame47/Game47Hero';
+import { Game47PhaseHud } from '@/side/MiNiGame47/Game47PhaseHud';
+import { Game47Waves } from '@/side/MiNiGame47/Game47Waves';
+import { MiNiGame47 } from '@/side/MiNiGame47/MiNiGame47';
+import { MiNiGame47Boss } from '@/side/MiNiGame47/MiNiGame47Boss';
+import { DepthOrder } from '@/side/MiNiGameCommon/DepthOrder';
 import {
   backdrop,
   effectNode,

@@ -1,8 +1,8 @@
 import { BoxCollider, has, node, Skeleton } from '@/engine';
-import { Game48Banner } from '@/MiNiGame48/Game48Banner';
-import { Game48Squad } from '@/MiNiGame48/Game48Squad';
-import { Game48Waves } from '@/MiNiGame48/Game48Waves';
-import { MiNiGame48 } from '@/MiNiGame48/MiNiGame48';
+import { Game48Banner } from '@/side/MiNiGame48/Game48Banner';
+import { Game48Squad } from '@/side/MiNiGame48/Game48Squad';
+import { Game48Waves } from '@/side/MiNiGame48/Game48Waves';
+import { MiNiGame48 } from '@/side/MiNiGame48/MiNiGame48';
 import { backdrop, crowdFigure, effectNode, pauseButton, sideGame, unlockTag } from '../../kit/side';
 import { picture, plaster } from '../../kit/ui';
 import { figures } from '../ani/figures';

@@ -15,8 +15,8 @@ import {
   type NodeSpec,
   type Prefab,
 } from '@/engine';
-import { LiveChain } from '@/rerizerurid/chain/LiveChain';
-import { FuBenGuiPlayer } from '@/rerizerurid/FuBenGuiPlayer';
+import { LiveChain } from '@/side/rerizerurid/chain/LiveChain';
+import { FuBenGuiPlayer } from '@/side/rerizerurid/FuBenGuiPlayer';
 import { FLOORS } from '../floors';
 import { pauseButton, sideGame } from '../side/prefabs';
 import { titlePlate } from '../side/titlePlate';

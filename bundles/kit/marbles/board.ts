@@ -10,9 +10,9 @@ import {
   type NodeSpec,
   type Point,
 } from '@/engine';
-import { TILE_CENTRES, TILE_SIZE, WALLS } from '@/rerizerurid/board/Flight';
-import { FuBenGuiValue } from '@/rerizerurid/board/FuBenGuiValue';
-import { FuBenGuiWord } from '@/rerizerurid/board/FuBenGuiWord';
+import { TILE_CENTRES, TILE_SIZE, WALLS } from '@/side/rerizerurid/board/Flight';
+import { FuBenGuiValue } from '@/side/rerizerurid/board/FuBenGuiValue';
+import { FuBenGuiWord } from '@/side/rerizerurid/board/FuBenGuiWord';
 import { picture, text } from '../ui';
 
 /** The marble's rest position, from the centre of the screen. */

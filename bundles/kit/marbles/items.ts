@@ -17,9 +17,9 @@ import {
   type Prefab,
   type SkeletonData,
 } from '@/engine';
-import { BulletFuBenGui_AiXin } from '@/rerizerurid/bullets/BulletFuBenGui_AiXin';
-import { LiveUltimate } from '@/rerizerurid/bullets/LiveUltimate';
-import { FuBenGuiChiTiao } from '@/rerizerurid/FuBenGuiChiTiao';
+import { BulletFuBenGui_AiXin } from '@/side/rerizerurid/bullets/BulletFuBenGui_AiXin';
+import { LiveUltimate } from '@/side/rerizerurid/bullets/LiveUltimate';
+import { FuBenGuiChiTiao } from '@/side/rerizerurid/FuBenGuiChiTiao';
 import { RAY } from '../../game/ani/beams';
 import { cardsWithTitle, shade } from '../../game/choice';
 import { pooled } from '../side/prefabs';

@@ -1,6 +1,6 @@
 /* The ten roles of the merge-pot games, and their skeletons. */
 import type { Figure } from '@/engine';
-import { BLOW_DELAY } from '@/MiNiGameCommon/pot/PotUnit';
+import { BLOW_DELAY } from '@/side/MiNiGameCommon/pot/PotUnit';
 import { fx, fxLoop, spray } from '../figures';
 import { M } from '../moves';
 import { imagePart } from '../parts';

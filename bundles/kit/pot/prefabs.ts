@@ -14,11 +14,11 @@ import {
   type Prefab,
   type SkeletonData,
 } from '@/engine';
-import { DepthOrder } from '@/MiNiGameCommon/DepthOrder';
-import { NewRolePopup } from '@/MiNiGameCommon/pot/NewRolePopup';
-import { PotGame } from '@/MiNiGameCommon/pot/PotGame';
-import type { PotUnit } from '@/MiNiGameCommon/pot/PotUnit';
-import { StockIcon } from '@/MiNiGameCommon/pot/StockIcon';
+import { DepthOrder } from '@/side/MiNiGameCommon/DepthOrder';
+import { NewRolePopup } from '@/side/MiNiGameCommon/pot/NewRolePopup';
+import { PotGame } from '@/side/MiNiGameCommon/pot/PotGame';
+import type { PotUnit } from '@/side/MiNiGameCommon/pot/PotUnit';
+import { StockIcon } from '@/side/MiNiGameCommon/pot/StockIcon';
 import { crowdFigure, effectPrefab, lifeBar, loopingEffect, numberLabel, unitBar } from '../side';
 import { button, picture, plaster, pressable, text, whole } from '../ui';
 import { RANKS, type Rank } from './cast';

@@ -16,9 +16,9 @@ import {
   type Props,
   type SkeletonData,
 } from '@/engine';
-import { GateBoard } from '@/MiNiGameCommon/GateBoard';
-import { BAR_FILLS, HpBar } from '@/MiNiGameCommon/HpBar';
-import { MiNiGameRoot } from '@/MiNiGameCommon/MiNiGameRoot';
+import { GateBoard } from '@/side/MiNiGameCommon/GateBoard';
+import { BAR_FILLS, HpBar } from '@/side/MiNiGameCommon/HpBar';
+import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
 import { FitWidth } from '@/ui/FitWidth';
 import { capsule, picture, pressable, shape, shapePath, text, whole } from '../ui';
 import { BACKDROP } from './looks';

@@ -1,6 +1,6 @@
 /* Positions and paths, written as on a 750 x 1334 screenshot with y down. */
 import { point, type Point } from '@/engine';
-import { distance } from '@/MiNiGameCommon/vectors';
+import { distance } from '@/side/MiNiGameCommon/vectors';
 
 /** Converts a screenshot position into the space of a node at the centre of the screen. */
 export const at = (x: number, y: number): Point => point(x - 375, 667 - y);

@@ -11,10 +11,10 @@ import {
   type NodeSpec,
   type Place,
 } from '@/engine';
-import { CardBoard } from '@/lunPanGame/cards/CardBoard';
-import { CardFace } from '@/lunPanGame/cards/CardFace';
-import { CARD_TONES, cardPicture, type CardTone } from '@/lunPanGame/cards/cardLooks';
-import { ScratchCardGame_TestDragon } from '@/lunPanGame/chain/ScratchCardGame_TestDragon';
+import { CardBoard } from '@/side/lunPanGame/cards/CardBoard';
+import { CardFace } from '@/side/lunPanGame/cards/CardFace';
+import { CARD_TONES, cardPicture, type CardTone } from '@/side/lunPanGame/cards/cardLooks';
+import { ScratchCardGame_TestDragon } from '@/side/lunPanGame/chain/ScratchCardGame_TestDragon';
 import { capsule, picture, text } from '../../kit/ui';
 import { at } from '../layout';
 

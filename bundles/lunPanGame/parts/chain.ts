@@ -8,12 +8,12 @@ import {
   type ComponentClass,
   type NodeSpec,
 } from '@/engine';
-import { ChainLook } from '@/lunPanGame/chain/ChainLook';
-import { ChainOverlay } from '@/lunPanGame/chain/ChainOverlay';
-import { ChainPiece } from '@/lunPanGame/chain/ChainPiece';
-import { ScratchCardGame_TestDragon } from '@/lunPanGame/chain/ScratchCardGame_TestDragon';
-import type { TestDragon } from '@/lunPanGame/chain/TestDragon';
-import { Item_Hurt_MiNi } from '@/lunPanGame/Item_Hurt_MiNi';
+import { ChainLook } from '@/side/lunPanGame/chain/ChainLook';
+import { ChainOverlay } from '@/side/lunPanGame/chain/ChainOverlay';
+import { ChainPiece } from '@/side/lunPanGame/chain/ChainPiece';
+import { ScratchCardGame_TestDragon } from '@/side/lunPanGame/chain/ScratchCardGame_TestDragon';
+import type { TestDragon } from '@/side/lunPanGame/chain/TestDragon';
+import { Item_Hurt_MiNi } from '@/side/lunPanGame/Item_Hurt_MiNi';
 import { effectNode, loopingEffect } from '../../kit/side/prefabs';
 import type { Skin } from '../../kit/skins';
 import { picture } from '../../kit/ui';

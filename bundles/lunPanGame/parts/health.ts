@@ -1,9 +1,9 @@
 /* The HP bar of the later wheels, and the buttons that spend HP. */
 import { Digits, has, Label, node, part, ProgressBar, Skeleton, type NodeSpec, type Place } from '@/engine';
-import { HealthBar } from '@/lunPanGame/HealthBar';
-import { HpPurchase } from '@/lunPanGame/HpPurchase';
-import { itemPath } from '@/lunPanGame/icons/iconTones';
-import { Item_Hurt_MiNi2 } from '@/lunPanGame/Item_Hurt_MiNi';
+import { HealthBar } from '@/side/lunPanGame/HealthBar';
+import { HpPurchase } from '@/side/lunPanGame/HpPurchase';
+import { itemPath } from '@/side/lunPanGame/icons/iconTones';
+import { Item_Hurt_MiNi2 } from '@/side/lunPanGame/Item_Hurt_MiNi';
 import { effectNode, numberLabel } from '../../kit/side/prefabs';
 import { button, picture, progress, text, type ButtonTone } from '../../kit/ui';
 import { figures } from '../ani/figures';

@@ -11,11 +11,11 @@ import {
   type Place,
   type Props,
 } from '@/engine';
-import { IconBullet, IconBullet2 } from '@/lunPanGame/icons/IconBullet';
-import { framePath, itemPath, type FrameShape } from '@/lunPanGame/icons/iconTones';
-import { IconTray } from '@/lunPanGame/icons/IconTray';
-import { RefreshButton } from '@/lunPanGame/icons/RefreshButton';
-import { Slot } from '@/lunPanGame/icons/Slot';
+import { IconBullet, IconBullet2 } from '@/side/lunPanGame/icons/IconBullet';
+import { framePath, itemPath, type FrameShape } from '@/side/lunPanGame/icons/iconTones';
+import { IconTray } from '@/side/lunPanGame/icons/IconTray';
+import { RefreshButton } from '@/side/lunPanGame/icons/RefreshButton';
+import { Slot } from '@/side/lunPanGame/icons/Slot';
 import { effectNode, loopingEffect, numberLabel } from '../../kit/side/prefabs';
 import { button, picture, shape, text, videoMark } from '../../kit/ui';
 import { figures } from '../ani/figures';

@@ -1,13 +1,13 @@
 /* The screen of the second and third eight-slot wheels. */
 import { Digits, has, Mask, node, part, Skeleton, Sprite, type NodeSpec, type Prefab } from '@/engine';
-import { TestDragon } from '@/lunPanGame/chain/TestDragon';
-import { framePath, itemPath } from '@/lunPanGame/icons/iconTones';
+import { TestDragon } from '@/side/lunPanGame/chain/TestDragon';
+import { framePath, itemPath } from '@/side/lunPanGame/icons/iconTones';
 import {
   BaGuaZhuanPanGame2_UIBindings,
   type BaGuaZhuanPanGame2,
-} from '@/lunPanGame/wheels/BaGuaZhuanPanGame2';
-import { DragonAtkL } from '@/lunPanGame/wheels/DragonAtkL';
-import { JingXiDaoItem, JingXiZhuan } from '@/lunPanGame/wheels/JingXiZhuan';
+} from '@/side/lunPanGame/wheels/BaGuaZhuanPanGame2';
+import { DragonAtkL } from '@/side/lunPanGame/wheels/DragonAtkL';
+import { JingXiDaoItem, JingXiZhuan } from '@/side/lunPanGame/wheels/JingXiZhuan';
 import type { Floor } from '../../kit/floors';
 import { effectNode, numberLabel } from '../../kit/side/prefabs';
 import type { Skin } from '../../kit/skins';

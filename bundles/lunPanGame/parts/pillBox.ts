@@ -1,9 +1,9 @@
 /* The eight-slot wheel, a pill box with a thermometer for its pointer. */
 import { has, node, part, type NodeSpec } from '@/engine';
-import { framePath, ICON_TONES, type IconTone } from '@/lunPanGame/icons/iconTones';
-import { Slot } from '@/lunPanGame/icons/Slot';
-import { SpecialMarkers } from '@/lunPanGame/wheels/SpecialMarkers';
-import { rotateVector } from '@/MiNiGameCommon/vectors';
+import { framePath, ICON_TONES, type IconTone } from '@/side/lunPanGame/icons/iconTones';
+import { Slot } from '@/side/lunPanGame/icons/Slot';
+import { SpecialMarkers } from '@/side/lunPanGame/wheels/SpecialMarkers';
+import { rotateVector } from '@/side/MiNiGameCommon/vectors';
 import { effectNode } from '../../kit/side/prefabs';
 import { picture, text } from '../../kit/ui';
 import { figures } from '../ani/figures';

@@ -1,5 +1,5 @@
 import { Graphics, has, node, type NodeSpec } from '@/engine';
-import { rotateVector } from '@/MiNiGameCommon/vectors';
+import { rotateVector } from '@/side/MiNiGameCommon/vectors';
 import { effectNode } from '../../kit/side/prefabs';
 import { picture } from '../../kit/ui';
 import { figures } from '../ani/figures';

@@ -13,11 +13,11 @@ import {
   type Prefab,
   type SkeletonData,
 } from '@/engine';
-import { PlayerHealth } from '@/lunPanGame/PlayerHealth';
-import { Cannon } from '@/lunPanGame/shots/Cannon';
-import { TurnHero } from '@/lunPanGame/TurnHero';
-import { TurnHud } from '@/lunPanGame/TurnHud';
-import type { TurnMode, TurnMode_UIBindings } from '@/lunPanGame/TurnMode';
+import { PlayerHealth } from '@/side/lunPanGame/PlayerHealth';
+import { Cannon } from '@/side/lunPanGame/shots/Cannon';
+import { TurnHero } from '@/side/lunPanGame/TurnHero';
+import { TurnHud } from '@/side/lunPanGame/TurnHud';
+import type { TurnMode, TurnMode_UIBindings } from '@/side/lunPanGame/TurnMode';
 import type { Floor } from '../../kit/floors';
 import { pauseButton, sideGame } from '../../kit/side/prefabs';
 import { progressLine, titlePlate, unlockLine } from '../../kit/side/titlePlate';

@@ -1,6 +1,6 @@
-import { TestDragon } from '@/lunPanGame/chain/TestDragon';
-import { itemPath } from '@/lunPanGame/icons/iconTones';
-import { BaGuaZhuanPanGame, BaGuaZhuanPanGame_UIBindings } from '@/lunPanGame/wheels/BaGuaZhuanPanGame';
+import { TestDragon } from '@/side/lunPanGame/chain/TestDragon';
+import { itemPath } from '@/side/lunPanGame/icons/iconTones';
+import { BaGuaZhuanPanGame, BaGuaZhuanPanGame_UIBindings } from '@/side/lunPanGame/wheels/BaGuaZhuanPanGame';
 import { picture } from '../../kit/ui';
 import { figures } from '../ani/figures';
 import { WHEEL_FIELD } from '../layout';

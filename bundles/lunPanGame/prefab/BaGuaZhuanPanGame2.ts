@@ -1,4 +1,4 @@
-import { BaGuaZhuanPanGame2 } from '@/lunPanGame/wheels/BaGuaZhuanPanGame2';
+import { BaGuaZhuanPanGame2 } from '@/side/lunPanGame/wheels/BaGuaZhuanPanGame2';
 import { laterPillBox } from '../parts/laterPillBox';
 
 export default laterPillBox('BaGuaZhuanPanGame2', {

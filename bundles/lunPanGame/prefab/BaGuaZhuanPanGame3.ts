@@ -1,4 +1,4 @@
-import { BaGuaZhuanPanGame3 } from '@/lunPanGame/wheels/BaGuaZhuanPanGame3';
+import { BaGuaZhuanPanGame3 } from '@/side/lunPanGame/wheels/BaGuaZhuanPanGame3';
 import { laterPillBox } from '../parts/laterPillBox';
 
 export default laterPillBox('BaGuaZhuanPanGame3', {

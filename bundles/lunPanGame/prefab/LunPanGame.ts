@@ -1,5 +1,5 @@
-import { TestDragon } from '@/lunPanGame/chain/TestDragon';
-import { LunPanGame, LunPanGame_UIBindings } from '@/lunPanGame/wheels/LunPanGame';
+import { TestDragon } from '@/side/lunPanGame/chain/TestDragon';
+import { LunPanGame, LunPanGame_UIBindings } from '@/side/lunPanGame/wheels/LunPanGame';
 import { figures } from '../ani/figures';
 import { WHEEL_FIELD } from '../layout';
 import { iconControls } from '../parts/iconControls';

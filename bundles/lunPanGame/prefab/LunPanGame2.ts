@@ -1,6 +1,6 @@
 import { BlockInput, has, node } from '@/engine';
-import { TestDragon } from '@/lunPanGame/chain/TestDragon';
-import { LunPanGame2, LunPanGame2_UIBindings } from '@/lunPanGame/wheels/LunPanGame2';
+import { TestDragon } from '@/side/lunPanGame/chain/TestDragon';
+import { LunPanGame2, LunPanGame2_UIBindings } from '@/side/lunPanGame/wheels/LunPanGame2';
 import { numberLabel } from '../../kit/side/prefabs';
 import { plaster } from '../../kit/ui';
 import { figures } from '../ani/figures';

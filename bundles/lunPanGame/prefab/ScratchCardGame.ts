@@ -1,10 +1,10 @@
 import { has, Label, node, part, ScratchMask, Sprite } from '@/engine';
-import { CardFace } from '@/lunPanGame/cards/CardFace';
-import { cardPicture } from '@/lunPanGame/cards/cardLooks';
-import { OpenedPerks } from '@/lunPanGame/cards/OpenedPerks';
-import { ScratchCard } from '@/lunPanGame/cards/ScratchCard';
-import { ScratchCard_CardNodeItem } from '@/lunPanGame/cards/ScratchCard_CardNodeItem';
-import { ScratchCardGame, ScratchCardGame_UIBindings } from '@/lunPanGame/cards/ScratchCardGame';
+import { CardFace } from '@/side/lunPanGame/cards/CardFace';
+import { cardPicture } from '@/side/lunPanGame/cards/cardLooks';
+import { OpenedPerks } from '@/side/lunPanGame/cards/OpenedPerks';
+import { ScratchCard } from '@/side/lunPanGame/cards/ScratchCard';
+import { ScratchCard_CardNodeItem } from '@/side/lunPanGame/cards/ScratchCard_CardNodeItem';
+import { ScratchCardGame, ScratchCardGame_UIBindings } from '@/side/lunPanGame/cards/ScratchCardGame';
 import { button, picture, shape, text } from '../../kit/ui';
 import { figures } from '../ani/figures';
 import { at, CARD_FIELD, SEAL_TONES } from '../layout';

@@ -1,9 +1,9 @@
 import { BlockInput, Digits, has, node, Opacity, part, Sprite, Button } from '@/engine';
-import { CardFace } from '@/lunPanGame/cards/CardFace';
-import { cardPicture } from '@/lunPanGame/cards/cardLooks';
-import { ScratchCard_CardNodeItem2 } from '@/lunPanGame/cards/ScratchCard_CardNodeItem2';
-import { ScratchCardGame2, ScratchCardGame2_UIBindings } from '@/lunPanGame/cards/ScratchCardGame2';
-import { Showcase } from '@/lunPanGame/cards/Showcase';
+import { CardFace } from '@/side/lunPanGame/cards/CardFace';
+import { cardPicture } from '@/side/lunPanGame/cards/cardLooks';
+import { ScratchCard_CardNodeItem2 } from '@/side/lunPanGame/cards/ScratchCard_CardNodeItem2';
+import { ScratchCardGame2, ScratchCardGame2_UIBindings } from '@/side/lunPanGame/cards/ScratchCardGame2';
+import { Showcase } from '@/side/lunPanGame/cards/Showcase';
 import { numberLabel } from '../../kit/side/prefabs';
 import { button, picture, plaster, shape } from '../../kit/ui';
 import { figures } from '../ani/figures';

@@ -1,4 +1,4 @@
-import { FuBenGuiFuHuo, FuBenGuiFuHuo_UIBindings } from '@/rerizerurid/FuBenGuiFuHuo';
+import { FuBenGuiFuHuo, FuBenGuiFuHuo_UIBindings } from '@/side/rerizerurid/FuBenGuiFuHuo';
 import { figures } from '../../home/ani/figures';
 import { sideResultScreen } from '../../home/sideGameKit';
 import { button, text } from '../../kit/ui';

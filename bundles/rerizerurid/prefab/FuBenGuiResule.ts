@@ -1,5 +1,5 @@
 import { DungeonResult_UIBindings } from '@/hall/sidemode/DungeonResultPopup';
-import { FuBenGuiResule } from '@/rerizerurid/FuBenGuiResule';
+import { FuBenGuiResule } from '@/side/rerizerurid/FuBenGuiResule';
 import { dungeonResultScreen } from '../../home/dungeonKit';
 import { button } from '../../kit/ui';
 

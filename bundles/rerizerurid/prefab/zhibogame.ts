@@ -1,5 +1,5 @@
 import { has } from '@/engine';
-import { FuBenGuiGame } from '@/rerizerurid/FuBenGuiGame';
+import { FuBenGuiGame } from '@/side/rerizerurid/FuBenGuiGame';
 import { marbleBattle } from '../../kit/marbles/battle';
 import { progressLine } from '../../kit/side/titlePlate';
 import { figures } from '../ani/figures';

@@ -1,5 +1,5 @@
 import type { Figure } from '@/engine';
-import { LAST_BREAKING_QUALITY } from '@/sub0/board/Wall';
+import { LAST_BREAKING_QUALITY } from '@/side/sub0/board/Wall';
 import { TONES } from '../../../tools/art/side/shapes';
 import { fx, skeletons, spray, under } from '../../kit/figures';
 import { M, once } from '../../kit/moves';

@@ -1,6 +1,6 @@
 /* The skills' skeletons. Their origin is the player's position, or the place that they strike. */
 import type { Figure } from '@/engine';
-import { BOLT_LENGTH } from '@/sub0/skills/Skill1';
+import { BOLT_LENGTH } from '@/side/sub0/skills/Skill1';
 import { fx, fxLoop, spray } from '../../kit/figures';
 import { each, loop, M, once, swing, type Bones } from '../../kit/moves';
 

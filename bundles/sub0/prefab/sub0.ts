@@ -16,14 +16,14 @@ import {
   type NodeSpec,
   type Place,
 } from '@/engine';
-import { Ball, LAUNCH_POINT } from '@/sub0/board/Ball';
-import { BouncyBody } from '@/sub0/board/BouncyBody';
-import { Ctrl } from '@/sub0/board/Ctrl';
-import { BOARD, RADIUS } from '@/sub0/board/layout';
-import { MapRect } from '@/sub0/board/MapRect';
-import { Game0 } from '@/sub0/Game0';
-import { Battle } from '@/sub0/lane/Battle';
-import { Player } from '@/sub0/lane/Player';
+import { Ball, LAUNCH_POINT } from '@/side/sub0/board/Ball';
+import { BouncyBody } from '@/side/sub0/board/BouncyBody';
+import { Ctrl } from '@/side/sub0/board/Ctrl';
+import { BOARD, RADIUS } from '@/side/sub0/board/layout';
+import { MapRect } from '@/side/sub0/board/MapRect';
+import { Game0 } from '@/side/sub0/Game0';
+import { Battle } from '@/side/sub0/lane/Battle';
+import { Player } from '@/side/sub0/lane/Player';
 import { BACKDROP, backdrop, effectNode, numberLabel, pauseButton, sideGame } from '../../kit/side';
 import { at } from '../../kit/side/route';
 import { capsule, picture, text } from '../../kit/ui';

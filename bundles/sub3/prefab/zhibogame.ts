@@ -1,5 +1,5 @@
 import { handler, has } from '@/engine';
-import { ZhiBoGame } from '@/sub3/ZhiBoGame';
+import { ZhiBoGame } from '@/side/sub3/ZhiBoGame';
 import { marbleBattle } from '../../kit/marbles/battle';
 import { BOARD_Y } from '../../kit/marbles/board';
 import { unlockLine } from '../../kit/side/titlePlate';

@@ -1,6 +1,6 @@
 /* The cards of the scratch-card and hole-poking modes. */
-import { CARD_TONES, type CardTone } from '@/lunPanGame/cards/cardLooks';
-import { ICON_TONES, type IconTone } from '@/lunPanGame/icons/iconTones';
+import { CARD_TONES, type CardTone } from '@/side/lunPanGame/cards/cardLooks';
+import { ICON_TONES, type IconTone } from '@/side/lunPanGame/icons/iconTones';
 import {
   circle,
   group,

@@ -1,5 +1,5 @@
 /* The desk of the turn-based modes, and what lies on it in all of them. */
-import { ICON_TONES, type IconTone } from '@/lunPanGame/icons/iconTones';
+import { ICON_TONES, type IconTone } from '@/side/lunPanGame/icons/iconTones';
 import {
   circle,
   cross,

@@ -1,5 +1,5 @@
 /* The six-slot wheel and the eight-slot pill box. Whatever turns is lit from its centre. */
-import { ICON_TONES, type IconTone } from '@/lunPanGame/icons/iconTones';
+import { ICON_TONES, type IconTone } from '@/side/lunPanGame/icons/iconTones';
 import {
   circle,
   group,

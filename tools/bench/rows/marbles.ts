@@ -1,6 +1,6 @@
 import type { Node } from '@/engine';
-import { BuffTypeFuBenGui as Buff } from '@/rerizerurid/Const_FuBenGui_Game';
-import { LiveBattle } from '@/rerizerurid/LiveBattle';
+import { BuffTypeFuBenGui as Buff } from '@/side/rerizerurid/Const_FuBenGui_Game';
+import { LiveBattle } from '@/side/rerizerurid/LiveBattle';
 import { sideRow } from '../sideRow';
 
 const VOLLEY_TILES = [Buff.加弹道, Buff.加连续攻击, Buff.子弹穿透];

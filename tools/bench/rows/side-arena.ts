@@ -1,6 +1,6 @@
 import { Excel } from '@/excel';
-import { FIGHT_LINE_Y } from '@/MiNiGame44/Game44Enemy';
-import { MiNiGame44 } from '@/MiNiGame44/MiNiGame44';
+import { FIGHT_LINE_Y } from '@/side/MiNiGame44/Game44Enemy';
+import { MiNiGame44 } from '@/side/MiNiGame44/MiNiGame44';
 import { range } from '../../tables/rows';
 import { sideRow } from '../sideRow';
 

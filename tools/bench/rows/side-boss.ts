@@ -1,7 +1,7 @@
 import type { Node } from '@/engine';
 import { Excel } from '@/excel';
-import { MAX_BULLETS } from '@/MiNiGame47/Game47Hero';
-import { MiNiGame47 } from '@/MiNiGame47/MiNiGame47';
+import { MAX_BULLETS } from '@/side/MiNiGame47/Game47Hero';
+import { MiNiGame47 } from '@/side/MiNiGame47/MiNiGame47';
 import { sideRow } from '../sideRow';
 
 const LAST_WAVE = 78;

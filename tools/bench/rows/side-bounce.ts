@@ -1,7 +1,7 @@
 import type { Node } from '@/engine';
-import { ATTR_BUFF } from '@/sub0/Attributes';
-import { Game0 } from '@/sub0/Game0';
-import { Game0Data } from '@/sub0/Game0Data';
+import { ATTR_BUFF } from '@/side/sub0/Attributes';
+import { Game0 } from '@/side/sub0/Game0';
+import { Game0Data } from '@/side/sub0/Game0Data';
 import { sideRow } from '../sideRow';
 
 const AMMO_BALLS = 450;

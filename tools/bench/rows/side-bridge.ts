@@ -1,7 +1,7 @@
 import { Excel } from '@/excel';
-import { Game48Monster } from '@/MiNiGame48/Game48Monster';
-import { SLOT_COUNT } from '@/MiNiGame48/Game48Squad';
-import { MiNiGame48 } from '@/MiNiGame48/MiNiGame48';
+import { Game48Monster } from '@/side/MiNiGame48/Game48Monster';
+import { SLOT_COUNT } from '@/side/MiNiGame48/Game48Squad';
+import { MiNiGame48 } from '@/side/MiNiGame48/MiNiGame48';
 import { sideRow } from '../sideRow';
 
 const LARGEST_WAVE = 69;

@@ -1,6 +1,6 @@
 import type { Node } from '@/engine';
-import { MiNiGame32 } from '@/MiNiGame32/MiNiGame32';
-import { repeat, rosterIds } from '@/MiNiGameCommon/waves';
+import { MiNiGame32 } from '@/side/MiNiGame32/MiNiGame32';
+import { repeat, rosterIds } from '@/side/MiNiGameCommon/waves';
 import { sideRow } from '../sideRow';
 
 const LARGEST_WAVE = 25;

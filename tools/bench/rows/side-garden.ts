@@ -1,8 +1,8 @@
 import type { Node } from '@/engine';
 import { Excel } from '@/excel';
-import { MiNiGame45 } from '@/MiNiGame45/MiNiGame45';
-import { RINGS } from '@/MiNiGame45/rings';
-import { MAX_STARS } from '@/MiNiGame45/rules';
+import { MiNiGame45 } from '@/side/MiNiGame45/MiNiGame45';
+import { RINGS } from '@/side/MiNiGame45/rings';
+import { MAX_STARS } from '@/side/MiNiGame45/rules';
 import { sideRow } from '../sideRow';
 
 const DEFENDERS = 1000;

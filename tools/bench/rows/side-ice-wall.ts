@@ -1,4 +1,4 @@
-import { MiNiGame33 } from '@/MiNiGame33/MiNiGame33';
+import { MiNiGame33 } from '@/side/MiNiGame33/MiNiGame33';
 import { sideRow } from '../sideRow';
 
 /** The indexes of the waves with the most monsters. */

@@ -1,7 +1,7 @@
 import type { Node } from '@/engine';
-import { FOE, OWN } from '@/MiNiGame46/field';
-import { MiNiGame46 } from '@/MiNiGame46/MiNiGame46';
-import { MiNiGame46Player } from '@/MiNiGame46/MiNiGame46Player';
+import { FOE, OWN } from '@/side/MiNiGame46/field';
+import { MiNiGame46 } from '@/side/MiNiGame46/MiNiGame46';
+import { MiNiGame46Player } from '@/side/MiNiGame46/MiNiGame46Player';
 import { sideRow } from '../sideRow';
 
 /** Several times what a round has. */

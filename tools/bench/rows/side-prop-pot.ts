@@ -1,7 +1,7 @@
 import type { Node } from '@/engine';
-import { roleOf } from '@/MiNiGame31/brewRules';
-import { MiNiGame31 } from '@/MiNiGame31/MiNiGame31';
-import { repeat, rosterIds } from '@/MiNiGameCommon/waves';
+import { roleOf } from '@/side/MiNiGame31/brewRules';
+import { MiNiGame31 } from '@/side/MiNiGame31/MiNiGame31';
+import { repeat, rosterIds } from '@/side/MiNiGameCommon/waves';
 import { sideRow } from '../sideRow';
 
 const LARGEST_WAVE = 14;

@@ -1,4 +1,4 @@
-import { Bullet_1 } from '@/lunPanGame/shots/Bullet_1';
+import { Bullet_1 } from '@/side/lunPanGame/shots/Bullet_1';
 import { modeOf } from '../../side/turns/wheelBot';
 import { sideRow } from '../sideRow';
 

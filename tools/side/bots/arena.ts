@@ -1,10 +1,10 @@
 import { point, type Node, type Point } from '@/engine';
 import { Excel } from '@/excel';
-import { JOYSTICK_RADIUS } from '@/MiNiGame44/Game44Joystick';
-import type { Goods } from '@/MiNiGame44/Game44Shop';
-import { MiNiGame44 } from '@/MiNiGame44/MiNiGame44';
-import { sizeOf } from '@/MiNiGameCommon/nodes';
-import { distance } from '@/MiNiGameCommon/vectors';
+import { JOYSTICK_RADIUS } from '@/side/MiNiGame44/Game44Joystick';
+import type { Goods } from '@/side/MiNiGame44/Game44Shop';
+import { MiNiGame44 } from '@/side/MiNiGame44/MiNiGame44';
+import { sizeOf } from '@/side/MiNiGameCommon/nodes';
+import { distance } from '@/side/MiNiGameCommon/vectors';
 import type { Hand } from '../Hand';
 import type { SideBot } from '../SideBot';
 import { REACTION_UPDATES } from '../steering';

@@ -1,9 +1,9 @@
 import type { Node } from '@/engine';
-import type { Game47Hero } from '@/MiNiGame47/Game47Hero';
-import { MiNiGame47 } from '@/MiNiGame47/MiNiGame47';
-import type { MiNiGame47EntryBuff } from '@/MiNiGame47/MiNiGame47EntryBuff';
-import { MiNiGame47EntryNode } from '@/MiNiGame47/MiNiGame47EntryNode';
-import { MiNiGame47Monster } from '@/MiNiGame47/MiNiGame47Monster';
+import type { Game47Hero } from '@/side/MiNiGame47/Game47Hero';
+import { MiNiGame47 } from '@/side/MiNiGame47/MiNiGame47';
+import type { MiNiGame47EntryBuff } from '@/side/MiNiGame47/MiNiGame47EntryBuff';
+import { MiNiGame47EntryNode } from '@/side/MiNiGame47/MiNiGame47EntryNode';
+import { MiNiGame47Monster } from '@/side/MiNiGame47/MiNiGame47Monster';
 import { range } from '../../tables/rows';
 import type { SideBot } from '../SideBot';
 import { REACTION_UPDATES, steer } from '../steering';

@@ -1,12 +1,12 @@
 import { point, RADIANS, random, UPDATE, type Node, type Point } from '@/engine';
-import { distance, rotateVector } from '@/MiNiGameCommon/vectors';
-import { ATTR_BUFF } from '@/sub0/Attributes';
-import { BallState } from '@/sub0/board/Ball';
-import type { BouncyBody } from '@/sub0/board/BouncyBody';
-import { deflect, fly } from '@/sub0/board/flight';
-import { BALL_RANGE, RADIUS } from '@/sub0/board/layout';
-import { Wall } from '@/sub0/board/Wall';
-import { Game0 } from '@/sub0/Game0';
+import { distance, rotateVector } from '@/side/MiNiGameCommon/vectors';
+import { ATTR_BUFF } from '@/side/sub0/Attributes';
+import { BallState } from '@/side/sub0/board/Ball';
+import type { BouncyBody } from '@/side/sub0/board/BouncyBody';
+import { deflect, fly } from '@/side/sub0/board/flight';
+import { BALL_RANGE, RADIUS } from '@/side/sub0/board/layout';
+import { Wall } from '@/side/sub0/board/Wall';
+import { Game0 } from '@/side/sub0/Game0';
 import { range } from '../../tables/rows';
 import type { SideBot } from '../SideBot';
 

@@ -1,9 +1,9 @@
 import { view, type Node } from '@/engine';
-import { Game48EntryNode } from '@/MiNiGame48/Game48EntryNode';
-import { Game48Ice } from '@/MiNiGame48/Game48Ice';
-import { Game48Monster } from '@/MiNiGame48/Game48Monster';
-import { MiNiGame48 } from '@/MiNiGame48/MiNiGame48';
-import { clamp } from '@/MiNiGameCommon/vectors';
+import { Game48EntryNode } from '@/side/MiNiGame48/Game48EntryNode';
+import { Game48Ice } from '@/side/MiNiGame48/Game48Ice';
+import { Game48Monster } from '@/side/MiNiGame48/Game48Monster';
+import { MiNiGame48 } from '@/side/MiNiGame48/MiNiGame48';
+import { clamp } from '@/side/MiNiGameCommon/vectors';
 import type { SideBot } from '../SideBot';
 import { REACTION_UPDATES, steer } from '../steering';
 

@@ -1,6 +1,6 @@
 import type { Node } from '@/engine';
-import { roleOf } from '@/MiNiGame32/mergeRules';
-import { MiNiGame32 } from '@/MiNiGame32/MiNiGame32';
+import { roleOf } from '@/side/MiNiGame32/mergeRules';
+import { MiNiGame32 } from '@/side/MiNiGame32/MiNiGame32';
 import { potBot } from '../potBot';
 
 const MERGE_SIZE = 3;

@@ -1,8 +1,8 @@
 import { point, type Node } from '@/engine';
-import { GunStats, isRock, SHOT_INTERVAL } from '@/MiNiGame21/GunStats';
-import { MiNiGame21 } from '@/MiNiGame21/MiNiGame21';
-import { COLUMNS, type FieldItem } from '@/MiNiGame21/ObstacleField';
-import { sizeOf } from '@/MiNiGameCommon/nodes';
+import { GunStats, isRock, SHOT_INTERVAL } from '@/side/MiNiGame21/GunStats';
+import { MiNiGame21 } from '@/side/MiNiGame21/MiNiGame21';
+import { COLUMNS, type FieldItem } from '@/side/MiNiGame21/ObstacleField';
+import { sizeOf } from '@/side/MiNiGameCommon/nodes';
 import type { SideBot } from '../SideBot';
 import { REACTION_UPDATES } from '../steering';
 

@@ -1,9 +1,9 @@
 import type { Node } from '@/engine';
-import { Game33Skull } from '@/MiNiGame33/bossShots';
-import { BULLET_FLIGHT, MUZZLE_X } from '@/MiNiGame33/Game33Heroes';
-import { Game33Ice } from '@/MiNiGame33/Game33Ice';
-import { MiNiGame33 } from '@/MiNiGame33/MiNiGame33';
-import { clamp } from '@/MiNiGameCommon/vectors';
+import { Game33Skull } from '@/side/MiNiGame33/bossShots';
+import { BULLET_FLIGHT, MUZZLE_X } from '@/side/MiNiGame33/Game33Heroes';
+import { Game33Ice } from '@/side/MiNiGame33/Game33Ice';
+import { MiNiGame33 } from '@/side/MiNiGame33/MiNiGame33';
+import { clamp } from '@/side/MiNiGameCommon/vectors';
 import { range } from '../../tables/rows';
 import type { SideBot } from '../SideBot';
 import { REACTION_UPDATES, steer } from '../steering';

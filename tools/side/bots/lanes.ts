@@ -1,6 +1,6 @@
 import { point, type Node, type Point } from '@/engine';
-import { FIELD_BOTTOM, FOE, OWN, type Side } from '@/MiNiGame46/field';
-import { MiNiGame46 } from '@/MiNiGame46/MiNiGame46';
+import { FIELD_BOTTOM, FOE, OWN, type Side } from '@/side/MiNiGame46/field';
+import { MiNiGame46 } from '@/side/MiNiGame46/MiNiGame46';
 import type { SideBot } from '../SideBot';
 
 /** A player needs about a second to look over five lanes and nine cards. */

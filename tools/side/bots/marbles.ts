@@ -1,8 +1,8 @@
 import { RADIANS, UPDATE, type Node } from '@/engine';
-import { AIM_RANGE, Flight } from '@/rerizerurid/board/Flight';
-import { BuffTypeFuBenGui as Buff, type TileRow } from '@/rerizerurid/Const_FuBenGui_Game';
-import { LiveBattle } from '@/rerizerurid/LiveBattle';
-import type { TileBuffs } from '@/rerizerurid/TileBuffs';
+import { AIM_RANGE, Flight } from '@/side/rerizerurid/board/Flight';
+import { BuffTypeFuBenGui as Buff, type TileRow } from '@/side/rerizerurid/Const_FuBenGui_Game';
+import { LiveBattle } from '@/side/rerizerurid/LiveBattle';
+import type { TileBuffs } from '@/side/rerizerurid/TileBuffs';
 import type { Hand } from '../Hand';
 import type { Entrance, SideBot } from '../SideBot';
 

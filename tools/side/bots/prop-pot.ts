@@ -1,8 +1,8 @@
 import type { Node } from '@/engine';
 import { Excel } from '@/excel';
-import { KINDS_FOR_RARE, POT_SIZE, roleOf } from '@/MiNiGame31/brewRules';
-import { MiNiGame31 } from '@/MiNiGame31/MiNiGame31';
-import type { StockIcon } from '@/MiNiGameCommon/pot/StockIcon';
+import { KINDS_FOR_RARE, POT_SIZE, roleOf } from '@/side/MiNiGame31/brewRules';
+import { MiNiGame31 } from '@/side/MiNiGame31/MiNiGame31';
+import type { StockIcon } from '@/side/MiNiGameCommon/pot/StockIcon';
 import { potBot } from '../potBot';
 
 const starOf = ({ id }: StockIcon) => roleOf(Excel.zhibohechengdaoju(id)!.MosterId).Starlevel;

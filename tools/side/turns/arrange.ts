@@ -1,10 +1,10 @@
 /* How a sensible player arranges the dealt icons. A yield waits for the next update. */
 import { UPDATE, type Node, type Point } from '@/engine';
-import type { IconBullet } from '@/lunPanGame/icons/IconBullet';
-import type { IconMode } from '@/lunPanGame/icons/IconMode';
-import type { IconTray } from '@/lunPanGame/icons/IconTray';
-import type { Slot } from '@/lunPanGame/icons/Slot';
-import { isBasic } from '@/lunPanGame/icons/LunPanBulletData';
+import type { IconBullet } from '@/side/lunPanGame/icons/IconBullet';
+import type { IconMode } from '@/side/lunPanGame/icons/IconMode';
+import type { IconTray } from '@/side/lunPanGame/icons/IconTray';
+import type { Slot } from '@/side/lunPanGame/icons/Slot';
+import { isBasic } from '@/side/lunPanGame/icons/LunPanBulletData';
 import type { Hand } from '../Hand';
 
 export type Steps = Generator<void, void>;

@@ -1,9 +1,9 @@
 /* Plays the card modes. It reads only what the player sees: the counters, and which cards are covered. */
 import type { Node } from '@/engine';
-import { CardMode } from '@/lunPanGame/cards/CardMode';
-import { NEGATIVE, POSITIVE } from '@/lunPanGame/cards/perks';
-import type { ScratchCardGame2 } from '@/lunPanGame/cards/ScratchCardGame2';
-import { anyOf } from '@/lunPanGame/icons/Dealer';
+import { CardMode } from '@/side/lunPanGame/cards/CardMode';
+import { NEGATIVE, POSITIVE } from '@/side/lunPanGame/cards/perks';
+import type { ScratchCardGame2 } from '@/side/lunPanGame/cards/ScratchCardGame2';
+import { anyOf } from '@/side/lunPanGame/icons/Dealer';
 import type { Hand } from '../Hand';
 import type { SideBot } from '../SideBot';
 import { wait, type Steps } from './arrange';

@@ -1,9 +1,9 @@
 /* Plays the wheels and the shell game. It never watches a video. */
 import { random, type Node } from '@/engine';
-import { HpPurchase } from '@/lunPanGame/HpPurchase';
-import { anyOf } from '@/lunPanGame/icons/Dealer';
-import { IconMode } from '@/lunPanGame/icons/IconMode';
-import { SanXianGuiDongGame } from '@/lunPanGame/shell/SanXianGuiDongGame';
+import { HpPurchase } from '@/side/lunPanGame/HpPurchase';
+import { anyOf } from '@/side/lunPanGame/icons/Dealer';
+import { IconMode } from '@/side/lunPanGame/icons/IconMode';
+import { SanXianGuiDongGame } from '@/side/lunPanGame/shell/SanXianGuiDongGame';
 import type { Hand } from '../Hand';
 import type { Entrance, SideBot } from '../SideBot';
 import { arrange, wait, worthOf, type Steps } from './arrange';

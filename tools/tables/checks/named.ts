@@ -1,5 +1,5 @@
 import type { Row, TableName } from '@/excel';
-import type { Role } from '@/MiNiGameCommon/pot/roles';
+import type { Role } from '@/side/MiNiGameCommon/pot/roles';
 import type { Loaded } from './problem';
 
 /** An image, prefab, skeleton or sound that a table refers to. */

@@ -1,6 +1,6 @@
 /* Props of the herb garden. */
 import { RADIANS } from '@/engine';
-import { getStickPosX, radiusOf, type Ring } from '@/MiNiGame45/rings';
+import { getStickPosX, radiusOf, type Ring } from '@/side/MiNiGame45/rings';
 import {
   circle,
   ellipse,

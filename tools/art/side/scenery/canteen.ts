@@ -10,7 +10,7 @@ import {
   tablePlaces,
   TABLES,
 } from '../../../../bundles/MiNiGame44/floorPlan';
-import { FIGHT_LINE_Y } from '@/MiNiGame44/Game44Enemy';
+import { FIGHT_LINE_Y } from '@/side/MiNiGame44/Game44Enemy';
 import {
   circle,
   ellipse,

@@ -1,4 +1,0 @@
-import { PotMgr } from '@/MiNiGameCommon/pot/PotMgr';
-import type { MiNiGame31 } from './MiNiGame31';
-
-export const MiNiGameMgr31: PotMgr<MiNiGame31> = new PotMgr('MiNiGame31');

@@ -1,0 +1,77 @@
+import { Digits, Label, Node, Sprite, stopTweens, tween } from '@/engine';
+import { Excel, type Row } from '@/excel';
+import type { itemData } from '@/excel/itemData';
+import { signed, statText } from '@/side/MiNiGameCommon/formats';
+import { sizeOf } from '@/side/MiNiGameCommon/nodes';
+import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { Game48Prop } from './Game48Prop';
+import { Game48Target } from './Game48Target';
+import { MiNiGameMgr48 as mgr } from './MiNiGameMgr48';
+
+const EMPTY_BOX = 9;
+const SLIDE_SECONDS = 0.5;
+
+/** Slot 0 is the lowest. The blocks shrink into the distance, and from slot 10 on they are out of sight. */
+const placeOf = (slot: number, block: Node) => ({
+  x: -20 * slot,
+  y: -360 + slot * sizeOf(block).height,
+  scale: Math.max(0, 1 - 0.1 * slot),
+});
+
+export function createIceColumn(rows: readonly Row<'zhiboweikongbc'>[]): void {
+  rows.forEach(({ buff, multiplier_hp }, slot) => {
+    const block = mgr.spawn('Ice', mgr.Instance.IceNode);
+    Object.assign(block, placeOf(slot, block));
+    block.getComponent(Game48Ice)!.initData(buff[0], multiplier_hp);
+  });
+}
+
+function sortIce(): void {
+  mgr.Instance.IceNode.children.forEach((block, slot) => {
+    stopTweens(block);
+    tween(block).to(SLIDE_SECONDS, placeOf(slot, block)).start();
+  });
+}
+
+/** A block of the ice column. When it breaks, its prop flies to the squad and the column slides down. */
+export class Game48Ice extends withParts(Game48Target, {
+  /** The block's body. */
+  jiaoziNode: Node,
+  /** The icon's base. */
+  daoju_di: Node,
+  iceSprite: Sprite,
+  vL: Label,
+  hpL: Digits,
+}) {
+  /** `key` is the prop's row in "zhiboweikongct", `value` its amount. */
+  prop!: itemData;
+
+  protected readonly critStyle = { heights: [0, 50], rise: 40 };
+
+  protected get body(): Node {
+    return this.jiaoziNode;
+  }
+
+  initData(prop: itemData, hp: number): void {
+    const { name, Img } = Excel.zhiboweikongct(prop.key)!;
+    this.prop = prop;
+    this.revive(hp);
+    this.hpL.string = String(hp);
+    this.vL.say(prop.key === EMPTY_BOX ? name : statText(name, signed(prop.value)));
+    this.daoju_di.active = prop.key !== EMPTY_BOX;
+    this.hpL.node.x = this.daoju_di.active ? 26 : 0;
+    if (Img) mgr.loadIcon(this.iceSprite, Img);
+  }
+
+  protected onDamaged(): void {
+    this.hpL.string = String(this.hp);
+    if (!this.isDead) return;
+    const { effects, effectNode } = mgr.Instance;
+    mgr.playCue('po');
+    effects.play('bingkuaiposui', this.node.world);
+    if (this.prop.key !== EMPTY_BOX)
+      mgr.spawnAt('flyProp', effectNode, this.node.world).getComponent(Game48Prop)!.initData(this.prop);
+    mgr.recycle(this.node);
+    sortIce();
+  }
+}

@@ -1,0 +1,41 @@
+import { distance } from '@/side/MiNiGameCommon/vectors';
+import type { ChainPiece } from './ChainPiece';
+import { TestDragon } from './TestDragon';
+import type { Mover } from './Track';
+
+const SAMPLE_STEP = 10;
+/** The size and speed at the start of the path, as a share of the full ones. */
+const FAR_SHARE = 0.1;
+
+/** The shell game's chain. It comes from afar: along the path's first leg it grows to full size and speed. */
+export class TestDragon_SanXian extends TestDragon {
+  protected override walkAnimation = 'nu';
+
+  /** The sample at which the first leg ends. */
+  private endRoadPoint = 1;
+
+  override onLoad(): void {
+    this.endRoadPoint = Math.ceil(distance(this.corners[0], this.corners[1]) / SAMPLE_STEP);
+  }
+
+  protected override sampleStep(): number {
+    return SAMPLE_STEP;
+  }
+
+  protected override speedOf({ toIndex }: Mover): number {
+    return this.dragonSpeed * this.nearness(toIndex);
+  }
+
+  protected override closingSpeed(mover: Mover): number {
+    return 5 * (this.isBackTime ? this.dragonSpeed : this.speedOf(mover));
+  }
+
+  protected override orient(piece: ChainPiece, mover: Mover): void {
+    super.orient(piece, mover);
+    piece.node.scale = this.nearness(mover.toIndex - 1);
+  }
+
+  private nearness(sample: number): number {
+    return FAR_SHARE + (1 - FAR_SHARE) * Math.min(1, sample / this.endRoadPoint);
+  }
+}

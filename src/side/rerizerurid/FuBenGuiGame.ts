@@ -1,0 +1,96 @@
+import { clock, Label, ProgressBar } from '@/engine';
+import { DEATH_GAP } from '@/battle/chains/SegmentCore';
+import { AudioMgr } from '@/core/AudioMgr';
+import { BundleNames } from '@/core/BundleNames';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
+import { composed } from '@/core/LocalizationManager';
+import { Excel } from '@/excel';
+import { DungeonPayout } from '@/hall/sidemode/DungeonPayout';
+import { MiNiGameMgr } from '@/side/MiNiGameCommon/MiNiGameMgr';
+import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { DungeonKind, getDrragonenewmodule } from '@/save/dungeonTable';
+import { UIManager } from '@/ui/UIManager';
+import type { LiveSegment } from './chain/LiveSegment';
+import { LiveBattle } from './LiveBattle';
+
+/** The distance per update of a revive's push-back. */
+const PUSH_STEP = 50;
+/** Seconds from the end of the push-back until the fight goes on. */
+const REVIVE_GRACE = 1;
+
+/** The marble battle as a dungeon: it shows its progress, offers revives and pays a reward. */
+export class FuBenGuiGame extends withParts(LiveBattle, {
+  gameProgressLabel: Label,
+  progressBar: ProgressBar,
+}) {
+  readonly mgr = new MiNiGameMgr(BundleNames.rerizerurid);
+  readonly tables = {
+    chain: Excel.fuwanfaguidragoninfo(1)!,
+    bullets: Excel.fuwanfaguidragonbullet_all,
+    tiles: Excel.fuwanfaguidragonjichuvalue_all,
+  };
+  readonly reloadSeconds = 0.8;
+
+  private readonly dungeon = getDrragonenewmodule(DungeonKind.LiveStream)!;
+  /** The revives that are left. */
+  private fuhuook = this.dungeon.fubenfuhuo;
+  private lastDeathTime = -Infinity;
+
+  override start(): void {
+    super.start();
+    this.showProgress(0);
+  }
+
+  /** Segments that are emptied together die one after another. */
+  claimDeath(): boolean {
+    const now = clock.monotonic();
+    if (now - this.lastDeathTime < DEATH_GAP) return false;
+    this.lastDeathTime = now;
+    return true;
+  }
+
+  override onSegmentDeath(segment: LiveSegment): void {
+    this.showProgress(this.chain.progress);
+    super.onSegmentDeath(segment);
+  }
+
+  protected onArrival(): void {
+    if (this.fuhuook > 0) void this.offerRevive();
+    else this.finish(false);
+  }
+
+  /** The reward is paid before its popup opens. */
+  protected override showResult(isWin: boolean): void {
+    const payout = DungeonPayout.ofRunningDungeon({ isWin, progress: this.chain.progress });
+    payout.pay();
+    void UIManager.open(BundleNames.rerizerurid, 'FuBenGuiResule', true, payout).then(
+      (popup) => popup ?? EventMgr.dispatchEvent(EVENT_TYPE.FuBen_Back),
+    );
+  }
+
+  private async offerRevive(): Promise<void> {
+    AudioMgr.playEffect('lose');
+    this.clearBullets();
+    this.setPaused(true);
+    const giveUp = () => this.finish(false);
+    const offer = { revivesLeft: this.fuhuook, onRevive: () => this.revive(), onGiveUp: giveUp };
+    if (!(await UIManager.open(BundleNames.rerizerurid, 'FuBenGuiFuHuo', true, offer))) giveUp();
+  }
+
+  private revive(): void {
+    this.fuhuook--;
+    this.isfuhuo = true;
+    this.setPaused(false);
+    AudioMgr.playEffect('huitui');
+    this.chain.fuhuoDragon(this.dungeon.fubenhoutui, PUSH_STEP, () =>
+      this.scheduleOnce(() => (this.isfuhuo = false), REVIVE_GRACE),
+    );
+  }
+
+  private showProgress(share: number): void {
+    this.progressBar.progress = share;
+    // The epsilon keeps 0.29 from becoming 28.
+    this.gameProgressLabel.say(composed('进度:{1}%', [Math.floor(100 * share + 1e-9)]));
+  }
+}
