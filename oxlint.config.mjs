@@ -3,10 +3,16 @@ import { readdirSync } from 'node:fs';
 // The folders of src/ by layer, lowest first. Imports point down or stay in their layer; `import type` may point up.
 const LAYERS = [
   ['engine'],
-  ['core', 'ui', 'excel', 'save', 'lib-sdk', 'framework', 'platform'],
+  ['framework'],
+  ['core'],
+  ['lib-sdk'],
+  ['excel'],
+  ['save'],
+  ['ui'],
+  ['platform'],
   ['battle'],
   ['hall', 'shop', 'liveops'],
-  ['sub3', 'sub0', 'rerizerurid', 'lunPanGame', 'crowd', 'MiNiGame*'],
+  ['side'],
   ['start'],
 ];
 
@@ -22,9 +28,7 @@ const CYCLES = [
 
 const entries = readdirSync('src', { withFileTypes: true });
 const entryFiles = entries.filter((entry) => entry.isFile()).map(({ name }) => name.replace(/\.ts$/, ''));
-const hasLayer = (folder) =>
-  LAYERS.flat().some((name) => new RegExp(`^${name.replace('*', '.*')}$`).test(folder));
-const unlisted = entries.find((entry) => entry.isDirectory() && !hasLayer(entry.name));
+const unlisted = entries.find((entry) => entry.isDirectory() && !LAYERS.flat().includes(entry.name));
 if (unlisted)
   throw new Error(`src/${unlisted.name} belongs to no layer: add it to LAYERS in oxlint.config.mjs.`);
 

@@ -1,4 +1,4 @@
-import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
+import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
 import { HallMgr } from '@/save/HallMgr';
 import type { Logic_Game } from './Logic_Game';
 

@@ -1,11 +1,11 @@
 /* The end of a battle: the player's records, the reward and the analytics events. */
 import { GuideName, UpPlayerLevelGuideIndex, UpSkillLevelGuideIndex } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { GameStatistics } from '@/core/GameStatistics';
+import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
 import { Excel } from '@/excel';
 import type { Stage } from '@/platform/analytics/events';
-import { GameStatistics } from '@/platform/GameStatistics';
 import { PlatformMgr } from '@/platform/PlatformMgr';
-import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
 import { TaskType } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';

@@ -1,8 +1,6 @@
-import { point, RADIANS, random, type Point, type Rect, type Sprite } from '@/engine';
-import { HallMgr } from '@/save/HallMgr';
+import { point, RADIANS, random, type Point, type Rect, type Sprite, serverClock } from '@/engine';
 import { GameGlobalVariable } from './GameGlobalVariable';
 import { hostApp } from './hostApp';
-import { serverClock } from './serverClock';
 
 const MINUTE = 60_000;
 
@@ -80,11 +78,10 @@ export const CommonUtils = {
   getServerTime: (date: string | number): number => new Date(date).getTime(),
 
   /**
-   * Whether a feed message may be offered. Returning true starts the cooldown; the caller saves the day's
-   * record.
+   * Whether a feed message may be offered. Returning true starts the cooldown in the day's record, which the
+   * caller saves.
    */
-  GetFeedSendCdOk(): boolean {
-    const day = HallMgr.hallDayResetData;
+  GetFeedSendCdOk(day: { feedLastSendTime: number }): boolean {
     const now = CommonUtils.GetCurrTimeCount();
     const pause = GameGlobalVariable.config.feedSendCdTime * MINUTE;
     if (day.feedLastSendTime !== 0 && now - day.feedLastSendTime < pause) return false;

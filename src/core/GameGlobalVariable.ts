@@ -1,6 +1,6 @@
 import { ClipData, type Node } from '@/engine';
-import { Excel, type Row } from '@/excel';
-import { User } from '@/save/User';
+import type { Row } from '@/excel';
+import { User } from './User';
 import { BundleNames } from './BundleNames';
 import { GameControlConfig, GMControlData, type ConstName } from './Const_Common';
 import { LogMgr } from './LogMgr';
@@ -59,10 +59,10 @@ export class GameGlobalVariable {
   private static configMap: Map<string, Row<'dragonconfig'>> | null = null;
   private static readonly animationClips = new Map<string, ClipData | null>();
 
-  /** Overrides the default tuning values with the table's, once. */
-  static initPeiZhi(): void {
+  /** Overrides the default tuning values with those of the table "dragonconfig", once. */
+  static initPeiZhi(table: Iterable<Row<'dragonconfig'>>): void {
     if (!GameGlobalVariable.configMap) {
-      const rows = new Map([...Excel.dragonconfig_all.values()].map((row) => [row.configkey, row]));
+      const rows = new Map(Array.from(table, (row) => [row.configkey, row]));
       GameGlobalVariable.configMap = rows;
       for (const [field, standard] of Object.entries(GameGlobalVariable.config)) {
         const row = rows.get(field);

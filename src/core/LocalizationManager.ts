@@ -3,7 +3,6 @@
  * key, not its translation. For a text with placeholders, use `label.say(composed(key, args))`.
  */
 import { findPicture, Picture, Sprite, storage, Text, type Language, type Node, type Words } from '@/engine';
-import { Excel } from '@/excel';
 import { DOWNLOAD_FAILED } from './Downloads';
 import { EVENT_TYPE } from './EVENT_TYPE';
 import { EventMgr } from './EventMgr';
@@ -35,12 +34,12 @@ export function LoadLocal(): void {
   LogMgr.debug('================ 初始化本地化语言 local:', currentLanguage);
 }
 
-/** The table "i18n" holds every language. It is loaded from a table server; otherwise the text files stand in. */
-const hasTextTable = (): boolean => Excel.i18n_all.size > 0;
+/** Without a table server, the text files stand in for the table. */
+const hasTextTable = (): boolean => ports.textTable.size > 0;
 
 /** Applies the current language to all labels, using the loaded texts or the given rows. */
 export function initLocal(
-  rows: Iterable<TextRow> | null = hasTextTable() ? Excel.i18n_all.values() : null,
+  rows: Iterable<TextRow> | null = hasTextTable() ? ports.textTable.values() : null,
 ): void {
   const entries = rows
     ? Array.from(rows, (row): TextEntry => [row.strkey ?? '', row.zh, row[currentLanguage]])

@@ -36,6 +36,7 @@ export * from './random';
 export * from './scene';
 export { ScratchMask } from './scratch';
 export { onPagesMissing, preloadPage } from './screen';
+export { serverClock } from './serverClock';
 export { Shade } from './shade';
 export * from './size';
 export * from './skeleton/figure';

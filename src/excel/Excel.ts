@@ -1,3 +1,4 @@
+import { ports } from '@/core/ports';
 import { BaseExcel } from './BaseExcel';
 import { allFiles, type Row, type TableName } from './ExcelData';
 
@@ -21,3 +22,5 @@ function accessors(): Excel {
 
 /** Typed access to the design tables: `Excel.dragonlevel(5)`, `Excel.dragonlevel_all.size`. */
 export const Excel = accessors();
+
+ports.textTable = Excel.i18n_all;

@@ -1,6 +1,6 @@
 import { inTime } from '@/core/inTime';
 import { LogMgr } from '@/core/LogMgr';
-import { User } from '@/save/User';
+import { User } from '@/core/User';
 import { allFiles, loadConfig, type TableName } from './ExcelData';
 import { bundledTables, type TableSource } from './sources';
 

@@ -1,5 +1,5 @@
 import { Button, Layout, ScrollView, Size, tween, type Prefab } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { Item_IconItem } from '@/ui/Item_IconItem';
 import type { GetItemsData } from '@/ui/showReward';

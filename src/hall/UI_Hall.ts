@@ -1,16 +1,16 @@
 import { BlockInput, instantiate, Label, Node, type Prefab } from '@/engine';
-import { Logic_Game } from '@/battle/Logic_Game';
-import { AudioMgr } from '@/core/AudioMgr';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { HallMgr } from '@/save/HallMgr';
 import { NewNetstorageMgr } from '@/save/NewNetstorageMgr';
 import { SaveStorageMgr } from '@/save/SaveStorageMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { LoadingMgr } from '@/ui/LoadingMgr';
 import { IRIS_SECONDS } from '@/ui/UILoading';
 import { UIView } from '@/ui/UIView';
+import { Logic_Game } from '@/battle/Logic_Game';
 import { hallModuleData, ModuleIndexs, type TabData } from './Const_Module';
 import { HallWelcome } from './HallWelcome';
 import { followLaunch, notifyHost } from './hostLaunch';

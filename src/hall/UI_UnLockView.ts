@@ -1,7 +1,7 @@
 import { Button, Label, Node, Skeleton, Sprite, stopTweens, tween } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { BundleNames } from '@/core/BundleNames';
 import { Excel, type Row } from '@/excel';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { opacityOf } from '@/ui/opacityOf';
 import { playBanner } from '@/ui/playBanner';

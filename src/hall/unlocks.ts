@@ -1,8 +1,8 @@
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
+import { GameStatistics } from '@/core/GameStatistics';
 import { RedPointType } from '@/core/RedPointType';
 import { Excel, type Row } from '@/excel';
-import { GameStatistics } from '@/platform/GameStatistics';
 import { HallMgr } from '@/save/HallMgr';
 import { Logic_GameDataSearch } from '@/save/Logic_GameDataSearch';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';

@@ -1,11 +1,11 @@
 import { Button, Node, type Prefab } from '@/engine';
+import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
 import { Excel } from '@/excel';
-import { Countdown } from '@/hall/Countdown';
-import { showUnlocks, weaponEntry } from '@/hall/UI_UnLockView';
-import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { showReward } from '@/ui/showReward';
 import { UIView } from '@/ui/UIView';
+import { Countdown } from '@/hall/Countdown';
+import { showUnlocks, weaponEntry } from '@/hall/UI_UnLockView';
 import { countDownToMidnight } from './midnight';
 import { showSlots } from './RewardSlot';
 import { canSignIn, signIn, signInPrize, signInState } from './signIn';

@@ -2,11 +2,11 @@
 import { clock } from '@/engine';
 import { GameConfig } from '@/core/GameConfig';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { User } from '@/core/User';
 import { Excel, type Row } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { GetPropRewardByID, rewardOf, type Reward } from '@/save/rewards';
-import { User } from '@/save/User';
 import { PlayerShopMgr } from '@/shop/PlayerShopMgr';
 
 type Code = Row<'duihuanma'>;

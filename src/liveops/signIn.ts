@@ -1,14 +1,14 @@
 /* The seven-day sign-in: one claim per day. A missed day loses nothing, and day 1 follows the last day. */
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
+import { GameStatistics } from '@/core/GameStatistics';
 import { RedPointType } from '@/core/RedPointType';
+import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
 import { Excel, type Row } from '@/excel';
-import { today } from '@/hall/today';
-import { GameStatistics } from '@/platform/GameStatistics';
-import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { GetPropRewardByID, rewardOf, type Reward } from '@/save/rewards';
+import { today } from '@/hall/today';
 import type { ClaimState } from './RewardSlot';
 
 /** Given instead of a weapon that the player already owns. A weapon's shard item has the weapon's id. */

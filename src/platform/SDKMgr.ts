@@ -1,8 +1,8 @@
 import { clock } from '@/engine';
 import { GameConfig } from '@/core/GameConfig';
 import { LogMgr } from '@/core/LogMgr';
-import { User } from '@/save/User';
-import type { PlatformKit } from '@/save/VsNetMgr';
+import { User } from '@/core/User';
+import type { PlatformKit } from '@/platform/mini-game/VsNetMgr';
 import type { PublisherLogin, PublisherSdk } from './mini-game/PublisherSdk';
 import { PlatformMgr } from './PlatformMgr';
 

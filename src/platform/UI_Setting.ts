@@ -2,15 +2,15 @@ import { Button, Label, Node, Toggle, ToggleGroup, type Language } from '@/engin
 import { BundleNames } from '@/core/BundleNames';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { GameConfig } from '@/core/GameConfig';
+import { GameStatistics } from '@/core/GameStatistics';
 import { getLocal, setLocal } from '@/core/LocalizationManager';
 import { ports } from '@/core/ports';
+import { User } from '@/core/User';
 import { Excel } from '@/excel';
-import { User } from '@/save/User';
 import { bindings } from '@/ui/BaseUIBindings';
 import { UIView_common } from '@/ui/UIConfig_Common';
 import { UIManager } from '@/ui/UIManager';
 import { UIView } from '@/ui/UIView';
-import { GameStatistics } from './GameStatistics';
 
 declare module '@/ui/Views' {
   interface Views {

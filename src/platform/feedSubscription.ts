@@ -12,7 +12,7 @@ const FEEDS = {
 
 /** Offers a reminder through the host's feed: each kind at most once a day, and never to a subscriber. */
 export function offerFeedSubscription(kind: keyof typeof FEEDS): void {
-  if (!CommonUtils.GetFeedSendCdOk()) return;
+  if (!CommonUtils.GetFeedSendCdOk(HallMgr.hallDayResetData)) return;
   HallMgr.SaveDayResetData();
   const offered = HallMgr.hallDayResetData.isSendDingYueIds;
   if (HallMgr.hallData.dingYueIds.includes(kind) || offered.includes(kind)) return;

@@ -2,7 +2,7 @@ import { random } from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { LogMgr } from '@/core/LogMgr';
 import { PlatformMgr, UserExpGroup } from './PlatformMgr';
-import { TdanalyticsMgr } from './TdanalyticsMgr';
+import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
 
 const GROUPS = 5;
 

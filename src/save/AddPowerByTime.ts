@@ -1,9 +1,8 @@
+import { Component, type Label, serverClock } from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { serverClock } from '@/core/serverClock';
 import { TimeUtils } from '@/core/TimeUtils';
-import { Component, type Label } from '@/engine';
 import { PlayerDataMgr } from './PlayerDataMgr';
 
 /**

@@ -1,9 +1,8 @@
+import { clock, serverClock } from '@/engine';
+import { GameStatistics } from '@/core/GameStatistics';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
-import { serverClock } from '@/core/serverClock';
-import { clock } from '@/engine';
 import { Excel, type Row } from '@/excel';
-import { GameStatistics } from '@/platform/GameStatistics';
 import { isValidAmount } from './amounts';
 import { baseAttribute, vipAttribute } from './attributes';
 import { advanceDay, MAX_DAY_AHEAD_MS } from './calendarDay';

@@ -1,4 +1,4 @@
-import { serverClock } from '@/core/serverClock';
+import { serverClock } from '@/engine';
 import { isValidAmount } from './amounts';
 import { IapGlobalData } from './Const_Player';
 import { DataManager } from './DataManager';

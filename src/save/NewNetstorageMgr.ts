@@ -1,8 +1,7 @@
+import { clock, serverClock } from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
-import { serverClock } from '@/core/serverClock';
-import { clock } from '@/engine';
 import { versionOf, type SaveRecord } from './SaveRecord';
 
 /** A cloud service of the host app that stores named texts for the player's account. */

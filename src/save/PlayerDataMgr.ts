@@ -1,3 +1,4 @@
+import { serverClock } from '@/engine';
 import {
   EquipSaveData,
   GuideName,
@@ -8,12 +9,11 @@ import {
 } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
+import { GameStatistics } from '@/core/GameStatistics';
 import { ports } from '@/core/ports';
 import { RedPointType } from '@/core/RedPointType';
-import { serverClock } from '@/core/serverClock';
+import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
 import { Excel } from '@/excel';
-import { GameStatistics } from '@/platform/GameStatistics';
-import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
 import { isValidAmount, isValidPrice } from './amounts';
 import { IapGlobalData, PlayerGlobalData } from './Const_Player';
 import { IapRecord } from './IapRecord';

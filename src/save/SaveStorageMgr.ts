@@ -1,7 +1,7 @@
+import { clock, hostEvents, type Component } from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { LogMgr } from '@/core/LogMgr';
 import { SingletonMgr } from '@/core/SingletonMgr';
-import { clock, type Component } from '@/engine';
 import { HallMgr } from './HallMgr';
 import { LocalSave } from './LocalSave';
 import { PlayerDataMgr } from './PlayerDataMgr';
@@ -37,6 +37,10 @@ class SaveSchedule extends SingletonMgr {
     clock.after(7000, () => {
       if (!GameGlobalVariable.isGameTime) HallMgr.SaveLevelData();
     });
+  }
+
+  SaveWhenHidden(): void {
+    hostEvents.on('hide', this.HideGame_SaveAllData, this);
   }
 
   /** Saves at once, because a hidden page may never resume. Does nothing before the records have loaded. */

@@ -1,8 +1,8 @@
+import { serverClock } from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { LogMgr } from '@/core/LogMgr';
 import { RedPointType } from '@/core/RedPointType';
-import { serverClock } from '@/core/serverClock';
 import { isValidAmount } from './amounts';
 import { advanceDay } from './calendarDay';
 import { TaskSaveData, type TaskType } from './Const_Hall';

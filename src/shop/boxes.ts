@@ -1,8 +1,8 @@
 /* The shop's normal and fine chests, and the chest level that makes them richer. */
 import { PropId } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { GameStatistics } from '@/core/GameStatistics';
 import { Excel, type Row } from '@/excel';
-import { GameStatistics } from '@/platform/GameStatistics';
 import { TaskType } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';

@@ -2,10 +2,10 @@
 import { PropId, type IapShopId } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
+import { GameStatistics } from '@/core/GameStatistics';
 import { LogMgr } from '@/core/LogMgr';
 import { RedPointType } from '@/core/RedPointType';
 import { Excel, type Row } from '@/excel';
-import { GameStatistics } from '@/platform/GameStatistics';
 import { ShopType, TaskType, type ShopItemSaveData, type ShopSaveData } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
 import { levelGold } from '@/save/levelGold';

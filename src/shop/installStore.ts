@@ -1,9 +1,9 @@
+import { GameStatistics, type Store } from '@/core/GameStatistics';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import { Excel } from '@/excel';
 import type { UnfinishedOrder } from '@/lib-sdk/modules/OrderCheck';
 import type { PayModule } from '@/lib-sdk/modules/PayModule';
-import { GameStatistics, type Store } from '@/platform/GameStatistics';
 import { deliverOnce } from './deliverOnce';
 import { PlayerShopMgr } from './PlayerShopMgr';
 import { GetProductsData, storeProductId, storeProducts } from './products';

@@ -1,8 +1,8 @@
 import { platform } from '@/engine';
 import type { IapShopId } from '@/core/Const_Common';
+import { GameStatistics } from '@/core/GameStatistics';
 import { hostApp } from '@/core/hostApp';
 import { Excel, type Row } from '@/excel';
-import { GameStatistics } from '@/platform/GameStatistics';
 
 type Product = Row<'purchaseConfig'>;
 

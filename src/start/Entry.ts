@@ -1,12 +1,12 @@
 import { Prefab } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { GameStatistics } from '@/core/GameStatistics';
 import { getI18NText } from '@/core/LocalizationManager';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import { ResLoader } from '@/core/ResLoader';
 import { ScheduleMgr } from '@/core/ScheduleMgr';
-import { GameStatistics } from '@/platform/GameStatistics';
 import type { ScreenEntry } from '@/ui/catalogue';
 import { LoadingMgr } from '@/ui/LoadingMgr';
 import { UIConfig_Entry, UIView_Entry } from '@/ui/UIConfig_Entry';

@@ -1,19 +1,20 @@
 import { JsonAsset, platform } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { BundleNames } from '@/core/BundleNames';
 import { GameConfig, type AdConfig, type AppConfig } from '@/core/GameConfig';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { GameStatistics } from '@/core/GameStatistics';
 import { getLocal, initLocal, loadTexts } from '@/core/LocalizationManager';
 import { LogMgr } from '@/core/LogMgr';
 import type { ProgressMonitor } from '@/core/ProgressMonitor';
 import { ResLoader } from '@/core/ResLoader';
-import { ExcelLoader, PACKS, remoteTables, tablesIn } from '@/excel';
-import { GameStatistics } from '@/platform/GameStatistics';
+import { Excel, ExcelLoader, PACKS, remoteTables, tablesIn } from '@/excel';
+import { StorageNet } from '@/platform/mini-game/storage-sdk/StorageNet';
+import { VsNetMgr } from '@/platform/mini-game/VsNetMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { NewNetstorageMgr } from '@/save/NewNetstorageMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
-import { StorageNet } from '@/save/storage-sdk/StorageNet';
-import { VsNetMgr } from '@/save/VsNetMgr';
+import { SaveStorageMgr } from '@/save/SaveStorageMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { openFirstScreen, prepareFirstScreen } from './firstScreen';
 import { MAIN_BUNDLES } from './headStart';
 import { StartFailure, type Task } from './TaskChain';
@@ -88,7 +89,7 @@ async function _loadExcelData(): Promise<void> {
     throw new StartFailure('游戏数据（{1}）加载失败，请检查网络后重试', [names]);
   }
   if (!hasTexts) throw new StartFailure();
-  GameGlobalVariable.initPeiZhi();
+  GameGlobalVariable.initPeiZhi(Excel.dragonconfig_all.values());
   initLocal();
   GameStatistics.loadProductInfo();
 }
@@ -109,6 +110,7 @@ async function _getUserData(): Promise<void> {
     await PlayerDataMgr.init();
     await AudioMgr.init();
     await HallMgr.init();
+    SaveStorageMgr.SaveWhenHidden();
   } catch (error) {
     // Continuing with empty records would overwrite the player's save.
     LogMgr.error('load user data error:', error);

@@ -1,5 +1,5 @@
 import { Button, Component, type Node, type PartTypes } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from './AudioMgr';
 import { UITools } from './UITools';
 
 type Clicked = (button: Button) => void;

@@ -1,5 +1,5 @@
 import { Button, Component } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from './AudioMgr';
 
 const PRESS = { transition: 'scale', duration: 0.1, zoom: 0.9 } satisfies Partial<Button>;
 

@@ -1,5 +1,5 @@
 import { Component, Slider, Toggle } from '@/engine';
-import { AudioMgr, AudioSetting } from '@/core/AudioMgr';
+import { AudioMgr, AudioSetting } from './AudioMgr';
 
 /** The volumes and switches of effects, music and vibration, for every screen that offers them. */
 export class SoundSettings extends Component {

@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
 import { settle, type Node } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { Bullet_ChongJiBo } from '@/battle/bullets/areas/Bullet_ChongJiBo';
 import { Bullet_JiGuang } from '@/battle/bullets/areas/Bullet_JiGuang';
 import { BaseBullet } from '@/battle/bullets/BaseBullet';

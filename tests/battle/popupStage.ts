@@ -1,14 +1,14 @@
 import '@/bundles';
 import { vi } from 'vitest';
 import { clock, loadBundle, random, spell, step, storage } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
-import { ExcelLoader } from '@/excel';
+import { Excel, ExcelLoader } from '@/excel';
 import { ADMgr, type VideoEnd } from '@/platform/ADMgr';
 import { VipAttribute } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { LoadingMgr } from '@/ui/LoadingMgr';
 import { TipMgr } from '@/ui/TipMgr';
 import { UIManager } from '@/ui/UIManager';
@@ -22,7 +22,7 @@ import { steps, until, wait } from '../time';
 export async function loadGame(): Promise<void> {
   await Promise.all(['resources', 'excel', 'game', 'common', 'home'].map((name) => loadBundle(name)));
   await Promise.all([ExcelLoader.loadAll(), steps(3)]);
-  GameGlobalVariable.initPeiZhi();
+  GameGlobalVariable.initPeiZhi(Excel.dragonconfig_all.values());
   openStage();
 }
 

@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
 import { step, view } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import type { Segment } from '@/battle/contracts';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { watchPools } from './pools';

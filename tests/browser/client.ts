@@ -5,7 +5,7 @@ import { application } from '@/core/application';
 import { PropId } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { ports } from '@/core/ports';
-import { ExcelLoader } from '@/excel';
+import { Excel, ExcelLoader } from '@/excel';
 import { AppMainServer } from '@/framework/api/AppServerList';
 import { Int64 } from '@/framework/base/Int64';
 import type { InetEndpointJson } from '@/framework/net/InetEndpoint';
@@ -22,7 +22,7 @@ const clientPage = {
   /** Loads the save and logs in. Resolves to the player's diamonds after the check for undelivered orders. */
   async start(url: string, password: string): Promise<number> {
     await ExcelLoader.loadAll();
-    GameGlobalVariable.initPeiZhi();
+    GameGlobalVariable.initPeiZhi(Excel.dragonconfig_all.values());
     await PlayerDataMgr.init();
     await HallMgr.init();
     initGameaSDKs();

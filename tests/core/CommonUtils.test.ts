@@ -27,7 +27,7 @@ beforeEach(async () => {
 
 test('a feed message is offered every thirty minutes', () => {
   const answers = [0, 30 * 60_000 - 1, 1, 1].map(
-    (wait) => (clock.advance(wait), CommonUtils.GetFeedSendCdOk()),
+    (wait) => (clock.advance(wait), CommonUtils.GetFeedSendCdOk(HallMgr.hallDayResetData)),
   );
   expect(answers).toEqual([true, false, true, false]);
 });

@@ -1,7 +1,6 @@
 import { describe, expect, onTestFinished, test } from 'vitest';
-import { clock } from '@/engine';
+import { clock, serverClock } from '@/engine';
 import { application } from '@/core/application';
-import { serverClock } from '@/core/serverClock';
 import { AppMainServer } from '@/framework/api/AppServerList';
 import { AssetModule } from '@/framework/asset/AssetModule';
 import { Int64 } from '@/framework/base/Int64';

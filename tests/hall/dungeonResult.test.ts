@@ -1,14 +1,14 @@
 import { describe, expect, test, vi } from 'vitest';
 import { PropId } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { GameStatistics } from '@/core/GameStatistics';
 import { Excel } from '@/excel';
-import { DungeonPayout } from '@/hall/sidemode/DungeonPayout';
-import { UI_FenBenGame } from '@/hall/sidemode/UI_FenBenGame';
-import { grantDueWeapons } from '@/hall/unlocks';
-import { GameStatistics } from '@/platform/GameStatistics';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { UIManager } from '@/ui/UIManager';
+import { DungeonPayout } from '@/hall/sidemode/DungeonPayout';
+import { UI_FenBenGame } from '@/hall/sidemode/UI_FenBenGame';
+import { grantDueWeapons } from '@/hall/unlocks';
 import { read, seen, texts } from '../eyes';
 import { expectSaveEqualsMemory } from '../save/reload';
 import { wait } from '../time';

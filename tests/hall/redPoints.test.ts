@@ -1,15 +1,14 @@
 import { expect, test } from 'vitest';
-import { clock, instantiate, prefab, world } from '@/engine';
+import { clock, instantiate, prefab, world, serverClock } from '@/engine';
 import { PropId } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { RedPointType } from '@/core/RedPointType';
-import { serverClock } from '@/core/serverClock';
 import { Excel } from '@/excel';
-import { RedPointCtrl } from '@/hall/RedPointCtrl';
 import { HallMgr } from '@/save/HallMgr';
 import { Logic_GameDataSearch } from '@/save/Logic_GameDataSearch';
 import { PlayerDataMgr as player } from '@/save/PlayerDataMgr';
+import { RedPointCtrl } from '@/hall/RedPointCtrl';
 import { redPoint } from '../../bundles/home/hallKit';
 import { prepareSave } from '../../tools/prepareSave';
 import { seen } from '../eyes';

@@ -1,9 +1,9 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { storage, Toggle } from '@/engine';
+import { GameStatistics } from '@/core/GameStatistics';
 import { LANGUAGE_KEY } from '@/core/languages';
 import { getLocal, setLocal } from '@/core/LocalizationManager';
 import { ports } from '@/core/ports';
-import { GameStatistics } from '@/platform/GameStatistics';
 import { UIManager } from '@/ui/UIManager';
 import { read, seen, texts } from '../eyes';
 import { until, wait } from '../time';

@@ -56,7 +56,7 @@ async function startMiniGame(name: keyof typeof CHANNELS, launch: LaunchOptions 
   game.GameConfig.isTdanalytics = true;
   game.GameConfig.adConfig = { ADUnitId: ['unit-1'] };
   // The shipped configuration names no bucket.
-  const { StorageNet } = await import('@/save/storage-sdk/StorageNet');
+  const { StorageNet } = await import('@/platform/mini-game/storage-sdk/StorageNet');
   vi.spyOn(StorageNet, 'BaseUrl', 'get').mockReturnValue('https://bucket.test');
   vi.spyOn(StorageNet, 'BaseUrl', 'set').mockImplementation(() => {});
   game.http.transport = async () => new game.HttpResponse(404, '', {}, new Uint8Array());
@@ -69,7 +69,7 @@ async function startMiniGame(name: keyof typeof CHANNELS, launch: LaunchOptions 
     ...host,
     ...(await import('@/platform/ADMgr')),
     ...(await import('@/platform/PlatformMgr')),
-    ...(await import('@/save/User')),
+    ...(await import('@/core/User')),
     lines,
     toasts,
   };

@@ -1,11 +1,11 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { GameConfig, type AppConfig } from '@/core/GameConfig';
+import { User } from '@/core/User';
 import { HttpMgr, type HttpCallback } from '@/platform/HttpMgr';
 import type { MiniGameApi } from '@/platform/mini-game/MiniGameApi';
 import type { PublisherSdk } from '@/platform/mini-game/PublisherSdk';
 import { PlatformMgr } from '@/platform/PlatformMgr';
 import { SDKMgr } from '@/platform/SDKMgr';
-import { User } from '@/save/User';
 import { finish, logText, runFor, runUntil, useNetwork } from '../framework/network';
 import { Loopback, serve, type Reply } from '../framework/server/Loopback';
 

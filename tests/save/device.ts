@@ -63,10 +63,10 @@ export class Device {
     LogMgr.quiet = true;
     LogMgr.warn = LogMgr.error = () => {};
     const { ports } = await import('@/core/ports');
-    const { GameStatistics } = await import('@/platform/GameStatistics');
+    const { GameStatistics } = await import('@/core/GameStatistics');
     const toasts: string[] = [];
     ports.toast = (text) => void toasts.push(engine.spell(text));
-    const { serverClock } = await import('@/core/serverClock');
+    const { serverClock } = await import('@/engine');
     const { Excel } = await import('@/excel');
     for (const name of playerTables)
       for (const [id, row] of ownTables[`${name}_all`])

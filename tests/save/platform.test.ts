@@ -1,14 +1,14 @@
 import { beforeEach, expect, test } from 'vitest';
-import { LogMgr } from '@/core/LogMgr';
 import { clock, http, HttpResponse, setPlatform, settle, storage } from '@/engine';
-import { LoadEvent } from '@/save/storage-sdk/StorageRecord';
-import { StorageManager } from '@/save/storage-sdk/StorageManager';
-import { StorageNet, type PlatformSdk } from '@/save/storage-sdk/StorageNet';
+import { LogMgr } from '@/core/LogMgr';
+import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
+import { User } from '@/core/User';
 import type { AnalyticsService } from '@/platform/analytics/AnalyticsService';
-import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
-import { User } from '@/save/User';
-import { VsNetMgr, type PlatformKit } from '@/save/VsNetMgr';
-import { VSNetStorage } from '@/save/VSNetStorage';
+import { StorageManager } from '@/platform/mini-game/storage-sdk/StorageManager';
+import { StorageNet, type PlatformSdk } from '@/platform/mini-game/storage-sdk/StorageNet';
+import { LoadEvent } from '@/platform/mini-game/storage-sdk/StorageRecord';
+import { VsNetMgr, type PlatformKit } from '@/platform/mini-game/VsNetMgr';
+import { VSNetStorage } from '@/platform/mini-game/VSNetStorage';
 
 /** The fake cloud's objects by path, and its responses. */
 const cloud = new Map<string, string>();

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { clock, Component, http, HttpResponse, Node, settle, step, storage, world } from '@/engine';
+import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { ServerTime } from '@/platform/ServerTime';
 import { HallMgr } from '@/save/HallMgr';
 import { Logic_Stats } from '@/save/Logic_Stats';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { SaveStorageMgr } from '@/save/SaveStorageMgr';
-import { ServerTime } from '@/save/ServerTime';
 
 class Screen extends Component {}
 

@@ -1,9 +1,9 @@
 import { onTestFinished } from 'vitest';
+import { GameStatistics } from '@/core/GameStatistics';
 import type { DeliverOrder } from '@/lib-sdk/modules/OrderCheck';
 import type { RestoreRequest } from '@/lib-sdk/modules/PayModule';
 import type { PurchaseRequest } from '@/lib-sdk/modules/PendingPurchases';
 import type { ProductInfo } from '@/lib-sdk/modules/productInfo';
-import { GameStatistics } from '@/platform/GameStatistics';
 import { installStore, type StoreHost } from '@/shop/installStore';
 
 /** A store that responds only when the test tells it to. */

@@ -1,8 +1,8 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { clock, platform, setPlatform } from '@/engine';
 import { IapShopId, PropId } from '@/core/Const_Common';
+import { GameStatistics } from '@/core/GameStatistics';
 import { Excel } from '@/excel';
-import { GameStatistics } from '@/platform/GameStatistics';
 import { TaskType } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';

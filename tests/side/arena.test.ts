@@ -1,7 +1,7 @@
 import { describe, expect, test, vi } from 'vitest';
 import { Collider, Digits, point, sound, Sprite, type Node } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { Excel } from '@/excel';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { showFire } from '@/side/MiNiGame44/barrage';
 import { FIGHT_LINE_Y, Game44Enemy } from '@/side/MiNiGame44/Game44Enemy';
 import { Game44Shop, type Goods } from '@/side/MiNiGame44/Game44Shop';

@@ -1,9 +1,9 @@
 import { describe, expect, test, vi } from 'vitest';
 import { point, Text, type Node } from '@/engine';
+import { TipMgr } from '@/ui/TipMgr';
 import { BLANK, type CardData, type Perk } from '@/side/lunPanGame/cards/perks';
 import type { ScratchCardGame2 } from '@/side/lunPanGame/cards/ScratchCardGame2';
 import { Item_Hurt_MiNi } from '@/side/lunPanGame/Item_Hurt_MiNi';
-import { TipMgr } from '@/ui/TipMgr';
 import { Round } from '../../tools/side/Round';
 import { cardModeOf } from '../../tools/side/turns/cardBot';
 import { seen } from '../eyes';

@@ -1,14 +1,14 @@
 /* The checks that every side game and dungeon mode must pass. They play it with its bot from tools/side/bots. */
 import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { clock, Emitter, frames, physics, sound, Text, world, type Node } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { Downloads } from '@/core/Downloads';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ResLoader } from '@/core/ResLoader';
-import { SideResultPopup } from '@/liveops/hub/SideResultPopup';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { UIManager } from '@/ui/UIManager';
+import { SideResultPopup } from '@/liveops/hub/SideResultPopup';
 import { clearStage, loadGame } from '../../tools/battle/stage';
 import { playRound } from '../../tools/side/playRound';
 import { Round, type RoundOptions } from '../../tools/side/Round';

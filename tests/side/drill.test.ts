@@ -1,11 +1,11 @@
 import { describe, expect, test, vi } from 'vitest';
 import { point } from '@/engine';
-import { Simulator } from '@/side/MiNiGameCommon/crowd/Simulator';
 import { Excel } from '@/excel';
 import { Bullet21 } from '@/side/MiNiGame21/bullets';
 import { isRifle, isRock } from '@/side/MiNiGame21/GunStats';
 import { MiNiGame21 } from '@/side/MiNiGame21/MiNiGame21';
 import { FLYER, MosterItem21 } from '@/side/MiNiGame21/MosterItem21';
+import { Simulator } from '@/side/MiNiGameCommon/crowd/Simulator';
 import { Round } from '../../tools/side/Round';
 import { read } from '../eyes';
 import { Finger } from '../finger';

@@ -1,10 +1,10 @@
 import { describe, expect, test, vi } from 'vitest';
 import { point, spell, Sprite, type Node, type Point } from '@/engine';
 import { Excel } from '@/excel';
+import { TipMgr } from '@/ui/TipMgr';
 import { MiNiGame45 } from '@/side/MiNiGame45/MiNiGame45';
 import { getStickPosX } from '@/side/MiNiGame45/rings';
 import { goodsOnOffer } from '@/side/MiNiGame45/rules';
-import { TipMgr } from '@/ui/TipMgr';
 import { Round } from '../../tools/side/Round';
 import { press } from '../battle/popupStage';
 import { read, seen } from '../eyes';

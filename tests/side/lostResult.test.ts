@@ -1,10 +1,10 @@
 /* The player cancels the download of a result popup. */
 import { expect, test, vi } from 'vitest';
-import { Downloads } from '@/core/Downloads';
 import { PropId } from '@/core/Const_Common';
-import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
+import { Downloads } from '@/core/Downloads';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { UIManager } from '@/ui/UIManager';
+import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
 import { Round } from '../../tools/side/Round';
 import { BOTS } from '../../tools/side/SideBot';
 import { overHall } from '../hall/hall';

@@ -1,14 +1,14 @@
 import { describe, expect, test, vi } from 'vitest';
 import { random, touches, UPDATE, type Node } from '@/engine';
-import { HurtType } from '@/battle/Const_Game';
-import { MultiCameraComponet } from '@/battle/MultiCameraComponet';
 import { Downloads } from '@/core/Downloads';
 import { Excel } from '@/excel';
+import { TipMgr } from '@/ui/TipMgr';
+import { HurtType } from '@/battle/Const_Game';
+import { MultiCameraComponet } from '@/battle/MultiCameraComponet';
 import { AIM_RANGE, Flight, WALLS } from '@/side/rerizerurid/board/Flight';
 import { BuffTypeFuBenGui as Buff } from '@/side/rerizerurid/Const_FuBenGui_Game';
 import { LiveBattle } from '@/side/rerizerurid/LiveBattle';
 import { TileBuffs } from '@/side/rerizerurid/TileBuffs';
-import { TipMgr } from '@/ui/TipMgr';
 import { playRound } from '../../tools/side/playRound';
 import { Round } from '../../tools/side/Round';
 import { press, slowVideos } from '../battle/popupStage';

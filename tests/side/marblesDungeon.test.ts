@@ -1,9 +1,9 @@
 import { describe, expect, test, vi } from 'vitest';
 import { PropId } from '@/core/Const_Common';
-import { ModuleIndexs } from '@/hall/Const_Module';
-import { FuBenGuiGame } from '@/side/rerizerurid/FuBenGuiGame';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { ModuleIndexs } from '@/hall/Const_Module';
+import { FuBenGuiGame } from '@/side/rerizerurid/FuBenGuiGame';
 import { read, seen } from '../eyes';
 import { tap } from '../finger';
 import { openHall, overHall, press, slowVideos, useHall } from '../hall/hall';

@@ -1,11 +1,11 @@
 /* Helpers for the tests of both merge-pot games. */
 import { expect, vi } from 'vitest';
 import type { Node } from '@/engine';
+import { TipMgr } from '@/ui/TipMgr';
+import { UIManager } from '@/ui/UIManager';
 import { SideResultPopup } from '@/liveops/hub/SideResultPopup';
 import { PotGame } from '@/side/MiNiGameCommon/pot/PotGame';
 import type { PotGate } from '@/side/MiNiGameCommon/pot/PotGate';
-import { TipMgr } from '@/ui/TipMgr';
-import { UIManager } from '@/ui/UIManager';
 import { Round } from '../../tools/side/Round';
 import { press } from '../battle/popupStage';
 import { seen } from '../eyes';

@@ -3,7 +3,12 @@ import { Digits, Node, random } from '@/engine';
 import { SegmentQueue } from '@/side/lunPanGame/chain/SegmentQueue';
 import type { LunPanBulletData } from '@/side/lunPanGame/icons/LunPanBulletData';
 import { planVolley } from '@/side/lunPanGame/icons/volley';
-import { drawOnFirstWheel, drawOnLaterWheel, Odds, type WheelState } from '@/side/lunPanGame/wheels/pointerDraws';
+import {
+  drawOnFirstWheel,
+  drawOnLaterWheel,
+  Odds,
+  type WheelState,
+} from '@/side/lunPanGame/wheels/pointerDraws';
 import { drawSurprise } from '@/side/lunPanGame/wheels/surprise';
 
 const record = (type: number, level = 1): LunPanBulletData => ({ bulletId: type, type, level, atk: 10 });

@@ -1,10 +1,10 @@
 import { describe, expect, test } from 'vitest';
 import { PropId } from '@/core/Const_Common';
 import { Excel } from '@/excel';
-import { ModuleIndexs } from '@/hall/Const_Module';
-import { IconMode } from '@/side/lunPanGame/icons/IconMode';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { UIManager } from '@/ui/UIManager';
+import { ModuleIndexs } from '@/hall/Const_Module';
+import { IconMode } from '@/side/lunPanGame/icons/IconMode';
 import { seen } from '../eyes';
 import { openHall, overHall, press, useHall } from '../hall/hall';
 import { expectSaveEqualsMemory } from '../save/reload';

@@ -11,14 +11,14 @@ export async function install(disk = new MemoryDisk()) {
   await import('@/bundles');
   const modules = {
     ...engine,
-    ...(await import('@/core/AudioMgr')),
+    ...(await import('@/ui/AudioMgr')),
     ...(await import('@/core/GameConfig')),
     ...(await import('@/core/GameGlobalVariable')),
     ...(await import('@/core/LogMgr')),
     ...(await import('@/core/ports')),
     ...(await import('@/excel')),
-    ...(await import('@/platform/GameStatistics')),
-    ...(await import('@/platform/TdanalyticsMgr')),
+    ...(await import('@/core/GameStatistics')),
+    ...(await import('@/core/TdanalyticsMgr')),
     ...(await import('@/save/HallMgr')),
     ...(await import('@/save/PlayerDataMgr')),
     ...(await import('@/start/launch')),

@@ -1,15 +1,15 @@
 import { beforeAll, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { instantiate, loadBundle, loadedBundle, setPlatform } from '@/engine';
-import { Logic_Game } from '@/battle/Logic_Game';
 import { PropId } from '@/core/Const_Common';
 import { LogMgr } from '@/core/LogMgr';
+import { User } from '@/core/User';
 import { Excel } from '@/excel';
 import { CacheMgr } from '@/save/CacheMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
-import { User } from '@/save/User';
-import { DebugMgr } from '@/start/DebugMgr';
 import { UIManager } from '@/ui/UIManager';
+import { Logic_Game } from '@/battle/Logic_Game';
+import { DebugMgr } from '@/start/DebugMgr';
 import '@/bundles';
 import preview from '../../bundles/dev/prefabs/PreviewPath';
 import { openStage } from '../../tools/stage';

@@ -15,7 +15,7 @@ import {
   view,
   Widget,
 } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { DingBuShiPei } from '@/ui/DingBuShiPei';
 import { FMButton } from '@/ui/FMButton';

@@ -3,7 +3,7 @@ import { clock, loadBundle, step, storage } from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { LogMgr } from '@/core/LogMgr';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
-import { ExcelLoader } from '@/excel';
+import { Excel, ExcelLoader } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { UIManager } from '@/ui/UIManager';
@@ -29,7 +29,7 @@ async function load(): Promise<void> {
     await new Promise((later) => setTimeout(later, 15));
   }
   if (tables.missing.length > 0) throw new Error(`Tables are missing: ${tables.missing.join(', ')}`);
-  GameGlobalVariable.initPeiZhi();
+  GameGlobalVariable.initPeiZhi(Excel.dragonconfig_all.values());
 }
 
 /** Resets to an empty scene and a new player's save. */

@@ -1,12 +1,12 @@
 import assert from 'node:assert/strict';
 import { fault, platform } from '@/engine';
-import { Logic_Game } from '@/battle/Logic_Game';
 import { PropId } from '@/core/Const_Common';
+import { GameStatistics } from '@/core/GameStatistics';
+import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
 import { ADMgr } from '@/platform/ADMgr';
-import { GameStatistics } from '@/platform/GameStatistics';
-import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { UIManager } from '@/ui/UIManager';
+import { Logic_Game } from '@/battle/Logic_Game';
 import type { Tally } from './Tally';
 import { wrap } from './wrap';
 

@@ -11,17 +11,17 @@ import {
   UPDATE,
   useKeyboard,
 } from '@/engine';
-import { Logic_Game } from '@/battle/Logic_Game';
+import { GameStatistics } from '@/core/GameStatistics';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import { Excel } from '@/excel';
-import { GameStatistics } from '@/platform/GameStatistics';
 import { HallMgr } from '@/save/HallMgr';
 import { LocalSave } from '@/save/LocalSave';
 import { SaveStorageMgr } from '@/save/SaveStorageMgr';
+import { UIManager } from '@/ui/UIManager';
+import { Logic_Game } from '@/battle/Logic_Game';
 import { headStart } from '@/start/headStart';
 import { launch } from '@/start/launch';
-import { UIManager } from '@/ui/UIManager';
 import { Watch } from '../battle/Watch';
 import { prepareSave } from '../prepareSave';
 import { Autopilot } from './Autopilot';

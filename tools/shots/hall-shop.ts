@@ -1,8 +1,8 @@
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
-import { ModuleIndexs } from '@/hall/Const_Module';
-import { GameStatistics } from '@/platform/GameStatistics';
+import { GameStatistics } from '@/core/GameStatistics';
 import { ShopType } from '@/save/Const_Hall';
+import { ModuleIndexs } from '@/hall/Const_Module';
 import { goodsOnSale } from '@/shop/goods';
 import { openHallPage } from '../shot/hallPage';
 import type { Shot } from '../shot/shot';

@@ -1,6 +1,3 @@
-import { DragonHead } from '@/battle/chains/DragonHead';
-import { BattleFloor } from '@/battle/ui/BattleFloor';
-import { BattleWall } from '@/battle/ui/BattleWall';
 import {
   Graphics,
   has,
@@ -15,6 +12,9 @@ import {
   type NodeSpec,
   type Prefab,
 } from '@/engine';
+import { DragonHead } from '@/battle/chains/DragonHead';
+import { BattleFloor } from '@/battle/ui/BattleFloor';
+import { BattleWall } from '@/battle/ui/BattleWall';
 import { LiveChain } from '@/side/rerizerurid/chain/LiveChain';
 import { FuBenGuiPlayer } from '@/side/rerizerurid/FuBenGuiPlayer';
 import { FLOORS } from '../floors';

@@ -1,9 +1,6 @@
 /* The prefabs that the marble battle creates while it runs. */
 import { DragonBody } from '@/battle/chains/DragonBody';
 import '@/battle/groups';
-import { Item_BodyDie } from '@/battle/items/Item_BodyDie';
-import { Item_Hurt } from '@/battle/items/Item_Hurt';
-import { Rider } from '@/battle/items/Rider';
 import {
   BlockInput,
   BoxCollider,
@@ -17,6 +14,9 @@ import {
   type Prefab,
   type SkeletonData,
 } from '@/engine';
+import { Item_BodyDie } from '@/battle/items/Item_BodyDie';
+import { Item_Hurt } from '@/battle/items/Item_Hurt';
+import { Rider } from '@/battle/items/Rider';
 import { BulletFuBenGui_AiXin } from '@/side/rerizerurid/bullets/BulletFuBenGui_AiXin';
 import { LiveUltimate } from '@/side/rerizerurid/bullets/LiveUltimate';
 import { FuBenGuiChiTiao } from '@/side/rerizerurid/FuBenGuiChiTiao';

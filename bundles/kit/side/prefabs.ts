@@ -16,10 +16,10 @@ import {
   type Props,
   type SkeletonData,
 } from '@/engine';
+import { FitWidth } from '@/ui/FitWidth';
 import { GateBoard } from '@/side/MiNiGameCommon/GateBoard';
 import { BAR_FILLS, HpBar } from '@/side/MiNiGameCommon/HpBar';
 import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
-import { FitWidth } from '@/ui/FitWidth';
 import { capsule, picture, pressable, shape, shapePath, text, whole } from '../ui';
 import { BACKDROP } from './looks';
 

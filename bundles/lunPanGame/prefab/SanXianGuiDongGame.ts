@@ -2,7 +2,10 @@ import { has, node, part, type NodeSpec } from '@/engine';
 import { TestDragon_SanXian } from '@/side/lunPanGame/chain/TestDragon_SanXian';
 import { Slot } from '@/side/lunPanGame/icons/Slot';
 import { Bowl } from '@/side/lunPanGame/shell/Bowl';
-import { SanXianGuiDongGame, SanXianGuiDongGame_UIBindings } from '@/side/lunPanGame/shell/SanXianGuiDongGame';
+import {
+  SanXianGuiDongGame,
+  SanXianGuiDongGame_UIBindings,
+} from '@/side/lunPanGame/shell/SanXianGuiDongGame';
 import { button, capsule, picture, plaster, pressable, text } from '../../kit/ui';
 import { figures } from '../ani/figures';
 import { at, SHELL_FIELD } from '../layout';

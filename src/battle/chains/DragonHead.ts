@@ -1,6 +1,6 @@
 import { Opacity, RADIANS, type Point, type Skeleton, type SkeletonData } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { ResKeeper } from '@/core/ResKeeper';
+import { AudioMgr } from '@/ui/AudioMgr';
 import type { ChainHead } from '../contracts';
 import { Logic_Game } from '../Logic_Game';
 import { Logic_Math, PATH_STEP } from '../Logic_Math';

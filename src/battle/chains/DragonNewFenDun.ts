@@ -1,8 +1,8 @@
 import { clock, type Node } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { happens } from '../Buffs';
 import { BaseBullet } from '../bullets/BaseBullet';
 import { coinHpFactor, isCoinLevel, segmentCoins } from '../coinDungeon';

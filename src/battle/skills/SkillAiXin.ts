@@ -1,5 +1,5 @@
 import { clock, type Point } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { SPARK } from '../bullets/BaseBullet';
 import { BuffType } from '../Const_Game';
 import { Logic_Game } from '../Logic_Game';

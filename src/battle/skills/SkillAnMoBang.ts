@@ -1,4 +1,4 @@
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { BaseSkill, type Supplies } from './BaseSkill';
 
 /** Massage rollers along the aim. */

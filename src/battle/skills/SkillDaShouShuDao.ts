@@ -1,4 +1,4 @@
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import type { ScalpelArgs } from '../bullets/swinging/Bullet_DaShouShuDao';
 import { BuffType } from '../Const_Game';
 import { Logic_Game } from '../Logic_Game';

@@ -1,4 +1,4 @@
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { BaseSkill, type Supplies } from './BaseSkill';
 
 /** Burning tablets along the aim. Perks add a giant one, a ring of them and the ultimate. */

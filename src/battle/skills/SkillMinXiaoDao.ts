@@ -1,4 +1,4 @@
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import type { LaunchArgs, Segment } from '../contracts';
 import { Logic_Game } from '../Logic_Game';
 import { BaseSkill, type Supplies } from './BaseSkill';

@@ -1,5 +1,5 @@
 import { random, view } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { MultiCameraComponet } from '../MultiCameraComponet';
 import { BaseSkill, type FireSlot, type Supplies } from './BaseSkill';
 

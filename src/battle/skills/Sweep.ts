@@ -1,5 +1,5 @@
 import { view } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import type { HammerArgs } from '../bullets/swinging/Bullet_BangZhi_chui';
 import type { BaseSkill } from './BaseSkill';
 

@@ -1,6 +1,6 @@
 import { Skeleton } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { I18nAnimation } from '@/core/I18nAnimation';
+import { AudioMgr } from '@/ui/AudioMgr';
 import type { PopupArgs } from './BattlePopups';
 import { UI_BasePop } from './UI_BasePop';
 

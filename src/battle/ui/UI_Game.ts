@@ -1,5 +1,4 @@
 import { Button, instantiate, Label, platform, Prefab, ProgressBar, type Point } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { BundleNames } from '@/core/BundleNames';
 import { GamePlayGuideIndex, GuideName } from '@/core/Const_Common';
 import { Downloads } from '@/core/Downloads';
@@ -14,6 +13,7 @@ import { PlatformMgr } from '@/platform/PlatformMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { SaveStorageMgr } from '@/save/SaveStorageMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { LoadingMgr } from '@/ui/LoadingMgr';
 import { UIView } from '@/ui/UIView';

@@ -1,4 +1,4 @@
-import { serverClock } from '@/core/serverClock';
+import { serverClock } from '@/engine';
 import type { AppServer } from '../api/AppServerList';
 import { DefaultEventEmitter } from '../base/DefaultEventEmitter';
 import { ErrorCode_UnkownError, type ErrorCode } from '../base/ErrorCode';

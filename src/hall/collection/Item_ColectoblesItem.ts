@@ -1,7 +1,7 @@
 import { Label, Node, ProgressBar, Sprite } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { BundleNames } from '@/core/BundleNames';
 import { ResKeeper } from '@/core/ResKeeper';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { qualityInk, TONES } from '@/ui/tones';
 import { UIView_Home } from '@/ui/UIConfig_Home';

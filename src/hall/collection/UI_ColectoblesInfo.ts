@@ -1,6 +1,6 @@
 import { Button, Label, Node, ProgressBar, Skeleton, Sprite, type Prefab } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { qualityNames } from '@/core/Const_Common';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { TipMgr } from '@/ui/TipMgr';
 import { qualityInk } from '@/ui/tones';

@@ -1,6 +1,6 @@
 /* Collectible levels: level 0 is "not owned", and row i prices and describes level i + 1. */
+import { GameStatistics } from '@/core/GameStatistics';
 import { Excel, type Row } from '@/excel';
-import { GameStatistics } from '@/platform/GameStatistics';
 import { Logic_GameDataSearch } from '@/save/Logic_GameDataSearch';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import type { Shards } from '../shardBar';

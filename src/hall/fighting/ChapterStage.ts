@@ -1,9 +1,9 @@
 import { SkeletonData, stopTweens } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { BundleNames } from '@/core/BundleNames';
 import { fetchImages } from '@/core/Downloads';
 import { inTime } from '@/core/inTime';
 import type { ResKeeper } from '@/core/ResKeeper';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { UITools } from '@/ui/UITools';
 import { playOnce } from '../effects';
 import { idleAfter, lockTint } from '../looks';

@@ -1,11 +1,11 @@
 import { Animation, Button, Label, Node, platform, RichText, Skeleton, Sprite } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { CommonUtils } from '@/core/CommonUtils';
 import { DingYueTypeId } from '@/core/Const_Common';
 import { offerFeedSubscription } from '@/platform/feedSubscription';
 import { NewNetstorageMgr } from '@/save/NewNetstorageMgr';
 import { GetPropRewardByID, type Reward } from '@/save/rewards';
 import { AnimationCallBackComp } from '@/ui/AnimationCallBackComp';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { showReward } from '@/ui/showReward';
 import { TipMgr } from '@/ui/TipMgr';

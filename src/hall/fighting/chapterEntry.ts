@@ -1,12 +1,12 @@
 /* The rules for starting a battle in a chapter, at the difficulty picked for it. */
 import { platform, type Words } from '@/engine';
-import { Logic_Game } from '@/battle/Logic_Game';
-import { reportStart } from '@/battle/results';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { composed } from '@/core/LocalizationManager';
+import { User } from '@/core/User';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
-import { User } from '@/save/User';
+import { Logic_Game } from '@/battle/Logic_Game';
+import { reportStart } from '@/battle/results';
 import {
   chapterRow,
   isChapterUnlocked,

@@ -1,5 +1,4 @@
 import { Button, instantiate, Label, Node, Skeleton, type Prefab } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { BundleNames } from '@/core/BundleNames';
 import { dengJieLevelStrs, GuideName, UpPlayerLevelGuideIndex } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
@@ -7,6 +6,7 @@ import { EventMgr } from '@/core/EventMgr';
 import { composed } from '@/core/LocalizationManager';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';

@@ -1,8 +1,8 @@
 import { Button, Label, Node, Sprite, type Prefab } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { composed } from '@/core/LocalizationManager';
 import { Excel } from '@/excel';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { UIView } from '@/ui/UIView';
 import { fillRows } from '../rows';

@@ -1,14 +1,14 @@
 /* The role's three attributes and its rank. Each rank allows a fixed run of levels per attribute. */
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
+import { GameStatistics } from '@/core/GameStatistics';
 import { RedPointType } from '@/core/RedPointType';
+import { User } from '@/core/User';
 import { Excel, type Row } from '@/excel';
-import { GameStatistics } from '@/platform/GameStatistics';
 import { TaskType } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
 import { Logic_GameDataSearch } from '@/save/Logic_GameDataSearch';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
-import { User } from '@/save/User';
 
 /** Attack, crit chance and attack speed. */
 export const ATTRIBUTES = [0, 1, 2] as const;

@@ -1,14 +1,14 @@
-import { Logic_Game } from '@/battle/Logic_Game';
 import { BundleNames } from '@/core/BundleNames';
 import { DOWNLOAD_FAILED } from '@/core/Downloads';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { GameStatistics } from '@/platform/GameStatistics';
+import { GameStatistics } from '@/core/GameStatistics';
 import { DungeonKind, type Dungeon } from '@/save/dungeonTable';
 import { TipMgr } from '@/ui/TipMgr';
 import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
 import { UIView } from '@/ui/UIView';
+import { Logic_Game } from '@/battle/Logic_Game';
 import { leaveForBattle } from '../leaveForBattle';
 import { HOSTED_MODES } from './dungeonModes';
 import { setUpCoinBattle } from './dungeons';

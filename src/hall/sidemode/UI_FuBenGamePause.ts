@@ -1,5 +1,5 @@
+import { GameStatistics } from '@/core/GameStatistics';
 import { UI_MiNiGamePause } from '@/liveops/hub/UI_MiNiGamePause';
-import { GameStatistics } from '@/platform/GameStatistics';
 
 declare module '@/ui/Views' {
   interface Views {

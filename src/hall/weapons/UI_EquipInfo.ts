@@ -1,12 +1,12 @@
 import { Button, Label, Node, ProgressBar, ScrollView, Size, Skeleton, Sprite, type Prefab } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { composed } from '@/core/LocalizationManager';
+import { User } from '@/core/User';
 import { Excel } from '@/excel';
 import { BagEquipShowData } from '@/save/Const_Hall';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
-import { User } from '@/save/User';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { TipMgr } from '@/ui/TipMgr';
 import { qualityInk, TONES } from '@/ui/tones';

@@ -1,6 +1,6 @@
 /* The contents and the order of the warehouse's two lists. */
+import { GameStatistics } from '@/core/GameStatistics';
 import { Excel } from '@/excel';
-import { GameStatistics } from '@/platform/GameStatistics';
 import { Logic_GameDataSearch } from '@/save/Logic_GameDataSearch';
 import { isSpare } from './loadout';
 import { isOwned, type Weapon } from './weaponLevels';

@@ -1,6 +1,6 @@
 import { CommonUtils } from '@/core/CommonUtils';
+import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
 import { PlatformMgr } from '@/platform/PlatformMgr';
-import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
 import { showReward } from '@/ui/showReward';
 import { GiftPopup } from './GiftPopup';
 import { claimShortcutReward, isShortcutRewardOpen, SHORTCUT_REWARD } from './hostGifts';

@@ -1,7 +1,7 @@
 import { platform } from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
 import { PlatformMgr } from '@/platform/PlatformMgr';
-import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { showReward } from '@/ui/showReward';
 import { TipMgr } from '@/ui/TipMgr';

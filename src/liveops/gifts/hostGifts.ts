@@ -2,11 +2,11 @@
 import { ArrayUtils } from '@/core/ArrayUtils';
 import { PropId } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { today } from '@/hall/today';
-import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
+import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { GetPropRewardByID, type Reward } from '@/save/rewards';
+import { today } from '@/hall/today';
 
 export const SUBSCRIPTION_REWARD: Reward = [
   { id: PropId.金币, count: 500 },

@@ -1,11 +1,11 @@
 import { Button, clock, instantiate, Node, type Prefab } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
-import { Countdown } from '@/hall/Countdown';
-import { fillRows, popInRows } from '@/hall/rows';
 import type { TaskType } from '@/save/Const_Hall';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { TipMgr } from '@/ui/TipMgr';
 import { UIView } from '@/ui/UIView';
+import { Countdown } from '@/hall/Countdown';
+import { fillRows, popInRows } from '@/hall/rows';
 import { countDownToMidnight } from '../midnight';
 import { claimTask, listedTasks, type Task } from './dailyTasks';
 import { DESTINATIONS } from './destinations';

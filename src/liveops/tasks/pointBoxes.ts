@@ -1,9 +1,9 @@
 /* The chests that activity points open: one list for the day and one for the week. */
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
+import { GameStatistics } from '@/core/GameStatistics';
 import { RedPointType } from '@/core/RedPointType';
 import { Excel, type Row } from '@/excel';
-import { GameStatistics } from '@/platform/GameStatistics';
 import { HallMgr } from '@/save/HallMgr';
 import { GetPropRewardByID, rewardOf, type Reward } from '@/save/rewards';
 import type { ClaimState } from '../RewardSlot';

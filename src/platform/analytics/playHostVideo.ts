@@ -1,8 +1,8 @@
-import { AudioMgr } from '@/core/AudioMgr';
 import { inTime } from '@/core/inTime';
+import { AudioMgr } from '@/ui/AudioMgr';
 import type { VideoEnd } from '../ADMgr';
-import { GameStatistics } from '../GameStatistics';
-import { TdanalyticsMgr } from '../TdanalyticsMgr';
+import { GameStatistics } from '@/core/GameStatistics';
+import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
 import type { AdEvent } from './events';
 
 /** A host that never reports the end of a video would otherwise block all further videos of the run. */

@@ -1,7 +1,7 @@
 import type { AdsVideoManager } from '@/lib-sdk/modules/AdsVideoManager';
 import type { AdProvider, VideoEnd } from '../ADMgr';
 import { playHostVideo, type DescribeAd } from '../analytics/playHostVideo';
-import { TdanalyticsMgr } from '../TdanalyticsMgr';
+import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
 import type { AppEvents } from './appEvents';
 
 /** Rewarded videos in the native apps. The host loads and retries them by itself. */

@@ -1,9 +1,9 @@
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { GameStatistics, type GameEvents } from '@/core/GameStatistics';
 import { Excel } from '@/excel';
 import type { GameHelper } from '@/lib-sdk/core/GameHelper';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
-import { GameStatistics, type GameEvents } from '../GameStatistics';
 
 /** The current or latest battle. */
 export interface BattleFacts {

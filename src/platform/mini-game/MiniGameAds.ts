@@ -7,7 +7,7 @@ import type { AdProvider, VideoEnd } from '../ADMgr';
 import { playHostVideo, type DescribeAd } from '../analytics/playHostVideo';
 import { AD_VIEW_PROPERTIES, GravityMgr } from '../GravityMgr';
 import { PlatformMgr } from '../PlatformMgr';
-import { TdanalyticsMgr } from '../TdanalyticsMgr';
+import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
 import type { HostAd, MiniGameApi } from './MiniGameApi';
 
 const LOAD_TIMEOUT_MS = 10_000;

@@ -1,6 +1,6 @@
 /* The part of a mini-game host's API that the game uses. Members marked optional exist only on some hosts. */
 import type { MiniGameHost } from '@/core/ports/host';
-import type { StorageHost } from '@/save/storage-sdk/StorageNet';
+import type { StorageHost } from '@/platform/mini-game/storage-sdk/StorageNet';
 import type { GravityClient } from '../GravityMgr';
 import type { PublisherLogin, PublisherSdk } from './PublisherSdk';
 

@@ -1,5 +1,5 @@
-import type { PlatformSdk } from '@/save/storage-sdk/StorageNet';
-import type { PlatformKit } from '@/save/VsNetMgr';
+import type { PlatformSdk } from '@/platform/mini-game/storage-sdk/StorageNet';
+import type { PlatformKit } from './VsNetMgr';
 
 interface Replies {
   success?(reply: unknown): void;

@@ -5,7 +5,7 @@ import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { getI18NText } from '@/core/LocalizationManager';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
-import { User } from '@/save/User';
+import { User } from '@/core/User';
 import { PlatformMgr, type SocialFeatures } from '../PlatformMgr';
 import { SDKMgr } from '../SDKMgr';
 import type { HostGlobals, ShareOptions } from './MiniGameApi';

@@ -1,7 +1,7 @@
 import { Label, ProgressBar } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import type { RewardItem } from '@/save/rewards';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { TipMgr } from '@/ui/TipMgr';
 import { daysLeftText } from './offerTexts';

@@ -2,12 +2,12 @@ import { clock, platform, random } from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
+import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
 import { Excel } from '@/excel';
 import { SDKClientEvents } from '@/framework/sdk/payTypes';
 import { PlatformMgr } from '@/platform/PlatformMgr';
 import { gameFlow, type PayOutcome, type Purchase } from '@/platform/server/gameFlow';
 import { gameGlobal } from '@/platform/server/gameGlobal';
-import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
 import { LocalSave } from '@/save/LocalSave';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import {

@@ -9,13 +9,13 @@ import {
   tween,
   type Prefab,
 } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { BundleNames } from '@/core/BundleNames';
 import { PropId } from '@/core/Const_Common';
 import { Downloads } from '@/core/Downloads';
 import { getI18NText } from '@/core/LocalizationManager';
 import { Excel } from '@/excel';
 import type { Reward, RewardItem } from '@/save/rewards';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { Item_IconItem } from '@/ui/Item_IconItem';
 import { TONES, type Tone } from '@/ui/tones';

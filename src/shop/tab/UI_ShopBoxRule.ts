@@ -1,8 +1,8 @@
 import { Animation, Button, Label, Node } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { ConstName } from '@/core/Const_Common';
 import { composed } from '@/core/LocalizationManager';
 import { HallMgr } from '@/save/HallMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { UIView } from '@/ui/UIView';
 import { BoxType, lastBoxLevel, shardsInBox } from '../boxes';

@@ -1,5 +1,5 @@
 import { Component, Digits, Node, Skeleton } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { HpBar } from '@/side/MiNiGameCommon/HpBar';
 import { flashWhite, playOnce, playThenLoop } from '@/side/MiNiGameCommon/nodes';
 import { distance } from '@/side/MiNiGameCommon/vectors';

@@ -1,12 +1,12 @@
 import { Node, tween, type Point } from '@/engine';
 import { Excel, type Row } from '@/excel';
+import { TipMgr } from '@/ui/TipMgr';
 import { positionOver } from '@/side/MiNiGameCommon/pot/motions';
 import { PotGame } from '@/side/MiNiGameCommon/pot/PotGame';
 import { drawIds } from '@/side/MiNiGameCommon/pot/roles';
 import type { StockIcon } from '@/side/MiNiGameCommon/pot/StockIcon';
 import { rowAt, repeat, rosterIds } from '@/side/MiNiGameCommon/waves';
 import { withParts } from '@/side/MiNiGameCommon/withParts';
-import { TipMgr } from '@/ui/TipMgr';
 import { roleOf, rollDrop, type PropRole } from './brewRules';
 import { Game31Gang } from './Game31Gang';
 import { MiNiGameMgr31 } from './MiNiGameMgr31';

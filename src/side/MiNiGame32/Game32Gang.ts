@@ -1,9 +1,9 @@
 import { Component, Node, Skeleton, stopTweens, tween, type Point } from '@/engine';
+import { TipMgr } from '@/ui/TipMgr';
 import { playOnce } from '@/side/MiNiGameCommon/nodes';
 import { positionOver } from '@/side/MiNiGameCommon/pot/motions';
 import type { StockIcon } from '@/side/MiNiGameCommon/pot/StockIcon';
 import { withParts } from '@/side/MiNiGameCommon/withParts';
-import { TipMgr } from '@/ui/TipMgr';
 import { mergeOf, type CoinRole } from './mergeRules';
 import { MiNiGameMgr32 } from './MiNiGameMgr32';
 

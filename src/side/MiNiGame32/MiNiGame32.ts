@@ -1,13 +1,13 @@
 import { Digits, Label, Node, Skeleton, Sprite, tween, type Button } from '@/engine';
 import { composed } from '@/core/LocalizationManager';
 import { Excel, type Row } from '@/excel';
+import { TipMgr } from '@/ui/TipMgr';
 import { playOnce } from '@/side/MiNiGameCommon/nodes';
 import { PotGame } from '@/side/MiNiGameCommon/pot/PotGame';
 import { drawIds, type Role } from '@/side/MiNiGameCommon/pot/roles';
 import type { StockIcon } from '@/side/MiNiGameCommon/pot/StockIcon';
 import { rowAt, repeat, rosterIds } from '@/side/MiNiGameCommon/waves';
 import { withParts } from '@/side/MiNiGameCommon/withParts';
-import { TipMgr } from '@/ui/TipMgr';
 import { Game32Gang } from './Game32Gang';
 import { Game32Shan } from './Game32Shan';
 import { deliverPurchase, flyToStock } from './handOuts';

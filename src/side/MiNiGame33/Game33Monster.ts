@@ -1,11 +1,11 @@
 import { Collider, Opacity, point, Skeleton, stopTweens, tween } from '@/engine';
+import { opacityOf } from '@/ui/opacityOf';
 import { formatHit } from '@/side/MiNiGameCommon/formats';
 import { LaneMonster } from '@/side/MiNiGameCommon/LaneMonster';
 import { flashWhite, playOnce, sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { StraightBullet } from '@/side/MiNiGameCommon/StraightBullet';
 import { clamp, distance } from '@/side/MiNiGameCommon/vectors';
 import { withParts } from '@/side/MiNiGameCommon/withParts';
-import { opacityOf } from '@/ui/opacityOf';
 import { MiNiGameMgr33 as mgr } from './MiNiGameMgr33';
 
 /** Pixels per second. */

@@ -1,11 +1,11 @@
 import { tween, type Point } from '@/engine';
 import { ArrayUtils } from '@/core/ArrayUtils';
 import { Excel, type Row } from '@/excel';
+import { opacityOf } from '@/ui/opacityOf';
 import { Crowd } from '@/side/MiNiGameCommon/Crowd';
 import { floatReward } from '@/side/MiNiGameCommon/motions';
 import { sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { rosterIds } from '@/side/MiNiGameCommon/waves';
-import { opacityOf } from '@/ui/opacityOf';
 import type { MiNiGame45 } from './MiNiGame45';
 import { MiNiGame45Player } from './MiNiGame45Player';
 import { MiNiGameMgr45 as mgr } from './MiNiGameMgr45';

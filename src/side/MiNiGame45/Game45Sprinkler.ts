@@ -1,6 +1,6 @@
 import { Collider, Component, point, Sprite, type Node, type Point } from '@/engine';
-import { sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { opacityOf } from '@/ui/opacityOf';
+import { sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { MiNiGameMgr45 as mgr } from './MiNiGameMgr45';
 import { getStickPosX, RINGS, STICK_LENGTH } from './rings';
 

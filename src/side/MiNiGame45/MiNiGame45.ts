@@ -1,11 +1,11 @@
 import { Digits, Label, Node, pauseAll, ProgressBar, setFrameRate, tween } from '@/engine';
 import { composed } from '@/core/LocalizationManager';
 import { Excel, type Row } from '@/excel';
+import { TipMgr } from '@/ui/TipMgr';
 import { DragTracker } from '@/side/MiNiGameCommon/DragTracker';
 import { EffectLayer } from '@/side/MiNiGameCommon/EffectLayer';
 import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
 import { withParts } from '@/side/MiNiGameCommon/withParts';
-import { TipMgr } from '@/ui/TipMgr';
 import { beginDrag } from './drags';
 import { Game45Base } from './Game45Base';
 import { Game45Battle } from './Game45Battle';

@@ -1,9 +1,9 @@
 import { Sprite, tween } from '@/engine';
+import { opacityOf } from '@/ui/opacityOf';
 import { AimedShot } from '@/side/MiNiGameCommon/AimedShot';
 import { Fighter, type Target } from '@/side/MiNiGameCommon/Fighter';
 import { formatHit } from '@/side/MiNiGameCommon/formats';
 import { flashWhite, playAnimation, sizeOf } from '@/side/MiNiGameCommon/nodes';
-import { opacityOf } from '@/ui/opacityOf';
 import { MiNiGameMgr45 as mgr } from './MiNiGameMgr45';
 import { isRanged, type Role } from './rules';
 

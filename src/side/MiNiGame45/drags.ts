@@ -1,9 +1,9 @@
 /* The drags of the build phase: buying, planting, merging and selling. Positions are in world space. */
 import type { Point } from '@/engine';
 import { composed } from '@/core/LocalizationManager';
+import { TipMgr } from '@/ui/TipMgr';
 import type { Drag } from '@/side/MiNiGameCommon/DragTracker';
 import { sizeOf } from '@/side/MiNiGameCommon/nodes';
-import { TipMgr } from '@/ui/TipMgr';
 import type { MiNiGame45Plant } from './MiNiGame45Plant';
 import type { MiNIGame45StoreItem } from './MiNIGame45StoreItem';
 import { MiNiGameMgr45 as mgr } from './MiNiGameMgr45';

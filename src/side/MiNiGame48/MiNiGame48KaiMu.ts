@@ -1,10 +1,10 @@
 import { Component, Node, Skeleton, Sprite, stopTweens, tween, type Touch } from '@/engine';
 import type { Row } from '@/excel';
 import type { itemData } from '@/excel/itemData';
+import { opacityOf } from '@/ui/opacityOf';
 import { GateBoard } from '@/side/MiNiGameCommon/GateBoard';
 import { playOnce, playThen } from '@/side/MiNiGameCommon/nodes';
 import { withParts } from '@/side/MiNiGameCommon/withParts';
-import { opacityOf } from '@/ui/opacityOf';
 import { GATE_STATS } from './gateStats';
 import { MiNiGameMgr48 as mgr } from './MiNiGameMgr48';
 

@@ -1,9 +1,9 @@
 import { Skeleton, SkeletonData, type Node, type Point, type Sprite } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { Downloads, fetchImages } from '@/core/Downloads';
-import { EffectRank } from '@/core/EffectGate';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ResLoader } from '@/core/ResLoader';
+import { AudioMgr } from '@/ui/AudioMgr';
+import { EffectRank } from '@/ui/EffectGate';
 import type { MiNiGameRoot } from './MiNiGameRoot';
 import { playThen } from './nodes';
 

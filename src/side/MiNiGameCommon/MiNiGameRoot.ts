@@ -1,5 +1,4 @@
 import { frames, Label, pauseAll, physics, Prefab } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { BundleNames } from '@/core/BundleNames';
 import { Downloads } from '@/core/Downloads';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
@@ -10,6 +9,7 @@ import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ResKeeper } from '@/core/ResKeeper';
 import { StringUtils } from '@/core/StringUtils';
 import { Excel } from '@/excel';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
 import type { UIView } from '@/ui/UIView';

@@ -1,6 +1,6 @@
 import type { Digits, Node, ProgressBar, Skeleton } from '@/engine';
-import { playOnce } from '@/side/MiNiGameCommon/nodes';
 import { TipMgr } from '@/ui/TipMgr';
+import { playOnce } from '@/side/MiNiGameCommon/nodes';
 import { Item_Hurt_MiNi2 } from './Item_Hurt_MiNi';
 import { LunPanMgr } from './LunPanMgr';
 import { PlayerHealth } from './PlayerHealth';

@@ -1,6 +1,6 @@
 import { Component } from '@/engine';
-import { ChoiceCards, DEAL_SECONDS } from '@/battle/ui/pop/ChoiceCards';
 import { ArrayUtils } from '@/core/ArrayUtils';
+import { ChoiceCards, DEAL_SECONDS } from '@/battle/ui/pop/ChoiceCards';
 import { withParts } from '@/side/MiNiGameCommon/withParts';
 import { BASIC_SHOT, type BulletRow } from './Const_FuBenGui_Game';
 

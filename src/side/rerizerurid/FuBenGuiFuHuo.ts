@@ -1,8 +1,8 @@
 import { Button, Label } from '@/engine';
 import { composed } from '@/core/LocalizationManager';
-import { RESULT_PARTS, SideResultPopup } from '@/liveops/hub/SideResultPopup';
 import { ADMgr } from '@/platform/ADMgr';
 import { bindings } from '@/ui/BaseUIBindings';
+import { RESULT_PARTS, SideResultPopup } from '@/liveops/hub/SideResultPopup';
 
 declare module '@/ui/Views' {
   interface Views {

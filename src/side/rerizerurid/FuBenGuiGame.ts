@@ -1,16 +1,16 @@
 import { clock, Label, ProgressBar } from '@/engine';
-import { DEATH_GAP } from '@/battle/chains/SegmentCore';
-import { AudioMgr } from '@/core/AudioMgr';
 import { BundleNames } from '@/core/BundleNames';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { composed } from '@/core/LocalizationManager';
 import { Excel } from '@/excel';
+import { DungeonKind, getDrragonenewmodule } from '@/save/dungeonTable';
+import { AudioMgr } from '@/ui/AudioMgr';
+import { UIManager } from '@/ui/UIManager';
+import { DEATH_GAP } from '@/battle/chains/SegmentCore';
 import { DungeonPayout } from '@/hall/sidemode/DungeonPayout';
 import { MiNiGameMgr } from '@/side/MiNiGameCommon/MiNiGameMgr';
 import { withParts } from '@/side/MiNiGameCommon/withParts';
-import { DungeonKind, getDrragonenewmodule } from '@/save/dungeonTable';
-import { UIManager } from '@/ui/UIManager';
 import type { LiveSegment } from './chain/LiveSegment';
 import { LiveBattle } from './LiveBattle';
 

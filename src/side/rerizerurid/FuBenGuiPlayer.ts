@@ -1,5 +1,5 @@
 import { Component, instantiate, type Skeleton } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { playThenLoop } from '@/side/MiNiGameCommon/nodes';
 import { BulletFuBenGui_AiXin } from './bullets/BulletFuBenGui_AiXin';
 import { LiveUltimate } from './bullets/LiveUltimate';

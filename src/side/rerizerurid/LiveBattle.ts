@@ -1,10 +1,10 @@
 import { instantiate, loadedBundle, Node, pauseAll, physics, Prefab, type Point } from '@/engine';
+import { Downloads, fetchImages } from '@/core/Downloads';
 import type { HurtType } from '@/battle/Const_Game';
 import { Item_BodyDie } from '@/battle/items/Item_BodyDie';
 import { Item_Hurt } from '@/battle/items/Item_Hurt';
 import { BattleFloor } from '@/battle/ui/BattleFloor';
 import { BattleWall } from '@/battle/ui/BattleWall';
-import { Downloads, fetchImages } from '@/core/Downloads';
 import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
 import { withParts } from '@/side/MiNiGameCommon/withParts';
 import { FuBenGuiValue } from './board/FuBenGuiValue';

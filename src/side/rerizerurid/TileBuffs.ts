@@ -1,6 +1,6 @@
 import { random } from '@/engine';
-import { HurtType } from '@/battle/Const_Game';
 import { ArrayUtils } from '@/core/ArrayUtils';
+import { HurtType } from '@/battle/Const_Game';
 import { BuffTypeFuBenGui as Buff, type BulletRow, type TileRow } from './Const_FuBenGui_Game';
 
 export interface Attack {

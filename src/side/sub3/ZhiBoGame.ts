@@ -3,10 +3,10 @@ import { BundleNames } from '@/core/BundleNames';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { Excel } from '@/excel';
+import { ADMgr } from '@/platform/ADMgr';
 import { REPLAY_VIDEO } from '@/liveops/hub/UI_MiNiGameWin';
 import { MiNiGameMgr } from '@/side/MiNiGameCommon/MiNiGameMgr';
 import { withParts } from '@/side/MiNiGameCommon/withParts';
-import { ADMgr } from '@/platform/ADMgr';
 import { LiveBattle } from '@/side/rerizerurid/LiveBattle';
 
 /** The marble battle as a hub game: no revives and no reward, but it can be started over. */

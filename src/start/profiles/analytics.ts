@@ -1,11 +1,11 @@
 /* The analytics set-up that the app and mini-game profiles share. */
-import { Logic_Game } from '@/battle/Logic_Game';
-import { hpPercent, stageType } from '@/battle/reportProgress';
 import { GameConfig } from '@/core/GameConfig';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
 import { AnalyticsService, type AnalyticsClient } from '@/platform/analytics/AnalyticsService';
 import type { DescribeAd } from '@/platform/analytics/playHostVideo';
-import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
+import { Logic_Game } from '@/battle/Logic_Game';
+import { hpPercent, stageType } from '@/battle/reportProgress';
 
 export function installAnalyticsService(): void {
   const { analyticsClient } = globalThis as { analyticsClient?: AnalyticsClient };

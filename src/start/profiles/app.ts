@@ -1,6 +1,5 @@
 /* The profile of the Android and iOS apps. */
-import { Logic_Game } from '@/battle/Logic_Game';
-import { stageType } from '@/battle/reportProgress';
+import { GameStatistics } from '@/core/GameStatistics';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import { installMgShim } from '@/framework/libs/mgShim';
@@ -11,10 +10,11 @@ import { appAds } from '@/platform/app/appAds';
 import { appEvents } from '@/platform/app/appEvents';
 import { CloudArchive } from '@/platform/app/CloudArchive';
 import { offerCompensation } from '@/platform/app/compensation';
-import { GameStatistics } from '@/platform/GameStatistics';
 import { PlatformMgr } from '@/platform/PlatformMgr';
 import { installPlatformClient } from '@/platform/server/install';
 import { NewNetstorageMgr } from '@/save/NewNetstorageMgr';
+import { Logic_Game } from '@/battle/Logic_Game';
+import { stageType } from '@/battle/reportProgress';
 import { installStore } from '@/shop/installStore';
 import { describeAd, installAnalyticsService } from './analytics';
 

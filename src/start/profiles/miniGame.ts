@@ -8,11 +8,11 @@ import { launchFeatures } from '@/platform/mini-game/launchFeatures';
 import { MiniGameAds } from '@/platform/mini-game/MiniGameAds';
 import type { HostGlobals } from '@/platform/mini-game/MiniGameApi';
 import { socialFeatures } from '@/platform/mini-game/socialFeatures';
+import { StorageNet } from '@/platform/mini-game/storage-sdk/StorageNet';
+import { VsNetMgr } from '@/platform/mini-game/VsNetMgr';
 import { PlatformMgr } from '@/platform/PlatformMgr';
 import { SDKMgr } from '@/platform/SDKMgr';
 import { installPlatformClient } from '@/platform/server/install';
-import { StorageNet } from '@/save/storage-sdk/StorageNet';
-import { VsNetMgr } from '@/save/VsNetMgr';
 import { describeAd, installAnalyticsService } from './analytics';
 
 export function install(): void {

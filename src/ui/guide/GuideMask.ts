@@ -10,9 +10,9 @@ import {
   type Point,
   type RichText,
 } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { getI18NText } from '@/core/LocalizationManager';
 import { ResKeeper } from '@/core/ResKeeper';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { TipMgr } from '../TipMgr';
 import { GuideShou } from './GuideShou';
 

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { AudioMgr } from '@/core/AudioMgr';
 import { LogMgr } from '@/core/LogMgr';
 import { Excel } from '@/excel';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { BuffType } from '@/battle/Const_Game';
 import { BulletFactory } from '@/battle/factories/BulletFactory';
 import { EffectFactory } from '@/battle/factories/EffectFactory';

@@ -1,6 +1,6 @@
 import type { Node } from '@/engine';
-import { Simulator } from '@/side/MiNiGameCommon/crowd/Simulator';
 import { MiNiGame21 } from '@/side/MiNiGame21/MiNiGame21';
+import { Simulator } from '@/side/MiNiGameCommon/crowd/Simulator';
 import { sideRow } from '../sideRow';
 
 const LAST_WAVE = 12;

@@ -3,7 +3,15 @@ import { MiNiGame45 } from '@/side/MiNiGame45/MiNiGame45';
 import type { MiNiGame45Plant } from '@/side/MiNiGame45/MiNiGame45Plant';
 import type { MiNIGame45StoreItem } from '@/side/MiNiGame45/MiNIGame45StoreItem';
 import { RINGS } from '@/side/MiNiGame45/rings';
-import { acceptsSeed, isSpeed, isStick, mergeRefusal, roleOf, seedOf, type Plant } from '@/side/MiNiGame45/rules';
+import {
+  acceptsSeed,
+  isSpeed,
+  isStick,
+  mergeRefusal,
+  roleOf,
+  seedOf,
+  type Plant,
+} from '@/side/MiNiGame45/rules';
 import { distance } from '@/side/MiNiGameCommon/vectors';
 import type { SideBot } from '../SideBot';
 import { REACTION_UPDATES } from '../steering';

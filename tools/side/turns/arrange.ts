@@ -3,8 +3,8 @@ import { UPDATE, type Node, type Point } from '@/engine';
 import type { IconBullet } from '@/side/lunPanGame/icons/IconBullet';
 import type { IconMode } from '@/side/lunPanGame/icons/IconMode';
 import type { IconTray } from '@/side/lunPanGame/icons/IconTray';
-import type { Slot } from '@/side/lunPanGame/icons/Slot';
 import { isBasic } from '@/side/lunPanGame/icons/LunPanBulletData';
+import type { Slot } from '@/side/lunPanGame/icons/Slot';
 import type { Hand } from '../Hand';
 
 export type Steps = Generator<void, void>;

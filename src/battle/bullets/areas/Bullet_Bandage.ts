@@ -1,5 +1,5 @@
 import { random, type Skeleton } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { abnormalType, BuffType } from '../../Const_Game';
 import type { Segment } from '../../contracts';
 import { Logic_Game } from '../../Logic_Game';

@@ -1,5 +1,5 @@
 import { random, type Node } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import type { Segment } from '../../contracts';
 import { Logic_Game } from '../../Logic_Game';
 import type { BaseSkill } from '../../skills/BaseSkill';

@@ -1,5 +1,5 @@
 import type { Skeleton } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { BuffType } from '../../Const_Game';
 import type { BaseSkill } from '../../skills/BaseSkill';
 import type { RayArgs } from '../../skills/SkillJiGuang';

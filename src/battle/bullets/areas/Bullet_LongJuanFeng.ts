@@ -1,5 +1,5 @@
 import type { Opacity, Point, Skeleton } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { Logic_Math } from '../../Logic_Math';
 import { LastingBullet } from '../LastingBullet';
 import { anySpot } from '../spots';

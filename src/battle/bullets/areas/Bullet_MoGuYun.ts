@@ -1,5 +1,5 @@
 import type { Skeleton } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { abnormalType } from '../../Const_Game';
 import type { Segment, SegmentStatus } from '../../contracts';
 import { LastingBullet } from '../LastingBullet';

@@ -1,6 +1,6 @@
 import type { Point, Skeleton } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { BuffType } from '../../Const_Game';
 import { Item_Line } from '../../items/Item_Line';
 import { Logic_Game } from '../../Logic_Game';

@@ -1,5 +1,5 @@
 import { tween, type Node, type Opacity } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { BuffType } from '../../Const_Game';
 import { Logic_Game } from '../../Logic_Game';
 import type { SkillLunPan } from '../../skills/SkillLunPan';

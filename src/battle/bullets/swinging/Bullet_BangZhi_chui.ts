@@ -1,5 +1,5 @@
 import type { Opacity, Skeleton } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import type { LaunchArgs } from '../../contracts';
 import type { BaseSkill } from '../../skills/BaseSkill';
 import { BaseBullet } from '../BaseBullet';

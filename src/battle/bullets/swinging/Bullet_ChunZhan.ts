@@ -1,5 +1,5 @@
 import type { Size, Skeleton } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { Logic_Game } from '../../Logic_Game';
 import { BaseBullet } from '../BaseBullet';
 

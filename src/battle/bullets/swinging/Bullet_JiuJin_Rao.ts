@@ -1,5 +1,5 @@
 import { tween, type Opacity } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { OrbitingBullet } from './OrbitingBullet';
 
 /** Degrees per update. */

@@ -1,5 +1,5 @@
 import { view, type Collider, type Skeleton } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { BuffType } from '../../Const_Game';
 import type { Segment } from '../../contracts';
 import { BaseBullet } from '../BaseBullet';

@@ -1,5 +1,5 @@
 import { instantiate, RADIANS, Skeleton } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { BuffType } from '../../Const_Game';
 import { Logic_Game } from '../../Logic_Game';
 import { BaseBullet } from '../BaseBullet';

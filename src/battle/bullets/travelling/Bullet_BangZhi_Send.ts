@@ -1,5 +1,5 @@
 import type { Node, Skeleton } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { BuffType } from '../../Const_Game';
 import { Logic_Math } from '../../Logic_Math';
 import { LastingBullet } from '../LastingBullet';

@@ -1,6 +1,6 @@
 import type { Node } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { CommonUtils } from '@/core/CommonUtils';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { BuffType } from '../../Const_Game';
 import type { LaunchArgs, Segment } from '../../contracts';
 import type { BaseSkill } from '../../skills/BaseSkill';

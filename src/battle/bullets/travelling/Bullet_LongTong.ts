@@ -1,5 +1,5 @@
 import { point, RADIANS, type Point } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { happens } from '../../Buffs';
 import { BuffType } from '../../Const_Game';
 import type { Segment } from '../../contracts';

@@ -1,5 +1,5 @@
 import { random, tween, type Skeleton } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { Logic_Math } from '../../Logic_Math';
 import { BaseBullet } from '../BaseBullet';
 import type { NeedleArgs } from './Bullet_KeDou';

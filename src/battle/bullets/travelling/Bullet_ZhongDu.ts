@@ -1,6 +1,6 @@
 import { random, type BoxCollider, type Collider, type Node, type Skeleton } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { CommonUtils } from '@/core/CommonUtils';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { BuffType } from '../../Const_Game';
 import type { BulletLayer } from '../../contracts';
 import { Logic_Game } from '../../Logic_Game';

@@ -1,6 +1,6 @@
 import type { Node, Skeleton } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { BundleNames } from '@/core/BundleNames';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { Ultimate } from './Ultimate';
 
 /** Seconds until it begins to hum. */

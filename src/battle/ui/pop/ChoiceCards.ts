@@ -1,5 +1,5 @@
 import { Component, instantiate, Node, type Prefab } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { ChoiceCard } from './ChoiceCard';
 import type { Face } from './faces';
 

@@ -1,9 +1,9 @@
 import { Button, Label, ProgressBar, RichText, Skeleton } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { composed } from '@/core/LocalizationManager';
 import { ADMgr } from '@/platform/ADMgr';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { playBanner } from '@/ui/playBanner';
 import { GameResultType } from '../../Const_Game';

@@ -1,9 +1,9 @@
 import { Button, instantiate, Label, Node, Size, Skeleton, tween, type Prefab } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { BundleNames } from '@/core/BundleNames';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { ADMgr } from '@/platform/ADMgr';
 import type { Reward } from '@/save/rewards';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { Item_IconItem } from '@/ui/Item_IconItem';
 import { LittleRuleMgr } from '@/ui/LittleRuleMgr';

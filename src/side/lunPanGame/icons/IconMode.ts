@@ -1,7 +1,7 @@
 import { Button, type Node } from '@/engine';
-import { clamp } from '@/side/MiNiGameCommon/vectors';
 import { bindings } from '@/ui/BaseUIBindings';
 import { TipMgr } from '@/ui/TipMgr';
+import { clamp } from '@/side/MiNiGameCommon/vectors';
 import { isDungeon } from '../LunPanMgr';
 import { AREA_SKILLS, type Skills } from '../shots/skills';
 import { TURN_PARTS, TurnMode, type TurnControl } from '../TurnMode';

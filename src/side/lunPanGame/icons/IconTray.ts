@@ -1,7 +1,7 @@
 import { Component, stopTweens, tween, type Node, type Point, type Skeleton } from '@/engine';
+import { TipMgr } from '@/ui/TipMgr';
 import { playOnce, sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { distance } from '@/side/MiNiGameCommon/vectors';
-import { TipMgr } from '@/ui/TipMgr';
 import { LunPanMgr } from '../LunPanMgr';
 import { Recycler } from '../Recycler';
 import { Drag } from './Drag';

@@ -1,9 +1,9 @@
 import { Node, Skeleton } from '@/engine';
 import { Excel } from '@/excel';
-import { playOnce } from '@/side/MiNiGameCommon/nodes';
-import { clamp } from '@/side/MiNiGameCommon/vectors';
 import { bindings } from '@/ui/BaseUIBindings';
 import { TipMgr } from '@/ui/TipMgr';
+import { playOnce } from '@/side/MiNiGameCommon/nodes';
+import { clamp } from '@/side/MiNiGameCommon/vectors';
 import { HealthBar } from '../HealthBar';
 import { HpPurchase } from '../HpPurchase';
 import { Dealer, healKitChance, rollPercent, skillChance } from '../icons/Dealer';

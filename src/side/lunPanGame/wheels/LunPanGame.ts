@@ -1,7 +1,7 @@
 import { Node, Skeleton } from '@/engine';
 import { Excel, type Row } from '@/excel';
-import { playOnce } from '@/side/MiNiGameCommon/nodes';
 import { bindings } from '@/ui/BaseUIBindings';
+import { playOnce } from '@/side/MiNiGameCommon/nodes';
 import { anyOf, Dealer, rollPercent } from '../icons/Dealer';
 import { ICON_PARTS, IconMode } from '../icons/IconMode';
 import type { LunPanBulletData } from '../icons/LunPanBulletData';

@@ -1,7 +1,7 @@
 import { Node, Skeleton } from '@/engine';
+import { bindings } from '@/ui/BaseUIBindings';
 import { pulse } from '@/hall/effects';
 import { playOnce } from '@/side/MiNiGameCommon/nodes';
-import { bindings } from '@/ui/BaseUIBindings';
 import { ICON_PARTS, IconMode, type IconControl } from '../icons/IconMode';
 import type { LunPanBulletData } from '../icons/LunPanBulletData';
 import type { Slot } from '../icons/Slot';

@@ -1,7 +1,7 @@
 import { Component, Digits, Node, Opacity, tween, type Touch } from '@/engine';
-import { Logic_Math } from '@/battle/Logic_Math';
-import { AudioMgr } from '@/core/AudioMgr';
 import { CommonUtils } from '@/core/CommonUtils';
+import { AudioMgr } from '@/ui/AudioMgr';
+import { Logic_Math } from '@/battle/Logic_Math';
 import { clamp } from '@/side/MiNiGameCommon/vectors';
 import { withParts } from '@/side/MiNiGameCommon/withParts';
 import type { LiveBattle } from '../LiveBattle';

@@ -1,6 +1,6 @@
 import { Skeleton } from '@/engine';
-import { AudioMgr } from '@/core/AudioMgr';
 import { BundleNames } from '@/core/BundleNames';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { TipMgr } from '@/ui/TipMgr';
 import type { BulletRow } from '../Const_FuBenGui_Game';
 import type { LiveBattle } from '../LiveBattle';

@@ -1,8 +1,8 @@
 import { clock, Digits } from '@/engine';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { SegmentCore } from '@/battle/chains/SegmentCore';
 import type { HurtType } from '@/battle/Const_Game';
 import { Rider } from '@/battle/items/Rider';
-import { AudioMgr } from '@/core/AudioMgr';
 import type { BulletRow } from '../Const_FuBenGui_Game';
 import type { LiveChain } from './LiveChain';
 

@@ -1,6 +1,6 @@
 import { Component, type Node, type Skeleton } from '@/engine';
-import { CONTROLS_DELAY } from '@/liveops/hub/SideResultPopup';
 import { playBanner } from '@/ui/playBanner';
+import { CONTROLS_DELAY } from '@/liveops/hub/SideResultPopup';
 
 /** The win or the loss popup. Its buttons are wired to the root. */
 export class ResultPopup extends Component {

@@ -1,10 +1,9 @@
 import { clock, hostEvents, sound, SoundClip } from '@/engine';
+import { BundleNames } from '@/core/BundleNames';
 import { DataManager } from '@/save/DataManager';
-import { SaveStorageMgr } from '@/save/SaveStorageMgr';
-import { BundleNames } from './BundleNames';
 import { EffectGate, rankOf } from './EffectGate';
-import { LogMgr } from './LogMgr';
-import { ResLoader } from './ResLoader';
+import { LogMgr } from '@/core/LogMgr';
+import { ResLoader } from '@/core/ResLoader';
 
 /** The saved record. Volumes run from 0 to 1. */
 export class AudioSetting {
@@ -181,7 +180,6 @@ class Audio extends DataManager {
 
   private onHide(): void {
     this.hidden = true;
-    SaveStorageMgr.HideGame_SaveAllData();
     this.pauseMusic();
   }
 

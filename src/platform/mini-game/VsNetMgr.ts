@@ -1,9 +1,9 @@
-import { SingletonMgr } from '@/core/SingletonMgr';
 import { platform } from '@/engine';
+import { SingletonMgr } from '@/core/SingletonMgr';
+import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
 import { reportLogin } from '@/platform/reportLogin';
-import { TdanalyticsMgr } from '@/platform/TdanalyticsMgr';
 import type { PlatformSdk } from './storage-sdk/StorageNet';
-import { User } from './User';
+import { User } from '@/core/User';
 import { VSNetStorage } from './VSNetStorage';
 
 interface LoginData {

@@ -1,5 +1,5 @@
 import type { ProductInfo } from '@/lib-sdk/modules/productInfo';
-import type { AccountCalls } from './app/accountCalls';
+import type { AccountCalls } from '@/platform/app/accountCalls';
 
 /** The game's analytics events. Only the native apps send them (`app/appEvents.ts`). */
 export interface GameEvents {

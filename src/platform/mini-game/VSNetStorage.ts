@@ -1,6 +1,6 @@
+import { platform } from '@/engine';
 import { LogMgr } from '@/core/LogMgr';
 import { SingletonMgr } from '@/core/SingletonMgr';
-import { platform } from '@/engine';
 import type { PlatformSdk } from './storage-sdk/StorageNet';
 import { LoadEvent } from './storage-sdk/StorageRecord';
 import { VSStorageSDK } from './storage-sdk/VSStorageSDK';

@@ -1,6 +1,6 @@
 import { LogMgr } from '@/core/LogMgr';
-import type { AnalyticsParams, AnalyticsService } from './analytics/AnalyticsService';
-import type { AdEvent, GameProgress, Stage, TdanalyticsEvent } from './analytics/events';
+import type { AnalyticsParams, AnalyticsService } from '@/platform/analytics/AnalyticsService';
+import type { AdEvent, GameProgress, Stage, TdanalyticsEvent } from '@/platform/analytics/events';
 import { GameStatistics } from './GameStatistics';
 
 type StageEnd = Stage & { stage_ipu: number };

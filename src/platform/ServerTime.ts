@@ -1,5 +1,5 @@
-import { SingletonMgr } from '@/core/SingletonMgr';
 import { clock } from '@/engine';
+import { SingletonMgr } from '@/core/SingletonMgr';
 import { HttpMgr } from '@/platform/HttpMgr';
 
 /** The fields in which the public time services return the time. */

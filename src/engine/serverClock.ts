@@ -1,4 +1,4 @@
-import { clock } from '@/engine';
+import { clock } from './clock';
 
 /** The game's date: the device's, until a server has reported its own. */
 class ServerClock {

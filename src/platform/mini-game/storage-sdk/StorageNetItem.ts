@@ -1,5 +1,5 @@
-import { inTime } from '@/core/inTime';
 import { clock } from '@/engine';
+import { inTime } from '@/core/inTime';
 import { StorageNet } from './StorageNet';
 import { LoadEvent } from './StorageRecord';
 
