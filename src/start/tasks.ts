@@ -5,11 +5,10 @@ import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { GameStatistics } from '@/core/GameStatistics';
 import { getLocal, initLocal, loadTexts } from '@/core/LocalizationManager';
 import { LogMgr } from '@/core/LogMgr';
+import { ports } from '@/core/ports';
 import type { ProgressMonitor } from '@/core/ProgressMonitor';
 import { ResLoader } from '@/core/ResLoader';
 import { Excel, ExcelLoader, PACKS, remoteTables, tablesIn } from '@/excel';
-import { StorageNet } from '@/platform/mini-game/storage-sdk/StorageNet';
-import { VsNetMgr } from '@/platform/mini-game/VsNetMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { NewNetstorageMgr } from '@/save/NewNetstorageMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -60,8 +59,7 @@ async function _getGameConfig(): Promise<void> {
   const config = (await readConfig(isIOSApp ? 'GameConfig2' : 'GameConfig')) as AppConfig | null;
   if (!config) throw new StartFailure();
   GameConfig.appConfig = config;
-  VsNetMgr.clientId = config.ClientID;
-  StorageNet.BaseUrl = config.StorageUrl;
+  ports.hostAccount?.configure(config);
   LogMgr.debug('加载游戏本地配置 success:', config.Version);
 }
 
@@ -96,12 +94,13 @@ async function _loadExcelData(): Promise<void> {
 
 /** Only mini-game hosts have a login. */
 async function _serverLogin(): Promise<void> {
-  const analytics = platform.isMiniGame && (await readConfig('Tdanalytics'));
-  if (analytics && !(await VsNetMgr.init(analytics))) throw new StartFailure(LOGIN_FAILED);
+  if (!ports.hostAccount) return;
+  const analytics = await readConfig('Tdanalytics');
+  if (analytics && !(await ports.hostAccount.login(analytics))) throw new StartFailure(LOGIN_FAILED);
 }
 
 async function _getUserData(): Promise<void> {
-  if (!(await VsNetMgr.getStorage())) throw new StartFailure(LOGIN_FAILED);
+  if (ports.hostAccount && !(await ports.hostAccount.loadValues())) throw new StartFailure(LOGIN_FAILED);
   await NewNetstorageMgr.GetServerTime();
   // If the cloud archive can't be read, uploads stay locked and the game uses this device's records.
   const code = await NewNetstorageMgr.getNetStorage();

@@ -1,5 +1,6 @@
 import type { LoginResult } from '@/framework/sdk/services';
 import type { GameHelper } from '@/lib-sdk/core/GameHelper';
+import type { AppConfig } from '../GameConfig';
 
 /** The services of the Android or iOS app that the settings use: legal pages, feedback, consent and the device id. */
 export type NativeApp = Pick<typeof GameHelper, 'App' | 'AppUtil'>;
@@ -52,6 +53,15 @@ export interface MiniGameHost {
   createGameClubButton?(look: { type: string; text: string; style: object; icon: string }): HostButton;
 }
 
+/** The player's account on a mini-game host. */
+export interface HostAccount {
+  configure(config: AppConfig): void;
+  /** Resolves to false if the host's login failed. */
+  login(analyticsConfig: object): Promise<boolean>;
+  /** Loads the player's cloud values. Resolves to false if they could not be read. */
+  loadValues(): Promise<boolean>;
+}
+
 /** All of these stay null in the web release. */
 export const hostPorts = {
   app: null as NativeApp | null,
@@ -59,6 +69,7 @@ export const hostPorts = {
   /** Set while a server login waits for a screen to supply its result. */
   completeLogin: null as ((result: LoginResult) => void) | null,
   miniGameHost: null as MiniGameHost | null,
+  hostAccount: null as HostAccount | null,
   /** Resolves to whether the player subscribes to feed messages, or undefined if the host doesn't say. */
   feedSubscribed: null as (() => Promise<boolean | undefined>) | null,
 };

@@ -25,6 +25,14 @@ export function install(): void {
   if (tt) ports.feedSubscribed = () => isFeedSubscribed(mg);
   ADMgr.provider = new MiniGameAds(mg, describeAd);
   VsNetMgr.kit = SDKMgr;
+  ports.hostAccount = {
+    configure({ ClientID, StorageUrl }) {
+      VsNetMgr.clientId = ClientID;
+      StorageNet.BaseUrl = StorageUrl;
+    },
+    login: (analyticsConfig) => VsNetMgr.init(analyticsConfig),
+    loadValues: () => VsNetMgr.getStorage(),
+  };
 
   const requester = [wx, tt, ks, tb].find((host) => host?.request);
   if (requester) StorageNet.host = { request: (request) => requester.request!(request) };
