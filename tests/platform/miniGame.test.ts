@@ -174,7 +174,7 @@ describe('on WeChat', () => {
     for (const away of [1500, 2000, 100, 100, 2001]) {
       PlatformMgr.share({ success: () => outcomes.push(true), fail: () => outcomes.push(false) });
       emit('hide');
-      clock.advance(away);
+      clock.setDate(clock.now() + away);
       emit('show');
     }
     expect(outcomes).toEqual([false, false, true, false, true]);
