@@ -18,27 +18,36 @@ class PendingAlarm implements Alarm {
   }
 }
 
+/** Updates fall behind the device's date on a slow device, and stop while the game is hidden. */
+const MAX_DATE_ERROR_MS = 1000;
+
 /**
- * The engine's time in milliseconds. Only updates advance it, so a battle can be simulated as fast as the
- * machine allows. In a hidden tab the page advances it without updates.
+ * The engine's two times, in milliseconds.
+ *
+ * Time in use advances only with updates, so it stands still while the game is hidden, and a battle can be
+ * simulated as fast as the machine allows. Every interval, alarm and timeout is measured in it. The date runs on.
  */
 class Clock {
+  /** In a page, the date is the device's. Headless, it advances with the updates. */
+  followsDevice = false;
+
   private time = 0;
   private dateOffset = Date.now();
   /** Sorted by due time; alarms with the same due time stay in the order they were set. */
   private alarms: PendingAlarm[] = [];
 
-  /** Milliseconds since the start, never decreasing. Use it for intervals and debouncing. */
+  /** The time in use since the start. */
   monotonic(): number {
     return this.time;
   }
 
-  /** The device's date. The player may change it at any time. */
+  /** The device's date, for days and whatever goes on without the player. They may change it at any time. */
   now(): number {
+    if (this.followsDevice && Math.abs(Date.now() - this.dateOffset - this.time) > MAX_DATE_ERROR_MS)
+      this.setDate(Date.now());
     return Math.round(this.dateOffset + this.time);
   }
 
-  /** Synchronises with the device's date, or sets a date in tests. */
   setDate(milliseconds: number): void {
     this.dateOffset = milliseconds - this.time;
   }

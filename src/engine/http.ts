@@ -1,9 +1,11 @@
+import { clock } from './clock';
+
 export interface HttpRequest {
   url: string;
   method?: string;
   headers?: Readonly<Record<string, string>>;
   body?: string | Uint8Array<ArrayBuffer>;
-  /** In milliseconds; 0 means no timeout. */
+  /** In milliseconds of time in use; 0 means no timeout. */
   timeout?: number;
 }
 
@@ -15,6 +17,8 @@ export class HttpResponse {
     /** Names in lower case. */
     readonly headers: Readonly<Record<string, string>> = {},
     readonly bytes: Uint8Array<ArrayBuffer> = new Uint8Array(),
+    /** There was no response because the request ran into its timeout. */
+    readonly isTimeout = false,
   ) {}
 
   get ok(): boolean {
@@ -32,8 +36,10 @@ export type HttpTransport = (request: HttpRequest) => Promise<HttpResponse>;
 const overFetch: HttpTransport = async ({ url, method = 'GET', headers, body, timeout = 0 }) => {
   // Outside the try, because a malformed URL or header is a programming error.
   const request = new Request(url, { method, headers, body });
+  const controller = new AbortController();
+  const limit = timeout > 0 ? clock.after(timeout, () => controller.abort()) : null;
   try {
-    const response = await fetch(request, timeout > 0 ? { signal: AbortSignal.timeout(timeout) } : undefined);
+    const response = await fetch(request, { signal: controller.signal });
     const bytes = new Uint8Array(await response.arrayBuffer());
     return new HttpResponse(
       response.status,
@@ -42,7 +48,9 @@ const overFetch: HttpTransport = async ({ url, method = 'GET', headers, body, ti
       bytes,
     );
   } catch {
-    return new HttpResponse(0);
+    return new HttpResponse(0, '', {}, undefined, controller.signal.aborted);
+  } finally {
+    limit?.cancel();
   }
 };
 

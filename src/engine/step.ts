@@ -55,10 +55,9 @@ export function update(dt = UPDATE): void {
   run('layout', dt);
 }
 
-/** Advances time while the page is hidden: loads complete and alarms fire, but nothing else runs. */
-export function idle(milliseconds: number): void {
+/** Stands in for the updates while the page is hidden: loads complete, but no time passes. */
+export function idle(): void {
   resolveWaiting();
-  clock.advance(milliseconds);
 }
 
 const waiting: (() => void)[] = [];

@@ -11,7 +11,7 @@ const RETRIES = 3;
 const TIMEOUT_MS = 5000;
 const FORM_HEADERS = { 'Content-Type': 'application/x-www-form-urlencoded;charset=utf-8' };
 
-/** Simple JSON requests that are repeated immediately while the status is not 200. */
+/** Simple JSON requests that are repeated immediately while the status is not 200, but not after a timeout. */
 class HttpManager {
   /** `baseUrl` defaults to the game server's address. It is joined with `path` as it is. */
   get(path: string, params: Params, callback: HttpCallback, retries = RETRIES, baseUrl?: string): void {
@@ -58,9 +58,10 @@ class HttpManager {
   }
 
   private async send(request: HttpRequest, verb: string, retries: number): Promise<unknown> {
-    const { status, text } = await http.send(request);
+    const { status, text, isTimeout } = await http.send(request);
     if (status === 200) return JSON.parse(text);
-    if (retries > 0) {
+    // The server may still be working on a request that has run into its timeout.
+    if (retries > 0 && !isTimeout) {
       LogMgr.debug(`[HttpManager] retry ${verb} request, tries left: ${retries}`);
       return this.send(request, verb, retries - 1);
     }

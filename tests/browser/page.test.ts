@@ -82,7 +82,7 @@ describe.skipIf(cantBrowse)('the page', () => {
       expect(await received(player)).toEqual(['start', 'end', 'start', 'end']);
     });
 
-    test('cancels touches and reports it at once when it is hidden', async () => {
+    test('when it is hidden reports it at once, cancels touches and lets no time in use pass', async () => {
       await touch('touchStart', [200, 300]);
       await player.page.evaluate(() => {
         const { clock, hostEvents } = window.hook!.engine;
@@ -98,9 +98,9 @@ describe.skipIf(cantBrowse)('the page', () => {
         }, hidden);
       await expect.poll(() => received(player), soon).toEqual(['start']);
       expect(await turn(true)).toBe('hide');
-      await expect.poll(() => received(player), soon).toEqual(['start', 'hide', 'alarm']);
+      await player.page.waitForTimeout(1500);
       expect(await turn(false)).toBe('show');
-      await expect.poll(() => received(player), soon).toEqual(['start', 'hide', 'alarm', 'show', 'cancel']);
+      await expect.poll(() => received(player), soon).toEqual(['start', 'hide', 'show', 'cancel', 'alarm']);
     });
 
     test('keeps loading while it is hidden', async () => {

@@ -1,7 +1,8 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { setTimeout as wait } from 'node:timers/promises';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { http } from '@/engine';
+import { clock, http } from '@/engine';
 import { MemoryDisk, TextStorage } from '@/engine/storage';
 
 let server: Server;
@@ -39,9 +40,17 @@ test("a request reports every outcome as a status, and rejects only if it can't 
   expect(put.bytes.slice(2)).toEqual(bytes);
   const gone = await http.send({ url: `${address}/gone` });
   expect([gone.status, gone.ok]).toEqual([404, false]);
-  expect((await http.send({ url: `${address}/slow`, timeout: 50 })).status).toBe(0);
   expect((await http.send({ url: 'http://127.0.0.1:1/' })).status).toBe(0);
   await expect(http.send({ url: 'no address' })).rejects.toThrow();
+});
+
+test('a request times out in time in use, however long the page was hidden', async () => {
+  const response = http.send({ url: `${address}/slow`, timeout: 50 });
+  const outcome = () =>
+    Promise.race([response.then(({ status, isTimeout }) => [status, isTimeout]), wait(100)]);
+  expect(await outcome()).toBeUndefined();
+  clock.advance(50);
+  expect(await outcome()).toEqual([0, true]);
 });
 
 test('full or blocked storage keeps values in memory and reports the failure', () => {

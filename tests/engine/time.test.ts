@@ -5,11 +5,8 @@ import {
   Component,
   easings,
   faults,
-  idle,
-  nextUpdate,
   Node,
   Opacity,
-  settle,
   Sprite,
   step,
   stopAll,
@@ -151,15 +148,6 @@ test.each<[string, (node: Node) => void, (node: Node) => void]>([
   expect(told()).toBe('');
   await step();
   expect(told()).toBe('pending');
-});
-
-test('while the page is hidden, clock timers fire and loads finish, but nothing is updated', async () => {
-  timed().schedule(() => calls.push('timer'));
-  clock.after(400, () => calls.push('alarm'));
-  void nextUpdate().then(() => calls.push('load'));
-  idle(500);
-  await settle();
-  expect(told()).toBe('alarm load');
 });
 
 test('a node and its opacity are two targets', async () => {

@@ -4,9 +4,9 @@ import { AutoAuthAPIClient } from '@/framework/api/AutoAuthAPIClient';
 import { DefaultAPIClient } from '@/framework/api/DefaultAPIClient';
 import { Platform } from '@/framework/api/Platform';
 import type { ErrorCode } from '@/framework/base/ErrorCode';
-import { createHttpClient } from '@/framework/net/HttpClient';
-import { finish, logText, network, useNetwork } from './network';
-import { DROP, Loopback, refuse, serve, SILENCE, succeed, type Reply } from './server/Loopback';
+import { createHttpClient, Repeat, type RepeatRule } from '@/framework/net/HttpClient';
+import { finish, logText, useNetwork } from './network';
+import { DROP, late, Loopback, refuse, serve, SILENCE, succeed, type Reply } from './server/Loopback';
 import { PASSWORD, PlatformServer, TOKEN } from './server/PlatformServer';
 
 useNetwork();
@@ -198,7 +198,6 @@ describe('a session', () => {
   ])('turns the reply %o into %s', async (reply, code, data) => {
     const { server, client } = await open();
     server.routes['/game/api/x'] = () => reply;
-    if (reply === SILENCE) network.timeoutMs = 20;
     const result = await finish(client.request('x'));
     expect([result.errorCode.code, result.data, client.sessionId === null]).toEqual([
       code,
@@ -206,6 +205,24 @@ describe('a session', () => {
       reply === 401,
     ]);
   });
+
+  test.each<[string, RepeatRule | undefined, Reply, number, string]>([
+    ['that acts', undefined, late(50, succeed()), 1, 'Success'],
+    ['that acts', undefined, SILENCE, 1, 'API.HttpError.0'],
+    ['that acts', undefined, DROP, 1, 'API.HttpError.0'],
+    ['that acts', undefined, 504, 1, 'API.HttpError.504'],
+    ['that acts', undefined, 503, 4, 'API.HttpError.503'],
+    ['that only reads', Repeat.always, SILENCE, 1, 'API.HttpError.0'],
+    ['that only reads', Repeat.always, DROP, 4, 'API.HttpError.0'],
+  ])(
+    'sends a request %s, by the rule %o, with the reply %o %i times',
+    async (_, repeat, reply, times, code) => {
+      const { server, client } = await open();
+      server.routes['/game/api/x'] = () => reply;
+      const result = await finish(client.request('x', {}, repeat));
+      expect([server.requestsTo('/game/api/x').length, result.errorCode.code]).toEqual([times, code]);
+    },
+  );
 
   async function autoClient(tokenData = TOKEN) {
     const server = await serve(new PlatformServer());

@@ -98,6 +98,8 @@ describe('the lifecycle', () => {
     client.disconnect(false);
     await reconnect();
     client.shutdown(context);
+    // The client hears of the new connection only now.
+    await runFor(0.1);
 
     expect(steps.join(', ')).toBe(
       'connected, start a eu, start b eu, started true, connected, reconnected a, reconnected b, reconnected, ' +

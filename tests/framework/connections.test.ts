@@ -9,7 +9,7 @@ import { InetEndpoint } from '@/framework/net/InetEndpoint';
 import { MessageHandler } from '@/framework/net/MessageHandler';
 import type { ReadableMessage } from '@/framework/net/ReadableMessage';
 import type { WebsocketConnectionImpl } from '@/framework/net/WebsocketConnection';
-import { finish, logText, network, runFor, runUntil, useNetwork } from './network';
+import { finish, logText, runFor, runUntil, useNetwork } from './network';
 import { serve, SILENCE } from './server/Loopback';
 import { MessageServer, TRANSPORTS, type Transport } from './server/MessageServer';
 import { decodeAll, encode } from './server/wire';
@@ -203,12 +203,34 @@ describe('polling', () => {
     expect(logText()).toContain('touch response error,xhr.status=500');
   });
 
-  test('a server that stops responding leaves no request waiting', async () => {
-    const { server, request } = await connect('Http', { sendDelay: 15000, touchDelay: 15000 });
-    network.timeoutMs = 20;
+  test('waits for a slow server, but not for a silent one', async () => {
+    const { server, request, reports } = await connect('Http');
+    server.replies[1] = () => [];
+    server.delay('/game/touch', 16);
+    expect(await finish(outcomeOf(request(1)))).toBe('reply 1');
     server.routes['/game/touch'] = () => SILENCE;
-    expect(await finish(outcomeOf(request(1)))).toContain('no reply');
-    expect(logText()).toContain('touch response error,xhr.status=0');
+    expect(await finish(outcomeOf(request(2)))).toContain('no reply');
+    await runFor(17);
+    expect([touches(server).flat(), reports]).toEqual([
+      [1, 2],
+      ['open', 'close 4500'],
+    ]);
+  });
+
+  test.each<[string, (manager: ConnectionManager) => void]>([
+    ['no reply', () => {}],
+    ['connection closed', (manager) => manager.close()],
+  ])('a request that has failed with "%s" is not sent any more', async (error, end) => {
+    const { server, manager, request } = await connect('Http');
+    const respond = server.routes['/game/touch'];
+    server.routes['/game/touch'] = () => 500;
+    const outcome = outcomeOf(request(1));
+    await runUntil(() => touches(server).length > 0);
+    end(manager);
+    expect(await finish(outcome)).toContain(error);
+    server.routes['/game/touch'] = respond;
+    await runFor(10);
+    expect(server.received).toEqual([]);
   });
 });
 
@@ -247,19 +269,36 @@ describe('a WebSocket', () => {
     expect(manager.rtt).toBe(200);
   });
 
-  test('that never opens is given up after the timeout', async () => {
+  function openSlowly(timeoutMillis?: number) {
     const socket = new (class extends Socket {
-      send = vi.fn<() => void>();
+      send = vi.fn<(frame: string | Bytes) => void>();
       close = vi.fn<() => void>();
     })();
     vi.spyOn(sockets, 'open').mockReturnValueOnce(socket);
-    const { manager } = createManager();
     const endpoint = new InetEndpoint({ type: 'WebSocket', hostname: 'host', port: 1 });
-    await expect(finish(manager.connect(endpoint, {}, { timeoutMillis: 800 }))).rejects.toThrow(
-      'connect timeout',
-    );
+    const client = createManager();
+    return { ...client, socket, opening: client.manager.connect(endpoint, {}, { timeoutMillis }) };
+  }
+
+  test('that never opens is given up after the timeout', async () => {
+    const { manager, socket, opening } = openSlowly(800);
+    await expect(finish(opening)).rejects.toThrow('connect timeout');
     socket.emit('open');
     expect([manager.connected, socket.close.mock.calls.length]).toEqual([false, 1]);
+  });
+
+  test('that opens late sends no request that has failed meanwhile', async () => {
+    const { socket, request } = openSlowly();
+    const outcome = outcomeOf(request(5));
+    await runFor(1);
+    void outcomeOf(request(6));
+    expect(await finish(outcome)).toContain('no reply');
+    socket.emit('open');
+    const sent = socket.send.mock.calls.flatMap(([frame]) =>
+      decodeAll(Buffer.from(frame)).map(({ id }) => id),
+    );
+    const ping = 2;
+    expect(sent).toEqual([ping, 6]);
   });
 });
 

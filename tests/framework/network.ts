@@ -1,15 +1,18 @@
 /* Runs the client against real loopback servers in game time, which stands still while data is in transit. */
 import { inspect } from 'node:util';
-import { afterEach, beforeEach, vi } from 'vitest';
+import { beforeEach, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { clock, http, Socket, sockets, step } from '@/engine';
 import { LogMgr } from '@/core/LogMgr';
 import { Log } from '@/framework/log/Log';
 import { LOG_LEVEL_NAMES, type LogRecord } from '@/framework/log/Logger';
+import { heldBack, REQUEST_ID } from './server/Loopback';
 
 const STEP_SECONDS = 0.05;
 
-const requests = new Set<Promise<unknown>>();
+/** The ids of the requests that have no response yet. */
+const requests = new Set<string>();
+let lastId = 0;
 const openSockets = new Set<NodeSocket>();
 
 /** Node 20 has no WebSocket of its own. */
@@ -51,9 +54,6 @@ class NodeSocket extends Socket {
   }
 }
 
-/** Request timeouts run in real time. A test of a silent server shortens them here. */
-export const network = { timeoutMs: Infinity };
-
 /** Every line logged by the framework or the game during the test, with objects printed in full. */
 export const logLines: string[] = [];
 export const logText = (): string => logLines.join('\n');
@@ -83,10 +83,10 @@ export function useLogCapture(): void {
 export function useNetwork(): void {
   const { transport } = http;
   http.transport = (request) => {
-    const response = transport({ ...request, timeout: Math.min(request.timeout ?? 0, network.timeoutMs) });
-    const settled: Promise<unknown> = Promise.allSettled([response]).then(() => requests.delete(settled));
-    requests.add(settled);
-    return response;
+    const id = String(++lastId);
+    requests.add(id);
+    const headers = { ...request.headers, [REQUEST_ID]: id };
+    return transport({ ...request, headers }).finally(() => requests.delete(id));
   };
   sockets.open = (url, protocols) => new NodeSocket(url, protocols);
   useLogCapture();
@@ -94,15 +94,15 @@ export function useNetwork(): void {
     for (const level of ['debug', 'info', 'warn', 'error'] as const)
       vi.spyOn(LogMgr, level).mockImplementation(record);
   });
-  afterEach(() => void (network.timeoutMs = Infinity));
 }
 
 async function quiet(): Promise<void> {
   await vi.dynamicImportSettled();
+  const isInTransit = () => [...requests].some((id) => !heldBack.has(id));
   do {
-    await Promise.all([...requests, ...Array.from(openSockets, (socket) => socket.drained())]);
-    await new Promise(setImmediate);
-  } while (requests.size > 0);
+    await Promise.all(Array.from(openSockets, (socket) => socket.drained()));
+    await new Promise((resolve) => (isInTransit() ? setTimeout(resolve, 1) : setImmediate(resolve)));
+  } while (isInTransit());
 }
 
 /** Plays until the condition holds and returns the game milliseconds that it took. */

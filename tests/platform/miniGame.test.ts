@@ -129,7 +129,7 @@ test.each<[keyof typeof CHANNELS, LaunchOptions, object]>([
 });
 
 test('a feed subscription needs an app id, asks the player, and reports when the content will be ready', async () => {
-  const { PlatformMgr, GameConfig, Excel, mg, sdk, clock, toasts } = await startMiniGame('tt');
+  const { PlatformMgr, GameConfig, Excel, mg, sdk, clock, toasts, emit } = await startMiniGame('tt');
   const [onOk, onFail] = [vi.fn(), vi.fn()];
   const send = () => PlatformMgr.SendFeedGame(FeedSceneId.离线收益场景, 'yueka', onOk, onFail);
   const status = () => lastArgument<Callbacks<object>>(mg.checkFeedSubscribeStatus);
@@ -157,6 +157,13 @@ test('a feed subscription needs an app id, asks the player, and reports when the
     [[feed]],
     [[{ ...feed, extra: 'yueka', ready_time: Math.floor(clock.now() / 1000) + 180 }]],
   ]);
+
+  send();
+  status().success?.({ status: true });
+  emit('hide');
+  expect(sdk.feedGameSubscriptions).toHaveBeenCalledTimes(2);
+  clock.advance(1000);
+  expect(sdk.feedGameSubscriptions).toHaveBeenCalledTimes(2);
 });
 
 describe('on WeChat', () => {
@@ -167,7 +174,7 @@ describe('on WeChat', () => {
     for (const away of [1500, 2000, 100, 100, 2001]) {
       PlatformMgr.share({ success: () => outcomes.push(true), fail: () => outcomes.push(false) });
       emit('hide');
-      clock.advance(away);
+      clock.setDate(clock.now() + away);
       emit('show');
     }
     expect(outcomes).toEqual([false, false, true, false, true]);

@@ -20,7 +20,7 @@ import { installPlatformClient } from '@/platform/server/install';
 import { gamesetting } from '@/platform/server/PublishConfigUtils';
 import { NewNetstorageMgr } from '@/save/NewNetstorageMgr';
 import { UI_Entry } from '@/start/UI_Entry';
-import { finish, logText, runFor, useNetwork } from '../framework/network';
+import { finish, logText, runFor, runUntil, useNetwork } from '../framework/network';
 import { DROP, refuse, serve, succeed } from '../framework/server/Loopback';
 import { PASSWORD, PlatformServer, TOKEN } from '../framework/server/PlatformServer';
 import { useTables } from '../useTables';
@@ -231,6 +231,20 @@ describe('a session', () => {
     expect(server.requestsTo('/game/api/open').length).toBe(1);
   });
 
+  test('that is closed while it opens stays closed, and another can be opened', async () => {
+    await finish(logIn(PASSWORD));
+    const { client } = gameGlobal;
+    server.delay('/game/api/open', 5);
+    const connecting = gameFlow.clientConnect();
+    await runUntil(() => server.requestsTo('/game/api/open').length > 0);
+    client.disconnect();
+    const { errorCode } = await finish(connecting);
+    expect([errorCode.code, client.isConnected]).toEqual(['APIClient.SessionNotOpen', false]);
+    expect(server.requestsTo('/game/api/close')[0].headers['x-api-session-id']).toBe(server.sessionId);
+    await finish(client.apiOpen({ tokenData: TOKEN }));
+    expect(client.isConnected).toBe(true);
+  });
+
   test.each([
     [1200, 2, 'vouchers Success', 0],
     [1199, 2, 'other Failure', 1199],
@@ -244,6 +258,17 @@ describe('a session', () => {
     ]);
     expect(server.orders).toMatchObject([
       { packageId: '100001', serverId: '1', roleUid: '88', productId: 'zuanshi_1' },
+    ]);
+  });
+
+  test('is paid once by a server that takes its time', async () => {
+    await connectWith(1200);
+    const complete = '/game/api/role/internalCompletePayOrder';
+    server.delay(complete, 16);
+    expect([await finish(pay('zuanshi_1')), balance(), server.requestsTo(complete).length]).toEqual([
+      'vouchers Success',
+      600,
+      1,
     ]);
   });
 

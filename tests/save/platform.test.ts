@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { clock, http, HttpResponse, setPlatform, settle, storage } from '@/engine';
+import { clock, hostEvents, http, HttpResponse, setPlatform, settle, storage } from '@/engine';
 import { LogMgr } from '@/core/LogMgr';
 import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
 import { User } from '@/core/User';
@@ -116,6 +116,17 @@ test('local saves are immediate; uploads are debounced, throttled and carry the 
   expect(uploads.length).toBeLessThan(5);
   await pass(4000);
   expect(cloud.get(path('Vs_Default'))).toBe(stored(304, 199));
+});
+
+test('a save that still waits for its upload is sent when the game is hidden', async () => {
+  const { manager } = await loaded();
+  await manager.save('a', true);
+  await manager.save('b');
+  await pass(150);
+  expect(uploads).toHaveLength(1);
+  for (let times = 0; times < 2; times++) hostEvents.emit('hide');
+  await settle();
+  expect(uploads).toHaveLength(2);
 });
 
 test('each record has an authorization of its own, and a rejected upload is reported as a failure', async () => {

@@ -7,6 +7,7 @@ import type { Tally } from './Tally';
 
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
+const NAP_MS = 60_000;
 const VIDEO_ENDS: readonly VideoEnd[] = ['watched', 'watched', 'skipped', 'unavailable'];
 const WINDOWS = [
   [375, 667],
@@ -68,7 +69,8 @@ export class Mishaps {
     hostEvents.emit('hide');
     for (let naps = below(12); naps >= 0; naps--) {
       await this.network.idle();
-      idle(500);
+      idle();
+      clock.setDate(clock.now() + NAP_MS);
       await settle();
     }
     hostEvents.emit('show');

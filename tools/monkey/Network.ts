@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import bundles from 'virtual:bundles';
-import { addBundles, clock, http, HttpResponse, output, type BundleParts } from '@/engine';
+import { addBundles, clock, http, HttpResponse, nextUpdate, output, type BundleParts } from '@/engine';
 import { reportMissingPages, useScreen } from '@/engine/screen';
 import { below, oneIn } from './chance';
 import type { Tally } from './Tally';
@@ -63,7 +63,8 @@ export class Network {
     if (this.cached.has(url)) return true;
     this.sent++;
     this.pending++;
-    await clock.delay(this.quality === 'good' || oneIn(2) ? 0 : below(LONGEST_DELAY_MS));
+    // A quick response also arrives while the page is hidden.
+    await (this.quality === 'good' || oneIn(2) ? nextUpdate() : clock.delay(below(LONGEST_DELAY_MS)));
     this.pending--;
     const fails = this.quality === 'offline' || (this.quality === 'flaky' && oneIn(4));
     if (fails) {

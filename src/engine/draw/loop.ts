@@ -7,10 +7,8 @@ import { moment } from './moment';
 import { Pace, type Beat } from './pace';
 import { textBudget } from './textBudget';
 
-/** How often the clock advances while the page is hidden, in milliseconds. */
+/** How often loads complete while the page is hidden, in milliseconds. */
 const HIDDEN_INTERVAL_MS = 500;
-/** The most time that one catch-up covers, in milliseconds. */
-const MAX_CATCH_UP_MS = 600_000;
 /** At this frame rate or above, every display refresh is drawn. */
 const FULL = 59;
 
@@ -30,10 +28,10 @@ export class Loop {
   /** Updates since the last drawn frame. */
   private updates = 0;
   private hiddenTimer = 0;
-  private lastCatchUp = 0;
 
   /** `draw` receives the seconds since the previous frame. */
   constructor(private readonly draw: (seconds: number) => void) {
+    clock.followsDevice = true;
     hostEvents.on('hide', this.suspend, this);
     hostEvents.on('show', this.resume, this);
   }
@@ -89,7 +87,6 @@ export class Loop {
   /** Runs the first or second update of this refresh, if it has one. */
   private update(which: number): void {
     if (this.beat.updates < which) return;
-    followDate();
     this.updates++;
     update();
   }
@@ -105,31 +102,17 @@ export class Loop {
     this.draw(frames.time);
   }
 
-  /** While the page is hidden there are no updates, but loads, saves and requests continue. */
+  /** While the page is hidden there are no updates, but loads and requests continue. */
   private suspend(): void {
     if (!this.running) return;
     this.stop();
-    this.lastCatchUp = performance.now();
-    this.hiddenTimer = window.setInterval(() => this.catchUp(), HIDDEN_INTERVAL_MS);
+    this.hiddenTimer = window.setInterval(idle, HIDDEN_INTERVAL_MS);
   }
 
   private resume(): void {
     if (this.hiddenTimer === 0) return;
     clearInterval(this.hiddenTimer);
     this.hiddenTimer = 0;
-    this.catchUp();
     this.start();
   }
-
-  private catchUp(): void {
-    const now = performance.now();
-    idle(Math.min(now - this.lastCatchUp, MAX_CATCH_UP_MS));
-    this.lastCatchUp = now;
-    followDate();
-  }
-}
-
-/** The clock follows the display, not the date, so it falls behind while a phone sleeps. */
-function followDate(): void {
-  if (Math.abs(Date.now() - clock.now()) > 1000) clock.setDate(Date.now());
 }

@@ -1,7 +1,7 @@
 import { ErrorCode, ErrorCode_UnkownError } from '../base/ErrorCode';
 import { errorText, Exception } from '../base/errors';
 import type { Result } from '../base/Result';
-import type { HttpClientImpl } from '../net/HttpClient';
+import type { HttpClientImpl, RepeatRule } from '../net/HttpClient';
 import { DefaultAPIClient } from './DefaultAPIClient';
 
 export interface Authorizer {
@@ -32,9 +32,9 @@ export class AutoAuthAPIClient {
   }
 
   /** Sends the request even if the session could not be opened; the server decides whether it needs one. */
-  async request(path: string, body?: object): Promise<Result> {
+  async request(path: string, body?: object, repeat?: RepeatRule): Promise<Result> {
     await this.openIfNeed();
-    return this.client.request(path, body);
+    return this.client.request(path, body, repeat);
   }
 
   /** Rejects only if `generateOpenParams` does. */

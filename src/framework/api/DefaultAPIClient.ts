@@ -3,7 +3,13 @@ import { errorText } from '../base/errors';
 import { isRecord } from '../base/ObjectUtls';
 import { Result } from '../base/Result';
 import { concatPath } from '../base/urls';
-import { createHttpClient, REQUEST_TIMEOUT_MS, type HttpResult } from '../net/HttpClient';
+import {
+  createHttpClient,
+  Repeat,
+  REQUEST_TIMEOUT_MS,
+  type HttpResult,
+  type RepeatRule,
+} from '../net/HttpClient';
 
 export interface UnauthorizedHandler {
   /** Resolves once a new session is open; rejects to give up. */
@@ -34,7 +40,7 @@ export class DefaultAPIClient {
 
   /** Never calls the unauthorized handler, which would only open again. */
   async open(params?: object): Promise<Result<OpenData>> {
-    const result = await this.send('/open', params, null);
+    const result = await this.send('/open', params, Repeat.always, null);
     if (!result.isSuccess()) return Result.failure(result.errorCode);
     const data = result.data as OpenData | null;
     if (!data?.sessionId) return unknownError('the open response has no session id');
@@ -45,17 +51,21 @@ export class DefaultAPIClient {
 
   /** Notifies the server. The session id stays in use until the server refuses it. */
   async close(): Promise<void> {
-    await this.send('/close', {}, null);
+    await this.send('/close', {}, Repeat.always, null);
   }
 
-  /** After a 401 response, the unauthorized handler gets one chance to reopen the session. */
-  request(path: string, body?: object): Promise<Result> {
-    return this.send(path, body, this.unauthorizedHandler);
+  /**
+   * After a 401 response, the unauthorized handler gets one chance to reopen the session. Pass `Repeat.always` for a
+   * request that only reads.
+   */
+  request(path: string, body?: object, repeat: RepeatRule = Repeat.afterError): Promise<Result> {
+    return this.send(path, body, repeat, this.unauthorizedHandler);
   }
 
   private async send(
     path: string,
     body: object | undefined,
+    repeat: RepeatRule,
     handler: UnauthorizedHandler | null,
   ): Promise<Result> {
     let result: HttpResult;
@@ -64,6 +74,7 @@ export class DefaultAPIClient {
         headers: { 'Content-Type': 'application/json' },
         body: JSON.stringify(body ?? {}),
         responseType: 'json',
+        repeat,
       });
     } catch (error) {
       return unknownError(errorText(error));
@@ -71,7 +82,9 @@ export class DefaultAPIClient {
     if (result.status !== UNAUTHORIZED) return toResult(result);
     this.sessionId = null;
     const reopened = handler && (await reopens(handler));
-    return reopened ? this.send(path, body, null) : Result.failure(DefaultAPIClient.ErrorCode_Unauthorized);
+    return reopened
+      ? this.send(path, body, repeat, null)
+      : Result.failure(DefaultAPIClient.ErrorCode_Unauthorized);
   }
 }
 

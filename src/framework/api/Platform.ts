@@ -3,7 +3,7 @@ import { errorText } from '../base/errors';
 import { concatPath, isSafeForCredentials } from '../base/urls';
 import type { Props } from '../base/ValueContext';
 import { Log } from '../log/Log';
-import { httpClient, REQUEST_TIMEOUT_MS } from '../net/HttpClient';
+import { httpClient, Repeat, REQUEST_TIMEOUT_MS, type RepeatRule } from '../net/HttpClient';
 import { PlatformResponse } from './PlatformResponse';
 import {
   AppService,
@@ -106,13 +106,13 @@ export class Platform {
     mapper: (data: Json) => T,
     params?: Props,
     body?: unknown,
-    { retry = true } = {},
+    repeat: RepeatRule = Repeat.always,
   ): Promise<PlatformResponse<T>> {
     if (!isSafeForCredentials(this.url)) return fail('the platform URL is missing or not HTTPS', path);
     const { ok, status, statusText, response } = await this.httpClient.post(concatPath(this.url, path), {
       params: { ...this.defaultParams, ...params },
       body: body === undefined ? undefined : JSON.stringify(body),
-      retry,
+      repeat,
     });
     const { errorCode, data } = (response ?? {}) as { errorCode?: ErrorCodeJson; data: Json };
     if (!ok || !errorCode?.code) return fail(`status=${status},statusText=${statusText}`, path);

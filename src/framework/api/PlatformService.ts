@@ -8,6 +8,3 @@ export abstract class PlatformService {
     return this.platform;
   }
 }
-
-/** For requests that must not be repeated, because the server may have acted on one whose response was lost. */
-export const SEND_ONCE = { retry: false };

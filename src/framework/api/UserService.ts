@@ -2,9 +2,10 @@ import { ErrorCode } from '../base/ErrorCode';
 import { launcher } from '../base/Launcher';
 import type { Props } from '../base/ValueContext';
 import { Log } from '../log/Log';
+import { Repeat, type RepeatRule } from '../net/HttpClient';
 import { LoginData, TokenRenewData } from './LoginData';
 import { PlatformResponse } from './PlatformResponse';
-import { PlatformService, SEND_ONCE } from './PlatformService';
+import { PlatformService } from './PlatformService';
 
 export type LoginResponse = PlatformResponse<LoginData>;
 export type LoginParametersModifier = (params: Record<string, unknown>) => void;
@@ -46,7 +47,7 @@ export class UserService extends PlatformService {
   async register(info: { username: string; password: string }, extra?: Props): Promise<LoginResponse> {
     const { username, password } = info;
     const params = { username, login: true, password, ...extra };
-    return checkFormat(username, password) ?? this.sendLogin('user/Register', params, SEND_ONCE);
+    return checkFormat(username, password) ?? this.sendLogin('user/Register', params, Repeat.never);
   }
 
   renewToken(tokenData: string, extra?: Props): Promise<PlatformResponse<TokenRenewData>> {
@@ -57,7 +58,7 @@ export class UserService extends PlatformService {
     return this.platform.accessService('user/verifyToken', { tokenData, ...extra });
   }
 
-  private sendLogin(path: string, own: Props, options?: typeof SEND_ONCE): Promise<LoginResponse> {
+  private sendLogin(path: string, own: Props, repeat?: RepeatRule): Promise<LoginResponse> {
     const launch = Object.entries(this.ignoreLaunchParameters ? {} : launcher().getLaunchParameters());
     const params = { ...Object.fromEntries(launch.map(([name, value]) => [`lp.${name}`, value])), ...own };
     for (const [name, modify] of this.modifiers) {
@@ -67,7 +68,7 @@ export class UserService extends PlatformService {
         logger.error(`login parameters modifier ${name} failed`, error);
       }
     }
-    return this.platform.access(path, LoginData.from, params, undefined, options);
+    return this.platform.access(path, LoginData.from, params, undefined, repeat);
   }
 }
 

@@ -1,7 +1,8 @@
 import type { Props } from '../base/ValueContext';
 import { AppServerList } from './AppServerList';
 import type { PlatformResponse } from './PlatformResponse';
-import { PlatformService, SEND_ONCE } from './PlatformService';
+import { Repeat } from '../net/HttpClient';
+import { PlatformService } from './PlatformService';
 
 export class AppService extends PlatformService {
   serverList(params: Props = {}, extra?: Props): Promise<PlatformResponse<AppServerList>> {
@@ -31,7 +32,7 @@ export class PayService extends PlatformService {
       PayOrder.from,
       { ...options, ...extra },
       undefined,
-      SEND_ONCE,
+      Repeat.never,
     );
   }
 }
@@ -55,7 +56,7 @@ export class PublishService extends PlatformService {
 /** Redeem codes. */
 export class CDKService extends PlatformService {
   use(params: Props): Promise<PlatformResponse> {
-    return this.platform.access('CDK/Use', (data) => data, params, undefined, SEND_ONCE);
+    return this.platform.access('CDK/Use', (data) => data, params, undefined, Repeat.never);
   }
 }
 

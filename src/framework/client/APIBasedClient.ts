@@ -5,6 +5,7 @@ import { Exception } from '../base/errors';
 import { Result } from '../base/Result';
 import { concatPath, httpOrigin } from '../base/urls';
 import { Log } from '../log/Log';
+import type { RepeatRule } from '../net/HttpClient';
 import type { InetEndpoint } from '../net/InetEndpoint';
 import { MainRole } from '../role/Role';
 import { AbstractClient } from './AbstractClient';
@@ -31,7 +32,9 @@ export abstract class APIBasedClient<
 
   readonly concatPath = concatPath;
 
+  /** Replaced when the session is closed, so that one which is still opening can't take over. */
   private apiClient: DefaultAPIClient | null = null;
+  private apiUrl = '';
   private sessionRole: R | undefined;
 
   constructor() {
@@ -56,8 +59,8 @@ export abstract class APIBasedClient<
     options?: object,
   ): Promise<Result<OpenData>> {
     if (endpoint.type.toLowerCase() !== 'http') throw new Exception('APIClient only support http endpoint');
-    this.apiClient = new DefaultAPIClient(apiUrlOf(endpoint));
-    this.apiClient.unauthorizedHandler = { onUnauthorized: () => this.apiOnUnauthorized() };
+    this.apiUrl = apiUrlOf(endpoint);
+    this.apiClient = this.createApiClient();
     return this.apiOpen(options);
   }
 
@@ -66,22 +69,31 @@ export abstract class APIBasedClient<
   }
 
   async apiOpen(options?: object): Promise<Result<OpenData>> {
-    if (!this.apiClient) return Result.failure(APIBasedClient.ErrorCode_NotConnected);
-    const result = await this.apiClient.open(options);
-    if (result.isSuccess()) this.sessionRole = this.parseRoleFromOpenResponse(result.data);
+    const { apiClient } = this;
+    if (!apiClient) return Result.failure(APIBasedClient.ErrorCode_NotConnected);
+    const result = await apiClient.open(options);
+    if (!result.isSuccess()) return result;
+    if (apiClient !== this.apiClient) {
+      void apiClient.close();
+      return Result.failure(APIBasedClient.ErrorCode_SessionNotOpen);
+    }
+    this.sessionRole = this.parseRoleFromOpenResponse(result.data);
     return result;
   }
 
   /** Does not wait for the server. */
   async apiClose(): Promise<void> {
+    const { apiClient } = this;
+    if (!apiClient) return;
     this.sessionRole = undefined;
-    void this.apiClient?.close();
+    this.apiClient = this.createApiClient();
+    if (apiClient.sessionId) void apiClient.close();
   }
 
   /** Never rejects: every failure is a result. */
-  async apiRequest(path: string, body?: object): Promise<Result> {
+  async apiRequest(path: string, body?: object, repeat?: RepeatRule): Promise<Result> {
     if (!this.apiClient || !this.sessionRole) return Result.failure(APIBasedClient.ErrorCode_SessionNotOpen);
-    return this.apiClient.request(path, body);
+    return this.apiClient.request(path, body, repeat);
   }
 
   createRole(): APIBasedClientRole {
@@ -103,4 +115,15 @@ export abstract class APIBasedClient<
   protected onConnectionManagerMessage0(): void {}
   protected onConnectionManagerError0(): void {}
   protected onConnectionManagerClose0(): void {}
+
+  private createApiClient(): DefaultAPIClient {
+    const apiClient = new DefaultAPIClient(this.apiUrl);
+    apiClient.unauthorizedHandler = {
+      onUnauthorized: async () => {
+        if (apiClient !== this.apiClient) throw new Exception('the session was closed');
+        await this.apiOnUnauthorized();
+      },
+    };
+    return apiClient;
+  }
 }

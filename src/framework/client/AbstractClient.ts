@@ -256,7 +256,8 @@ export abstract class AbstractClient extends ModuleHost implements ConnectionMan
   onServerNotice(_notice: ServerNotice): void {}
 
   onConnectionManagerOpen(manager: ConnectionManager): void {
-    this.isManualDisconnected = false;
+    // The report is delivered late: the connection may have been closed again.
+    if (manager.connected) this.isManualDisconnected = false;
     this.connectionOpen = true;
     this.onConnectionManagerOpen0(manager);
   }

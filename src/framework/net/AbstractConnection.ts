@@ -48,6 +48,8 @@ export abstract class AbstractConnection {
   /** A string address is used as the URL unchanged. */
   abstract connect(address: InetEndpoint | string, options?: ConnectOptions): Promise<void>;
   abstract send(message: WritableMessage): void;
+  /** Takes back a message that still waits to be sent, or to be sent again. */
+  abstract withdraw(message: WritableMessage): void;
   abstract close(code?: number, reason?: string): void;
 
   get connected(): boolean {

@@ -11,8 +11,8 @@ export interface RequestOptions {
   headers?: Readonly<Record<string, string>>;
   responseType?: ResponseType;
   body?: string | Bytes;
-  /** False for a request that must not run twice: a retry can't tell a lost request from a lost response. */
-  retry?: boolean;
+  /** By default `Repeat.always`. */
+  repeat?: RepeatRule;
 }
 
 export interface HttpResult {
@@ -24,13 +24,32 @@ export interface HttpResult {
   readonly headers: Readonly<Record<string, string>>;
   /** True for status 200 only. */
   readonly ok: boolean;
+  /** The request ran into its timeout. */
+  readonly isTimeout: boolean;
 }
 
-/** The timeout of each attempt for the framework's own clients, so that a silent server ends in an error. */
-export const REQUEST_TIMEOUT_MS = 15_000;
+/** Decides after a failed attempt whether the request may be sent again. */
+export type RepeatRule = (result: HttpResult) => boolean;
+
+const GATEWAY_TIMEOUT = 504;
+
+export const Repeat = {
+  /** For requests that only read, or that may run twice without harm. */
+  always: (): boolean => true,
+  /** For requests that act. Without a response, the server may have carried the request out. */
+  afterError: ({ status }: HttpResult): boolean => status !== 0 && status !== GATEWAY_TIMEOUT,
+  /** For requests that act, and that the server may have carried out even if it reports an error. */
+  never: (): boolean => false,
+};
+
+/** The timeout of the framework's own clients: long enough for a busy server, but a silent one ends in an error. */
+export const REQUEST_TIMEOUT_MS = 60_000;
 const RETRY_DELAY_STEP_MS = 500;
 
-/** The retry policy of the framework: any status but 200 is retried after 500, 1000, 1500, ... ms. */
+/**
+ * The retry policy of the framework: any status but 200 is retried after 500, 1000, 1500, ... ms. A request is never
+ * repeated after its timeout, because the server may still be working on it.
+ */
 export abstract class HttpClient {
   /** 0 for no timeout. */
   requestTimeoutMillis = 0;
@@ -50,10 +69,13 @@ export abstract class HttpClient {
 
   /** Resolves for error statuses, network failures and timeouts too. Rejects only for a malformed request. */
   async access(url: string, method: string, options: RequestOptions = {}): Promise<HttpResult> {
-    const retries = options.retry === false ? 0 : this.retryCount;
+    const { repeat = Repeat.always } = options;
     let result = await this.attempt(url, method, options);
-    for (let retry = 1; retry <= retries && !result.ok; retry++) {
+    for (let retry = 1; retry <= this.retryCount; retry++) {
+      if (result.ok || result.isTimeout || !repeat(result)) break;
       await clock.delay(retry * RETRY_DELAY_STEP_MS);
+      // The rule may depend on the caller's state, which may have changed meanwhile.
+      if (!repeat(result)) break;
       result = await this.attempt(url, method, options);
       if (this.dontRetryForStatusCodes.includes(result.status)) break;
     }
@@ -98,9 +120,9 @@ export class HttpClientImpl extends HttpClient {
       body: options.body,
       timeout: this.requestTimeoutMillis,
     });
-    const { status, statusText, headers } = response;
+    const { status, statusText, headers, isTimeout } = response;
     const body = readBody(response, options.responseType ?? this.defaultResponseType);
-    return { status, statusText, headers, response: body, ok: status === 200 };
+    return { status, statusText, headers, response: body, ok: status === 200, isTimeout };
   }
 }
 

@@ -6,9 +6,10 @@ import { concatPath, httpOrigin } from '../base/urls';
 import { BIG_ENDIAN, ByteBuffer, type Bytes } from '../bytes/ByteBuffer';
 import { Log } from '../log/Log';
 import { AbstractConnection, ConnectionState, type ConnectionHandler } from './AbstractConnection';
-import { createHttpClient, REQUEST_TIMEOUT_MS, type HttpResult } from './HttpClient';
+import { createHttpClient, type HttpResult, type RepeatRule } from './HttpClient';
 import type { InetEndpoint } from './InetEndpoint';
 import { PendingMonitor } from './PendingMonitor';
+import { REPLY_TIMEOUT_MS } from './PendingRequests';
 import type { WritableMessage } from './WritableMessage';
 
 const DEFAULT_SETTINGS = {
@@ -48,7 +49,8 @@ export class HttpConnection extends AbstractConnection {
   readonly pendingHandler = new PendingMonitor();
 
   private readonly httpClient = createHttpClient();
-  private readonly queue: WritableMessage[] = [];
+  /** The messages that the server has not confirmed, oldest first. */
+  private readonly queue = new Set<WritableMessage>();
   private settings = DEFAULT_SETTINGS;
   private baseUrl = '';
   private connectionId = '';
@@ -63,7 +65,7 @@ export class HttpConnection extends AbstractConnection {
   ) {
     super('Http', handler, codecName);
     this.httpClient.dontRetryForStatusCodes.push(NOT_FOUND);
-    this.httpClient.requestTimeoutMillis = REQUEST_TIMEOUT_MS;
+    this.httpClient.requestTimeoutMillis = REPLY_TIMEOUT_MS;
   }
 
   async connect(address: InetEndpoint | string): Promise<void> {
@@ -81,7 +83,11 @@ export class HttpConnection extends AbstractConnection {
 
   /** Queues the message for a later touch. */
   send(message: WritableMessage): void {
-    this.queue.push(message);
+    this.queue.add(message);
+  }
+
+  withdraw(message: WritableMessage): void {
+    this.queue.delete(message);
   }
 
   /** Always reports `CloseCode_ConnectionClosed` and an empty reason. */
@@ -119,11 +125,11 @@ export class HttpConnection extends AbstractConnection {
   private tick(): void {
     const { sendDelay, touchDelay } = this.settings;
     const idle = millisSince(this.lastSendAt);
-    if ((this.queue.length > 0 && idle >= sendDelay) || idle >= touchDelay) {
+    if ((this.queue.size > 0 && idle >= sendDelay) || idle >= touchDelay) {
       this.sendNow();
       this.lastSendAt = clock.monotonic();
     }
-    this.pendingHandler.update(this.queue.length);
+    this.pendingHandler.update(this.queue.size);
   }
 
   private sendNow(): void {
@@ -136,21 +142,24 @@ export class HttpConnection extends AbstractConnection {
     const batch = this.nextBatch();
     const encoded = batch.map((message) => this.codec.encode(message).data);
     this.touchInFlight = true;
-    const { ok, status, statusText, response } = await this.post(
+    const { ok, status, statusText, response, isTimeout } = await this.post(
       'touch',
       ByteBuffer.concat(encoded).positionToLimit().toArrayBuffer(),
+      // A message that was withdrawn meanwhile must not be sent again, so the rest waits for the next touch.
+      () => this.connected && batch.every((message) => this.queue.has(message)),
     ).finally(() => (this.touchInFlight = false));
     if (!this.connected) return;
-    if (status === NOT_FOUND) {
-      logger.error('server return 404, close this connection');
+    // After a timeout the server may still be working on the batch, so it can't be repeated either.
+    if (status === NOT_FOUND || isTimeout) {
+      logger.error(`${isTimeout ? 'server is silent' : 'server return 404'}, close this connection`);
       return this.close();
     }
     if (!ok) throw new Exception(`touch response error,xhr.status=${status},statusText=${statusText}`);
     this.lastResponseTime = clock.now();
-    this.queue.splice(0, batch.length);
+    for (const message of batch) this.queue.delete(message);
     this.pendingHandler.recordSuccess();
     const heldByServer = this.receive(ByteBuffer.wrap(response as Bytes, BIG_ENDIAN));
-    if (heldByServer > 0 || (batch.length > 0 && this.queue.length > 0)) this.sendNow();
+    if (heldByServer > 0 || (batch.length > 0 && this.queue.size > 0)) this.sendNow();
   }
 
   /** Delivers the messages of a touch response and returns how many more the server holds. */
@@ -164,16 +173,17 @@ export class HttpConnection extends AbstractConnection {
   /** The front of the queue, up to the size limit. A message that can never fit is dropped, or it would block the rest. */
   private nextBatch(): WritableMessage[] {
     const { sendMaxByteCount } = this.settings;
-    for (const message of this.queue.filter(({ byteLength }) => byteLength > sendMaxByteCount)) {
+    for (const message of this.queue) {
+      if (message.byteLength <= sendMaxByteCount) continue;
       const error = new Exception(
         `message too large(size is ${message.byteLength}) to send,please change maxByteCountPerTouch(${sendMaxByteCount}) config`,
       );
       logger.error(error);
-      this.queue.splice(this.queue.indexOf(message), 1);
+      this.queue.delete(message);
       this.handler.onRequestFailed(this, message.requestId, error);
     }
     let size = 0;
-    return this.queue.filter(({ byteLength }) => (size += byteLength) <= sendMaxByteCount);
+    return [...this.queue].filter(({ byteLength }) => (size += byteLength) <= sendMaxByteCount);
   }
 
   private postClose(): void {
@@ -183,8 +193,8 @@ export class HttpConnection extends AbstractConnection {
     );
   }
 
-  private post(request: 'touch' | 'close', body?: Bytes): Promise<HttpResult> {
-    const options = { params: { id: this.connectionId }, responseType: 'arraybuffer', body } as const;
+  private post(request: 'touch' | 'close', body?: Bytes, repeat?: RepeatRule): Promise<HttpResult> {
+    const options = { params: { id: this.connectionId }, responseType: 'arraybuffer', body, repeat } as const;
     return this.httpClient.post(concatPath(this.baseUrl, request), options);
   }
 }

@@ -14,14 +14,19 @@ interface Waiter {
   readonly reply: PromiseProxy<ReadableMessage>;
 }
 
-/** The requests that are waiting for a reply. Every one of them settles, at the latest by timeout. */
+/**
+ * The requests that are waiting for a reply. Every one of them settles, at the latest by timeout, and is not sent
+ * afterwards.
+ */
 export class PendingRequests {
   private readonly waiters = new Set<Waiter>();
 
-  wait(connection: AbstractConnection, { type, id, requestId }: WritableMessage): Promise<ReadableMessage> {
-    const timeout = clock.after(REPLY_TIMEOUT_MS, () =>
-      reply.reject(new Exception(`no reply to message [${type}/${id}] within ${REPLY_TIMEOUT_MS}ms`)),
-    );
+  wait(connection: AbstractConnection, message: WritableMessage): Promise<ReadableMessage> {
+    const { type, id, requestId } = message;
+    const timeout = clock.after(REPLY_TIMEOUT_MS, () => {
+      connection.withdraw(message);
+      reply.reject(new Exception(`no reply to message [${type}/${id}] within ${REPLY_TIMEOUT_MS}ms`));
+    });
     const reply = new PromiseProxy<ReadableMessage>(() => {
       timeout.cancel();
       this.waiters.delete(waiter);

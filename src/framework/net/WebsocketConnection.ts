@@ -114,6 +114,10 @@ export class WebsocketConnectionImpl extends WebsocketConnection {
     else if (this.socket) this.backlog.push(message);
   }
 
+  withdraw(message: WritableMessage): void {
+    this.backlog = this.backlog.filter((one) => one !== message);
+  }
+
   close(code: number = CloseCode_ConnectionClosed, reason = ''): void {
     if (this.state === ConnectionState.Closed) return;
     if (this.opening) return this.failOpening(new Exception('connection closed'));

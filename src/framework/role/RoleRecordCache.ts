@@ -1,9 +1,11 @@
 import { clock } from '@/engine';
 import type { Int64 } from '../base/Int64';
 import type { Result } from '../base/Result';
-import { millisSince } from '../base/millisSince';
 
-/** Caches the server's results per role uid, failures included, and fetches the missing ones in one batch. */
+/**
+ * Caches the server's results per role uid, failures included, and fetches the missing ones in one batch. Roles change
+ * while the game is hidden, so the cache ages by the date.
+ */
 export class RoleRecordCache<T> {
   cacheTimeoutMillis = 300_000;
 
@@ -20,13 +22,14 @@ export class RoleRecordCache<T> {
     fetched.slice(0, missing.length).forEach((result, index) => {
       const key = String(missing[index]);
       results.set(key, result);
-      this.entries.set(key, { cacheTime: clock.monotonic(), result });
+      this.entries.set(key, { cacheTime: clock.now(), result });
     });
     return uids.map((uid) => results.get(String(uid)));
   }
 
   private cached(uid: Int64): Result<T> | undefined {
     const entry = this.entries.get(String(uid));
-    return entry && millisSince(entry.cacheTime) < this.cacheTimeoutMillis ? entry.result : undefined;
+    const isFresh = entry && Math.abs(clock.now() - entry.cacheTime) < this.cacheTimeoutMillis;
+    return isFresh ? entry.result : undefined;
   }
 }

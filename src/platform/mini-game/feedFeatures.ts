@@ -1,4 +1,4 @@
-import { clock } from '@/engine';
+import { clock, hostEvents } from '@/engine';
 import { FeedSceneId } from '@/core/Const_Common';
 import { GameConfig } from '@/core/GameConfig';
 import { getI18NText } from '@/core/LocalizationManager';
@@ -41,13 +41,20 @@ function findFeed(scene: FeedSceneId, extra: string | null): Feed | null {
   };
 }
 
-/** Tells the platform that the current content is used up, and then when the next will be ready. */
+/**
+ * Tells the platform that the current content is used up, and then when the next will be ready. If the player leaves
+ * at once, the platform must know before it can call them back.
+ */
 function reportFeedSubscribeServer({ scene, contentIDs: content_ids, interTime, extra }: Feed): void {
   SDKMgr.feedGameComplete({ scene, content_ids });
-  clock.after(READY_REPORT_DELAY_MS, () => {
+  const reportReady = () => {
+    delay.cancel();
+    hostEvents.off('hide', reportReady);
     const ready_time = Math.floor(clock.now() / 1000) + 60 * interTime;
     SDKMgr.feedGameSubscriptions({ scene, content_ids, ready_time, extra });
-  });
+  };
+  const delay = clock.after(READY_REPORT_DELAY_MS, reportReady);
+  hostEvents.on('hide', reportReady);
 }
 
 function requestFeedSubscribe(

@@ -1,6 +1,7 @@
 import { clock } from '@/engine';
 import { LogMgr } from '@/core/LogMgr';
 import type { Result } from '@/framework/base/Result';
+import { Repeat } from '@/framework/net/HttpClient';
 import { ApiKey } from '@/platform/server/ApiKey';
 import { gameGlobal } from '@/platform/server/gameGlobal';
 
@@ -16,9 +17,10 @@ const RETRY_DELAY_MS = 500;
 /** One request to a silent server takes a minute, so the retries are limited by time as well. */
 const POLL_TIMEOUT_MS = 30_000;
 
-/** Null without a session. */
+/** Null without a session. Consuming a record twice is harmless, so only a new order must not be repeated. */
 async function request(path: string, body?: object): Promise<Result | null> {
-  if (gameGlobal.client.isConnected) return gameGlobal.client.apiRequest(path, body);
+  const repeat = path === ApiKey.addOrder ? Repeat.afterError : Repeat.always;
+  if (gameGlobal.client.isConnected) return gameGlobal.client.apiRequest(path, body, repeat);
   LogMgr.warn('请先登录请求未初始化');
   return null;
 }

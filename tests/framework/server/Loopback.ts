@@ -3,6 +3,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net';
 import { buffer } from 'node:stream/consumers';
 import { onTestFinished } from 'vitest';
+import { clock } from '@/engine';
 
 export interface Request {
   readonly method: string;
@@ -15,13 +16,26 @@ export interface Request {
 }
 
 /** A number is a bare status, a string or Buffer the body as it is, and any other object is sent as JSON. */
-export type Reply = number | string | Buffer | object | typeof SILENCE | typeof DROP;
+export type Reply = number | string | Buffer | object | Late | typeof DROP;
 export type Route = (request: Request) => Reply;
 
+/** A reply that the server sends after some game time. */
+class Late {
+  constructor(
+    readonly seconds: number,
+    readonly reply: Reply,
+  ) {}
+}
+export const late = (seconds: number, reply: Reply): Reply => new Late(seconds, reply);
 /** The server never responds. */
-export const SILENCE = Symbol('silence');
+export const SILENCE = late(Infinity, 0);
 /** The server cuts the connection. */
 export const DROP = Symbol('drop');
+
+/** Names the request, so that the client's side knows which ones are held back. */
+export const REQUEST_ID = 'x-test-request';
+/** The ids of the requests whose replies wait for game time. */
+export const heldBack = new Set<unknown>();
 
 export const succeed = (data?: unknown) => ({ errorCode: { code: 'Success' }, data });
 export const refuse = (code: string, data?: unknown) => ({ errorCode: { code, message: `${code}!` }, data });
@@ -71,6 +85,12 @@ export class Loopback {
     };
   }
 
+  /** From now on, the responses to `path` take this much game time. */
+  delay(path: string, seconds: number): void {
+    const usual = this.routes[path];
+    this.routes[path] = (request) => late(seconds, usual(request));
+  }
+
   private async serve(incoming: IncomingMessage, response: ServerResponse): Promise<void> {
     const { method = '', url = '', headers } = incoming;
     response.setHeader('Access-Control-Allow-Origin', '*');
@@ -86,9 +106,17 @@ export class Loopback {
       body: await buffer(incoming),
     };
     this.requests.push(request);
-    const reply = (this.routes[path] ?? this.fallback)(request);
-    if (reply === SILENCE) return;
-    if (reply === DROP) response.destroy();
+    this.respond(response, (this.routes[path] ?? this.fallback)(request), headers[REQUEST_ID]);
+  }
+
+  private respond(response: ServerResponse, reply: Reply, id: unknown): void {
+    if (reply instanceof Late) {
+      heldBack.add(id);
+      clock.after(1000 * reply.seconds, () => {
+        heldBack.delete(id);
+        this.respond(response, reply.reply, id);
+      });
+    } else if (reply === DROP) response.destroy();
     else if (typeof reply === 'number') response.writeHead(reply).end();
     else response.end(typeof reply === 'string' || Buffer.isBuffer(reply) ? reply : JSON.stringify(reply));
   }

@@ -1,4 +1,4 @@
-import { clock, storage, type Alarm } from '@/engine';
+import { clock, hostEvents, storage, type Alarm } from '@/engine';
 import { log } from './log';
 import { StorageNet, type PlatformSdk } from './StorageNet';
 import { StorageNetItem } from './StorageNetItem';
@@ -29,6 +29,12 @@ export class StorageManager {
   private debounceTime: number | null = null;
   private delaySaveId: Alarm | null = null;
   private lastNetSaveTime = -Infinity;
+  /** Saves that no upload has included yet. */
+  private isUploadDue = false;
+
+  constructor() {
+    hostEvents.on('hide', this.onHide, this);
+  }
 
   init(appId: number | string, memId: string, sdk: PlatformSdk | null): void {
     if (appId && memId && sdk) StorageNet.init(appId, memId, sdk);
@@ -89,6 +95,7 @@ export class StorageManager {
 
   saveNet(delay = DEBOUNCE_MS, immediately = false): void {
     const now = clock.monotonic();
+    this.isUploadDue = true;
     if (immediately) void this.finalSaveNet();
     else if (this.debounceTime !== null && now - this.debounceTime > MAX_BURST_MS) this.toSaveNet();
     else {
@@ -111,11 +118,17 @@ export class StorageManager {
     this.endBurst();
     this.delaySaveId?.cancel();
     this.lastNetSaveTime = clock.monotonic();
+    this.isUploadDue = false;
     const { version } = this.storageData!;
     const uploaded = await StorageNetItem.setItem(this.storageKey, String(this.storageData));
     if (uploaded) log.info('云存档-保存成功', version);
     else log.error('云存档-保存失败', version);
     return uploaded;
+  }
+
+  /** The game may never be shown again. */
+  private onHide(): void {
+    if (this.isUploadDue) void this.finalSaveNet();
   }
 
   private endBurst(): void {
