@@ -1,5 +1,6 @@
 import type { ProductInfo } from '@/lib-sdk/modules/productInfo';
 import type { AccountCalls } from '@/platform/app/accountCalls';
+import type { Owed } from '@/save/paidOrders';
 
 /** The game's analytics events. Only the native apps send them (`app/appEvents.ts`). */
 export interface GameEvents {
@@ -31,7 +32,7 @@ export interface Store {
   /** Null until the store has loaded the product. */
   getProductInfo(productId: string): ProductInfo | null;
   /** `onPaid` runs once per paid order and must grant the goods before it returns. */
-  buyProduct(productId: string, onPaid?: () => void): void;
+  buyProduct(productId: string, onPaid?: (owed: Owed) => void): void;
   /** Delivers the paid orders that the store still holds as unfinished. */
   checkFailOrders(): void;
   restoreProducts(): void;

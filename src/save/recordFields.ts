@@ -22,6 +22,7 @@ export const globalFields: FieldReaders<PlayerGlobalData> = {
   equipSaveData: mapOf(recordOf(() => new EquipSaveData(), {})),
   unLockSkinId: numbers,
   guideMap: counters,
+  deliveredOrders: listOf(string),
 };
 
 export const iapFields: FieldReaders<IapGlobalData> = {
