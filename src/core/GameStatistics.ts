@@ -74,6 +74,8 @@ export const GameStatistics = {
   MaxLevel: 0,
   /** 0 hides everything that costs money. */
   purchase_Config: 0 as 0 | 1,
+  /** Switches purchases on if the host's store has connected meanwhile. Returns whether it just did. */
+  connectStore: () => false,
   /** The reason that the following item events carry. Set it before granting or spending. */
   item_system: '',
   /** The item or upgrade of the latest item or growth event. */

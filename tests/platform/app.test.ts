@@ -111,6 +111,23 @@ test.each<[string, Partial<HostScript>, number]>([
   ]);
 });
 
+test('a store that connects while the hall is open sells from the next tab on', async () => {
+  const order = { orderNo: 'A', prodId: PACK.small };
+  const app = await startApp({ hasStore: false, orders: [order] });
+  const { openHall } = await import('../hall/hall');
+  const { ModuleIndexs } = await import('@/hall/Const_Module');
+  const { seen, texts } = await import('../eyes');
+  const sellsCards = () => texts(seen('rightCBLNode')!).includes('月卡');
+  const hall = await openHall({ chapter: 2 });
+  expect(sellsCards()).toBe(false);
+  app.host.hasStore = true;
+  void hall.ShowViewByType(ModuleIndexs.Shop, true);
+  await app.play(1);
+  expect([texts(seen('diamondShopFather')!).includes('$0.99'), app.host.orders]).toEqual([true, []]);
+  await hall.ShowViewByType(ModuleIndexs.Fighting, true);
+  expect([sellsCards(), app.called('loadProductInfoStatic').length]).toEqual([true, 1]);
+});
+
 test('battles, items and videos are reported, and the review prompt starts with the second win', async () => {
   const app = await startApp();
   const { events } = app.host;
