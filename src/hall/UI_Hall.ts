@@ -17,6 +17,7 @@ import { HallWelcome } from './HallWelcome';
 import { followLaunch, notifyHost } from './hostLaunch';
 import { Item_HallBtnItem } from './Item_HallBtnItem';
 import { ModuleMgr, REVEAL_DELAY_MS } from './ModuleMgr';
+import { returnFee } from './sidemode/runFee';
 import { refreshRedPointsDaily, today } from './today';
 
 declare module '@/ui/Views' {
@@ -49,6 +50,7 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
   override onLoad(): void {
     GameGlobalVariable.isGameTime = false;
     SaveStorageMgr.OpenTimeSaveData(this);
+    returnFee();
     HallMgr.StartSetVipAttribute();
     notifyHost(this);
     for (const { index } of hallModuleData) this.addTabButton(index);
