@@ -12,8 +12,7 @@ import { IRIS_SECONDS } from '@/ui/UILoading';
 import { UIManager } from '@/ui/UIManager';
 import { UIView } from '@/ui/UIView';
 import { showRewardIcons } from '../rewardIcons';
-import { showUnlocks, weaponEntry } from '../UI_UnLockView';
-import { grantDueWeapons } from '../unlocks';
+import { unlockDueWeapons } from '../UI_UnLockView';
 import {
   dungeonReward,
   isReached,
@@ -139,6 +138,6 @@ export class UI_ModulePop extends UIView<UI_ModulePop_UIBindings> {
   private sweep(difficulty: number, payment: Payment): void {
     const reward = sweepDungeon(this.dungeon, difficulty, payment);
     if (this.isValid) this.refresh();
-    if (reward) showReward(reward, () => showUnlocks(grantDueWeapons().map(weaponEntry)));
+    if (reward) showReward(reward, unlockDueWeapons);
   }
 }
