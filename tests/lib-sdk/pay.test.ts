@@ -102,12 +102,13 @@ test.each<[string, (store: Store) => void, string[], string[]]>([
       result(0, 'A');
       result(0, 'B');
       result(1, 'C');
-      engine.clock.advance(5000);
       result(1, 'D');
+      buy('dear');
       engine.clock.advance(5000);
+      result(1, 'E');
     },
-    ['gems C 1', 'gems D 1'],
-    ['C', 'D'],
+    ['dear E 1', 'gems C 1', 'gems D 1'],
+    ['E', 'C', 'D'],
   ],
   [
     'an older order that is paid meanwhile brings its own product',

@@ -6,7 +6,7 @@ import { codeOf, fieldsOf, listOf, textOf, type Fields } from '../core/payload';
 import { GameEvent } from '../core/SdkEventEmitter';
 import { ModuleBase } from './ModuleBase';
 import { OrderCheck, OrderType, type DeliverOrder, type UnfinishedOrder } from './OrderCheck';
-import { PendingPurchases, type PurchaseRequest } from './PendingPurchases';
+import { PendingPurchases, type Purchase, type PurchaseRequest } from './PendingPurchases';
 import { parseProductInfo, type ProductInfo } from './productInfo';
 
 enum PayResult {
@@ -31,8 +31,8 @@ export interface RestoreRequest {
 export class PayModule extends ModuleBase<PayApi> {
   private readonly _productInfoMap = new Map<string, ProductInfo>();
   private readonly purchases = new PendingPurchases();
-  /** The ids of all orders reported as paid. A host may report each under two callback names. */
-  private readonly paidOrders = new Set<string>();
+  /** Paid orders whose product is being looked up. A host may report each payment under two callback names. */
+  private readonly lookups = new Set<string>();
   /** The products of the orders that the store has listed, by order id. */
   private readonly listedProducts = new Map<string, string>();
   private readonly orderCheck = new OrderCheck([
@@ -190,21 +190,25 @@ export class PayModule extends ModuleBase<PayApi> {
 
   private onPaid(orderId: string, quantity: unknown): void {
     log('Pay Succcess', orderId);
-    if (this.paidOrders.has(orderId)) return;
-    if (orderId) this.paidOrders.add(orderId);
-    if (this.purchases.isUnexpected(orderId)) void this.deliverListed(orderId, quantity);
-    else this.deliver(orderId, quantity);
+    if (this.lookups.has(orderId)) return;
+    if (this.purchases.isUnexpected(orderId)) void this.lookUp(orderId, quantity);
+    else this.deliver(orderId, quantity, this.purchases.open);
   }
 
   /** The store's list of unfinished orders names the product. */
-  private async deliverListed(orderId: string, quantity: unknown): Promise<void> {
+  private async lookUp(orderId: string, quantity: unknown): Promise<void> {
+    const { open } = this.purchases;
+    this.lookups.add(orderId);
     const list = new Promise((resolve) => this.getFailedOrdersByPlatStatic(resolve));
     await inTime(list, LIST_TIMEOUT_MS, null);
-    this.deliver(orderId, quantity);
+    this.lookups.delete(orderId);
+    this.deliver(orderId, quantity, open);
   }
 
-  private deliver(paidId: string, quantity: unknown): void {
-    const purchase = this.purchases.pay(paidId, this.listedProducts.get(paidId));
+  private deliver(paidId: string, quantity: unknown, open: readonly Purchase[]): void {
+    const listed = this.listedProducts.get(paidId);
+    const candidates = open.filter(({ request }) => !listed || request.productID === listed);
+    const purchase = this.purchases.pay(paidId, candidates);
     const orderId = paidId || (purchase?.orderId ?? '');
     this.orderCheck.resume(purchase);
     const request = purchase?.isUncertain === false ? purchase.request : null;

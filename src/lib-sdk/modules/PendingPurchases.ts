@@ -25,8 +25,8 @@ export interface Purchase {
  * callback of an order goes to the oldest request that has no order yet, or else to the only one that is open.
  */
 export class PendingPurchases {
-  /** The requests without an outcome, oldest first. */
-  private open: Purchase[] = [];
+  /** The requests without an outcome, oldest first. Replaced at each change, never mutated. */
+  open: readonly Purchase[] = [];
   /** Null for an order that no request accounts for. */
   private readonly byOrder = new Map<string, Purchase | null>();
 
@@ -41,7 +41,8 @@ export class PendingPurchases {
 
   /** The store has created the order. */
   announce(orderId: string): void {
-    const purchase = this.byOrder.has(orderId) ? null : oldestWithoutOrder(this.open);
+    if (!orderId || this.byOrder.has(orderId)) return;
+    const purchase = oldestWithoutOrder(this.open);
     if (purchase) this.assign(purchase, orderId);
   }
 
@@ -52,11 +53,11 @@ export class PendingPurchases {
   }
 
   /**
-   * Returns the purchase that was paid, the first time only. It may have been reported as failed before. `productID` is
-   * the order's product, if the store has named it.
+   * Returns the purchase that was paid, the first time only. It may have been reported as failed before. `candidates` are
+   * the purchases that were open when the payment was reported.
    */
-  pay(orderId: string, productID?: string): Purchase | null {
-    const purchase = this.match(orderId, productID);
+  pay(orderId: string, candidates = this.open): Purchase | null {
+    const purchase = this.match(orderId, candidates);
     if (!purchase || purchase.isPaid) return null;
     purchase.isPaid = true;
     this.close(purchase);
@@ -69,11 +70,11 @@ export class PendingPurchases {
     return purchase && this.close(purchase) ? purchase : null;
   }
 
-  private match(orderId: string, productID?: string): Purchase | null {
+  private match(orderId: string, candidates = this.open): Purchase | null {
     const known = this.byOrder.get(orderId);
     if (known !== undefined) return known;
-    const candidates = this.open.filter(({ request }) => !productID || request.productID === productID);
-    const purchase = oldestWithoutOrder(candidates) ?? (isOneProduct(candidates) ? candidates[0] : null);
+    const open = candidates.filter((one) => this.open.includes(one));
+    const purchase = oldestWithoutOrder(open) ?? (isOneProduct(open) ? open[0] : null);
     this.assign(purchase, orderId);
     return purchase;
   }
