@@ -1,5 +1,6 @@
 import type { ProductInfo } from '@/lib-sdk/modules/productInfo';
 import type { AccountCalls } from '@/platform/app/accountCalls';
+import type { Owed } from '@/save/paidOrders';
 
 /** The game's analytics events. Only the native apps send them (`app/appEvents.ts`). */
 export interface GameEvents {
@@ -31,7 +32,7 @@ export interface Store {
   /** Null until the store has loaded the product. */
   getProductInfo(productId: string): ProductInfo | null;
   /** `onPaid` runs once per paid order and must grant the goods before it returns. */
-  buyProduct(productId: string, onPaid?: () => void): void;
+  buyProduct(productId: string, onPaid?: (owed: Owed) => void): void;
   /** Delivers the paid orders that the store still holds as unfinished. */
   checkFailOrders(): void;
   restoreProducts(): void;
@@ -73,6 +74,8 @@ export const GameStatistics = {
   MaxLevel: 0,
   /** 0 hides everything that costs money. */
   purchase_Config: 0 as 0 | 1,
+  /** Switches purchases on if the host's store has connected meanwhile. Returns whether it just did. */
+  connectStore: () => false,
   /** The reason that the following item events carry. Set it before granting or spending. */
   item_system: '',
   /** The item or upgrade of the latest item or growth event. */

@@ -2,6 +2,7 @@ import { BlockInput, instantiate, Label, Node, type Prefab } from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { GameStatistics } from '@/core/GameStatistics';
 import { HallMgr } from '@/save/HallMgr';
 import { NewNetstorageMgr } from '@/save/NewNetstorageMgr';
 import { SaveStorageMgr } from '@/save/SaveStorageMgr';
@@ -16,6 +17,7 @@ import { HallWelcome } from './HallWelcome';
 import { followLaunch, notifyHost } from './hostLaunch';
 import { Item_HallBtnItem } from './Item_HallBtnItem';
 import { ModuleMgr, REVEAL_DELAY_MS } from './ModuleMgr';
+import { returnFee } from './sidemode/runFee';
 import { refreshRedPointsDaily, today } from './today';
 
 declare module '@/ui/Views' {
@@ -48,6 +50,7 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
   override onLoad(): void {
     GameGlobalVariable.isGameTime = false;
     SaveStorageMgr.OpenTimeSaveData(this);
+    returnFee();
     HallMgr.StartSetVipAttribute();
     notifyHost(this);
     for (const { index } of hallModuleData) this.addTabButton(index);
@@ -92,6 +95,7 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
     hideLoadingLater = false,
   ): Promise<void> {
     const ui = this.auto_ui;
+    openStore();
     for (const [tab, button] of this._btnList) button.SwitchToggle(tab === index, instant);
     ui.headNode.active = index === ModuleIndexs.Fighting;
     if (index !== ModuleIndexs.Fighting) ui.feedNode.active = false;
@@ -128,6 +132,14 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
     this.auto_ui.bottomBtnFather.addChild(node);
     this._btnList.set(index, button);
   }
+}
+
+/** A host's store may connect long after the game has started, so every tab asks for it again. */
+function openStore(): void {
+  if (!GameStatistics.connectStore()) return;
+  GameStatistics.loadProductInfo();
+  GameStatistics.checkFailOrders();
+  EventMgr.dispatchEvent(EVENT_TYPE.ResetAllCBLBtn);
 }
 
 /** Runs the day reset if it is due, and counts each day on which the hall is opened. */

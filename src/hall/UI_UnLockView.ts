@@ -8,6 +8,7 @@ import { playBanner } from '@/ui/playBanner';
 import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
 import { UIView } from '@/ui/UIView';
+import { grantDueWeapons } from './unlocks';
 
 declare module '@/ui/Views' {
   interface Views {
@@ -47,6 +48,10 @@ export function showUnlocks(unlockIds: readonly UnlockEntry[], callBack?: () => 
     (popup) => popup || callBack?.(),
   );
 }
+
+/** Unlocks the weapons that the player has earned, for example by shards, and announces them. */
+export const unlockDueWeapons = (callBack?: () => void): void =>
+  showUnlocks(grantDueWeapons().map(weaponEntry), callBack);
 
 function describe(entry: UnlockEntry): { icon: string; name: string; info: string } {
   if (entry.isSkill) {

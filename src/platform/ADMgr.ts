@@ -15,6 +15,9 @@ import type { VoucherAnswer } from './UI_UseAdvoucher';
 
 export type VideoEnd = 'watched' | 'skipped' | 'unavailable';
 
+/** What a reward has cost the player. A free one takes one of the day's free rewards, except for an ad-free player. */
+export type VideoCost = 'video' | 'voucher' | 'freeVideo' | 'nothing';
+
 /** A source of ads. `place` names the button or the moment in the game. */
 export interface AdProvider {
   /** The toast for a video that can't be shown, if the host has its own wording. */
@@ -60,7 +63,7 @@ class Ads extends SingletonMgr {
    */
   async showRewardedVideo(
     place: string,
-    onSuccess: () => void,
+    onSuccess: (cost: VideoCost) => void,
     onFail?: () => void,
     retries = 3,
   ): Promise<void> {
@@ -73,13 +76,13 @@ class Ads extends SingletonMgr {
     // No await from here on, so that the cost and the reward are saved together.
     if (end === 'watched') {
       HallMgr.AddTaskTypeCount(TaskType.观看视频次数, 1);
-      if (this.isOnTheHouse) HallMgr.addFreeVideo();
+      if (this.videoCost === 'freeVideo') HallMgr.addFreeVideo();
       EventMgr.dispatchEvent(EVENT_TYPE.Game_Video_End, place);
-      onSuccess();
+      onSuccess(this.videoCost);
     } else if (end) {
       if (end === 'unavailable') ports.toast(this.unavailableText);
       onFail?.();
-    } else if (answer === 'voucher' && PlayerDataMgr.UsePropById(PropId.免广卡, 1)) onSuccess();
+    } else if (answer === 'voucher' && PlayerDataMgr.UsePropById(PropId.免广卡, 1)) onSuccess('voucher');
   }
 
   showInterstitialAd(place: string): void {
@@ -126,8 +129,9 @@ class Ads extends SingletonMgr {
     }
   }
 
-  private get isOnTheHouse(): boolean {
-    return !this.provider && !User.adFree;
+  private get videoCost(): VideoCost {
+    if (User.adFree) return 'nothing';
+    return this.provider ? 'video' : 'freeVideo';
   }
 }
 

@@ -94,6 +94,16 @@ class BoxSaveData {
 
 export type { BoxSaveData };
 
+/** The cost of a dungeon run whose mode hasn't started yet. */
+export class RunFee {
+  /** 0 if there is no such run. */
+  dungeonId = 0;
+  /** Counts by item id. */
+  items: ById<number> = {};
+  /** The run took one of the day's free rewards. */
+  isFreeVideo = false;
+}
+
 /** The difficulty state of a main level. */
 export interface LevelNanDu {
   lastPick: number;
@@ -155,6 +165,7 @@ export class HallSaveData {
   freeVideoTime = 0;
   /** See `AllowanceDay.rewoundFrom`. */
   freeVideoRewoundFrom = 0;
+  runFee = new RunFee();
 }
 
 /** Counters by `TaskType`, for the day and for the week. */

@@ -25,6 +25,8 @@ export class PlayerGlobalData {
   guideMap: { [guide in GuideName]?: number } = {};
   /** 2 once the player was asked to rate the game. */
   IsFirst_goEvaluate = 0;
+  /** The latest paid orders whose items are in this record. See `paidOrders.ts`. */
+  deliveredOrders: string[] = [];
 }
 
 /** The state of real-money purchases. */
@@ -42,6 +44,6 @@ export class IapGlobalData {
   /** End time of each month card; 999 for the lifetime card. */
   yueKaEndTime: ById<number> = {};
   totalRevenue = 0;
-  /** The ids of the latest paid orders, so that none is delivered twice. */
+  /** The latest paid orders whose purchases are in this record. See `paidOrders.ts`. */
   deliveredOrders: string[] = [];
 }

@@ -30,6 +30,8 @@ export abstract class DataManager extends SingletonMgr {
   async _load(name: string): Promise<SaveRecord | null> {
     const key = this._getKey(name);
     const record = this._getData(name);
+    // The archive has been read now, and this record either comes from it or is the account's only one.
+    if (record && !NewNetstorageMgr.isUnread) delete record.isProvisional;
     this._dataMap.set(name, record);
     // Upload a local record that is newer than the archive's.
     if (record && this._hasRomete() && versionOf(record) > NewNetstorageMgr.getFirstDataServerVersion(key))
@@ -55,7 +57,8 @@ export abstract class DataManager extends SingletonMgr {
 
   /** Resolves a conflict between the local and the cloud record. */
   protected _merge(_name: string, local: SaveRecord | null, cloud: SaveRecord): SaveRecord | null {
-    return (cloud.versionCount ?? 0) > versionOf(local) ? cloud : local;
+    const known = local?.isProvisional ? 0 : versionOf(local);
+    return (cloud.versionCount ?? 0) > known ? cloud : local;
   }
 
   /** Sets the record's version above both its own and the archive's. */
@@ -91,8 +94,10 @@ export abstract class DataManager extends SingletonMgr {
       LogMgr.warn(`"${key}" was not loaded yet and stays as it is.`);
       return;
     }
-    // A newly created record continues the version of the record that it replaces.
-    record.versionCount = Math.max(versionOf(record), versionOf(this._dataMap.get(name)));
+    // A newly created record continues the version and the state of the record that it replaces.
+    const replaced = this._dataMap.get(name);
+    record.versionCount = Math.max(versionOf(record), versionOf(replaced));
+    if (replaced ? replaced.isProvisional : NewNetstorageMgr.isUnread) record.isProvisional = true;
     const version = this.AddVersion(record, key);
     LogMgr.debug('保存数据 secret_key:', key, '保存数据 versionCount:', version);
     LocalSave.write(this.localKey(key), record);

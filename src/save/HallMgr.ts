@@ -242,6 +242,12 @@ class Hall extends TaskRecord {
     this.SaveDayResetData();
   }
 
+  /** Takes back a run that was counted today. */
+  undoFubenData(dungeonId: number): void {
+    this.hallDayResetData.fubencount[dungeonId] = Math.max(0, this.getFubenCount(dungeonId) - 1);
+    this.SaveDayResetData();
+  }
+
   /** Today's sweeps, with or without a video. */
   GetFuBenSaoDangCount(dungeonId: number, isAd: boolean): number {
     return this.sweeps(isAd)[dungeonId] ?? 0;
@@ -329,6 +335,11 @@ class Hall extends TaskRecord {
 
   addFreeVideo(): void {
     this._hallData.freeVideoCount = this.getFreeVideoCount() + 1;
+    this.SaveHallData();
+  }
+
+  undoFreeVideo(): void {
+    this._hallData.freeVideoCount = Math.max(0, this.getFreeVideoCount() - 1);
     this.SaveHallData();
   }
 

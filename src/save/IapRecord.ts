@@ -3,9 +3,6 @@ import { isValidAmount } from './amounts';
 import { IapGlobalData } from './Const_Player';
 import { DataManager } from './DataManager';
 
-/** A store repeats only orders that it still holds as unfinished, and those are among the latest. */
-const REMEMBERED_ORDERS = 200;
-
 /** The part of `PlayerDataMgr` that records real-money purchases. */
 export abstract class IapRecord extends DataManager {
   iapGlobalData = new IapGlobalData();
@@ -118,15 +115,6 @@ export abstract class IapRecord extends DataManager {
     if (!Number.isFinite(amount)) return;
     this.iapGlobalData.totalRevenue += amount;
     this.SaveIapGlobalData();
-  }
-
-  /** Returns false if the order was marked before. An order without an id can't be recognised and always passes. */
-  markOrderDelivered(orderId: string): boolean {
-    const { deliveredOrders } = this.iapGlobalData;
-    if (deliveredOrders.includes(orderId)) return false;
-    if (orderId) this.iapGlobalData.deliveredOrders = [...deliveredOrders, orderId].slice(-REMEMBERED_ORDERS);
-    this.GMSaveIapGlobalData();
-    return true;
   }
 
   private fundRows(paid: boolean): number[] {

@@ -32,6 +32,14 @@ class Archives {
   /** The upload that is queued for the end of the current task. */
   private upload: Promise<boolean> | null = null;
 
+  /**
+   * True for the whole run if the account has an archive host whose archive could not be read at start-up. What the
+   * device saves meanwhile may be replaced by the archive at a later start.
+   */
+  get isUnread(): boolean {
+    return this.host !== null && this.locked;
+  }
+
   getStorage(key: string): SaveRecord | null {
     return Object.hasOwn(this._moduleData, key) ? this._moduleData[key] : null;
   }

@@ -48,6 +48,9 @@ class PlayerData extends IapRecord {
     this.globalData = this._overlay('global', new PlayerGlobalData(), stored, globalFields);
     const purchases = await this._load('iapGlobalData');
     this.iapGlobalData = this._overlay('iapGlobalData', new IapGlobalData(), purchases, iapFields);
+    // Older saves list an order only with its purchase.
+    if (stored && !('deliveredOrders' in stored))
+      this.globalData.deliveredOrders = this.iapGlobalData.deliveredOrders;
     this.readSlotLevels();
     this.CheckCardUnlock();
     if (!stored) this.FirstGift();

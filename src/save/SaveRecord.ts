@@ -1,6 +1,8 @@
 /** A saved record: plain fields, and a counter that every save increments. */
 export interface SaveRecord {
   versionCount?: number;
+  /** True for a record that was created while the cloud archive couldn't be read. An archived one replaces it. */
+  isProvisional?: true;
 }
 
 /** 0 for a missing record, at least 1 otherwise. */

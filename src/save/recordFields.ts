@@ -1,6 +1,7 @@
 import { EquipSaveData } from '@/core/Const_Common';
 import {
   HallSaveData,
+  RunFee,
   ShopItemSaveData,
   type HallDayResetData,
   type ShopSaveData,
@@ -22,6 +23,7 @@ export const globalFields: FieldReaders<PlayerGlobalData> = {
   equipSaveData: mapOf(recordOf(() => new EquipSaveData(), {})),
   unLockSkinId: numbers,
   guideMap: counters,
+  deliveredOrders: listOf(string),
 };
 
 export const iapFields: FieldReaders<IapGlobalData> = {
@@ -59,6 +61,7 @@ export const hallFields: FieldReaders<HallSaveData> = {
   zhibolevel: counters,
   gongShow: mapOf(string),
   fubennandu: counters,
+  runFee: recordOf(() => new RunFee(), { items: counters }),
 };
 
 export const taskFields: FieldReaders<TaskSaveData> = {

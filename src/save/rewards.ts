@@ -1,6 +1,6 @@
 import { ArrayUtils } from '@/core/ArrayUtils';
 import { PropId } from '@/core/Const_Common';
-import { Excel } from '@/excel';
+import { Excel, type Row } from '@/excel';
 import type { itemData } from '@/excel/itemData';
 import { PlayerDataMgr } from './PlayerDataMgr';
 
@@ -18,7 +18,7 @@ export const rewardOf = (cell: readonly (itemData | readonly number[])[]): Rewar
   cell.map((item) => ('key' in item ? { id: item.key, count: item.value } : { id: item[0], count: item[1] }));
 
 /** Items that stand for shards of a random weapon, by quality from 1 upwards. */
-const RANDOM_SHARDS = [
+export const RANDOM_SHARDS = [
   PropId.绿色武器碎片,
   PropId.蓝色武器碎片,
   PropId.紫色武器碎片,
@@ -53,15 +53,32 @@ export function GetPropRewardByID(reward: Reward, grant = true): Reward {
   return items;
 }
 
+const weaponsOf = (quality: number): Row<'dragonskill'>[] =>
+  [...Excel.dragonskill_all.values()].filter((one) => one.quality === quality && one.isshow !== -1);
+
+const isOwned = ({ id }: Row<'dragonskill'>): boolean => PlayerDataMgr.GetEquipDataById(id).isUnLock;
+
+/**
+ * Use it for all goods that were paid for: random shards of a quality in which the player owns no weapon would bring
+ * nothing. They become shards of the weapon that the player has collected most shards of, which can unlock it.
+ */
+export const withUsableShards = (reward: Reward): Reward =>
+  reward.map((item) => {
+    const quality = RANDOM_SHARDS.indexOf(item.id) + 1;
+    const weapons = quality > 0 ? weaponsOf(quality) : [];
+    if (weapons.some(isOwned)) return item;
+    const [target] = weapons.toSorted(
+      (a, b) => PlayerDataMgr.GetPropById(b.id) - PlayerDataMgr.GetPropById(a.id),
+    );
+    return target ? { id: target.id, count: item.count } : item;
+  });
+
 /** Draws shards among the player's weapons, by weapon id. A quality in which they own no weapon gives nothing. */
 export function GetSuiPian(countsByQuality: readonly number[]): Map<number, number> {
   const drawn = new Map<number, number>();
   countsByQuality.forEach((count, i) => {
     if (count <= 0) return;
-    const pool = [...Excel.dragonskill_all.values()].filter(
-      ({ id, quality, isshow }) =>
-        quality === i + 1 && isshow !== -1 && PlayerDataMgr.GetEquipDataById(id).isUnLock,
-    );
+    const pool = weaponsOf(i + 1).filter(isOwned);
     if (pool.length === 0) return;
     for (let n = 0; n < count; n++) add(drawn, ArrayUtils.randomArrayOne(pool)!.id, 1);
   });

@@ -8,6 +8,7 @@ import { ports } from '@/core/ports';
 import { Excel } from '@/excel';
 import { TaskType } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
+import type { Owed } from '@/save/paidOrders';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { deliveryOf, grantDelivery, type DeliveryList } from './delivery';
 import type { Card } from './offers/cards';
@@ -16,12 +17,22 @@ import { storeProductId } from './products';
 import type { ServerOrders } from './server/ServerOrders';
 import { showDelivery } from './showDelivery';
 
+/** A paid product, and what of it the player doesn't have yet. */
+export interface PaidProduct {
+  readonly merchandiseId: string;
+  readonly owed: Owed;
+}
+
+const EVERYTHING: Owed = { purchase: true, items: true };
 const NOTHING: DeliveryList = { reward: [], weaponIds: [] };
 /** Stored as the end time of the lifetime card. */
 const LIFETIME = 999;
 
 /** The milliseconds that a timed offer lasts. */
 export const durationMs = (offerId: IapShopId): number => 1000 * (Excel.ipaShopConfig(offerId)?.addtime ?? 0);
+
+/** The three cards have the same ids as their offers. */
+const cardOf = (offerId: IapShopId): Card | null => Excel.yuekaconfig(offerId);
 
 /** Turns paid products into player state. */
 class PlayerShopManager {
@@ -37,7 +48,7 @@ class PlayerShopManager {
     const product = Excel.purchaseConfig(offerId);
     if (!product) return;
     this.refreshers.set(offerId, onDelivered);
-    GameStatistics.buyProduct(storeProductId(product), () => this.deliverOffer(offerId));
+    GameStatistics.buyProduct(storeProductId(product), (owed) => this.deliverOffer(offerId, owed));
   }
 
   /** Buys through the game server instead of a store. Needs a session: see `src/platform/server/README.md`. */
@@ -51,18 +62,19 @@ class PlayerShopManager {
   }
 
   /** Delivers one paid store order, whether it was just bought or found unfinished. */
-  deliverOffer(offerId: IapShopId): void {
+  deliverOffer(offerId: IapShopId, owed = EVERYTHING): void {
     const offer = Excel.ipaShopConfig(offerId);
     if (!offer) return;
-    const isDiamondPack = offerId >= IapShopId.钻石礼包1 && offerId <= IapShopId.钻石礼包6;
+    const isDiamondPack = owed.items && offerId >= IapShopId.钻石礼包1 && offerId <= IapShopId.钻石礼包6;
     if (isDiamondPack) this.countDiamondPack(offerId);
-    this.deliverAll([offer.merchandiseId], isDiamondPack ? () => ports.toast('购买成功') : undefined);
+    const { merchandiseId } = offer;
+    this.deliverAll([{ merchandiseId, owed }], isDiamondPack ? () => ports.toast('购买成功') : undefined);
     this.refreshers.get(offerId)?.();
   }
 
   /** Records the products, grants their goods together, and shows the items and then the weapons. */
-  deliverAll(merchandiseIds: readonly string[], onShown?: () => void): void {
-    const lists = merchandiseIds.map((id) => this.OnPaySuccess(id));
+  deliverAll(products: readonly PaidProduct[], onShown?: () => void): void {
+    const lists = products.map(({ merchandiseId, owed }) => this.OnPaySuccess(merchandiseId, owed));
     const weaponIds = [...new Set(lists.flatMap((list) => list.weaponIds))];
     showDelivery(grantDelivery({ reward: lists.flatMap((list) => list.reward), weaponIds }), onShown);
     EventMgr.dispatchEvent(EVENT_TYPE.MainRedPointChange);
@@ -70,11 +82,12 @@ class PlayerShopManager {
 
   /** Delivers the paid products that a redeem code awards. Unknown ids are skipped. */
   GivePropByDuiHuanMa(offerIds: readonly number[]): void {
-    this.deliverAll(offerIds.flatMap((id) => Excel.ipaShopConfig(id)?.merchandiseId ?? []));
+    const merchandiseIds = offerIds.flatMap((id) => Excel.ipaShopConfig(id)?.merchandiseId ?? []);
+    this.deliverAll(merchandiseIds.map((merchandiseId) => ({ merchandiseId, owed: EVERYTHING })));
   }
 
   /** Writes a purchase to the purchase record and returns its goods, which the caller must grant. */
-  OnPaySuccess(merchandiseId: string): DeliveryList {
+  OnPaySuccess(merchandiseId: string, owed = EVERYTHING): DeliveryList {
     const offer = [...Excel.ipaShopConfig_all.values()].findLast(
       (row) => row.merchandiseId === merchandiseId,
     );
@@ -82,23 +95,8 @@ class PlayerShopManager {
       LogMgr.warn('没有该商品', merchandiseId);
       return NOTHING;
     }
-    switch (offer.id) {
-      case IapShopId.基金:
-        PlayerDataMgr.AddJiJinBuyTime();
-        return NOTHING;
-      case IapShopId.战令:
-        PlayerDataMgr.AddZhanLingEndTime(durationMs(offer.id));
-        return NOTHING;
-      case IapShopId.首充大礼包:
-        PlayerDataMgr.addFirstGiftBuyTime();
-        EventMgr.dispatchEvent(EVENT_TYPE.ResetAllCBLBtn);
-        return this.BuyFirstGift();
-    }
-    // The three cards have the same ids as their offers.
-    const card = Excel.yuekaconfig(offer.id);
-    if (!card) return this.BuyReward(offer.id);
-    this.BuyYueKaSetData(offer.id, card);
-    return this.ShowBuyYueKaView(card);
+    if (owed.purchase) this.recordPurchase(offer.id);
+    return owed.items ? this.goodsOf(offer.id) : NOTHING;
   }
 
   /** Starts or extends a card and rebuilds the card bonuses. */
@@ -127,10 +125,28 @@ class PlayerShopManager {
     return offer ? deliveryOf(offer.getdata, offer.weaponid) : NOTHING;
   }
 
+  private recordPurchase(offerId: IapShopId): void {
+    const card = cardOf(offerId);
+    if (card) this.BuyYueKaSetData(offerId, card);
+    else if (offerId === IapShopId.基金) PlayerDataMgr.AddJiJinBuyTime();
+    else if (offerId === IapShopId.战令) PlayerDataMgr.AddZhanLingEndTime(durationMs(offerId));
+    else if (offerId === IapShopId.首充大礼包) {
+      PlayerDataMgr.addFirstGiftBuyTime();
+      EventMgr.dispatchEvent(EVENT_TYPE.ResetAllCBLBtn);
+    }
+  }
+
+  private goodsOf(offerId: IapShopId): DeliveryList {
+    const card = cardOf(offerId);
+    if (card) return this.ShowBuyYueKaView(card);
+    if (offerId === IapShopId.基金 || offerId === IapShopId.战令) return NOTHING;
+    return offerId === IapShopId.首充大礼包 ? this.BuyFirstGift() : this.BuyReward(offerId);
+  }
+
   /** Imported on demand, because it brings the whole server client with it. */
   private async loadServerOrders(): Promise<ServerOrders> {
     const { ServerOrders } = await import('./server/ServerOrders');
-    return (this.serverOrders ??= new ServerOrders((merchandiseIds) => this.deliverAll(merchandiseIds)));
+    return (this.serverOrders ??= new ServerOrders((products) => this.deliverAll(products)));
   }
 
   private countDiamondPack(offerId: IapShopId): void {

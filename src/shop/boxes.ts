@@ -6,7 +6,7 @@ import { Excel, type Row } from '@/excel';
 import { TaskType } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
-import { GetPropRewardByID, GetSuiPian, type Reward } from '@/save/rewards';
+import { GetPropRewardByID, RANDOM_SHARDS, withUsableShards, type Reward } from '@/save/rewards';
 import { shopToday } from './goods';
 
 /** Also the index into the shop record's `boxShopArray`. */
@@ -83,12 +83,11 @@ export function openBoxes(type: BoxType, order: BoxOrder): OpenedBoxes | null {
   HallMgr.SaveShopData();
   HallMgr.AddTaskTypeCount(task, count);
 
-  const shards = GetSuiPian(shardsInBox(type).map((perBox) => perBox * count));
   const contents = [
     { id: PropId.金币, count: boxLevelRow()[gold] * count },
-    ...Array.from(shards, ([id, drawn]) => ({ id, count: drawn })),
+    ...shardsInBox(type).map((perBox, i) => ({ id: RANDOM_SHARDS[i], count: perBox * count })),
   ];
-  const reward = GetPropRewardByID(contents.filter((item) => item.count > 0));
+  const reward = GetPropRewardByID(withUsableShards(contents.filter((item) => item.count > 0)));
   HallMgr.hallData.boxExp += price;
   HallMgr.SaveHallData();
   return { reward, isLevelUp: raiseBoxLevel() };

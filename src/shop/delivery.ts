@@ -1,7 +1,7 @@
 import { Excel } from '@/excel';
 import type { itemData } from '@/excel/itemData';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
-import { GetPropRewardByID, rewardOf, type Reward } from '@/save/rewards';
+import { GetPropRewardByID, rewardOf, withUsableShards, type Reward } from '@/save/rewards';
 
 /** The goods of a product or of a claim. */
 export interface DeliveryList {
@@ -18,5 +18,5 @@ export const deliveryOf = (items: readonly itemData[], weapons: readonly number[
 /** Unlocks the weapons and credits the items. Returns what the player got. */
 export function grantDelivery({ reward, weaponIds }: DeliveryList): DeliveryList {
   for (const id of weaponIds) PlayerDataMgr.AddWeapon(id);
-  return { reward: GetPropRewardByID(reward), weaponIds };
+  return { reward: GetPropRewardByID(withUsableShards(reward)), weaponIds };
 }

@@ -18,7 +18,7 @@ const SUBSCRIPTION_ACTIVE = 1;
 function deliverUnfinished({ prodId, orderNo }: UnfinishedOrder): boolean {
   const product = GetProductsData(prodId);
   LogMgr.info('支付模块 checkFailOrders product:', prodId, orderNo);
-  return product !== null && deliverOnce(orderNo, () => PlayerShopMgr.deliverOffer(product.id));
+  return product !== null && deliverOnce(orderNo, (owed) => PlayerShopMgr.deliverOffer(product.id, owed));
 }
 
 const restorableProducts = () => storeProducts().filter(({ Pricing }) => Pricing === NON_CONSUMABLE);

@@ -10,6 +10,7 @@ import { Excel } from '@/excel';
 import { ModuleIndexs } from '@/hall/Const_Module';
 import { dungeonReward, nextSweepPayment, sweepDungeon, sweepsLeft } from '@/hall/sidemode/dungeons';
 import { UI_FenBenGame } from '@/hall/sidemode/UI_FenBenGame';
+import { FREE_VIDEOS } from '@/platform/ADMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { LoadingMgr } from '@/ui/LoadingMgr';
@@ -19,7 +20,7 @@ import { read, seen, texts } from '../eyes';
 import { tap } from '../finger';
 import { expectSaveEqualsMemory } from '../save/reload';
 import { until, wait } from '../time';
-import { openHall, overHall, press, slowVideos, tapBackdrop, toasts, useHall } from './hall';
+import { openHall, overHall, press, reload, slowVideos, tapBackdrop, toasts, useHall } from './hall';
 
 useHall();
 
@@ -170,13 +171,56 @@ describe('a dungeon whose mode runs in the host', () => {
     expect(seen('Module_Collectibles')).not.toBeNull();
   });
 
-  test('returns the stamina and the hall if the mode fails to load', async () => {
+  const vouchers = () => PlayerDataMgr.GetPropById(PropId.免广卡);
+  const usedUp = () => (HallMgr.hallDayResetData.fubencount[2] = 20);
+  /** The runs counted today, the stamina, the vouchers and the free rewards taken. */
+  const accounts = () => [
+    HallMgr.getFubenCount(2),
+    PlayerDataMgr.power,
+    vouchers(),
+    HallMgr.getFreeVideoCount(),
+  ];
+
+  test.each<[cost: string, save: HallSave, pay: () => Promise<unknown>, paid: number[], after: number[]]>([
+    ['stamina', {}, async () => {}, [1, 27, 0, 0], [0, 30, 0, 0]],
+    ['a free reward', { prepare: usedUp }, async () => {}, [21, 30, 0, 1], [20, 30, 0, 0]],
+    [
+      'a voucher',
+      {
+        items: { [PropId.免广卡]: 1 },
+        prepare: () => {
+          usedUp();
+          while (HallMgr.getFreeVideoCount() < FREE_VIDEOS) HallMgr.addFreeVideo();
+        },
+      },
+      () => press('voucherBtn'),
+      [21, 30, 0, FREE_VIDEOS],
+      [20, 30, 1, FREE_VIDEOS],
+    ],
+  ])('returns %s, the run and the hall if the mode fails to load', async (_, save, pay, paid, after) => {
     installWheel(null);
-    await openEntry({ chapter: 20 }, WHEEL_ROW);
+    await openEntry({ chapter: 20, ...save }, WHEEL_ROW);
     await press('openBtn');
+    await pay();
+    expect(accounts()).toEqual(paid);
     await wait(0.6);
-    expect([toasts.join(), overHall(), PlayerDataMgr.power]).toEqual([DOWNLOAD_FAILED, [], 30]);
+    expect([toasts.join(), overHall(), ...accounts()]).toEqual([DOWNLOAD_FAILED, [], ...after]);
     expect(LoadingMgr.loadingComp!.node.active).toBe(false);
+    await expectSaveEqualsMemory();
+  });
+
+  test('returns a watched video as a voucher, also if the game was closed while the mode was loading', async () => {
+    vi.spyOn(UI_FenBenGame.prototype, '_loadRes').mockReturnValue(new Promise(() => {}));
+    await openEntry({ chapter: 20, prepare: usedUp }, WHEEL_ROW);
+    const endVideo = slowVideos();
+    await press('openBtn');
+    await endVideo('watched');
+    await wait(0.6);
+    expect([overHall(), ...accounts()]).toEqual([['UI_FenBenGame'], 21, 30, 0, 0]);
+    await reload();
+    expect(accounts()).toEqual([20, 30, 1, 0]);
+    await reload();
+    expect(vouchers()).toBe(1);
   });
 
   test('unlocks a weapon when a sweep completes its shards', async () => {

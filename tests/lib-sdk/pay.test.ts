@@ -18,6 +18,8 @@ async function openStore() {
 
 type Store = Awaited<ReturnType<typeof openStore>>;
 
+const UNFINISHED = 'getFailedOrdersByPlatCallback';
+
 test.each<[string, (store: Store) => void, string[], string[]]>([
   [
     'a payment reported twice, under both names, is granted once',
@@ -81,6 +83,61 @@ test.each<[string, (store: Store) => void, string[], string[]]>([
     ['A'],
   ],
   [
+    'a payment under another id than the announced one belongs to the only open purchase',
+    ({ buy, result, reply }) => {
+      buy('gems');
+      result(0, 'A');
+      result(1, 'B');
+      reply('platSucceedCallback', { orderId: 'B' });
+      reply(UNFINISHED, []);
+    },
+    ['gems B 1'],
+    ['B'],
+  ],
+  [
+    'the same holds if the store lists no orders',
+    ({ buy, result, engine }) => {
+      buy('gems');
+      buy('gems');
+      result(0, 'A');
+      result(0, 'B');
+      result(1, 'C');
+      result(1, 'D');
+      buy('dear');
+      engine.clock.advance(5000);
+      result(1, 'E');
+    },
+    ['dear E 1', 'gems C 1', 'gems D 1'],
+    ['E', 'C', 'D'],
+  ],
+  [
+    'an older order that is paid meanwhile brings its own product',
+    ({ buy, result, reply }) => {
+      buy('dear');
+      result(0, 'A');
+      result(1, 'old');
+      reply(UNFINISHED, [{ orderNo: 'old', prodId: 'cheap' }]);
+      result(1, 'A');
+      buy('dear');
+      result(1, 'old');
+      result(1, 'B');
+    },
+    ['dear A 1', 'dear B 1'],
+    ['A', 'B'],
+  ],
+  [
+    'a cancellation without an id ends the purchase; a payment that arrives after all is delivered',
+    ({ buy, result, Pay, outcomes }) => {
+      buy('gems');
+      result(0, 'A');
+      result(-1, '');
+      outcomes.push(`paused: ${Pay.is_pause_check}`);
+      result(1, 'A');
+    },
+    ['gems failed', 'paused: false', 'gems A 1'],
+    ['A'],
+  ],
+  [
     'goods that were not granted are not acknowledged',
     ({ buy, result }) => {
       buy('gems', false);
@@ -93,6 +150,7 @@ test.each<[string, (store: Store) => void, string[], string[]]>([
 ])('%s', async (_, play, outcomes, acknowledged) => {
   const store = await openStore();
   play(store);
+  await store.engine.settle();
   expect([store.outcomes, store.acknowledged(), store.Pay.is_pause_check]).toEqual([
     outcomes,
     acknowledged,

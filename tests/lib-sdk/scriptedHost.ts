@@ -7,6 +7,8 @@ export interface HostScript {
   archive?: string | null;
   /** The codes of the first pulls. Null stands for a pull that is never answered. */
   pullCodes?: (number | null)[];
+  /** Whether the store has connected to the app. */
+  hasStore?: boolean;
   /** Paid orders that have not been acknowledged yet. */
   orders?: { orderNo: string; prodId: string }[];
 }
@@ -37,6 +39,7 @@ export function injectHost(script: HostScript): ScriptedHost {
     archive: null,
     pullCodes: [],
     orders: [],
+    hasStore: true,
     ...script,
     calls: [],
     events: [],
@@ -83,7 +86,7 @@ export function injectHost(script: HostScript): ScriptedHost {
     ['trackVideoStatic', '(I)V', 'TrackVideo:'],
     ['pullCloudArchive', `(${S})V`, 'PullCloudArchive:', pull],
     ['uploadCloudArchive', `(${S}${S})V`, 'UploadCloudArchive:value:', upload],
-    ['isSupportZhichiQianStatic', '()Z', 'SupportZhiFu', () => true],
+    ['isSupportZhichiQianStatic', '()Z', 'SupportZhiFu', () => host.hasStore],
     ['loadProductInfoStatic', `(${S})V`, 'LoadProductInfo:'],
     ['getProductInfoStatic', `(${S})${S}`, 'GetProductInfo:', () => ''],
     ['newOrderInfoByGameStatic', `(${S}${S})V`, 'BuyProduct:'],

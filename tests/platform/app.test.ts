@@ -1,43 +1,11 @@
 /* The whole game in a scripted native app. */
 import { describe, expect, test, vi } from 'vitest';
-import { MemoryDisk } from '@/engine/storage';
+import type { MemoryDisk } from '@/engine/storage';
 import { IapShopId, PropId } from '@/core/Const_Common';
-import { injectHost, type HostScript } from '../lib-sdk/scriptedHost';
-import { isolateGlobals } from '../lib-sdk/sdk';
-import { install } from '../start/game';
+import type { HostScript } from '../lib-sdk/scriptedHost';
+import { copyOf, startApp } from './startApp';
 
 const PACK = { small: 'game.vessiron.main.diamondpack1', large: 'game.vessiron.main.diamondpack2' };
-
-/** Starts the game on this disk and plays until its first screen is open. */
-async function startApp(script: Partial<HostScript> = {}, disk = new MemoryDisk()) {
-  const lines = isolateGlobals();
-  const host = injectHost({ os: 'Android', ...script });
-  const game = await install(disk);
-  game.LogMgr.quiet = false;
-  game.setPlatform(game.hostProfile());
-  const time = await import('../time');
-  await game.start();
-  const seconds = await time.until(
-    () => /^UI_(Game|Hall)/.test(String(game.screens())) && !game.screens().includes('UI_Entry'),
-  );
-  return {
-    ...game,
-    ...(await import('@/shop/PlayerShopMgr')),
-    ...(await import('@/platform/ADMgr')),
-    host,
-    lines,
-    seconds,
-    diamonds: () => game.PlayerDataMgr.GetPropById(PropId.钻石),
-    called: (method: string) => host.calls.filter(([name]) => name === method),
-    pay: (orderId: string, code = 1) => host.reply('onPayResultCallback', { code, orderId }),
-  };
-}
-
-function copyOf(disk: MemoryDisk): MemoryDisk {
-  const copy = new MemoryDisk();
-  for (let i = 0; i < disk.length; i++) copy.setItem(disk.key(i)!, disk.getItem(disk.key(i)!)!);
-  return copy;
-}
 
 describe('a paid order', () => {
   test('is on disk before it is acknowledged, and is not credited again after a reload', async () => {
@@ -141,6 +109,23 @@ test.each<[string, Partial<HostScript>, number]>([
     expected,
     expected,
   ]);
+});
+
+test('a store that connects while the hall is open sells from the next tab on', async () => {
+  const order = { orderNo: 'A', prodId: PACK.small };
+  const app = await startApp({ hasStore: false, orders: [order] });
+  const { openHall } = await import('../hall/hall');
+  const { ModuleIndexs } = await import('@/hall/Const_Module');
+  const { seen, texts } = await import('../eyes');
+  const sellsCards = () => texts(seen('rightCBLNode')!).includes('月卡');
+  const hall = await openHall({ chapter: 2 });
+  expect(sellsCards()).toBe(false);
+  app.host.hasStore = true;
+  void hall.ShowViewByType(ModuleIndexs.Shop, true);
+  await app.play(1);
+  expect([texts(seen('diamondShopFather')!).includes('$0.99'), app.host.orders]).toEqual([true, []]);
+  await hall.ShowViewByType(ModuleIndexs.Fighting, true);
+  expect([sellsCards(), app.called('loadProductInfoStatic').length]).toEqual([true, 1]);
 });
 
 test('battles, items and videos are reported, and the review prompt starts with the second win', async () => {

@@ -2,8 +2,10 @@ import { describe, expect, test, vi } from 'vitest';
 import { clock, ScrollView, type Node } from '@/engine';
 import { IapShopId, PropId } from '@/core/Const_Common';
 import { RedPointType } from '@/core/RedPointType';
+import { IDLE_BOXES, openIdleBoxes } from '@/hall/fighting/idleBoxes';
 import { sweepsLeft } from '@/hall/fighting/sweep';
 import { RedPointCtrl } from '@/hall/RedPointCtrl';
+import { grantDueWeapons } from '@/hall/unlocks';
 import { PlatformMgr } from '@/platform/PlatformMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -157,6 +159,33 @@ describe('the battle pass', () => {
     await pressIn(row(2), 'rightGetBtn');
     expect([toasts, rowState(1)[1], rowState(2)[1]]).toEqual([['暂不可领取'], 'tick', 'lock']);
     expect(seen('buyBtn', seen('header')!)).not.toBeNull();
+  });
+
+  test('pays its orange shards, and those in its red chests, to a player who owns no orange weapon', () => {
+    prepareSave({ chapter: 6, prepare: withPoints(5800) });
+    PlayerShopMgr.deliverOffer(IapShopId.战令);
+    for (const level of pass.milestones()) claimColumn(pass, level, 'paid');
+    const orange = [24, 25, 26, 27];
+    const shards = () => orange.map((weapon) => PlayerDataMgr.GetPropById(weapon));
+    expect(shards()).toEqual([10, 0, 0, 0]);
+    expect(openIdleBoxes(IDLE_BOXES.indexOf(PropId.红色宝箱))).not.toBeNull();
+    expect([shards(), grantDueWeapons()]).toEqual([[34, 0, 0, 0], [24]]);
+  });
+
+  test('unlocks the orange weapon that its shard completes', async () => {
+    const levels = Array.from({ length: 30 }, (_, i) => i + 1);
+    const prepare = () => {
+      PlayerDataMgr.setZhanLingPoint(1600);
+      PlayerDataMgr.AddZhanLingEndTime(DAY);
+      PlayerDataMgr.iapGlobalData.zhanLingGetIds = levels;
+      PlayerDataMgr.iapGlobalData.zhanLingVipGetIds = levels.slice(0, 8);
+    };
+    await openOffer('UI_ZhanLingView', { items: { 25: 1, 26: 2 }, prepare });
+    await pressIn(row(9), 'rightGetBtn');
+    await dismissReward();
+    await until(() => overHall().includes('UI_UnLockView'), 5);
+    expect([26, 25].map((weapon) => PlayerDataMgr.GetEquipDataById(weapon).isUnLock)).toEqual([true, false]);
+    await expectSaveEqualsMemory();
   });
 
   test('starts over with the last of all claims, even if the game closes before its popup', async () => {

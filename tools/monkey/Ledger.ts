@@ -42,10 +42,10 @@ export class Ledger {
       item_cost: (id: number, n: number) => id === PropId.体力 && this.note((page) => (page.stamina += n)),
     });
     wrap(ADMgr, 'showRewardedVideo', (show, place, onSuccess, ...rest) => {
-      const noted = () => {
+      const noted: typeof onSuccess = (cost) => {
         events.add(`video ${place}`);
         this.note((page) => page.videos.push(place));
-        onSuccess();
+        onSuccess(cost);
       };
       return show(place, noted, ...rest);
     });

@@ -65,6 +65,7 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
     this.boxBar = new ChapterBoxBar(ui, this.iconPfb);
     this.sideColumns = new SideColumns(ui, this.cblItem);
     this.CreateCBLBtn();
+    EventMgr.addEventListener(EVENT_TYPE.ResetAllCBLBtn, this.CreateCBLBtn, this);
   }
 
   override onEnable(): void {
@@ -83,6 +84,7 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
 
   override onDestroy(): void {
     delete GameGlobalVariable.selfMap.GuideFunction;
+    EventMgr.rmEventListener(EVENT_TYPE.ResetAllCBLBtn, this.CreateCBLBtn, this);
     super.onDestroy();
   }
 
@@ -107,7 +109,6 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
     EventMgr[change](EVENT_TYPE.GameClubShow, this.SetGameClubShow, this);
     EventMgr[change](EVENT_TYPE.ShowNanDuByTask, this.ShowNanDuByTask, this);
     EventMgr[change](EVENT_TYPE.JumpLevel, this.JumpLevel, this);
-    EventMgr[change](EVENT_TYPE.ResetAllCBLBtn, this.CreateCBLBtn, this);
     EventMgr[change](EVENT_TYPE.ResetBoxCount, this.ResetBoxCount, this);
   }
 

@@ -14,6 +14,7 @@ import { UIView } from '@/ui/UIView';
 import { Countdown } from '../Countdown';
 import { playOnce } from '../effects';
 import { greyOut } from '../looks';
+import { unlockDueWeapons } from '../UI_UnLockView';
 import {
   claimIdleGoal,
   collectIdleBoxes,
@@ -161,12 +162,13 @@ export class UI_BoxInfo extends UIView<UI_BoxInfo_UIBindings> {
   /** Shows a credited reward, and then the points that came with it. */
   private present(reward: Reward, points: number): void {
     this.isOpenBoxTime = true;
-    showReward(reward, () => {
+    const end = () => {
       if (!this.isValid) return;
       this.isOpenBoxTime = false;
       this.auto_ui.goalPanel.AddPoint(points);
       this.ResetView(true);
-    });
+    };
+    showReward(reward, () => unlockDueWeapons(end));
   }
 
   private GmClick(): void {

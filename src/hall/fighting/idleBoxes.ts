@@ -7,7 +7,7 @@ import { Excel, type Row } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
 import { levelGold } from '@/save/levelGold';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
-import { GetPropRewardByID, rewardOf, type Reward } from '@/save/rewards';
+import { GetPropRewardByID, rewardOf, withUsableShards, type Reward } from '@/save/rewards';
 import { today } from '../today';
 
 /** The items by colour index. Colour `i` is described by row `i + 1` of "guajibox". */
@@ -90,10 +90,8 @@ export function openIdleBoxes(colour: number): { reward: Reward; points: number 
   const points = row.addpoint * held;
   saved().boxExp += points;
   HallMgr.SaveHallData();
-  return {
-    reward: GetPropRewardByID(contentsOf(row).map(({ id, count }) => ({ id, count: count * held }))),
-    points,
-  };
+  const contents = contentsOf(row).map(({ id, count }) => ({ id, count: count * held }));
+  return { reward: GetPropRewardByID(withUsableShards(contents)), points };
 }
 
 export function idleGoal(): { row: Row<'guajibox'>; points: number; isReached: boolean } {

@@ -13,6 +13,7 @@ import { leaveForBattle } from '../leaveForBattle';
 import { HOSTED_MODES } from './dungeonModes';
 import { setUpCoinBattle } from './dungeons';
 import { ModeHolder } from './ModeHolder';
+import { forgetFee, returnFee } from './runFee';
 
 declare module '@/ui/Views' {
   interface Views {
@@ -24,8 +25,6 @@ export interface DungeonRun {
   readonly data: Dungeon;
   /** The difficulty, counted from 0. */
   readonly nandu: number;
-  /** Runs if the mode fails to load. The host then returns to the hall. */
-  readonly onFail?: () => void;
 }
 
 /** Runs one paid dungeon: it hosts the dungeon's mode above the hall, or hands over to the main battle screen. */
@@ -42,14 +41,15 @@ export class UI_FenBenGame extends UIView<null> {
     this._addEvent(EVENT_TYPE.FuBen_Back, this.back);
   }
 
-  override async _show({ data, nandu, onFail }: DungeonRun): Promise<void> {
+  override async _show({ data, nandu }: DungeonRun): Promise<void> {
     UI_FenBenGame.nownandu = nandu + 1;
     GameGlobalVariable.fuBenId = data.id;
     const starting =
       data.fubenres === DungeonKind.Coins ? this.startCoinBattle() : this.attachMode(data.fubenres);
     GameStatistics.game_start();
-    if ((await starting) || !this.isValid) return;
-    onFail?.();
+    if (await starting) return forgetFee();
+    returnFee();
+    if (!this.isValid) return;
     TipMgr.showToast(DOWNLOAD_FAILED);
     this.back();
   }

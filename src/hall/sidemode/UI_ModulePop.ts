@@ -1,7 +1,7 @@
 import { Button, clock, Label, Node, Sprite, type Prefab } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { composed } from '@/core/LocalizationManager';
-import { ADMgr } from '@/platform/ADMgr';
+import { ADMgr, type VideoCost } from '@/platform/ADMgr';
 import type { Dungeon } from '@/save/dungeonTable';
 import { bindings } from '@/ui/BaseUIBindings';
 import { LoadingMgr } from '@/ui/LoadingMgr';
@@ -12,15 +12,13 @@ import { IRIS_SECONDS } from '@/ui/UILoading';
 import { UIManager } from '@/ui/UIManager';
 import { UIView } from '@/ui/UIView';
 import { showRewardIcons } from '../rewardIcons';
-import { showUnlocks, weaponEntry } from '../UI_UnLockView';
-import { grantDueWeapons } from '../unlocks';
+import { unlockDueWeapons } from '../UI_UnLockView';
 import {
   dungeonReward,
   isReached,
   nextRunPayment,
   nextSweepPayment,
   payRun,
-  refundRun,
   runsLeft,
   sweepDungeon,
   sweepsLeft,
@@ -28,6 +26,7 @@ import {
 } from './dungeons';
 import { dungeonImage } from './Item_NewMoude';
 import { PriceButton } from './PriceButton';
+import { rememberFee, returnFee } from './runFee';
 
 declare module '@/ui/Views' {
   interface Views {
@@ -115,23 +114,23 @@ export class UI_ModulePop extends UIView<UI_ModulePop_UIBindings> {
   private buy(
     payment: Payment,
     adPlace: string,
-    action: (difficulty: number, payment: Payment) => void,
+    action: (difficulty: number, payment: Payment, cost?: VideoCost) => void,
   ): void {
     const run = action.bind(this, this.difficulty, payment);
     if (payment === 'video') void ADMgr.showRewardedVideo(adPlace, run);
     else run();
   }
 
-  private enter(difficulty: number, payment: Payment): void {
+  private enter(difficulty: number, payment: Payment, videoCost: VideoCost = 'nothing'): void {
     const { dungeon } = this;
     if (!payRun(dungeon, difficulty, payment)) return;
+    rememberFee(dungeon, payment === 'stamina' ? payment : videoCost);
     this._close();
     LoadingMgr.show(false);
-    const onFail = () => refundRun(dungeon, payment);
     clock.after(IRIS_SECONDS * 1000, () => {
-      const run = { data: dungeon, nandu: difficulty - 1, onFail };
+      const run = { data: dungeon, nandu: difficulty - 1 };
       void UIManager.open(BundleNames.Home, UIView_Home.UI_FenBenGame, false, run).then(
-        (host) => host || onFail(),
+        (host) => host || returnFee(),
       );
     });
   }
@@ -139,6 +138,6 @@ export class UI_ModulePop extends UIView<UI_ModulePop_UIBindings> {
   private sweep(difficulty: number, payment: Payment): void {
     const reward = sweepDungeon(this.dungeon, difficulty, payment);
     if (this.isValid) this.refresh();
-    if (reward) showReward(reward, () => showUnlocks(grantDueWeapons().map(weaponEntry)));
+    if (reward) showReward(reward, unlockDueWeapons);
   }
 }

@@ -1,6 +1,5 @@
 /* The rules for entering and sweeping dungeons. Difficulties count from 1. */
 import { Logic_Game } from '@/battle/Logic_Game';
-import { PropId } from '@/core/Const_Common';
 import { Excel } from '@/excel';
 import { DungeonKind, listedReward, type Dungeon } from '@/save/dungeonTable';
 import { HallMgr } from '@/save/HallMgr';
@@ -49,11 +48,6 @@ export function setUpCoinBattle(difficulty: number): void {
   Logic_Game._levelModel = 1;
   Logic_Game.levelNanDu = 0;
   Logic_Game.levelId = difficulty;
-}
-
-/** Returns the stamina of a run whose mode failed to load. */
-export function refundRun(row: Dungeon, payment: Payment): void {
-  if (payment === 'stamina') PlayerDataMgr.AddPropById(PropId.体力, row.tili);
 }
 
 function staminaSweepsLeft(row: Dungeon): number {

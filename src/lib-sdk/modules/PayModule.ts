@@ -1,3 +1,4 @@
+import { inTime } from '@/core/inTime';
 import type { PayApi } from '../api/PayApi';
 import { log, warn } from '../core/Console';
 import { JSGameCallbackEnum as Callback, type CallbackName } from '../core/JSGameCallbackEnum';
@@ -5,7 +6,7 @@ import { codeOf, fieldsOf, listOf, textOf, type Fields } from '../core/payload';
 import { GameEvent } from '../core/SdkEventEmitter';
 import { ModuleBase } from './ModuleBase';
 import { OrderCheck, OrderType, type DeliverOrder, type UnfinishedOrder } from './OrderCheck';
-import { PendingPurchases, type PurchaseRequest } from './PendingPurchases';
+import { PendingPurchases, type Purchase, type PurchaseRequest } from './PendingPurchases';
 import { parseProductInfo, type ProductInfo } from './productInfo';
 
 enum PayResult {
@@ -13,6 +14,9 @@ enum PayResult {
   OrderCreated,
   Paid,
 }
+
+/** A store that doesn't list its unfinished orders holds back a payment no longer than this. */
+const LIST_TIMEOUT_MS = 5000;
 
 type OrdersCallback = (orders: UnfinishedOrder[]) => void;
 
@@ -27,6 +31,10 @@ export interface RestoreRequest {
 export class PayModule extends ModuleBase<PayApi> {
   private readonly _productInfoMap = new Map<string, ProductInfo>();
   private readonly purchases = new PendingPurchases();
+  /** Paid orders whose product is being looked up. A host may report each payment under two callback names. */
+  private readonly lookups = new Set<string>();
+  /** The products of the orders that the store has listed, by order id. */
+  private readonly listedProducts = new Map<string, string>();
   private readonly orderCheck = new OrderCheck([
     {
       query: (callback) => this.getFailedOrdersByPlatStatic(callback),
@@ -154,6 +162,7 @@ export class PayModule extends ModuleBase<PayApi> {
       }));
       if (order_type === OrderType.Failed) log('Pay ServerUnfinished', orders.length);
       else if (order_type === OrderType.Fix) log('Pay getFixOrders', orders.length);
+      for (const { orderNo, prodId } of orders) this.listedProducts.set(orderNo, prodId);
       callback(orders);
     });
     return true;
@@ -169,19 +178,38 @@ export class PayModule extends ModuleBase<PayApi> {
 
   private onOrderCreated(orderId: string): void {
     log('创建订单', orderId);
-    this.purchases.open(orderId);
+    this.purchases.announce(orderId);
   }
 
   private onFailed(orderId: string, message: string): void {
     log('内购失败', orderId, message);
-    const purchase = this.purchases.close(orderId);
+    const purchase = this.purchases.fail(orderId);
     this.orderCheck.resume(purchase);
     purchase?.request.fail?.(purchase.request.productID, orderId, message);
   }
 
   private onPaid(orderId: string, quantity: unknown): void {
     log('Pay Succcess', orderId);
-    const purchase = this.purchases.close(orderId);
+    if (this.lookups.has(orderId)) return;
+    if (this.purchases.isUnexpected(orderId)) void this.lookUp(orderId, quantity);
+    else this.deliver(orderId, quantity, this.purchases.open);
+  }
+
+  /** The store's list of unfinished orders names the product. */
+  private async lookUp(orderId: string, quantity: unknown): Promise<void> {
+    const { open } = this.purchases;
+    this.lookups.add(orderId);
+    const list = new Promise((resolve) => this.getFailedOrdersByPlatStatic(resolve));
+    await inTime(list, LIST_TIMEOUT_MS, null);
+    this.lookups.delete(orderId);
+    this.deliver(orderId, quantity, open);
+  }
+
+  private deliver(paidId: string, quantity: unknown, open: readonly Purchase[]): void {
+    const listed = this.listedProducts.get(paidId);
+    const candidates = open.filter(({ request }) => !listed || request.productID === listed);
+    const purchase = this.purchases.pay(paidId, candidates);
+    const orderId = paidId || (purchase?.orderId ?? '');
     this.orderCheck.resume(purchase);
     const request = purchase?.isUncertain === false ? purchase.request : null;
     const isGranted = request?.success?.(request.productID, orderId, codeOf(quantity) || 1);

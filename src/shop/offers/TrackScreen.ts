@@ -1,5 +1,6 @@
 import { Button, Node, point } from '@/engine';
 import { popInRows } from '@/hall/rows';
+import { unlockDueWeapons } from '@/hall/UI_UnLockView';
 import type { RewardItem } from '@/save/rewards';
 import type { bindings } from '@/ui/BaseUIBindings';
 import { SCROLL_VERTICAL, ScrollList } from '@/ui/ScrollList';
@@ -55,7 +56,7 @@ export abstract class TrackScreen<U extends TrackBindings> extends OfferScreen<U
 
   GetReward(milestone: Milestone, column: Column): void {
     const granted = claimColumn(this.track, milestone, column);
-    if (granted) showDelivery(granted, () => this.followRestart(milestone));
+    if (granted) showDelivery(granted, () => unlockDueWeapons(() => this.followRestart(milestone)));
     else
       TipMgr.showToast(
         columnState(this.track, milestone, column) === 'claimed' ? '奖励已领取' : '暂不可领取',

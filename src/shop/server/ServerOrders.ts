@@ -8,8 +8,9 @@ import { SDKClientEvents } from '@/framework/sdk/payTypes';
 import { PlatformMgr } from '@/platform/PlatformMgr';
 import { gameFlow, type PayOutcome, type Purchase } from '@/platform/server/gameFlow';
 import { gameGlobal } from '@/platform/server/gameGlobal';
-import { LocalSave } from '@/save/LocalSave';
+import { areDeliveriesSafe, markOrderDelivered } from '@/save/paidOrders';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import type { PaidProduct } from '../PlayerShopMgr';
 import {
   _addOrder,
   consumeBuyRecord,
@@ -43,8 +44,8 @@ export class ServerOrders {
   private readonly offTimeMap = new Map<string, number>();
   private isCheckEnd = false;
 
-  /** `deliverAll` records, grants and shows products by merchandise id. */
-  constructor(private readonly deliverAll: (merchandiseIds: string[]) => void) {
+  /** `deliverAll` records, grants and shows products. */
+  constructor(private readonly deliverAll: (products: PaidProduct[]) => void) {
     gameGlobal.client.events.on(SDKClientEvents.OnPayBegin, (_client, _role, { order, orderOptions }) => {
       const { merchandiseId, quantity } = orderOptions;
       pendingOrders.rememberQuantity({ orderId: order.orderId, merchandiseId, quantity });
@@ -125,11 +126,12 @@ export class ServerOrders {
   /** Credits each order once. An unknown product stays pending, since a later version of the game may know it. */
   private deliver(consumed: readonly PaidOrder[]): void {
     const orders = consumed.filter(isKnownProduct);
-    const merchandiseIds = orders
-      .filter(({ orderId }) => PlayerDataMgr.markOrderDelivered(orderId))
-      .flatMap(({ merchandiseId, quantity }) => Array<string>(quantity).fill(merchandiseId));
-    if (merchandiseIds.length > 0) this.deliverAll(merchandiseIds);
-    if (LocalSave.flush()) pendingOrders.remove(orders);
+    const products = orders.flatMap(({ orderId, merchandiseId, quantity }) => {
+      const owed = markOrderDelivered(orderId);
+      return owed ? Array.from({ length: quantity }, () => ({ merchandiseId, owed })) : [];
+    });
+    if (products.length > 0) this.deliverAll(products);
+    if (areDeliveriesSafe()) pendingOrders.remove(orders);
   }
 }
 

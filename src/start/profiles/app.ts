@@ -20,8 +20,18 @@ import { describeAd, installAnalyticsService } from './analytics';
 
 const TITLE = 'Vessiron';
 
+function connectStore(): boolean {
+  const { App, Pay } = GameHelper;
+  if (GameStatistics.purchase_Config !== 0) return false;
+  const hasStore = Pay.isSupportPayStatic();
+  LogMgr.info('支付模块 isSupportPayStatic:', hasStore);
+  if (!hasStore || App.getOnlineConfigParams('purchase_Config') === '0') return false;
+  installStore(Pay);
+  return true;
+}
+
 function connectHost(): void {
-  const { App, AppUtil, Pay } = GameHelper;
+  const { App, AppUtil } = GameHelper;
   const events = appEvents(GameHelper, () => ({
     levelId: Logic_Game.levelId,
     difficulty: stageType(Logic_Game.levelNanDu),
@@ -33,10 +43,8 @@ function connectHost(): void {
   ports.app = GameHelper;
   ADMgr.provider = appAds(GameHelper.AdsVideoManager, events, describeAd);
   NewNetstorageMgr.host = new CloudArchive(AppUtil);
-
-  const hasStore = Pay.isSupportPayStatic();
-  LogMgr.info('支付模块 isSupportPayStatic:', hasStore);
-  if (hasStore && App.getOnlineConfigParams('purchase_Config') !== '0') installStore(Pay);
+  GameStatistics.connectStore = connectStore;
+  connectStore();
 }
 
 export function install(): void {
