@@ -1,3 +1,4 @@
+/* A lighter alternative to `gameFlow`, for a build that only calls a server's API: no role, shop or payments. */
 import { LogMgr } from '@/core/LogMgr';
 import type { AppMainServer } from '@/framework/api/AppServerList';
 import { AutoAuthAPIClient } from '@/framework/api/AutoAuthAPIClient';
@@ -15,7 +16,6 @@ import {
 
 const MAX_DRAWS = 100;
 
-/** A lighter alternative to `gameFlow`, for plain API calls without a role, a shop or payments. */
 class ApiGameServer {
   readonly platform = createPlatform();
   _server?: AppMainServer;
@@ -66,11 +66,6 @@ class ApiGameServer {
       generateOpenParams: () => ({ tokenData }),
       receiveOpenExtra: () => LogMgr.info('登录成功111'),
     });
-  }
-
-  /** A sample request, for trying out a server. */
-  async callSomeAPI(): Promise<void> {
-    await this._apiClient?.request('/xxx', { xxx: 'xxx' });
   }
 }
 
