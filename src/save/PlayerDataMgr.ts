@@ -1,4 +1,4 @@
-import { serverClock } from '@/engine';
+import { CommonUtils } from '@/core/CommonUtils';
 import {
   EquipSaveData,
   GuideName,
@@ -52,7 +52,7 @@ class PlayerData extends IapRecord {
     this.CheckCardUnlock();
     if (!stored) this.FirstGift();
     if (this.globalData.playerStartTime === -1) {
-      this.globalData.playerStartTime = serverClock.now();
+      this.globalData.playerStartTime = CommonUtils.GetCurrTimeCount();
       this.SaveGlobalData();
     }
   }
@@ -97,7 +97,7 @@ class PlayerData extends IapRecord {
     if (!isValidPrice(n, `item ${id}`) || !held || held < n) return false;
     // Regeneration starts when stamina drops below the cap.
     if (id === PropId.体力 && held >= this.maxPower && held - n < this.maxPower)
-      this.lastAddPowerTime = serverClock.now();
+      this.lastAddPowerTime = CommonUtils.GetCurrTimeCount();
     this.globalData.propMap[id] = held - n;
     this.SaveGlobalData();
     EventMgr.dispatchEvent(EVENT_TYPE.ResetRich);
