@@ -1,18 +1,12 @@
 /* A lighter alternative to `gameFlow`, for a build that only calls a server's API: no role, shop or payments. */
+import { ArrayUtils } from '@/core/ArrayUtils';
 import { LogMgr } from '@/core/LogMgr';
 import type { AppMainServer } from '@/framework/api/AppServerList';
 import { AutoAuthAPIClient } from '@/framework/api/AutoAuthAPIClient';
 import { apiUrlOf } from '@/framework/client/APIBasedClient';
 import { createPlatform } from './gameGlobal';
 import { PublishConfigUtils } from './PublishConfigUtils';
-import {
-  apiEndpoints,
-  fetchServerList,
-  isOpen,
-  lastUsedServer,
-  noUsableServer,
-  randomServer,
-} from './serverChoice';
+import { apiEndpoints, fetchServerList, isOpen, lastUsedServer, noUsableServer } from './serverChoice';
 
 const MAX_DRAWS = 100;
 
@@ -48,7 +42,7 @@ class ApiGameServer {
   }
 
   chooseServer0(servers: readonly AppMainServer[]): AppMainServer | undefined {
-    return randomServer(servers);
+    return ArrayUtils.randomArrayOne(servers);
   }
 
   /** Draws until it finds an open server, and settles for the last draw if it finds none. */
