@@ -2,7 +2,7 @@ import { CommonUtils } from '@/core/CommonUtils';
 import { IapShopId } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
-import { GameStatistics } from '@/core/GameStatistics';
+import { GameStatistics, type ItemReason } from '@/core/GameStatistics';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import { Excel } from '@/excel';
@@ -55,16 +55,19 @@ class PlayerShopManager {
     const offer = Excel.ipaShopConfig(offerId);
     if (!offer) return;
     const isDiamondPack = offerId >= IapShopId.钻石礼包1 && offerId <= IapShopId.钻石礼包6;
-    if (isDiamondPack) this.countDiamondPack(offerId);
-    this.deliverAll([offer.merchandiseId], isDiamondPack ? () => ports.toast('购买成功') : undefined);
+    if (isDiamondPack) {
+      this.countDiamondPack(offerId);
+      this.deliverAll([offer.merchandiseId], () => ports.toast('购买成功'), '商城购买');
+    } else this.deliverAll([offer.merchandiseId]);
     this.refreshers.get(offerId)?.();
   }
 
   /** Records the products, grants their goods together, and shows the items and then the weapons. */
-  deliverAll(merchandiseIds: readonly string[], onShown?: () => void): void {
+  deliverAll(merchandiseIds: readonly string[], onShown?: () => void, reason?: ItemReason): void {
     const lists = merchandiseIds.map((id) => this.OnPaySuccess(id));
     const weaponIds = [...new Set(lists.flatMap((list) => list.weaponIds))];
-    showDelivery(grantDelivery({ reward: lists.flatMap((list) => list.reward), weaponIds }), onShown);
+    const reward = lists.flatMap((list) => list.reward);
+    showDelivery(grantDelivery({ reward, weaponIds }, reason), onShown);
     EventMgr.dispatchEvent(EVENT_TYPE.MainRedPointChange);
   }
 
@@ -134,7 +137,6 @@ class PlayerShopManager {
   }
 
   private countDiamondPack(offerId: IapShopId): void {
-    GameStatistics.item_system = '商城购买';
     HallMgr.AddTaskTypeCount(TaskType.购买钻石, 1);
     const slot = HallMgr.shopData.diameondShopArray?.at(offerId - IapShopId.钻石礼包1);
     if (slot) slot.buyCount++;
