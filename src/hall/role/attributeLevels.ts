@@ -31,6 +31,9 @@ export interface AttributeStage {
   readonly next: LevelRow | null;
 }
 
+/** For the analytics; the attribute's name follows. */
+const SPENDING_REASON = '角色升级_';
+
 const currentStage = () => PlayerDataMgr.playerJieJi + 1;
 
 export const attributeName = (attributeId: number): string => Excel.attributeType(attributeId)?.name ?? '';
@@ -54,7 +57,8 @@ export function upgradeAttribute(index: AttributeIndex): 'upgraded' | 'capped' |
   const { level, rows, next } = attributeStage(index);
   if (!next) return 'capped';
   const name = attributeName(next.attributeId);
-  if (!PlayerDataMgr.UsePropById(next.richType, next.richNum, `角色升级_${name}`)) return 'unaffordable';
+  if (!PlayerDataMgr.UsePropById(next.richType, next.richNum, `${SPENDING_REASON}${name}`))
+    return 'unaffordable';
   const gained = User.whiteList ? rows.length - level : 1;
   PlayerDataMgr.SetPlayerAttributeLevel(index, PlayerDataMgr.GetPlayerAttributeLevel(index) + gained);
   HallMgr.AddTaskTypeCount(TaskType.升级角色, 1);
