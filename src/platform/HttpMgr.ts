@@ -1,6 +1,6 @@
 /*
- * JSON requests that are repeated immediately while the status is not 200. For a host's own services and the time
- * services of `ServerTime`. Platform and game servers are reached through their clients (`server/README.md`).
+ * For a host's own services, and for the time services of `ServerTime`. Platform and game servers are reached through
+ * their clients (`server/README.md`).
  */
 import { http, type HttpRequest } from '@/engine';
 import { GameConfig } from '@/core/GameConfig';
@@ -15,6 +15,7 @@ const RETRIES = 3;
 const TIMEOUT_MS = 5000;
 const FORM_HEADERS = { 'Content-Type': 'application/x-www-form-urlencoded;charset=utf-8' };
 
+/** Simple JSON requests that are repeated immediately while the status is not 200. */
 class HttpManager {
   /** `baseUrl` defaults to the game server's address. It is joined with `path` as it is. */
   get(path: string, params: Params, callback: HttpCallback, retries = RETRIES, baseUrl?: string): void {
