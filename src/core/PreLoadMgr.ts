@@ -34,7 +34,6 @@ export interface PreloadTask {
   state?: PreloadTaskState;
 }
 
-/** The waiting and running tasks. */
 class PreloadQueue extends SingletonMgr {
   maxTaskCount = 3;
 
