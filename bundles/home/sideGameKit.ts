@@ -11,6 +11,7 @@ import {
 } from '@/engine';
 import type { SideResult_UIBindings, SideResultPopup } from '@/liveops/hub/SideResultPopup';
 import { UI_MiNiGamePause_UIBindings, type UI_MiNiGamePause } from '@/liveops/hub/UI_MiNiGamePause';
+import { PopAni } from '@/ui/PopAni';
 import { button, line, popup, screen, soundSettings } from '../kit/ui';
 import { figures } from './ani/figures';
 
@@ -52,6 +53,7 @@ export const sideResultScreen = <U extends SideResult_UIBindings>(
       'controls',
       { y: bannerY - 130, w: 660, h: 0, anchorY: 1, active: false },
       has(Layout, { kind: 'column', grow: true, spacingY: 32 }),
+      has(PopAni),
       ...controls,
     ),
   );

@@ -81,6 +81,11 @@ class BuffControl extends SingletonMgr {
 
   // --- offering perks
 
+  /** Whether a perk chest would hold any card. Nothing is drawn. */
+  hasWords(): boolean {
+    return this.weaponWords().length > 0;
+  }
+
   /** The candidates for a perk chest. `bonus` is added to the weight of rare perks. */
   getCiTiaoArray(difficulty: number, bonus: number): Weighted<WordRow>[] {
     const boost = this.publisBuffs.sum(BuffType.高品质概率);
@@ -133,16 +138,25 @@ class BuffControl extends SingletonMgr {
 
   // --- offering weapons
 
-  /** The equipped weapons that aren't carried yet. Those that the level scripts for this chest come first. */
+  /** Whether a weapon chest would hold any card. Nothing is drawn. */
+  hasWeapons(): boolean {
+    return this.weaponsLeft().length > 0;
+  }
+
+  /** Draws among the equipped weapons that aren't carried yet. Those that the level scripts for this chest come first. */
   getWeaponIds(): WeaponRow[] {
-    const equipped = PlayerDataMgr.dressUpArray.filter((id) => id > 0 && !this.carried(id));
+    const equipped = this.weaponsLeft();
     const scripted = Logic_Game.gameWordActionData.GetArrayByType(2);
     let ids = equipped;
     if (scripted.length > 0) {
       const first = scripted.filter((id) => equipped.includes(id));
       ids = first.length >= CARDS ? first : [...new Set([...first, ...equipped])].slice(0, CARDS);
     }
-    return ArrayUtils.shuffle(ids.flatMap((id) => Excel.dragonskill(id) ?? [])).slice(0, CARDS);
+    return ArrayUtils.shuffle(ids.map((id) => Excel.dragonskill(id)!)).slice(0, CARDS);
+  }
+
+  private weaponsLeft(): number[] {
+    return PlayerDataMgr.dressUpArray.filter((id) => Excel.dragonskill(id) && !this.carried(id));
   }
 
   private carried(weaponId: number): Weapon | undefined {

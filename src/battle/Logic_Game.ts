@@ -21,13 +21,16 @@ const RETRY = 3000;
 /** The number of coins that fly out of a dead segment. */
 const COINS = 4;
 
+export interface BattleChoice {
+  readonly levelId: number;
+  /** The difficulty: 0 normal, 1 hard, 2 hell. */
+  readonly levelNanDu?: number;
+  /** Whether the level is one of the coin dungeon. */
+  readonly isCoinDungeon?: boolean;
+}
+
 /** The selected level and difficulty, and the state of the current battle. */
 class Game extends SingletonMgr {
-  /** 0 for a main level, 1 for the coin dungeon. Set this and the difficulty before `levelId`. */
-  _levelModel = 0;
-  /** The difficulty: 0 normal, 1 hard, 2 hell. */
-  levelNanDu = 0;
-
   reviveCount = 3;
   /** Rewarded videos watched in this battle. */
   gameVideoCount = 0;
@@ -57,17 +60,34 @@ class Game extends SingletonMgr {
   gamePlayer: PlayerView | null = null;
   game: BattleScreen | null = null;
 
-  private _levelId = 1;
+  private chosen: Required<BattleChoice> = { levelId: 1, levelNanDu: 0, isCoinDungeon: false };
   private nextScreen: Alarm | null = null;
 
-  get levelId(): number {
-    return this._levelId;
+  /** Selects the battle that `UI_Game` plays next, and resets all per-battle counters. */
+  choose({ levelId, levelNanDu = 0, isCoinDungeon = false }: BattleChoice): void {
+    this.chosen = { levelId, levelNanDu, isCoinDungeon };
+    this.resetValue();
   }
 
-  /** Selecting a level, even the same one, resets all per-battle counters. */
-  set levelId(id: number) {
-    this._levelId = id;
-    this.resetValue();
+  /** Switches back to the main levels. Returns whether the last battle was in the coin dungeon. */
+  leaveCoinDungeon(): boolean {
+    const { isCoinDungeon } = this.chosen;
+    this.chosen = { ...this.chosen, isCoinDungeon: false };
+    return isCoinDungeon;
+  }
+
+  get levelId(): number {
+    return this.chosen.levelId;
+  }
+
+  /** The difficulty: 0 normal, 1 hard, 2 hell. */
+  get levelNanDu(): number {
+    return this.chosen.levelNanDu;
+  }
+
+  /** 0 for a main level, 1 for the coin dungeon. */
+  get _levelModel(): 0 | 1 {
+    return this.chosen.isCoinDungeon ? 1 : 0;
   }
 
   resetValue(): void {
@@ -79,7 +99,7 @@ class Game extends SingletonMgr {
     this.jinzhuselectcount = 3;
     this.lastSendProgress = 0;
     HallMgr.CheckPlayerBaseAttribute();
-    const level = this._levelModel === 0 ? Excel.dragonlevel(this._levelId) : null;
+    const level = this._levelModel === 0 ? Excel.dragonlevel(this.levelId) : null;
     this.gameWordActionData = new GameWordAction(level?.entryChoose, level?.weaponChoose);
   }
 
@@ -89,12 +109,12 @@ class Game extends SingletonMgr {
 
   /** Otherwise the player stands at the bottom, with all chains above. */
   get isPlayerInMiddle(): boolean {
-    return this.getLevelData(this._levelId)?.dragonmode === PlayerMode.stands;
+    return this.getLevelData(this.levelId)?.dragonmode === PlayerMode.stands;
   }
 
   /** Resolves to one path per chain, or null if the file failed to load. */
   async getLevelPathData(): Promise<Point[][] | null> {
-    const level = this.getLevelData(this._levelId);
+    const level = this.getLevelData(this.levelId);
     if (!level) return null;
     return loadPaths('levelmap' in level ? level.levelmap : level.dragonJsonId || level.id);
   }
@@ -199,7 +219,7 @@ class Game extends SingletonMgr {
   updateLevelPro(): void {
     const count = this.GetLevelCurrPro();
     this.game?.updateJindu(count);
-    if (this._levelModel === 0) HallMgr.updateLevelPro(this._levelId, this.levelNanDu, count);
+    if (this._levelModel === 0) HallMgr.updateLevelPro(this.levelId, this.levelNanDu, count);
     this.SendProgress();
   }
 
@@ -224,7 +244,7 @@ class Game extends SingletonMgr {
   /** Counts a rewarded video that was watched to its end. */
   AddVideoCount(): void {
     this.gameVideoCount++;
-    if (this._levelModel === 0) HallMgr.addGameVideoCount(this._levelId, this.levelNanDu, 1);
+    if (this._levelModel === 0) HallMgr.addGameVideoCount(this.levelId, this.levelNanDu, 1);
   }
 
   /** Flies coins worth `amount` in total to the counter. Both points are in the battle screen's space. */

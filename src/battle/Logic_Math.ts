@@ -1,4 +1,6 @@
 import { Text, point, RADIANS, random, Rect, Size, view, type Node, type Point } from '@/engine';
+import { ArrayUtils } from '@/core/ArrayUtils';
+import { CommonUtils } from '@/core/CommonUtils';
 import { SingletonMgr } from '@/core/SingletonMgr';
 import { Logic_Game } from './Logic_Game';
 import { MultiCameraComponet } from './MultiCameraComponet';
@@ -58,12 +60,12 @@ class Maths extends SingletonMgr {
   /** A random point on the path, a little ahead of one of the heads. */
   getFristPos(): Point | null {
     const { dragonView: chains } = Logic_Game;
-    const chain = chains[Math.floor(random.next() * chains.length)];
+    const chain = ArrayUtils.randomArrayOne(chains);
     if (!chain?.head) return null;
     const { moveIndex } = chain.head;
     const ahead = chain.pathdata.slice(moveIndex + 2, moveIndex + 6);
     if (ahead.length < 2) return ahead[0] ?? null;
-    const i = Math.floor(random.next() * (ahead.length - 1));
+    const i = CommonUtils.limitInteger(0, ahead.length - 2);
     const share = random.next();
     const [from, to] = [ahead[i], ahead[i + 1]];
     return point(from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share);

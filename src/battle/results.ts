@@ -1,7 +1,6 @@
 /* The end of a battle: the player's records, the reward and the analytics events. */
 import { GuideName, UpPlayerLevelGuideIndex, UpSkillLevelGuideIndex } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { GameStatistics } from '@/core/GameStatistics';
 import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
 import { Excel } from '@/excel';
 import type { Stage } from '@/platform/analytics/events';
@@ -123,8 +122,7 @@ export function restartCost(): number {
 
 /** Returns false and shows a toast if the player lacks the stamina. */
 export function payRestart(): boolean {
-  GameStatistics.item_system = '重新开始游戏';
-  return PlayerDataMgr.SubPower(restartCost());
+  return PlayerDataMgr.SubPower(restartCost(), '重新开始游戏');
 }
 
 // --- analytics

@@ -1,19 +1,4 @@
-/* Array helpers. Unlike those of `ArrayUtils`, they modify the array in place. */
-import { random as randomSource } from '@/engine';
-
-/** A random integer from 0 up to but not including `count`. */
-export const below = (count: number): number => Math.floor(randomSource.next() * count);
-
-export const random = <T>(list: readonly T[]): T | undefined => list[below(list.length)];
-
-export function shuffle<T>(list: T[], times = 1): void {
-  for (let round = 0; round < times; round++) {
-    for (let i = list.length - 1; i > 0; i--) {
-      const j = below(i + 1);
-      [list[i], list[j]] = [list[j], list[i]];
-    }
-  }
-}
+/* Array helpers. Those that change an array do so in place; `ArrayUtils` holds the others and the random draws. */
 
 /** Removes the first equal element, and returns whether there was one. */
 export function remove<T>(list: T[], item: T): boolean {

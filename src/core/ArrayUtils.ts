@@ -1,5 +1,5 @@
 import { point, random, type Point } from '@/engine';
-import { below, random as anyOf, shuffle } from './Array.ext';
+import { CommonUtils } from './CommonUtils';
 import { LogMgr } from './LogMgr';
 
 type Grid<T> = readonly (readonly T[])[];
@@ -9,21 +9,16 @@ type Cell = string | number | boolean | null | undefined;
 const withoutEmpty = <T>(list: readonly T[]): NonNullable<T>[] =>
   list.filter((one): one is NonNullable<T> => one !== null && one !== undefined);
 
-/** Random picks, shuffles and copies. None of them modifies its argument. */
+/** Random picks, filters and searches. None of them modifies its argument. */
 export const ArrayUtils = {
-  /** A random integer from `low` up to but not including `high`; `low - 1` if the two are equal. */
-  random(low: number, high: number): number {
-    const value = below(high - low) + low;
-    return value === high ? value - 1 : value;
-  },
-
   /** `count` distinct random integers from `low` to `high` inclusive. */
   randomArray(count: number, low: number, high: number): number[] {
     const range = Array.from({ length: high - low + 1 }, (_, i) => low + i);
     return ArrayUtils.shuffle(range).slice(0, count);
   },
 
-  randomArrayOne: anyOf,
+  randomArrayOne: <T>(list: readonly T[]): T | undefined =>
+    list[CommonUtils.limitInteger(0, list.length - 1)],
 
   /** Picks an item by weight. Weights are rounded up to integers. */
   randomArrayOneProb<T>(items: readonly T[], weights: readonly number[]): T | undefined {
@@ -32,7 +27,7 @@ export const ArrayUtils = {
       return undefined;
     }
     const lots = weights.map((weight) => Math.max(0, Math.ceil(weight)));
-    let lot = below(lots.reduce((sum, count) => sum + count, 0));
+    let lot = CommonUtils.limitInteger(0, lots.reduce((sum, count) => sum + count, 0) - 1);
     return items[lots.findIndex((count) => (lot -= count) < 0)];
   },
 
@@ -43,20 +38,14 @@ export const ArrayUtils = {
     return Math.max(0, index);
   },
 
-  /** Returns a shuffled `deepCopy`. */
+  /** Returns the same elements in random order. */
   shuffle<T>(list: readonly T[]): T[] {
-    const mixed = ArrayUtils.deepCopy(list);
-    shuffle(mixed);
+    const mixed = [...list];
+    for (let i = mixed.length - 1; i > 0; i--) {
+      const j = CommonUtils.limitInteger(0, i);
+      [mixed[i], mixed[j]] = [mixed[j], mixed[i]];
+    }
     return mixed;
-  },
-
-  /** Copies plain data through JSON. */
-  deepCopy<T>(list: readonly T[]): T[] {
-    if (!Array.isArray(list)) throw new TypeError('Input must be an array');
-    return list.map((one: T) => {
-      if (Array.isArray(one)) return ArrayUtils.deepCopy(one) as T;
-      return one && typeof one === 'object' ? (JSON.parse(JSON.stringify(one)) as T) : one;
-    });
   },
 
   uniqueArray: <T>(list: readonly T[]): T[] => [...new Set(list)],

@@ -23,14 +23,8 @@ export const CommonUtils = {
   /** A random number from the lower bound up to but not including the upper. */
   limit: (a: number, b: number): number => Math.min(a, b) + random.next() * Math.abs(b - a),
 
-  /** A random integer from `a` to `b` inclusive. */
-  limitInteger: (a: number, b: number): number => Math.floor(CommonUtils.limit(a, b + 1)),
-
-  /** Like `limitInteger`, with the bounds in either order. */
-  getRandomInt: (a: number, b: number): number => CommonUtils.limitInteger(Math.min(a, b), Math.max(a, b)),
-
-  /** A random integer whose two bounds are half as likely as the values between them. */
-  randomNumBoth: (a: number, b: number): number => a + Math.round(random.next() * (b - a)),
+  /** A random integer from `low` to `high`, both included. */
+  limitInteger: (low: number, high: number): number => Math.floor(CommonUtils.limit(low, high + 1)),
 
   // --- places
 
@@ -68,9 +62,12 @@ export const CommonUtils = {
     return (Math.round((n * 10) / unit) / 10).toFixed(1) + name;
   },
 
-  // --- the game's clock
+  // --- the game's date
 
-  /** Milliseconds since 1970. */
+  /**
+   * Milliseconds since 1970: the device's date until a server has reported its own. Every rule that depends on the
+   * date reads it here.
+   */
   GetCurrTimeCount: (): number => serverClock.now() + CommonUtils.timeOffest,
 
   GetCurrTime: (): Date => new Date(CommonUtils.GetCurrTimeCount()),

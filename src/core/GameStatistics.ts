@@ -2,6 +2,24 @@ import type { ProductInfo } from '@/lib-sdk/modules/productInfo';
 import type { AccountCalls } from '@/platform/app/accountCalls';
 import type { Owed } from '@/save/paidOrders';
 
+/**
+ * Why the player gets or pays an item: the words that the analytics service knows. Empty for everything that has no
+ * word of its own.
+ */
+export type ItemReason =
+  | ''
+  | '商城购买'
+  | '商城购买普通宝箱'
+  | '商城购买精致宝箱'
+  | '商城钻石购买普通宝箱'
+  | '商城钻石购买精致宝箱'
+  | `角色升级_${string}`
+  | '升级消耗碎片'
+  | '碎片解锁'
+  | '签到'
+  | '任务'
+  | '重新开始游戏';
+
 /** The game's analytics events. Only the native apps send them (`app/appEvents.ts`). */
 export interface GameEvents {
   game_start(): void;
@@ -9,16 +27,17 @@ export interface GameEvents {
   game_fail(): void;
   game_quit(): void;
   game_revive(): void;
-  video_click(): void;
-  video_play(): void;
+  /** `place` names the button or the moment that offers the video. */
+  video_click(place: string): void;
+  video_play(place: string): void;
   /** The app has accepted the request for a video. */
-  video_play1(): void;
-  video_success(): void;
+  video_play1(place: string): void;
+  video_success(place: string): void;
   /** Call these two after the new count has been stored. */
-  item_get(id: number, count: number): void;
-  item_cost(id: number, count: number): void;
-  /** Without a weapon it reports a role upgrade, named by `item_name`. */
-  develop_levelup(weaponId?: number): void;
+  item_get(id: number, count: number, reason: ItemReason): void;
+  item_cost(id: number, count: number, reason: ItemReason): void;
+  /** Takes the id of an upgraded weapon, or the name of an upgraded role attribute. */
+  develop_levelup(upgraded: number | string): void;
   /** The highest level reached may have changed. */
   updateData_mode_level_maxscore(): void;
   /** After a won battle: asks for a store review when one is due. */
@@ -76,12 +95,6 @@ export const GameStatistics = {
   purchase_Config: 0 as 0 | 1,
   /** Switches purchases on if the host's store has connected meanwhile. Returns whether it just did. */
   connectStore: () => false,
-  /** The reason that the following item events carry. Set it before granting or spending. */
-  item_system: '',
-  /** The item or upgrade of the latest item or growth event. */
-  item_name: '',
-  /** The placement of the latest rewarded video. */
-  video_name: '',
   /** Offers the one-time compensation to a player whom the operator has marked as having lost progress. */
   CloudArchiveConfig: ignore,
   /** Null outside the native apps. */

@@ -42,6 +42,7 @@ function copyOf(value: unknown, copies: Map<object, unknown>): unknown {
   }
 }
 
+/** Helpers for plain objects and maps. */
 export const ObjectUtils = {
   /** Preserves classes, cycles and shared references. Map keys are not copied. */
   deepCopy: <T>(value: T): T => copyOf(value, new Map()) as T,

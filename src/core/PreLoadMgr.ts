@@ -1,3 +1,7 @@
+/*
+ * A queue for a mode or event that preloads many files in the background, a few tasks at a time. The game itself
+ * preloads little at a time and calls `ResLoader.preload`, which this queue uses too.
+ */
 import { fault, type Asset, type AssetType, type Progress } from '@/engine';
 import { LogMgr } from './LogMgr';
 import { ResLoader, type BundleLike } from './ResLoader';
@@ -30,7 +34,6 @@ export interface PreloadTask {
   state?: PreloadTaskState;
 }
 
-/** Loads in the background, a few tasks at a time. */
 class PreloadQueue extends SingletonMgr {
   maxTaskCount = 3;
 

@@ -1,3 +1,7 @@
+/*
+ * Gives the framework's clients and coroutines their updates. A client with a message connection must be added
+ * here. The game's own client uses the JSON API and needs no updates.
+ */
 import { Component, Node, world } from '@/engine';
 import type { Coroutine } from '@/framework/coroutine/Coroutine';
 import { CoroutineExecutor } from '@/framework/coroutine/CoroutineExecutor';
@@ -36,7 +40,7 @@ function running(): Application {
   return component;
 }
 
-/** Gives the framework's clients and coroutines their updates. */
+/** The facade of the running component. */
 export const application = {
   allClients: (): readonly Client[] => running()._clients.snapshot(),
 

@@ -1,10 +1,10 @@
 import { loadBundle, type AssetType, type Bundle } from '@/engine';
-import { PromiseProxy } from '@/framework/base/PromiseProxy';
 import { remove } from './Array.ext';
 import { CCUtils } from './CCUtils';
 import { LogMgr } from './LogMgr';
 import { orFail } from './orFail';
-import { ProgressMonitor } from './ProgressMonitor';
+import type { ProgressMonitor } from './ProgressMonitor';
+import { ProgressPromise } from './ProgressPromise';
 
 export interface BundleListener {
   loadStart?(name: string): void;
@@ -13,8 +13,8 @@ export interface BundleListener {
 }
 
 export class BundleLoadRecord {
-  readonly progress = new ProgressMonitor();
-  readonly promiseProxy = new PromiseProxy<Bundle>();
+  readonly promiseProxy = new ProgressPromise<Bundle>();
+  readonly progress = this.promiseProxy.progress;
 }
 
 const RETRIES = 3;

@@ -1,6 +1,6 @@
 import { clock } from './clock';
 
-/** The game's date: the device's, until a server has reported its own. */
+/** The device's date until a server has reported its own. The game reads it by `CommonUtils.GetCurrTimeCount`. */
 class ServerClock {
   /** How far the server is ahead of the device, in milliseconds. */
   private ahead = 0;

@@ -113,8 +113,7 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
 
   /** A player who returns from the coin dungeon lands on its tab. */
   private async showFirstPage(): Promise<void> {
-    const tab = Logic_Game._levelModel === 0 ? ModuleIndexs.Fighting : ModuleIndexs.Collectibles;
-    Logic_Game._levelModel = 0;
+    const tab = Logic_Game.leaveCoinDungeon() ? ModuleIndexs.Collectibles : ModuleIndexs.Fighting;
     const { isIrisClosed } = LoadingMgr;
     await this.ShowViewByType(tab, true, {}, isIrisClosed);
     this.hasPage = true;

@@ -24,8 +24,7 @@ const lockedWeapons = (): Weapon[] =>
 function claimWeapon({ id, unlockcount, unlockchatper }: Weapon): boolean {
   if (unlockcount) {
     if (PlayerDataMgr.GetPropById(unlockcount.key) < unlockcount.value) return false;
-    GameStatistics.item_system = '碎片解锁';
-    return PlayerDataMgr.UsePropById(unlockcount.key, unlockcount.value);
+    return PlayerDataMgr.UsePropById(unlockcount.key, unlockcount.value, '碎片解锁');
   }
   if (unlockchatper !== 0) return unlockchatper > 0 && clearedChapters() >= unlockchatper;
   return PlayerDataMgr.playerLevel >= Logic_GameDataSearch.getSkillUnLockLevelMap(id);

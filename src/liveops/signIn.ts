@@ -1,7 +1,6 @@
 /* The seven-day sign-in: one claim per day. A missed day loses nothing, and day 1 follows the last day. */
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
-import { GameStatistics } from '@/core/GameStatistics';
 import { RedPointType } from '@/core/RedPointType';
 import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
 import { Excel, type Row } from '@/excel';
@@ -48,9 +47,8 @@ export function signIn(): SignInPrize | null {
   HallMgr.hallDayResetData.isSigninEnd = true;
   HallMgr.SaveHallData();
   HallMgr.SaveDayResetData();
-  GameStatistics.item_system = '签到';
   for (const id of newWeapons) PlayerDataMgr.AddWeapon(id);
-  const granted = GetPropRewardByID(reward);
+  const granted = GetPropRewardByID(reward, { reason: '签到' });
   TdanalyticsMgr.track_get_sign_reward(day, true);
   EventMgr.dispatchEvent(EVENT_TYPE.MainRedPointChange, RedPointType.signin);
   return { reward: granted, newWeapons };

@@ -1,3 +1,7 @@
+/*
+ * For a host's own services, and for the time services of `ServerTime`. Platform and game servers are reached through
+ * their clients (`server/README.md`).
+ */
 import { http, type HttpRequest } from '@/engine';
 import { GameConfig } from '@/core/GameConfig';
 import { LogMgr } from '@/core/LogMgr';

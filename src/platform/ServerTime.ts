@@ -1,3 +1,8 @@
+/*
+ * Asks public time services one after another and falls back to the device's date. For a release that has no game
+ * server but must not trust the device: set `hosts` and pass the result to `serverClock._update`. Otherwise
+ * `NewNetstorageMgr.GetServerTime` sets that clock.
+ */
 import { clock } from '@/engine';
 import { SingletonMgr } from '@/core/SingletonMgr';
 import { HttpMgr } from '@/platform/HttpMgr';
@@ -27,7 +32,6 @@ const SOURCES = [
 
 const RETRIES = 1;
 
-/** Asks public time services one after another and falls back to the device clock. */
 class TimeSources extends SingletonMgr {
   /** The configured host of each service, in the order of `SOURCES`. A service without a host is skipped. */
   hosts: readonly string[] = [];

@@ -1,4 +1,4 @@
-import { random } from '@/engine';
+import { CommonUtils } from '@/core/CommonUtils';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { LogMgr } from '@/core/LogMgr';
 import { PlatformMgr, UserExpGroup } from './PlatformMgr';
@@ -10,7 +10,7 @@ const GROUPS = 5;
 export function reportLogin(isNewUser: boolean): void {
   LogMgr.info(isNewUser ? '--------新用户------------' : '----------不是新用户---------');
   if (isNewUser) {
-    GameGlobalVariable.firstFenZuId = Math.floor(random.next() * GROUPS);
+    GameGlobalVariable.firstFenZuId = CommonUtils.limitInteger(0, GROUPS - 1);
     TdanalyticsMgr.userSetOnce_RegisterTime(GameGlobalVariable.firstFenZuId);
     TdanalyticsMgr.trackRegistEvent();
   }

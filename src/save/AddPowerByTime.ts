@@ -1,4 +1,5 @@
-import { Component, type Label, serverClock } from '@/engine';
+import { Component, type Label } from '@/engine';
+import { CommonUtils } from '@/core/CommonUtils';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
@@ -30,7 +31,7 @@ export class AddPowerByTime extends Component {
       this.show('');
       return;
     }
-    const now = serverClock.now();
+    const now = CommonUtils.GetCurrTimeCount();
     const period = 60_000 * GameGlobalVariable.config.addPowerTime;
     // A time further ahead than a full refill can only come from a wrong date.
     if (PlayerDataMgr.lastAddPowerTime > now + PlayerDataMgr.maxPower * period) {

@@ -228,6 +228,7 @@ export class PlayerBaseAttribute {
   _cd = 0;
   /** Critical hit chance, as a fraction. */
   crit = 0;
+  /** The factor by which a critical hit multiplies its damage. */
   critDamage = 0;
   /** Bonus on the draw weight of perks of quality 3 and 4, in percent. */
   hightQuality = 0;

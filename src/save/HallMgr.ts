@@ -1,4 +1,5 @@
-import { clock, serverClock } from '@/engine';
+import { clock } from '@/engine';
+import { CommonUtils } from '@/core/CommonUtils';
 import { GameStatistics } from '@/core/GameStatistics';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
@@ -87,7 +88,7 @@ class Hall extends TaskRecord {
 
   /** Restarts the measurement of online time. */
   ResetOnLineTime(): void {
-    this._loginTime = serverClock.now();
+    this._loginTime = CommonUtils.GetCurrTimeCount();
   }
 
   SaveOnLineTime(): void {
@@ -305,7 +306,7 @@ class Hall extends TaskRecord {
 
   /** Recomputes the card bonuses. Call when the hall opens and after a card is bought. */
   StartSetVipAttribute(): void {
-    this.vipAttribute = vipAttribute(serverClock.now());
+    this.vipAttribute = vipAttribute(CommonUtils.GetCurrTimeCount());
   }
 
   /** Asks the host whether the player is subscribed to its feed messages. */
@@ -323,7 +324,7 @@ class Hall extends TaskRecord {
   getFreeVideoCount(): number {
     const hall = this._hallData;
     const day = { time: hall.freeVideoTime, rewoundFrom: hall.freeVideoRewoundFrom };
-    const { time, rewoundFrom, renews } = advanceDay(day, serverClock.now());
+    const { time, rewoundFrom, renews } = advanceDay(day, CommonUtils.GetCurrTimeCount());
     if (time !== day.time) {
       hall.freeVideoTime = time;
       hall.freeVideoRewoundFrom = rewoundFrom;
@@ -345,7 +346,7 @@ class Hall extends TaskRecord {
 
   /** Runs the daily reset if it is due. Returns the seconds until the next one. */
   CheckNextResetTime(): number {
-    const now = serverClock.now();
+    const now = CommonUtils.GetCurrTimeCount();
     const { nextResetTime } = this.hallDayResetData;
     if (now < nextResetTime) this.ClampNextResetTime();
     else if (this.hallDayResetData.rewoundResetTime === nextMidnight()) this.resumeDay();
@@ -357,7 +358,7 @@ class Hall extends TaskRecord {
   /** A reset time that was stored under a wrong date must not delay the next reset for days. */
   ClampNextResetTime(): void {
     const day = this.hallDayResetData;
-    if (day.nextResetTime - serverClock.now() <= MAX_DAY_AHEAD_MS) return;
+    if (day.nextResetTime - CommonUtils.GetCurrTimeCount() <= MAX_DAY_AHEAD_MS) return;
     day.rewoundResetTime = Math.max(day.rewoundResetTime, day.nextResetTime);
     day.nextResetTime = nextMidnight();
     this.SaveDayResetData();
@@ -420,6 +421,6 @@ class Hall extends TaskRecord {
 const newBoxes = () => [new ShopItemSaveData(), new ShopItemSaveData()];
 
 /** In the device's time zone. */
-const nextMidnight = () => new Date(serverClock.now()).setHours(24, 0, 0, 0);
+const nextMidnight = () => CommonUtils.GetCurrTime().setHours(24, 0, 0, 0);
 
 export const HallMgr = Hall.getInstance();

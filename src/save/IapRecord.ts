@@ -1,4 +1,4 @@
-import { serverClock } from '@/engine';
+import { CommonUtils } from '@/core/CommonUtils';
 import { isValidAmount } from './amounts';
 import { IapGlobalData } from './Const_Player';
 import { DataManager } from './DataManager';
@@ -91,7 +91,8 @@ export abstract class IapRecord extends DataManager {
   AddZhanLingEndTime(milliseconds: number): void {
     if (!isValidAmount(milliseconds, 'the battle pass duration')) return;
     const { iapGlobalData } = this;
-    iapGlobalData.zhanLingEndTime = Math.max(iapGlobalData.zhanLingEndTime, serverClock.now()) + milliseconds;
+    iapGlobalData.zhanLingEndTime =
+      Math.max(iapGlobalData.zhanLingEndTime, CommonUtils.GetCurrTimeCount()) + milliseconds;
     this.GMSaveIapGlobalData();
   }
 

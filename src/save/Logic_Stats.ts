@@ -1,3 +1,7 @@
+/*
+ * Counts watched videos and records the last result of each chapter, for a host that wants these totals. The game
+ * keeps its own per level and difficulty (`HallMgr.addGameVideoCount`, `setGameLevelFirst`).
+ */
 import { storage } from '@/engine';
 import { DataManager } from './DataManager';
 import { mapOf, string } from './readers';
@@ -11,7 +15,6 @@ class VideoStats {
   ChapterStatus: Record<string, string> = {};
 }
 
-/** Counts watched videos and records the last result of each chapter. */
 class Stats extends DataManager {
   override _secret_key = 'stats';
   private _data = new VideoStats();

@@ -1,4 +1,4 @@
-import { serverClock } from '@/engine';
+import { CommonUtils } from '@/core/CommonUtils';
 import {
   EquipSaveData,
   GuideName,
@@ -9,7 +9,7 @@ import {
 } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
-import { GameStatistics } from '@/core/GameStatistics';
+import { GameStatistics, type ItemReason } from '@/core/GameStatistics';
 import { ports } from '@/core/ports';
 import { RedPointType } from '@/core/RedPointType';
 import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
@@ -55,7 +55,7 @@ class PlayerData extends IapRecord {
     this.CheckCardUnlock();
     if (!stored) this.FirstGift();
     if (this.globalData.playerStartTime === -1) {
-      this.globalData.playerStartTime = serverClock.now();
+      this.globalData.playerStartTime = CommonUtils.GetCurrTimeCount();
       this.SaveGlobalData();
     }
   }
@@ -75,7 +75,7 @@ class PlayerData extends IapRecord {
     return this.globalData.propMap[id] ?? 0;
   }
 
-  AddPropById(id: number, n: number): void {
+  AddPropById(id: number, n: number, reason: ItemReason = ''): void {
     if (!isValidAmount(n, `item ${id}`)) return;
     this.globalData.propMap[id] = this.GetPropById(id) + n;
     this.SaveGlobalData();
@@ -91,22 +91,22 @@ class PlayerData extends IapRecord {
     else if (id >= PropId.绿色宝箱 && id <= PropId.红色宝箱) EventMgr.dispatchEvent(EVENT_TYPE.ResetBoxCount);
     else if (Excel.gameProp(id)?.type === PropType.武器碎片)
       EventMgr.dispatchEvent(EVENT_TYPE.MainRedPointChange, RedPointType.upEquip);
-    GameStatistics.item_get(id, n);
+    GameStatistics.item_get(id, n, reason);
   }
 
   /** Returns false and changes nothing if the player can't pay. */
-  UsePropById(id: number, n: number): boolean {
+  UsePropById(id: number, n: number, reason: ItemReason = ''): boolean {
     const held = this.GetPropById(id);
     if (!isValidPrice(n, `item ${id}`) || !held || held < n) return false;
     // Regeneration starts when stamina drops below the cap.
     if (id === PropId.体力 && held >= this.maxPower && held - n < this.maxPower)
-      this.lastAddPowerTime = serverClock.now();
+      this.lastAddPowerTime = CommonUtils.GetCurrTimeCount();
     this.globalData.propMap[id] = held - n;
     this.SaveGlobalData();
     EventMgr.dispatchEvent(EVENT_TYPE.ResetRich);
     if (id === PropId.体力) this.onStaminaSpent?.(n);
     else if (id === PropId.免广卡) EventMgr.dispatchEvent(EVENT_TYPE.ResetAdvoucher);
-    GameStatistics.item_cost(id, n);
+    GameStatistics.item_cost(id, n, reason);
     return true;
   }
 
@@ -128,13 +128,13 @@ class PlayerData extends IapRecord {
   }
 
   /** Shows a toast and returns false if the player has too little stamina. */
-  SubPower(n: number): boolean {
+  SubPower(n: number, reason: ItemReason = ''): boolean {
     if (!isValidPrice(n, 'stamina')) return false;
     if (this.power < n) {
       ports.toast('体力不足');
       return false;
     }
-    this.UsePropById(PropId.体力, n);
+    this.UsePropById(PropId.体力, n, reason);
     return true;
   }
 

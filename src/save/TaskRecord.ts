@@ -1,4 +1,4 @@
-import { serverClock } from '@/engine';
+import { CommonUtils } from '@/core/CommonUtils';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { LogMgr } from '@/core/LogMgr';
@@ -72,7 +72,7 @@ export abstract class TaskRecord extends DataManager {
   CheckTaskTime(): void {
     const task = this._taskSaveData;
     const day = { time: task.dayTime, rewoundFrom: task.dayRewoundFrom };
-    const { time, rewoundFrom, renews } = advanceDay(day, serverClock.now());
+    const { time, rewoundFrom, renews } = advanceDay(day, CommonUtils.GetCurrTimeCount());
     if (time === day.time && task.todayIsAddLoginTime) return;
     task.dayTime = time;
     task.dayRewoundFrom = rewoundFrom;

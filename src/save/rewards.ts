@@ -1,5 +1,6 @@
 import { ArrayUtils } from '@/core/ArrayUtils';
 import { PropId } from '@/core/Const_Common';
+import type { ItemReason } from '@/core/GameStatistics';
 import { Excel, type Row } from '@/excel';
 import type { itemData } from '@/excel/itemData';
 import { PlayerDataMgr } from './PlayerDataMgr';
@@ -40,7 +41,10 @@ const add = (totals: Map<number, number>, id: number, count: number) =>
  * Grants a reward and returns what the player got: packs opened, random shards drawn, equal items summed, sorted
  * by id. With `grant` false it only converts. Converting a result again leaves it unchanged.
  */
-export function GetPropRewardByID(reward: Reward, grant = true): Reward {
+export function GetPropRewardByID(
+  reward: Reward,
+  { grant = true, reason = '' }: { readonly grant?: boolean; readonly reason?: ItemReason } = {},
+): Reward {
   const shards = RANDOM_SHARDS.map(() => 0);
   const totals = new Map<number, number>();
   for (const { id, count } of reward) {
@@ -49,7 +53,7 @@ export function GetPropRewardByID(reward: Reward, grant = true): Reward {
   }
   for (const [weapon, count] of GetSuiPian(shards)) add(totals, weapon, count);
   const items = Array.from(totals, ([id, count]) => ({ id, count })).sort((a, b) => a.id - b.id);
-  if (grant) for (const { id, count } of items) PlayerDataMgr.AddPropById(id, count);
+  if (grant) for (const { id, count } of items) PlayerDataMgr.AddPropById(id, count, reason);
   return items;
 }
 

@@ -2,7 +2,7 @@ import { CommonUtils } from '@/core/CommonUtils';
 import { IapShopId } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
-import { GameStatistics } from '@/core/GameStatistics';
+import { GameStatistics, type ItemReason } from '@/core/GameStatistics';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import { Excel } from '@/excel';
@@ -65,18 +65,20 @@ class PlayerShopManager {
   deliverOffer(offerId: IapShopId, owed = EVERYTHING): void {
     const offer = Excel.ipaShopConfig(offerId);
     if (!offer) return;
-    const isDiamondPack = owed.items && offerId >= IapShopId.钻石礼包1 && offerId <= IapShopId.钻石礼包6;
-    if (isDiamondPack) this.countDiamondPack(offerId);
-    const { merchandiseId } = offer;
-    this.deliverAll([{ merchandiseId, owed }], isDiamondPack ? () => ports.toast('购买成功') : undefined);
+    const products = [{ merchandiseId: offer.merchandiseId, owed }];
+    if (owed.items && offerId >= IapShopId.钻石礼包1 && offerId <= IapShopId.钻石礼包6) {
+      this.countDiamondPack(offerId);
+      this.deliverAll(products, () => ports.toast('购买成功'), '商城购买');
+    } else this.deliverAll(products);
     this.refreshers.get(offerId)?.();
   }
 
   /** Records the products, grants their goods together, and shows the items and then the weapons. */
-  deliverAll(products: readonly PaidProduct[], onShown?: () => void): void {
+  deliverAll(products: readonly PaidProduct[], onShown?: () => void, reason?: ItemReason): void {
     const lists = products.map(({ merchandiseId, owed }) => this.OnPaySuccess(merchandiseId, owed));
     const weaponIds = [...new Set(lists.flatMap((list) => list.weaponIds))];
-    showDelivery(grantDelivery({ reward: lists.flatMap((list) => list.reward), weaponIds }), onShown);
+    const reward = lists.flatMap((list) => list.reward);
+    showDelivery(grantDelivery({ reward, weaponIds }, reason), onShown);
     EventMgr.dispatchEvent(EVENT_TYPE.MainRedPointChange);
   }
 
@@ -150,7 +152,6 @@ class PlayerShopManager {
   }
 
   private countDiamondPack(offerId: IapShopId): void {
-    GameStatistics.item_system = '商城购买';
     HallMgr.AddTaskTypeCount(TaskType.购买钻石, 1);
     const slot = HallMgr.shopData.diameondShopArray?.at(offerId - IapShopId.钻石礼包1);
     if (slot) slot.buyCount++;

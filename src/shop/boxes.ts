@@ -1,7 +1,6 @@
 /* The shop's normal and fine chests, and the chest level that makes them richer. */
 import { PropId } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { GameStatistics } from '@/core/GameStatistics';
 import { Excel, type Row } from '@/excel';
 import { TaskType } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
@@ -74,10 +73,10 @@ export function openBoxes(type: BoxType, order: BoxOrder): OpenedBoxes | null {
   const { gold, task, reasons } = BOXES[type];
   const count = order === 'video' ? 1 : order;
   const price = boxPrice(type, count);
-  GameStatistics.item_system = order === 'video' ? reasons.video : reasons.diamonds;
+  const reason = order === 'video' ? reasons.video : reasons.diamonds;
   if (order === 'video') entryOf(type).adBuyCount++;
   else {
-    PlayerDataMgr.UsePropById(PropId.钻石, price);
+    PlayerDataMgr.UsePropById(PropId.钻石, price, reason);
     entryOf(type).buyCount += count;
   }
   HallMgr.SaveShopData();
@@ -87,7 +86,7 @@ export function openBoxes(type: BoxType, order: BoxOrder): OpenedBoxes | null {
     { id: PropId.金币, count: boxLevelRow()[gold] * count },
     ...shardsInBox(type).map((perBox, i) => ({ id: RANDOM_SHARDS[i], count: perBox * count })),
   ];
-  const reward = GetPropRewardByID(withUsableShards(contents.filter((item) => item.count > 0)));
+  const reward = GetPropRewardByID(withUsableShards(contents.filter((item) => item.count > 0)), { reason });
   HallMgr.hallData.boxExp += price;
   HallMgr.SaveHallData();
   return { reward, isLevelUp: raiseBoxLevel() };

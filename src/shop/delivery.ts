@@ -1,3 +1,4 @@
+import type { ItemReason } from '@/core/GameStatistics';
 import { Excel } from '@/excel';
 import type { itemData } from '@/excel/itemData';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -16,7 +17,7 @@ export const deliveryOf = (items: readonly itemData[], weapons: readonly number[
 });
 
 /** Unlocks the weapons and credits the items. Returns what the player got. */
-export function grantDelivery({ reward, weaponIds }: DeliveryList): DeliveryList {
+export function grantDelivery({ reward, weaponIds }: DeliveryList, reason?: ItemReason): DeliveryList {
   for (const id of weaponIds) PlayerDataMgr.AddWeapon(id);
-  return { reward: GetPropRewardByID(withUsableShards(reward)), weaponIds };
+  return { reward: GetPropRewardByID(withUsableShards(reward), { reason }), weaponIds };
 }

@@ -2,7 +2,6 @@
 import { PropId, type IapShopId } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
-import { GameStatistics } from '@/core/GameStatistics';
 import { LogMgr } from '@/core/LogMgr';
 import { RedPointType } from '@/core/RedPointType';
 import { Excel, type Row } from '@/excel';
@@ -32,6 +31,8 @@ const LISTS = {
 
 const DIAMOND_PACKS = 6;
 const FREE_GOLD_ROW = 1001;
+/** For the analytics. */
+const REASON = '商城购买';
 
 /** Today's shop record. Starts a new day if one is due, and rebuilds the lists that a damaged record lacks. */
 export function shopToday(): ShopSaveData {
@@ -108,8 +109,7 @@ export function buyGoods(goods: Goods): Reward | null {
   const { entry, row } = goods;
   const price = priceOf(goods);
   if (price.kind === 'store' || (price.kind !== 'video' && goodsRefusal(goods))) return null;
-  GameStatistics.item_system = '商城购买';
-  if (price.kind === 'currency') PlayerDataMgr.UsePropById(price.id, price.amount);
+  if (price.kind === 'currency') PlayerDataMgr.UsePropById(price.id, price.amount, REASON);
 
   const gift = dailyGiftOf(row);
   const task = gift && price.kind === 'free' ? null : taskOf(row);
@@ -120,7 +120,7 @@ export function buyGoods(goods: Goods): Reward | null {
     EventMgr.dispatchEvent(EVENT_TYPE.MainRedPointChange, gift.redPoint);
   }
   HallMgr.SaveShopData();
-  return GetPropRewardByID([{ id: row.propId, count: amountOf(row) }]);
+  return GetPropRewardByID([{ id: row.propId, count: amountOf(row) }], { reason: REASON });
 }
 
 function taskOf({ type, propId }: Row<'todayShop'>): TaskType | null {

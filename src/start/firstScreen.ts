@@ -78,8 +78,7 @@ function putBehind(view: UIView | null): boolean {
 }
 
 async function openFirstBattle(): Promise<boolean> {
-  Logic_Game.levelId = FIRST_LEVEL;
-  Logic_Game.levelNanDu = NORMAL;
+  Logic_Game.choose({ levelId: FIRST_LEVEL, levelNanDu: NORMAL });
   if (!putBehind(await UIManager.open(BundleNames.Game, UIView_Game.UI_Game))) return false;
   reportStart();
   // If the level can't be built, the battle reports that itself and returns to the hall.

@@ -1,6 +1,9 @@
 import { Component, view, Widget } from '@/engine';
 
-/** Moves a top-aligned node further down on screens at least twice as tall as they are wide. */
+/**
+ * Moves a top-aligned node further down on screens at least twice as tall as they are wide. For prefabs that need
+ * more room there than `Widget`, which keeps all screens clear of the notch.
+ */
 export class DingBuShiPei extends Component {
   /** The distance to move. */
   lenpinvalue = 0;

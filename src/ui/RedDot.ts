@@ -6,7 +6,7 @@ import { RedDotEvent, RedDotMgr } from './RedDotMgr';
 const itemsChanged = () => RedDotMgr.refreshByEvent(RedDotEvent.item_change);
 const tasksChanged = () => RedDotMgr.refreshByEvent(RedDotEvent.daily_task);
 
-/** Connects the red-dot tree to the event bus. */
+/** Connects the tree of `RedDotMgr` to the event bus. Call `register` once before using the tree. */
 class RedDotListener extends SingletonMgr {
   register(): void {
     EventMgr.addEventListener(EVENT_TYPE.Player_Update_Item, itemsChanged);

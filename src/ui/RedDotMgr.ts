@@ -1,3 +1,7 @@
+/*
+ * A tree of red dots by id, for screens whose dots nest: a dot shows if any descendant does, or if its own check
+ * passes. The hall's dots don't nest, and `hall/RedPointCtrl` decides them.
+ */
 import type { Node } from '@/engine';
 import { LogMgr } from '@/core/LogMgr';
 import { SingletonMgr } from '@/core/SingletonMgr';
@@ -22,7 +26,6 @@ interface Dot {
   show: boolean;
 }
 
-/** A tree of red dots by id. A dot shows if any descendant does, or if its own check passes. */
 class RedDots extends SingletonMgr {
   private readonly _redMap = new Map<number, Dot>();
 

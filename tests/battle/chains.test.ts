@@ -4,10 +4,8 @@ import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import type { DragonView } from '@/battle/chains/DragonView';
 import { abnormalType } from '@/battle/Const_Game';
-import type { WeaponRow } from '@/battle/contracts';
 import { Item_Hurt } from '@/battle/items/Item_Hurt';
 import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
-import type { Row } from '@/excel';
 import { PlayerBaseAttribute } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
 import { Arena } from './arena';
@@ -25,8 +23,7 @@ beforeEach(async () => {
   boxes = [];
   out = watchPools();
   // Chests stay only while they have something to offer.
-  vi.spyOn(Logic_BuffControl, 'getWeaponIds').mockReturnValue([{} as WeaponRow]);
-  vi.spyOn(Logic_BuffControl, 'getRandomWords').mockReturnValue([{} as Row<'dragonword'>]);
+  vi.spyOn(Logic_BuffControl, 'hasWeapons').mockReturnValue(true);
   arena = await Arena.open();
 });
 

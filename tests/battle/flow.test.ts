@@ -57,7 +57,7 @@ describe('the start of a battle', () => {
   test('the overlay stays and nothing moves until the first weapon has loaded', async () => {
     await clearStage();
     ports.screens = new Popups();
-    Logic_Game.levelId = 1;
+    Logic_Game.choose({ levelId: 1 });
     const hide = vi.spyOn(LoadingMgr, 'hide');
     const { preload } = ResLoader;
     let arrive = () => {};
@@ -125,8 +125,7 @@ describe('the start of a battle', () => {
     const popups = (ports.screens = new Popups());
     const toast = vi.spyOn(ports, 'toast');
     vi.spyOn(Logic_Game, 'getLevelPathData').mockResolvedValue(null);
-    Logic_Game._levelModel = 0;
-    Logic_Game.levelId = level;
+    Logic_Game.choose({ levelId: level });
     void UIManager.open('game', 'UI_Game');
     await wait(1.5);
     expect([toast.mock.calls, popups.opened, battleScreen()]).toEqual([
@@ -308,8 +307,7 @@ describe('leaving', () => {
     for (let updates = 0, wasReady = false; !wasReady; updates++) {
       await clearStage();
       const popups = (ports.screens = new Popups());
-      Logic_Game._levelModel = Logic_Game.levelNanDu = 0;
-      Logic_Game.levelId = TWO_CHAINS;
+      Logic_Game.choose({ levelId: TWO_CHAINS });
       void UIManager.open('game', 'UI_Game');
       await until(battleScreen);
       await wait(updates / 60);

@@ -109,3 +109,14 @@ test.each([
     expect(new Set(found).size).toBe(count);
   }
 });
+
+test('asking whether anything is left to offer draws nothing', () => {
+  const asked = () => [Perks.hasWeapons(), Perks.hasWords()];
+  const next = random.next();
+  random.seed(3);
+  expect([...asked(), random.next()]).toEqual([true, true, next]);
+  PlayerDataMgr.dressUpArray.fill(0, 1, 6);
+  expect(asked()).toEqual([false, true]);
+  Logic_Game.gamePlayer = { instanceMap: new Map() } as unknown as PlayerView;
+  expect(asked()).toEqual([true, false]);
+});

@@ -14,8 +14,7 @@ beforeAll(async () => {
   await clearStage();
   for (const [model, levels] of [Excel.dragonlevel_all, Excel.dragonjinzhulevel_all].entries()) {
     for (const level of levels.values()) {
-      Logic_Game._levelModel = model;
-      Logic_Game.levelId = level.id;
+      Logic_Game.choose({ levelId: level.id, isCoinDungeon: model === 1 });
       const loading = Logic_Game.getLevelPathData();
       await step();
       await step();

@@ -12,7 +12,7 @@ import { AudioMgr } from '@/ui/AudioMgr';
 import { LoadingMgr } from '@/ui/LoadingMgr';
 import { TipMgr } from '@/ui/TipMgr';
 import { UIManager } from '@/ui/UIManager';
-import { Logic_Game } from '@/battle/Logic_Game';
+import { Logic_Game, type BattleChoice } from '@/battle/Logic_Game';
 import { UI_GamePlayer } from '@/battle/ui/UI_GamePlayer';
 import { openStage } from '../../tools/stage';
 import { seen } from '../eyes';
@@ -53,11 +53,9 @@ export async function newPlayer(): Promise<void> {
 }
 
 /** Opens a real battle in which no weapon fires, and waits until it runs with no overlay. */
-export async function openBattle({ level = 1, mode = 0, difficulty = 0 } = {}) {
+export async function openBattle(choice: Partial<BattleChoice> = {}) {
   vi.spyOn(UI_GamePlayer.prototype, 'onUpdate').mockImplementation(() => {});
-  Logic_Game._levelModel = mode;
-  Logic_Game.levelNanDu = difficulty;
-  Logic_Game.levelId = level;
+  Logic_Game.choose({ levelId: 1, ...choice });
   void UIManager.open('game', 'UI_Game');
   await until(() => popups().length > 0);
   await until(() => !popups().includes('UI_BossComming'));

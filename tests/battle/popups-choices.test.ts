@@ -189,7 +189,7 @@ describe('the coin dungeon', () => {
     ['with fewer than three equipped', 2, ['slot1', 'slot1'], [2, 1], 2],
   ])('arms the player: %s', async (_, equipped, taps, offered, armed) => {
     PlayerDataMgr.dressUpArray.fill(0, equipped);
-    await openBattle({ mode: 1 });
+    await openBattle({ isCoinDungeon: true });
     const cards = [];
     for (const name of taps) {
       await wait(0.8);
@@ -201,7 +201,7 @@ describe('the coin dungeon', () => {
   });
 
   test('has three refreshes', async () => {
-    await openBattle({ mode: 1 });
+    await openBattle({ isCoinDungeon: true });
     for (let i = 0; i < 3; i++) await press('refreshBtn');
     expect([seen('refreshBtn'), Logic_Game.gameVideoCount]).toEqual([null, 3]);
   });

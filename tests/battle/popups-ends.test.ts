@@ -11,7 +11,7 @@ import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { AudioMgr } from '@/ui/AudioMgr';
 import { UIManager } from '@/ui/UIManager';
 import { GameResultType, GameStatus } from '@/battle/Const_Game';
-import { Logic_Game } from '@/battle/Logic_Game';
+import { Logic_Game, type BattleChoice } from '@/battle/Logic_Game';
 import { isFeedDue, settle } from '@/battle/results';
 import { read, seen } from '../eyes';
 import { Finger, tap } from '../finger';
@@ -27,13 +27,9 @@ const savedGold = (): number =>
 const opens = (key: string) => until(() => popups().includes(key));
 
 /** Sets up a headless level with the given share cleared. */
-function fought(share: number, { level = 1, mode = 0, difficulty = 0 } = {}): void {
-  Object.assign(Logic_Game, {
-    _levelModel: mode,
-    levelNanDu: difficulty,
-    levelId: level,
-    IsOnGameOver_Win: false,
-  });
+function fought(share: number, choice: Partial<BattleChoice> = {}): void {
+  Logic_Game.choose({ levelId: 1, ...choice });
+  Logic_Game.IsOnGameOver_Win = false;
   clear(share);
 }
 
@@ -63,14 +59,14 @@ describe('the reward', () => {
   });
 
   test("depends on the battle's difficulty", () => {
-    fought(1, { difficulty: 2 });
+    fought(1, { levelNanDu: 2 });
     expect(settle(true).at(-1)!.count).toBe(Excel.dragonlevel(1)!.levelaward3[0][1]);
   });
 
   test.each([true, false])(
     'of the coin dungeon is its coins, and no main level changes; won: %s',
     (isWin) => {
-      fought(1, { mode: 1, level: 2 });
+      fought(1, { isCoinDungeon: true, levelId: 2 });
       Logic_Game.havecoint = 345;
       expect(settle(isWin)).toEqual([{ id: PropId.金币, count: 445 }]);
       expect(HallMgr.getFubenNandu(1)).toBe(isWin ? 3 : 1);
@@ -102,7 +98,7 @@ describe('the records', () => {
       PlayerDataMgr.globalData.guideMap.upEquipLevel,
       PlayerDataMgr.globalData.guideMap.upPlayerLevel,
     ];
-    fought(0, { level: 2 });
+    fought(0, { levelId: 2 });
     settle(false);
     settle(false);
     expect(guides()).toEqual([1, undefined]);
@@ -151,7 +147,7 @@ describe('the result', () => {
   });
 
   test('of the coin dungeon includes the coins still in flight', async () => {
-    const battle = await openBattle({ mode: 1 });
+    const battle = await openBattle({ isCoinDungeon: true });
     await press('allBtn');
     await until(() => Logic_Game.status === GameStatus.playing);
     const before = gold();
@@ -223,7 +219,7 @@ describe('the pause', () => {
   }
 
   test("doesn't wait for the banner", async () => {
-    Object.assign(Logic_Game, { _levelModel: 0, levelNanDu: 0, levelId: 1 });
+    Logic_Game.choose({ levelId: 1 });
     void UIManager.open('game', 'UI_Game');
     await opens('UI_BossComming');
     await tap(seen('pauseBtn')!);

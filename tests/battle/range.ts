@@ -58,7 +58,7 @@ export interface RangeOptions extends ChainOptions {
   /** Ids in "dragonword", applied before the first shot. */
   perks?: readonly number[];
   /** The role's attributes; defaults to a new player's. */
-  role?: Partial<Pick<PlayerBaseAttribute, 'attack' | '_cd' | 'crit'>>;
+  role?: Partial<Pick<PlayerBaseAttribute, 'attack' | '_cd' | 'crit' | 'critDamage'>>;
 }
 
 /**
@@ -73,7 +73,8 @@ export class Range {
   ) {}
 
   static async open({ weapon: id, perks = [], role = {}, ...chain }: RangeOptions): Promise<Range> {
-    HallMgr.playerBaseAttribute = Object.assign(new PlayerBaseAttribute(), { attack: 10, _cd: 1 }, role);
+    const newPlayer = { attack: 10, _cd: 1, critDamage: 2 };
+    HallMgr.playerBaseAttribute = Object.assign(new PlayerBaseAttribute(), newPlayer, role);
     Logic_BuffControl.initTest();
     const arena = await Arena.open();
     const player = Logic_Game.gamePlayer!;

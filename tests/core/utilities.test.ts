@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { clock, random, Text } from '@/engine';
-import { findMin, groupBy, removeAll, shuffle } from '@/core/Array.ext';
+import { findMin, groupBy, removeAll } from '@/core/Array.ext';
 import { ArrayUtils } from '@/core/ArrayUtils';
 import { Base64Utils } from '@/core/Base64Utils';
 import { CommonUtils } from '@/core/CommonUtils';
@@ -15,8 +15,6 @@ describe('random draws', () => {
   const third = 1 / 3;
 
   test.each<[string, () => unknown, Record<string, number>]>([
-    ['random', () => ArrayUtils.random(3, 5), { 3: 0.5, 4: 0.5 }],
-    ['random with equal ends', () => ArrayUtils.random(4, 4), { 3: 1 }],
     [
       'randomArray',
       () => ArrayUtils.randomArray(2, 1, 3).sort(),
@@ -32,8 +30,7 @@ describe('random draws', () => {
     ['getWeightRandom', () => ArrayUtils.getWeightRandom([1, 0, 3]), { 0: 0.25, 2: 0.75 }],
     ['shuffle', () => ArrayUtils.shuffle([1, 2, 3]).indexOf(1), { 0: third, 1: third, 2: third }],
     ['limit', () => Math.floor(CommonUtils.limit(4, 2)), { 2: 0.5, 3: 0.5 }],
-    ['getRandomInt', () => CommonUtils.getRandomInt(1, -1), { '-1': third, 0: third, 1: third }],
-    ['randomNumBoth', () => CommonUtils.randomNumBoth(1, 3), { 1: 0.25, 2: 0.5, 3: 0.25 }],
+    ['limitInteger', () => CommonUtils.limitInteger(-1, 1), { '-1': third, 0: third, 1: third }],
   ])('%s', (_, draw, expected) => {
     const DRAWS = 6000;
     const drawn = groupBy(Array.from({ length: DRAWS }, draw), String);
@@ -68,8 +65,6 @@ test('a pattern is found wherever its cells lie on equal ones', () => {
 test('list helpers modify in place and keep the other elements', () => {
   const list = [5, 2, 2, 8, 3, 3];
   expect([removeAll(list, (n) => n % 2 === 0), list]).toEqual([3, [5, 3, 3]]);
-  shuffle(list, 3);
-  expect(list.sort()).toEqual([3, 3, 5]);
   expect([findMin(['bb', 'a', 'c'], (one) => one.length), findMin([], Number)]).toEqual(['a', undefined]);
 });
 

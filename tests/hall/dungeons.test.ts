@@ -97,7 +97,7 @@ describe('the coin dungeon', () => {
 
   test('costs stamina once at a double tap, and returns to its tab', async () => {
     await openEntry({ prepare: () => HallMgr.setFubenNandU(1, 3) });
-    Logic_Game.levelNanDu = 2;
+    Logic_Game.choose({ levelId: 1, levelNanDu: 2 });
     await press('rightBtn');
     const button = seen('openBtn')!.worldPosition;
     await tap(button);

@@ -34,7 +34,7 @@ export function useHall(): void {
   });
   beforeEach(async () => {
     GuideCtrl.cleanGuide();
-    Logic_Game._levelModel = 0;
+    Logic_Game.leaveCoinDungeon();
     await newPlayer();
   });
 }

@@ -146,8 +146,7 @@ test('battles, items and videos are reported, and the review prompt starts with 
   });
 
   app.PlayerDataMgr.AddPropById(PropId.钻石, 100);
-  app.GameStatistics.item_system = '商城购买';
-  app.PlayerDataMgr.UsePropById(PropId.钻石, 88);
+  app.PlayerDataMgr.UsePropById(PropId.钻石, 88, '商城购买');
   expect(last('item_cost')).toEqual({
     mode_level_maxscore: 1,
     item_name: '钻石',

@@ -40,7 +40,9 @@ test('random shards go only to visible weapons of their quality that the player 
   ];
   for (const { id } of [a, b, ...others]) PlayerDataMgr.AddWeapon(id);
   const unowned = [PropId.紫色武器碎片, PropId.橙色武器碎片, PropId.红色武器碎片].map((id) => [id, 9]);
-  const drawn = GetPropRewardByID(rewardOf([[PropId.绿色武器碎片, 60], ...unowned, [a.id, 1]]), false);
+  const drawn = GetPropRewardByID(rewardOf([[PropId.绿色武器碎片, 60], ...unowned, [a.id, 1]]), {
+    grant: false,
+  });
   expect(drawn.map(({ id }) => id)).toEqual([a.id, b.id]);
   expect(drawn[0].count + drawn[1].count).toBe(61);
   expect(owned()).toEqual({});

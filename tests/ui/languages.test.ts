@@ -31,8 +31,8 @@ async function defeat(): Promise<void> {
 
 test.each<[string, () => unknown]>([
   ['a battle', () => openBattle()],
-  ['the coin dungeon', () => openBattle({ mode: 1 })],
-  ['the gift of a hard level', () => openBattle({ difficulty: 1 }).then(() => wait(1))],
+  ['the coin dungeon', () => openBattle({ isCoinDungeon: true })],
+  ['the gift of a hard level', () => openBattle({ levelNanDu: 1 }).then(() => wait(1))],
   ['a defeat', defeat],
   ['a dialog', () => TipMgr.showDialog({ title: '提示', content: composed('第{1}关', [3]) })],
   ['a toast', () => TipMgr.showToast(composed('第{1}关', [3]))],

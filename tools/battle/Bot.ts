@@ -1,4 +1,5 @@
-import { point, random, touches, UPDATE, type Point } from '@/engine';
+import { point, touches, UPDATE, type Point } from '@/engine';
+import { CommonUtils } from '@/core/CommonUtils';
 import type { ScreenOpener } from '@/core/ports/screens';
 import { UIManager } from '@/ui/UIManager';
 import { GameResultType, PlayerMode } from '@/battle/Const_Game';
@@ -102,7 +103,7 @@ export class Bot implements ScreenOpener {
   }
 
   private pick(cards: Cards): number {
-    if (this.habits.picks === 'random') return Math.floor(random.next() * cards.length);
+    if (this.habits.picks === 'random') return CommonUtils.limitInteger(0, cards.length - 1);
     const qualities = cards.map(({ quality }) => quality);
     return qualities.indexOf(Math.max(...qualities));
   }

@@ -110,9 +110,7 @@ function chooseLevel({
   power = 1,
   hint,
 }: BattleOptions): void {
-  Logic_Game._levelModel = coins ? 1 : 0;
-  Logic_Game.levelNanDu = difficulty;
-  Logic_Game.levelId = level;
+  Logic_Game.choose({ levelId: level, levelNanDu: difficulty, isCoinDungeon: coins });
   const row = Logic_Game.getLevelData(level);
   if (!row) throw new Error(`There is no level ${level}.`);
   if (grown) growFor(row, difficulty);

@@ -1,11 +1,10 @@
 import { random } from '@/engine';
 import { ArrayUtils } from '@/core/ArrayUtils';
+import { CommonUtils } from '@/core/CommonUtils';
 import { Excel } from '@/excel';
 import type { LevelRow } from '@/battle/contracts';
 import type { BattleOptions } from './Fight';
 import { loadGame } from './stage';
-
-const below = (count: number) => Math.floor(random.next() * count);
 
 /** The total HP of a level's chains. */
 function toughness(level: LevelRow, difficulty: number): number {
@@ -20,10 +19,10 @@ function toughness(level: LevelRow, difficulty: number): number {
 export async function randomBattle(seed: number): Promise<BattleOptions> {
   await loadGame();
   random.seed(seed);
-  const coins = below(10) === 0;
+  const coins = CommonUtils.limitInteger(1, 10) === 1;
   const levels: LevelRow[] = [...(coins ? Excel.dragonjinzhulevel_all : Excel.dragonlevel_all).values()];
-  const level = levels[below(levels.length)];
-  const difficulty = coins ? 0 : below(3);
+  const level = ArrayUtils.randomArrayOne(levels)!;
+  const difficulty = coins ? 0 : CommonUtils.limitInteger(0, 2);
   const all = [...Excel.dragonskill_all.values()].flatMap(({ id, skilllogic }) => (skilllogic ? id : []));
   const even = toughness(level, difficulty) / toughness(Excel.dragonlevel(1)!, 0);
   return {
@@ -31,10 +30,10 @@ export async function randomBattle(seed: number): Promise<BattleOptions> {
     level: level.id,
     difficulty,
     coins,
-    weapons: ArrayUtils.shuffle(all).slice(0, 3 + below(6)),
-    weaponLevel: below(10),
+    weapons: ArrayUtils.shuffle(all).slice(0, CommonUtils.limitInteger(3, 8)),
+    weaponLevel: CommonUtils.limitInteger(0, 9),
     power: even * 20 ** -random.next(),
     picks: 'random',
-    perks: below(4) === 0 ? 'all' : undefined,
+    perks: CommonUtils.limitInteger(1, 4) === 1 ? 'all' : undefined,
   };
 }

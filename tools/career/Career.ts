@@ -1,5 +1,6 @@
 import { clock, Node, random, world } from '@/engine';
 import { doubled, settle } from '@/battle/results';
+import { CommonUtils } from '@/core/CommonUtils';
 import { GamePlayGuideIndex, GuideName, PropId } from '@/core/Const_Common';
 import { enterChapter } from '@/hall/fighting/chapterEntry';
 import { chapterRow, pickDifficulty } from '@/hall/fighting/chapters';
@@ -51,7 +52,7 @@ const DEFEATS_PER_DAY = 2;
 
 const dateOf = (day: number, hour: number) => new Date(2027, 0, 4 + day, hour).getTime();
 const gold = () => PlayerDataMgr.GetPropById(PropId.金币);
-const nextSeed = () => Math.floor(random.next() * 2 ** 31);
+const nextSeed = () => CommonUtils.limitInteger(0, 2 ** 31 - 1);
 
 /** A new player who returns every day to collect, spend and fight real battles. */
 export class Career {

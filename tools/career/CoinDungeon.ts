@@ -1,4 +1,4 @@
-import { setUpCoinBattle } from '@/hall/sidemode/dungeons';
+import { Logic_Game } from '@/battle/Logic_Game';
 import { DungeonKind, getDrragonenewmodule } from '@/save/dungeonTable';
 import { HallMgr } from '@/save/HallMgr';
 import { GetPropRewardByID, type Reward } from '@/save/rewards';
@@ -25,7 +25,7 @@ export class CoinDungeon extends DungeonRoutine {
   private async fightHighest(): Promise<void> {
     const difficulty = Math.min(HallMgr.getFubenNandu(this.row.id), this.row.fubennandu.length);
     this.payEntry(difficulty);
-    setUpCoinBattle(difficulty);
+    Logic_Game.choose({ levelId: difficulty, isCoinDungeon: true });
     const reward = await this.playBattle(this.name);
     if (goldIn(reward) > goldIn(this.best.reward)) this.best = { difficulty, reward };
   }

@@ -1,8 +1,10 @@
 import { random, UPDATE } from '@/engine';
+import { ArrayUtils } from '@/core/ArrayUtils';
+import { CommonUtils } from '@/core/CommonUtils';
 
-export const below = (count: number): number => Math.floor(random.next() * count);
+export const below = (count: number): number => CommonUtils.limitInteger(0, count - 1);
 export const oneIn = (count: number): boolean => below(count) === 0;
-export const oneOf = <T>(list: readonly T[]): T => list[below(list.length)];
+export const oneOf = <T>(list: readonly T[]): T => ArrayUtils.randomArrayOne(list)!;
 /** When called on every update, returns true once in `seconds` on average. */
 export const every = (seconds: number): boolean => random.next() < UPDATE / seconds;
 

@@ -37,6 +37,7 @@ const ROWS = [0, 26, 52];
 export class DragonNewFenDun extends SegmentCore implements Segment {
   readonly key: string;
   readonly fenduanHp: number;
+  hp: number;
   readonly abnormalType = new Map<abnormalType, SegmentStatus>();
 
   private nowHpNodeScript: Item_Hp | null;
@@ -54,12 +55,9 @@ export class DragonNewFenDun extends SegmentCore implements Segment {
     const { dragoninfo, leveldata } = nowParent;
     this.key = `${dragoninfo.id}_${nowIndex}`;
     this.fenduanHp = dragoninfo.hp[nowIndex] * this.hpFactor() || 100 * leveldata.dragonhp;
+    this.hp = this.fenduanHp;
     this.nowBoxNodeScript = this.addBoxNode();
     this.nowHpNodeScript = this.addHpNode();
-  }
-
-  get hp(): number {
-    return this.nowHpNodeScript?.hpChang ?? 0;
   }
 
   get nowBoxNode(): Node | null {
@@ -89,7 +87,7 @@ export class DragonNewFenDun extends SegmentCore implements Segment {
     if (!node) return null;
     Logic_Game.renderView!.addHp(node);
     const label = node.getComponent(Item_Hp)!;
-    label.init(this.fenduanHp);
+    label.init(this.hp);
     return label;
   }
 
@@ -118,7 +116,8 @@ export class DragonNewFenDun extends SegmentCore implements Segment {
   }
 
   private hurt(amount: number, kind: HurtType): void {
-    this.nowHpNodeScript?.subHp(amount);
+    this.hp = Math.max(0, this.hp - amount);
+    this.nowHpNodeScript?.show(this.hp);
     this.flyHarm(amount, kind);
   }
 
@@ -156,7 +155,7 @@ export class DragonNewFenDun extends SegmentCore implements Segment {
   }
 
   protected onDie(): void {
-    if (!this.nowHpNodeScript?.isDie()) return;
+    if (this.isDie || this.hp > 0) return;
     const now = clock.monotonic();
     const since = now - Logic_Game.dieofftime;
     if (since >= 0 && since < DEATH_GAP) return;
@@ -168,6 +167,7 @@ export class DragonNewFenDun extends SegmentCore implements Segment {
     if (this.isDie) return;
     const chain = this.nowParent;
     if (this.nowTagNode) this.payCoins(this.nowTagNode);
+    this.hp = 0;
     burst(this.leaveChain(), chain.skin!.burst);
     this.abnormalType.clear();
     this.nowHpNodeScript?.cleanHp();

@@ -2,7 +2,6 @@ import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { Logic_BuffControl } from '../Logic_BuffControl';
-import { Logic_Game } from '../Logic_Game';
 import { BoxType } from '../offers';
 import { PoolType } from '../PoolType';
 import { Rider } from './Rider';
@@ -17,8 +16,8 @@ export class Item_Box extends Rider {
   init(code: number): void {
     this.isback = false;
     this.wait();
-    if (Logic_BuffControl.getWeaponIds().length > 0) this.show(code - 1);
-    else if (Logic_BuffControl.getRandomWords(Logic_Game.levelNanDu, 0).length > 0) this.show(BoxType.perk);
+    if (Logic_BuffControl.hasWeapons()) this.show(code - 1);
+    else if (Logic_BuffControl.hasWords()) this.show(BoxType.perk);
     else this.cleanHp(false);
   }
 

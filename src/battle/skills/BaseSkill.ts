@@ -219,13 +219,12 @@ export abstract class BaseSkill extends Component implements Weapon {
     const more = Logic_BuffControl.publisBuffs.sum(BuffType.伤害加成);
     hit.attack = this.strength * (1 + perks.sum(BuffType.伤害加成) / 100) * (1 + more / 100);
     hit.attacktype = HurtType.normal;
+    const { crit, critDamage } = HallMgr.playerBaseAttribute!;
     const chance = perks.has(BuffType.攻击必定暴击)
       ? 1
-      : skilldata.skillcriticalchance +
-        HallMgr.playerBaseAttribute!.crit +
-        perks.sum(BuffType.暴击几率) / 100;
+      : skilldata.skillcriticalchance + crit + perks.sum(BuffType.暴击几率) / 100;
     if (forceCrit || random.next() <= chance) {
-      hit.attack *= 2 + perks.sum(BuffType.暴击伤害) / 100;
+      hit.attack *= critDamage + skilldata.skillcriticalharm + perks.sum(BuffType.暴击伤害) / 100;
       hit.attacktype = HurtType.critical;
     }
     const jackpot = perks.first(BuffType.概率爆伤);

@@ -1,3 +1,7 @@
+/*
+ * An API client that opens its session before the first request and reopens it when it expires. For a game that needs a
+ * server's API but no role; `APIBasedClient` has both.
+ */
 import { ErrorCode, ErrorCode_UnkownError } from '../base/ErrorCode';
 import { errorText, Exception } from '../base/errors';
 import type { Result } from '../base/Result';
@@ -10,7 +14,6 @@ export interface Authorizer {
   receiveOpenExtra(extra: unknown): void;
 }
 
-/** An API client that opens its session before the first request and reopens it when it expires. */
 export class AutoAuthAPIClient {
   private readonly client: DefaultAPIClient;
 

@@ -1,3 +1,4 @@
+/* Mirrors the console to other receivers. For debugging on a device without a console; the game never starts it. */
 import { http } from '@/engine';
 import { SnapshotArray } from '../base/SnapshotArray';
 import { UUID } from '../base/UUID';
@@ -30,7 +31,6 @@ function wrapConsole(): void {
   }
 }
 
-/** Mirrors console output to other receivers, for debugging on devices without a console. */
 export const LogPoster = {
   addPosterFunc(poster: PosterFunc): void {
     posters.add(poster);

@@ -1,3 +1,4 @@
+/* Stands in for a distribution channel: during development, and for the services that a real channel lacks. */
 import { clock } from '@/engine';
 import type { Platform } from '../api/Platform';
 import { ErrorCode } from '../base/ErrorCode';
@@ -58,7 +59,6 @@ export class DevWebViewService extends AbstractWebViewService {
   }
 }
 
-/** Stands in for a real channel during development. */
 export class DevSDK extends AbstractSDK {
   constructor(options: SDKOptions & { adTestScene?: AdTestScene }) {
     super('dev', options);

@@ -1,5 +1,4 @@
 /* Collectible levels: level 0 is "not owned", and row i prices and describes level i + 1. */
-import { GameStatistics } from '@/core/GameStatistics';
 import { Excel, type Row } from '@/excel';
 import { Logic_GameDataSearch } from '@/save/Logic_GameDataSearch';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -43,8 +42,7 @@ export function progressOf(id: number): CollectibleProgress {
 export function levelUpCollectible(id: number): boolean {
   const next = nextRow(id);
   if (!next) return false;
-  GameStatistics.item_system = '升级消耗碎片';
-  if (!PlayerDataMgr.UsePropById(next.needPropId, next.shengjixiaohao)) return false;
+  if (!PlayerDataMgr.UsePropById(next.needPropId, next.shengjixiaohao, '升级消耗碎片')) return false;
   PlayerDataMgr.AddCollectiblesLevel(id, 1);
   return true;
 }

@@ -43,9 +43,7 @@ export const isUnderpowered = (chapter: number): boolean =>
  */
 export function enterChapter(chapter: number): boolean {
   if (entryRefusal(chapter) || !PlayerDataMgr.SubPower(chapterRow(chapter).needtili)) return false;
-  Logic_Game._levelModel = 0;
-  Logic_Game.levelNanDu = pickedDifficulty(chapter);
-  Logic_Game.levelId = chapter;
+  Logic_Game.choose({ levelId: chapter, levelNanDu: pickedDifficulty(chapter) });
   reportStart();
   HallMgr.wuYongMap.lastPickLevel = chapter < newestChapter() ? chapter : 0;
   HallMgr.SaveHallData();

@@ -31,8 +31,8 @@ export interface AttributeStage {
   readonly next: LevelRow | null;
 }
 
-/** For analytics; the attribute's name follows. */
-const SPENDING_TAG = '角色升级_';
+/** For the analytics; the attribute's name follows. */
+const SPENDING_REASON = '角色升级_';
 
 const currentStage = () => PlayerDataMgr.playerJieJi + 1;
 
@@ -57,13 +57,12 @@ export function upgradeAttribute(index: AttributeIndex): 'upgraded' | 'capped' |
   const { level, rows, next } = attributeStage(index);
   if (!next) return 'capped';
   const name = attributeName(next.attributeId);
-  GameStatistics.item_system = SPENDING_TAG + name;
-  if (!PlayerDataMgr.UsePropById(next.richType, next.richNum)) return 'unaffordable';
+  if (!PlayerDataMgr.UsePropById(next.richType, next.richNum, `${SPENDING_REASON}${name}`))
+    return 'unaffordable';
   const gained = User.whiteList ? rows.length - level : 1;
   PlayerDataMgr.SetPlayerAttributeLevel(index, PlayerDataMgr.GetPlayerAttributeLevel(index) + gained);
   HallMgr.AddTaskTypeCount(TaskType.升级角色, 1);
-  GameStatistics.item_name = name;
-  GameStatistics.develop_levelup();
+  GameStatistics.develop_levelup(name);
   refreshRedPoints();
   return 'upgraded';
 }

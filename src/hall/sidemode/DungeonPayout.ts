@@ -34,7 +34,7 @@ export class DungeonPayout {
   ) {
     this.listed = dungeon ? listedReward(dungeon, difficulty) : [];
     this.share = outcome.isWin ? 1 : Math.min(1, outcome.progress);
-    this.reward = GetPropRewardByID(scaled(this.listed, this.share), false);
+    this.reward = GetPropRewardByID(scaled(this.listed, this.share), { grant: false });
   }
 
   static ofRunningDungeon(outcome: DungeonOutcome): DungeonPayout {
@@ -59,6 +59,6 @@ export class DungeonPayout {
     const extra = scaled(this.listed, 2 * this.share)
       .map(({ id, count }) => ({ id, count: count - (single.find((item) => item.id === id)?.count ?? 0) }))
       .filter(({ count }) => count > 0);
-    this.reward = GetPropRewardByID([...this.reward, ...GetPropRewardByID(extra)], false);
+    this.reward = GetPropRewardByID([...this.reward, ...GetPropRewardByID(extra)], { grant: false });
   }
 }

@@ -11,7 +11,6 @@ import { UIView } from '@/ui/UIView';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { leaveForBattle } from '../leaveForBattle';
 import { HOSTED_MODES } from './dungeonModes';
-import { setUpCoinBattle } from './dungeons';
 import { ModeHolder } from './ModeHolder';
 import { forgetFee, returnFee } from './runFee';
 
@@ -55,9 +54,9 @@ export class UI_FenBenGame extends UIView<null> {
   }
 
   private async startCoinBattle(): Promise<boolean> {
-    setUpCoinBattle(UI_FenBenGame.nownandu);
+    Logic_Game.choose({ levelId: UI_FenBenGame.nownandu, isCoinDungeon: true });
     if (await leaveForBattle()) return true;
-    Logic_Game._levelModel = 0;
+    Logic_Game.leaveCoinDungeon();
     return false;
   }
 

@@ -1,5 +1,4 @@
 /* The rules for entering and sweeping dungeons. Difficulties count from 1. */
-import { Logic_Game } from '@/battle/Logic_Game';
 import { Excel } from '@/excel';
 import { DungeonKind, listedReward, type Dungeon } from '@/save/dungeonTable';
 import { HallMgr } from '@/save/HallMgr';
@@ -41,13 +40,6 @@ export function payRun(row: Dungeon, difficulty: number, payment: Payment): bool
   if (!isReached(row, difficulty) || !pay(row, payment, nextRunPayment(row))) return false;
   HallMgr.setFubenData(row.id);
   return true;
-}
-
-/** Sets up the battle that `UI_Game` plays next. Setting `levelId` reads the model, so the model comes first. */
-export function setUpCoinBattle(difficulty: number): void {
-  Logic_Game._levelModel = 1;
-  Logic_Game.levelNanDu = 0;
-  Logic_Game.levelId = difficulty;
 }
 
 function staminaSweepsLeft(row: Dungeon): number {

@@ -1,5 +1,5 @@
 /* Single gifts for using a mini-game host's features. Each claim returns what was granted: nothing the second time. */
-import { ArrayUtils } from '@/core/ArrayUtils';
+import { CommonUtils } from '@/core/CommonUtils';
 import { PropId } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
@@ -37,7 +37,7 @@ export function drawFeedGift(): Reward {
   const { feedGameIds, feedGameMinCounts, feedGameMaxCounts } = GameGlobalVariable.config;
   return feedGameIds.map((id, i) => ({
     id,
-    count: ArrayUtils.random(feedGameMinCounts[i], feedGameMaxCounts[i] + 1),
+    count: CommonUtils.limitInteger(feedGameMinCounts[i], feedGameMaxCounts[i]),
   }));
 }
 

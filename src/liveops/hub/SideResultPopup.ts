@@ -2,7 +2,6 @@ import { Button, Node, Skeleton } from '@/engine';
 import { ADMgr } from '@/platform/ADMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { playBanner } from '@/ui/playBanner';
-import { popIn } from '@/ui/PopAni';
 import { UIView } from '@/ui/UIView';
 
 /** Seconds until the buttons appear, so that a tap meant for the game can't press one. */
@@ -25,10 +24,7 @@ export abstract class SideResultPopup<U extends SideResult_UIBindings> extends U
     const { winSp, failSp, controls } = this.auto_ui;
     if (isWin) playBanner(winSp, 'idle1');
     else playBanner(failSp, lossAnimation);
-    this.scheduleOnce(() => {
-      controls.active = true;
-      popIn(controls);
-    }, CONTROLS_DELAY);
+    this.scheduleOnce(() => (controls.active = true), CONTROLS_DELAY);
   }
 
   /** `onWatched` is dropped if the popup closes while the video plays. */

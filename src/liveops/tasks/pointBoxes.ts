@@ -1,7 +1,6 @@
 /* The chests that activity points open: one list for the day and one for the week. */
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
-import { GameStatistics } from '@/core/GameStatistics';
 import { RedPointType } from '@/core/RedPointType';
 import { Excel, type Row } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
@@ -54,8 +53,7 @@ export function claimBoxes(boxes: readonly PointBox[]): Reward {
   for (const { id, dayType } of ready) claimedIds(dayType).push(id);
   if (boxesOf(Period.Week).every((box) => boxState(box) === 'claimed')) HallMgr.ResetWeekTask();
   else HallMgr.SaveTaskData();
-  GameStatistics.item_system = '任务';
-  const reward = GetPropRewardByID(ready.flatMap(boxReward));
+  const reward = GetPropRewardByID(ready.flatMap(boxReward), { reason: '任务' });
   EventMgr.dispatchEvent(EVENT_TYPE.MainRedPointChange, RedPointType.taskViewFinish);
   return reward;
 }

@@ -1,7 +1,6 @@
 import { inTime } from '@/core/inTime';
 import { AudioMgr } from '@/ui/AudioMgr';
 import type { VideoEnd } from '../ADMgr';
-import { GameStatistics } from '@/core/GameStatistics';
 import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
 import type { AdEvent } from './events';
 
@@ -17,7 +16,6 @@ export async function playHostVideo(
   play: (onStart: () => void) => Promise<VideoEnd>,
 ): Promise<VideoEnd> {
   let hasStarted = false;
-  GameStatistics.video_name = ad.ad_scene;
   TdanalyticsMgr.track_ad_scene_click(ad);
   const video = play(() => {
     hasStarted = true;

@@ -19,7 +19,7 @@ export function appAds(videos: AdsVideoManager, events: AppEvents, describe: Des
       });
       if (!hasStarted) return;
       onStart();
-      events.video_play1();
+      events.video_play1(place);
     });
 
   return {

@@ -1,5 +1,5 @@
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { GameStatistics, type GameEvents } from '@/core/GameStatistics';
+import type { GameEvents, ItemReason } from '@/core/GameStatistics';
 import { Excel } from '@/excel';
 import type { GameHelper } from '@/lib-sdk/core/GameHelper';
 import { HallMgr } from '@/save/HallMgr';
@@ -51,15 +51,13 @@ export function appEvents(sdk: typeof GameHelper, battle: () => BattleFacts): Ap
     activity_mode3: battle().videosWatched,
     mode_level_maxscore,
   });
-  const video = () => ({ ...currentMode(), video_name: GameStatistics.video_name });
+  const video = (video_name: string) => ({ ...currentMode(), video_name });
   const sendBattle = (name: string, progress = 0) => send(name, { ...currentMode(), ...details(progress) });
 
-  function sendItem(name: string, id: number, item_number: number): void {
-    const item_name = (GameStatistics.item_name = Excel.gameProp(id)?.name ?? '');
-    const { item_system } = GameStatistics;
+  function sendItem(name: string, id: number, item_number: number, item_system: ItemReason): void {
     send(name, {
       mode_level_maxscore,
-      item_name,
+      item_name: Excel.gameProp(id)?.name ?? '',
       item_number,
       item_count: PlayerDataMgr.GetPropById(id),
       item_system,
@@ -74,23 +72,22 @@ export function appEvents(sdk: typeof GameHelper, battle: () => BattleFacts): Ap
     game_fail: () => sendBattle('game_fail'),
     game_quit: () => sendBattle('game_quit'),
     game_revive: () => sendBattle('game_revive'),
-    video_click: () => send('video_click', video()),
-    video_play: () => send('video_play', video()),
-    video_play1: () => send('video_play1', { ...video(), ...details(0) }),
-    video_success: () => send('video_success', video()),
-    item_get: (id, count) => sendItem('item_get', id, count),
-    item_cost: (id, count) => sendItem('item_cost', id, count),
+    video_click: (place) => send('video_click', video(place)),
+    video_play: (place) => send('video_play', video(place)),
+    video_play1: (place) => send('video_play1', { ...video(place), ...details(0) }),
+    video_success: (place) => send('video_success', video(place)),
+    item_get: (...item) => sendItem('item_get', ...item),
+    item_cost: (...item) => sendItem('item_cost', ...item),
 
-    develop_levelup(weaponId) {
-      const weapon = weaponId === undefined ? null : Excel.dragonskill(weaponId);
+    develop_levelup(upgraded) {
+      const weapon = typeof upgraded === 'number' ? Excel.dragonskill(upgraded) : null;
       item_type1 = weapon ? (QUALITY_COLOURS[weapon.quality - 1] ?? item_type1) : '';
-      if (weapon) GameStatistics.item_name = weapon.skillname;
       const develop_lv = weapon
         ? PlayerDataMgr.GetEquipDataById(weapon.id).level + 1
         : PlayerDataMgr.playerLevel;
       send('develop_levelup', {
         mode_level_maxscore,
-        item_name: GameStatistics.item_name,
+        item_name: weapon?.skillname ?? upgraded,
         item_type1,
         develop_lv,
       });

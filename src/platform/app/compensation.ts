@@ -19,7 +19,7 @@ export function offerCompensation(parameter: string): void {
   if (flag !== 1 || isTaken()) return;
   const rows = [...Excel.CloudArchiveConfig_all.values()];
   const row = rows.findLast(({ LevelId }) => LevelId < levelId) ?? rows[0];
-  const reward = GetPropRewardByID(rewardOf(row.rewards), false);
+  const reward = GetPropRewardByID(rewardOf(row.rewards), { grant: false });
   TipMgr.showDialog({
     title: text('title'),
     content: text('content'),

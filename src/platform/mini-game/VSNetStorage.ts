@@ -1,5 +1,6 @@
 import { platform } from '@/engine';
 import { LogMgr } from '@/core/LogMgr';
+import { ObjectUtils } from '@/core/ObjectUtils';
 import { SingletonMgr } from '@/core/SingletonMgr';
 import type { PlatformSdk } from './storage-sdk/StorageNet';
 import { LoadEvent } from './storage-sdk/StorageRecord';
@@ -50,14 +51,16 @@ class CloudValues extends SingletonMgr {
 
 const write = (modules: Modules): string =>
   JSON.stringify(
-    Object.fromEntries(Array.from(modules, ([name, values]) => [name, Object.fromEntries(values)])),
+    Object.fromEntries(Array.from(modules, ([name, values]) => [name, ObjectUtils.mapToObject(values)])),
   );
 
 /** Returns an empty map for invalid data. */
 function read(data: unknown): Modules {
   try {
-    const modules = Object.entries(JSON.parse(String(data || '{}')) as Record<string, object>);
-    return new Map(modules.map(([name, values]) => [name, new Map(Object.entries(values))]));
+    const modules = Object.entries(
+      JSON.parse(String(data || '{}')) as Record<string, Record<string, unknown>>,
+    );
+    return new Map(modules.map(([name, values]) => [name, ObjectUtils.objectToMap(values)]));
   } catch {
     return new Map();
   }

@@ -1,21 +1,15 @@
+/* A lighter alternative to `gameFlow`, for a build that only calls a server's API: no role, shop or payments. */
+import { ArrayUtils } from '@/core/ArrayUtils';
 import { LogMgr } from '@/core/LogMgr';
 import type { AppMainServer } from '@/framework/api/AppServerList';
 import { AutoAuthAPIClient } from '@/framework/api/AutoAuthAPIClient';
 import { apiUrlOf } from '@/framework/client/APIBasedClient';
 import { createPlatform } from './gameGlobal';
 import { PublishConfigUtils } from './PublishConfigUtils';
-import {
-  apiEndpoints,
-  fetchServerList,
-  isOpen,
-  lastUsedServer,
-  noUsableServer,
-  randomServer,
-} from './serverChoice';
+import { apiEndpoints, fetchServerList, isOpen, lastUsedServer, noUsableServer } from './serverChoice';
 
 const MAX_DRAWS = 100;
 
-/** A lighter alternative to `gameFlow`, for plain API calls without a role, a shop or payments. */
 class ApiGameServer {
   readonly platform = createPlatform();
   _server?: AppMainServer;
@@ -48,7 +42,7 @@ class ApiGameServer {
   }
 
   chooseServer0(servers: readonly AppMainServer[]): AppMainServer | undefined {
-    return randomServer(servers);
+    return ArrayUtils.randomArrayOne(servers);
   }
 
   /** Draws until it finds an open server, and settles for the last draw if it finds none. */
@@ -66,11 +60,6 @@ class ApiGameServer {
       generateOpenParams: () => ({ tokenData }),
       receiveOpenExtra: () => LogMgr.info('登录成功111'),
     });
-  }
-
-  /** A sample request, for trying out a server. */
-  async callSomeAPI(): Promise<void> {
-    await this._apiClient?.request('/xxx', { xxx: 'xxx' });
   }
 }
 

@@ -4,7 +4,10 @@ import { ports } from '@/core/ports';
 import type { LoginResponse } from '@/framework/api/UserService';
 import type { LoginResult } from '@/framework/sdk/services';
 
-/** The component of a login screen. It runs a platform login and hands the result to the waiting `gameFlow.login`. */
+/**
+ * For the login screen of a build that has servers: runs a platform login and hands the result to the waiting
+ * `gameFlow.login`.
+ */
 export class LoginUI extends Component {
   /** Completes the waiting login; null while there is none. */
   static get callback(): typeof ports.completeLogin {

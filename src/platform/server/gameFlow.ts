@@ -1,4 +1,5 @@
 import { platform, storage } from '@/engine';
+import { ArrayUtils } from '@/core/ArrayUtils';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { LogMgr } from '@/core/LogMgr';
 import { User } from '@/core/User';
@@ -27,7 +28,6 @@ import {
   LAST_SERVER_KEY,
   lastUsedServer,
   noUsableServer,
-  randomServer,
 } from './serverChoice';
 
 export interface Purchase {
@@ -148,7 +148,7 @@ class GameFlow {
   }
 
   chooseServer0(servers: readonly AppServer[]): AppServer | undefined {
-    return randomServer(servers);
+    return ArrayUtils.randomArrayOne(servers);
   }
 
   /** Chooses a server and opens a session there. Only a browser may use a local server without TLS. */

@@ -1,3 +1,4 @@
+/* Registers the login screen and voucher payments. The first step of a build that has servers (`README.md`). */
 import { DevSDK } from '@/framework/sdk/DevSDK';
 import { InternalPaySDK } from '@/framework/sdk/InternalPaySDK';
 import { gameGlobal } from './gameGlobal';
@@ -8,7 +9,7 @@ import { LoginService_LoginUI } from './LoginService_LoginUI';
 const VOUCHERS_FIRST = -999999;
 const FALLBACK_LAST = 9999999;
 
-/** Registers the login screen and voucher payments. Call it once, after any `changeServerConfig`. */
+/** Call it once, after any `changeServerConfig`. */
 export function initGameaSDKs(): void {
   const { platform, sdkEnv: env, sdkList, client } = gameGlobal;
 

@@ -1,4 +1,4 @@
-import { random, storage } from '@/engine';
+import { storage } from '@/engine';
 import type { AppServer, AppServerList } from '@/framework/api/AppServerList';
 import type { Platform } from '@/framework/api/Platform';
 import { isSafeForCredentials } from '@/framework/base/urls';
@@ -20,9 +20,6 @@ export const findById = (servers: readonly AppServer[], id: unknown): AppServer 
 
 export const lastUsedServer = (servers: readonly AppServer[]): AppServer | undefined =>
   findById(servers, storage.get(LAST_SERVER_KEY));
-
-export const randomServer = <S extends AppServer>(servers: readonly S[]): S | undefined =>
-  servers.at(Math.floor(random.next() * servers.length));
 
 export const isOpen = (server: AppServer): boolean => server.status === 'Normal';
 

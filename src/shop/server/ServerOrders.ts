@@ -1,4 +1,5 @@
-import { clock, platform, random } from '@/engine';
+import { clock, platform } from '@/engine';
+import { CommonUtils } from '@/core/CommonUtils';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
@@ -89,7 +90,7 @@ export class ServerOrders {
   }
 
   GetOrderId(): string {
-    return String(Math.floor(random.next() * TEST_ORDER_IDS));
+    return String(CommonUtils.limitInteger(0, TEST_ORDER_IDS - 1));
   }
 
   private admit(merchandiseId: string): boolean {

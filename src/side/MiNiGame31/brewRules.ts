@@ -20,7 +20,7 @@ const rollPercent = () => 100 * random.next();
 export function brew(propIds: readonly number[]): PropRole {
   const counts = tally(propIds);
   if (counts.size >= KINDS_FOR_RARE && rollPercent() < settings().Rareprobability)
-    return roleOf(RARE_ROLE_IDS[ArrayUtils.random(0, RARE_ROLE_IDS.length)]);
+    return roleOf(ArrayUtils.randomArrayOne(RARE_ROLE_IDS)!);
   const propId = [...counts.keys()][ArrayUtils.getWeightRandom([...counts.values()])];
   return roleOf(Excel.zhibohechengdaoju(propId)!.MosterId);
 }

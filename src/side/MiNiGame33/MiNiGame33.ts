@@ -1,5 +1,5 @@
 import { Node, ProgressBar, Skeleton } from '@/engine';
-import { ArrayUtils } from '@/core/ArrayUtils';
+import { CommonUtils } from '@/core/CommonUtils';
 import { Excel, type Row } from '@/excel';
 import { updateZIndex } from '@/side/MiNiGameCommon/DepthOrder';
 import { dragSideways } from '@/side/MiNiGameCommon/dragSideways';
@@ -131,8 +131,8 @@ export class MiNiGame33 extends withParts(MiNiGameRoot, {
     const node = this.mgr.spawn(`monster${kind}`, this.hostNode, 0, height / 2);
     const margin = EDGE_MARGIN * sizeOf(node).width;
     if (!isAlone) {
-      node.x = ArrayUtils.random(-width / 2, width / 2 - margin);
-      node.y = ArrayUtils.random(height / 2, height / 2 + SPAWN_DEPTH * sizeOf(node).height);
+      node.x = CommonUtils.limit(-width / 2, width / 2 - margin);
+      node.y = CommonUtils.limit(height / 2, height / 2 + SPAWN_DEPTH * sizeOf(node).height);
     }
     node.getComponent(Game33Monster)!.initData(kind, this.wave.Monsterstats, node.x < margin - width / 2);
   }

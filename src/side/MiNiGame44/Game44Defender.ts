@@ -1,4 +1,5 @@
 import { ArrayUtils } from '@/core/ArrayUtils';
+import { CommonUtils } from '@/core/CommonUtils';
 import { sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { MiNiGameMgr44 as mgr } from './MiNiGameMgr44';
 import { MiNiGamePlayer, type Role } from './MiNiGamePlayer';
@@ -36,7 +37,7 @@ export class Game44Defender extends MiNiGamePlayer {
     const { width, height } = sizeOf(this.node);
     const maxX = (area.width - width) / 2;
     const maxY = (area.height - height) / 2;
-    this.node.setPosition(ArrayUtils.random(-maxX, maxX), ArrayUtils.random(-maxY, maxY));
+    this.node.setPosition(CommonUtils.limit(-maxX, maxX), CommonUtils.limit(-maxY, maxY));
     this.standStill();
   }
 }

@@ -1,5 +1,5 @@
 import { point, Skeleton, view } from '@/engine';
-import { ArrayUtils } from '@/core/ArrayUtils';
+import { CommonUtils } from '@/core/CommonUtils';
 import type { NumberMotion } from '@/side/MiNiGameCommon/EffectLayer';
 import { formatHit } from '@/side/MiNiGameCommon/formats';
 import { playAnimation, playOnce, sizeOf } from '@/side/MiNiGameCommon/nodes';
@@ -36,7 +36,7 @@ export class Game44Enemy extends MiNiGamePlayer {
     const { width, height } = sizeOf(this.node);
     const maxX = (sizeOf(mgr.Instance.enemyNode).width - width) / 2;
     const minY = SPAWN_Y + height / 2;
-    this.node.setPosition(ArrayUtils.random(-maxX, maxX), ArrayUtils.random(minY, minY + height));
+    this.node.setPosition(CommonUtils.limit(-maxX, maxX), CommonUtils.limit(minY, minY + height));
   }
 
   protected override act(dt: number): void {
@@ -51,7 +51,7 @@ export class Game44Enemy extends MiNiGamePlayer {
     if (this.isDead) return;
     mgr.playSound('受击');
     playOnce(this.hitEffect);
-    const drift = ArrayUtils.random(-MAX_DRIFT, MAX_DRIFT);
+    const drift = CommonUtils.limit(-MAX_DRIFT, MAX_DRIFT);
     mgr.Instance.hitNumbers.showNumber(`-${formatHit(damage)}`, this.node.world, { ...HIT_NUMBER, drift });
   }
 
@@ -82,7 +82,7 @@ export class Game44Enemy extends MiNiGamePlayer {
     const door = sizeOf(root.endNode).worldBounds;
     const halfWidth = sizeOf(this.node).width / 2;
     const { doorPoint } = this;
-    doorPoint.x = ArrayUtils.random(door.x + halfWidth, door.right - halfWidth);
+    doorPoint.x = CommonUtils.limit(door.x + halfWidth, door.right - halfWidth);
     doorPoint.y = root.endNode.world.y;
     // The aim changes in every update, so turning towards it would make the figure flicker.
     stepTowards(this.node, doorPoint, this.stats.speed * dt);

@@ -1,5 +1,5 @@
 import { Component } from '@/engine';
-import { ArrayUtils } from '@/core/ArrayUtils';
+import { CommonUtils } from '@/core/CommonUtils';
 import { Excel, type Row } from '@/excel';
 import { rosterIds } from '@/side/MiNiGameCommon/waves';
 import { Game44Enemy, isBoss } from './Game44Enemy';
@@ -78,7 +78,7 @@ export class Game44Waves extends Component {
 
   /** Sends two or three enemies. */
   private createEnemyToShow(): void {
-    for (const role of this.allEnemy.splice(0, ArrayUtils.random(2, 4))) this.createEnemy(role);
+    for (const role of this.allEnemy.splice(0, CommonUtils.limitInteger(2, 3))) this.createEnemy(role);
   }
 
   private createBoosEnemy(): void {

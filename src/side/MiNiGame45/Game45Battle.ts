@@ -1,5 +1,5 @@
 import { tween, type Point } from '@/engine';
-import { ArrayUtils } from '@/core/ArrayUtils';
+import { CommonUtils } from '@/core/CommonUtils';
 import { Excel, type Row } from '@/excel';
 import { opacityOf } from '@/ui/opacityOf';
 import { Crowd } from '@/side/MiNiGameCommon/Crowd';
@@ -54,7 +54,7 @@ export class Game45Battle {
     const node = mgr.spawn(role.prefabs, layer.node);
     const { width, height } = sizeOf(node);
     const range = Math.floor((layer.width - width) / 2);
-    node.setPosition(ArrayUtils.random(-range, range), (layer.height + height) / 2);
+    node.setPosition(CommonUtils.limit(-range, range), (layer.height + height) / 2);
     tween(opacityOf(node, 0)).to(FADE_IN_SECONDS, { opacity: 255 }).start();
     const monster = node.getComponent(MiNiGame45Player)!;
     monster.initData(role, true, 1);
@@ -66,7 +66,7 @@ export class Game45Battle {
   createMyHero({ role, starLevel }: Plant, { x, y }: Point): MiNiGame45Player {
     const node = mgr.spawn(`${role.prefabs}_${starLevel}`, this.root.myHeroNode, x, y);
     node.scale = 0;
-    node.getChildByName('body')!.x = ArrayUtils.random(-SCATTER, SCATTER);
+    node.getChildByName('body')!.x = CommonUtils.limit(-SCATTER, SCATTER);
     tween(node)
       .to(SPROUT_SECONDS, { scale: 1 })
       .call(() => mgr.playSound('购买角色'))

@@ -1,5 +1,5 @@
 import { Collider, Component, point, Skeleton, view, type Node } from '@/engine';
-import { ArrayUtils } from '@/core/ArrayUtils';
+import { CommonUtils } from '@/core/CommonUtils';
 import { playOnce, sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { withParts } from '@/side/MiNiGameCommon/withParts';
 import { MiNiGameMgr47 as mgr } from './MiNiGameMgr47';
@@ -48,7 +48,7 @@ export class Game47AreaAttack extends withParts(Component, {
     this.onThrow = onThrow;
     this.enter('warning');
     this.blast.enabled = this.eff_boss_chongjibo.node.active = false;
-    node.x = ArrayUtils.random(-range, range);
+    node.x = CommonUtils.limit(-range, range);
     node.scale = FIRST_SCALE;
     node.active = true;
   }

@@ -1,5 +1,5 @@
 import { Component, Node, type Button } from '@/engine';
-import { ArrayUtils } from '@/core/ArrayUtils';
+import { CommonUtils } from '@/core/CommonUtils';
 import { HpBar } from '@/side/MiNiGameCommon/HpBar';
 import { springIn } from '@/side/MiNiGameCommon/motions';
 import { withParts } from '@/side/MiNiGameCommon/withParts';
@@ -38,7 +38,7 @@ export class Game47Weakness extends withParts(Component, {
   private isPitch = false;
 
   ask(): void {
-    this.weaknesss = ArrayUtils.random(0, PART_COUNT);
+    this.weaknesss = CommonUtils.limitInteger(0, PART_COUNT - 1);
     openPanel(this.weaknessNode);
   }
 

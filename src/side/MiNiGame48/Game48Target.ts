@@ -1,5 +1,6 @@
 import { Collider, Component, point, random, tween, type Node, type Point } from '@/engine';
 import { ArrayUtils } from '@/core/ArrayUtils';
+import { CommonUtils } from '@/core/CommonUtils';
 import { formatHit } from '@/side/MiNiGameCommon/formats';
 import { StraightBullet } from '@/side/MiNiGameCommon/StraightBullet';
 import { MiNiGameMgr48 as mgr } from './MiNiGameMgr48';
@@ -62,7 +63,7 @@ export abstract class Game48Target extends Component {
 
   private showCrit(damage: number, { x, y }: Readonly<Point>): void {
     const { heights, rise } = this.critStyle;
-    const offset = ArrayUtils.random(-15, 15);
+    const offset = CommonUtils.limit(-15, 15);
     const at = point(x + offset, y + ArrayUtils.randomArrayOne(heights)!);
     const motion = { seconds: 0.5, fromScale: 0.5, toScale: 1.8, rise, drift: -offset };
     mgr.Instance.hitNumbers.showNumber(formatHit(damage), at, motion);

@@ -75,3 +75,11 @@ test.each(Logic_BuffControl.getMyAllWords(-1))(
     }
   },
 );
+
+test("a critical hit multiplies by the role's and the weapon's crit damage", async () => {
+  const { weapon } = await Range.open({ weapon: 1, role: { critDamage: 2.5 } });
+  const plain = weapon.getSkillAttack().attack;
+  expect(weapon.getSkillAttack(true).attack / plain).toBe(2.5);
+  weapon.skilldata = { ...weapon.skilldata, skillcriticalharm: 0.5 };
+  expect(weapon.getSkillAttack(true).attack / plain).toBe(3);
+});

@@ -97,7 +97,7 @@ describe('starting a battle', () => {
     strong();
     await openHall({ chapter: 12 });
     EventMgr.dispatchEvent(EVENT_TYPE.JumpLevel, 4, 1);
-    Logic_Game._levelModel = 1;
+    Logic_Game.choose({ levelId: 1, isCoinDungeon: true });
     const page = seen('startBtn')!;
     await tap(page);
     await wait(0.1);

@@ -1,13 +1,15 @@
-import { describe, expect, test } from 'vitest';
+import { describe, expect, test, vi } from 'vitest';
 import { clock } from '@/engine';
 import { PropId } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
+import { GameStatistics } from '@/core/GameStatistics';
 import { boxContents, boxStates, claimChapterBox } from '@/hall/fighting/chapterBoxes';
 import { buyStamina, staminaRefusal } from '@/hall/fighting/staminaOffers';
 import { nextSweepPayment, sweep, sweepRefusal, sweepsLeft } from '@/hall/fighting/sweep';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { BoxType, openBoxes } from '@/shop/boxes';
 import { UIManager } from '@/ui/UIManager';
 import { read, seen, texts } from '../../eyes';
 import { expectSaveEqualsMemory } from '../../save/reload';
@@ -107,6 +109,18 @@ describe('sweeps', () => {
     await endVideo('watched');
     expect([gold(), sweepsLeft()]).toEqual([200, 4]);
   });
+});
+
+test('an item is reported with the reason of its own change, not with an earlier one', () => {
+  prepareSave({ chapter: 2, items: { [DIAMONDS]: 500 } });
+  const reasons: string[] = [];
+  for (const event of ['item_get', 'item_cost'] as const)
+    vi.spyOn(GameStatistics, event).mockImplementation((_id, _count, reason) => void reasons.push(reason));
+  openBoxes(BoxType.Normal, 1);
+  expect([...new Set(reasons)]).toEqual(['商城钻石购买普通宝箱']);
+  reasons.length = 0;
+  sweep(1, 0, 'stamina');
+  expect([...new Set(reasons)]).toEqual(['']);
 });
 
 describe('stamina purchases', () => {

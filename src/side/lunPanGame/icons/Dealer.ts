@@ -23,7 +23,7 @@ interface SkillOdds {
 /** A uniform roll from 0 to 100. */
 export const rollPercent = (): number => 100 * random.next();
 
-export const anyOf = <T>(list: readonly T[]): T => list[Math.floor(random.next() * list.length)];
+export const anyOf = <T>(list: readonly T[]): T => ArrayUtils.randomArrayOne(list)!;
 
 /** Draws new records from a mode's bullet table. A wave is the number of volleys fired so far. */
 export class Dealer<W extends WaveRow = WaveRow> {
