@@ -4,10 +4,11 @@ import { filesOf } from '../files';
 import type { Gap } from './gap';
 
 const FOLDER = 'src/excel/layouts';
-const COLUMN = /^\s*(\w+): '/;
+const COLUMN = /(\w+): '/g;
 const COMMENT = /\/\*[^]*?\*\/|\/\/.*/g;
 
-const sourcesIn = (folder: string) => filesOf(folder, /\.ts$/).map((file) => [file, readFileSync(file, 'utf8')]);
+const sourcesIn = (folder: string) =>
+  filesOf(folder, /\.ts$/).map((file) => [file, readFileSync(file, 'utf8')]);
 
 /** The words of some source code, without its comments. */
 export const wordsOf = (source: string): string[] => source.replace(COMMENT, '').match(/[\w$]+/g) ?? [];
@@ -17,11 +18,15 @@ export const wordsOf = (source: string): string[] => source.replace(COMMENT, '')
  * "type" always does, so such a column is never reported. The compiler rejects a marked column that is read.
  */
 export function neverRead(file: string, layout: string, words: ReadonlySet<string>): Gap[] {
-  return layout.split('\n').flatMap((line, i) => {
-    const [, column] = COLUMN.exec(line) ?? [];
-    if (!column || words.has(column)) return [];
-    return { kind: 'readers of columns', what: `${column}: mark it as unread`, place: `${file}:${i + 1}` };
-  });
+  return layout.split('\n').flatMap((line, i) =>
+    Array.from(line.matchAll(COLUMN), ([, column]) => column)
+      .filter((column) => !words.has(column))
+      .map((column) => ({
+        kind: 'readers of columns',
+        what: `${column}: mark it as unread`,
+        place: `${file}:${i + 1}`,
+      })),
+  );
 }
 
 export default async function checkColumns(): Promise<Gap[]> {
