@@ -164,7 +164,7 @@ export const battle = {
     ...goal,
     /** By chain: how far a revive knocks it back, in pixels. */
     dragonbackdis: 'number[]',
-    /** Without effect: only chapters have difficulties of this kind. */
+    /** Without effect: the dungeon has no such difficulty. */
     dragonhpdiyu: 'number',
     /** Without effect. */
     dragonhpkunnan: 'number',
@@ -197,7 +197,7 @@ export const battle = {
     isshow: 'number',
     /** The chapter whose clearing unlocks it. 0: a player level unlocks it ("levelUpReward"). -1: a gift does. */
     unlockchatper: 'number',
-    /** Shards for which it is unlocked. */
+    /** The shards that unlock it, and how many. */
     unlockcount: 'itemData',
     /** How to get it, if the other columns don't say so. */
     unlockstr: 'string',
@@ -263,10 +263,10 @@ export const battle = {
     /** Amounts, usually in percent. The first one adds up over all buffs of a kind. */
     value: 'number[]',
   },
-  /** Perks, which the columns call words ("citiao"). A perk can appear if it passes the columns marked with *. */
+  /** Perks, which the columns call words ("citiao"). One can appear if it meets all conditions below. */
   dragonword: {
     id: 'number',
-    /** * The weapon that it improves must be in use. -1: it improves all weapons. */
+    /** Condition: the weapon that it improves is in use. -1: it improves all weapons. */
     weaponId: 'number',
     icon: 'string',
     /** Description. */
@@ -275,21 +275,21 @@ export const battle = {
     citiaomiaoshu2: 'string',
     /** Title. */
     citiaobiaoti: 'string',
-    /** * The perks that must have been taken before. */
+    /** Condition: these perks have been taken before. */
     citiaoshowif: 'number[]',
     /** What it does: rows of "dragonbuff". */
     citiaoshuzhitype: 'number[]',
-    /** * Draw weight on normal. 0 removes a weapon's perk on every difficulty. */
+    /** Draw weight on normal. Condition: it is not 0, on any difficulty. */
     weigth: 'number',
     /** Draw weight on hard. */
     weigthkunnan: 'number',
     /** Draw weight on hell. */
     weigthdiyu: 'number',
-    /** * How often it can be taken in a battle. -1: once. */
+    /** Condition: it has been taken less often in this battle. -1: once. */
     citiaochuxian: 'number',
     /** 1 green, 2 blue, 3 purple, 4 orange. Bonuses make 3 and 4 more likely. */
     quality: 'number',
-    /** * The weapon's lowest level. */
+    /** Condition: the weapon has this level. */
     jiesuo: 'number',
     name: unread('string'),
     iswujin: unread('number'),

@@ -1,10 +1,7 @@
 import { unread } from '../layout';
 import { dragoninfo } from './battle';
 
-/*
- * The marble battle with its dungeon, and the turn-based modes: wheels, the shell game and the card games. A turn's
- * number is the count of volleys fired before it.
- */
+/* The marble battle with its dungeon, and the turn-based modes: wheels, the shell game and the card games. */
 
 const liveChain = { ...dragoninfo, boxinfo2: unread('number[]'), dragonskin: unread('number') } as const;
 

@@ -8,6 +8,14 @@ const potGates = {
   playerHp2: 'number',
 } as const;
 
+const potFighter = {
+  MosterHP: 'number',
+  /** Damage of a hit. */
+  MosterAtk: 'number',
+  /** Seconds between two hits. */
+  MosterAtkCd: 'number',
+} as const;
+
 /** The pots, the takeaway arena, the garden and the lane clash. */
 export const squads = {
   /** The prop pot. */
@@ -49,11 +57,7 @@ export const squads = {
     Audio: 'string',
     /** Pixels per update. */
     MosterSpeed: 'number',
-    MosterHP: 'number',
-    /** Damage of a hit. */
-    MosterAtk: 'number',
-    /** Seconds between two hits. */
-    MosterAtkCd: 'number',
+    ...potFighter,
     /** Only the coin pot uses it. */
     Attackrange: 'number',
     /** Skeleton. */
@@ -62,7 +66,6 @@ export const squads = {
     Prefab: 'string',
     /** Only the coin pot uses it. */
     Mostertype: 'number',
-    /** Order of the roles. */
     Starlevel: 'number',
   },
   /** The coin pot. Lists have an entry for each role. */
@@ -98,11 +101,7 @@ export const squads = {
     Audio: 'string',
     /** Speed in units of 100 pixels a second. */
     MosterSpeed: 'number',
-    MosterHP: 'number',
-    /** Damage of a hit. */
-    MosterAtk: 'number',
-    /** Seconds between two hits. */
-    MosterAtkCd: 'number',
+    ...potFighter,
     /** Pixels. */
     Attackrange: 'number',
     /** Skeleton. */
@@ -270,7 +269,7 @@ export const squads = {
     guaiwutype: 'number',
     /** Pixels. */
     Attackrange: 'number',
-    /** Times that the sprinkler must pass until it sends out a fighter. */
+    /** Hits by the sprinkler until it sends out a fighter. */
     guaiwuCD: 'number',
     /** Coins for beating it. */
     DeathReward: 'number',
