@@ -209,7 +209,7 @@ export const battle = {
     skillAttack: 'number',
     /** Seconds between two shots, before attack speed. */
     skillcd: 'number',
-    /** Added to the player's critical damage. */
+    /** Added to the factor of a critical hit: 0.5 is half as much again. */
     skillcriticalharm: 'number',
     /** Added to the player's probability of a critical hit, 0 to 1. */
     skillcriticalchance: 'number',
@@ -266,7 +266,7 @@ export const battle = {
   /** Perks, which the columns call words ("citiao"). One can appear if it meets all conditions below. */
   dragonword: {
     id: 'number',
-    /** Condition: the weapon that it improves is in use. -1: it improves all weapons. */
+    /** Condition: this weapon is in use. -1: it improves all weapons, and only the gift of a harder difficulty has it. */
     weaponId: 'number',
     icon: 'string',
     /** Description. */
@@ -279,7 +279,7 @@ export const battle = {
     citiaoshowif: 'number[]',
     /** What it does: rows of "dragonbuff". */
     citiaoshuzhitype: 'number[]',
-    /** Draw weight on normal. Condition: it is not 0, on any difficulty. */
+    /** Draw weight on normal. Condition: it isn't 0, whatever the difficulty. */
     weigth: 'number',
     /** Draw weight on hard. */
     weigthkunnan: 'number',
