@@ -34,7 +34,7 @@ class BuffControl extends SingletonMgr {
   /** The buffs that apply to all weapons. */
   readonly publisBuffs = new Buffs();
 
-  /** Resets the perks for a new battle. */
+  /** Removes the last battle's perks. Despite its name, every battle begins with it. */
   initTest(): void {
     this.words.length = 0;
     this.publisBuffs.clear();

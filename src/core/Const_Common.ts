@@ -1,47 +1,77 @@
 /** Shared ids, guide steps, small records, and the tuning values with their defaults. */
 
-/** Items the player can hold or receive: the ids of the table "gameProp". 1 to 20 are the shards of the weapons with the same id. */
-export enum PropId {
-  /** fragment of weapon 1 (little heart) */
+/**
+ * Weapons, by their id in "dragonskill". The names are older than the weapons, so some are those of another one.
+ * `src/battle/skills/README.md` lists all weapons, also those without a name here.
+ */
+export enum SkillId {
+  /** the pill */
   小爱心 = 1,
-  /** fragment of weapon 2 (bone spur) */
+  /** the frost flower; the bone spurs are 7 */
   骨质增生 = 2,
-  /** fragment of weapon 3 (alcohol bottle) */
+  /** the fizzing tablet */
   酒精瓶 = 3,
-  /** fragment of weapon 4 (small medical tower) */
+  /** the medical tower */
   小医疗塔 = 4,
-  /** fragment of weapon 5 (large scalpel) */
+  /** the big scalpel */
   大型手术刀 = 5,
-  /** fragment of weapon 6 (satellite storm) */
+  /** the storm cloud */
   卫星风暴 = 6,
-  /** fragment of weapon 7 (magnetic-storm medical kit) */
+  /** the bone spurs */
   磁暴医疗包 = 7,
-  /** fragment of weapon 8 (tadpole) */
+  /** the tadpoles */
   蝌蚪 = 8,
-  /** fragment of weapon 9 (medical swab) */
+  /** the cotton swab */
   医用棉签 = 9,
-  /** fragment of weapon 10 (herbal compendium) */
+  /** the spell book */
   本草纲目 = 10,
-  /** fragment of weapon 11 (laser scalpel) */
+  /** the laser scalpel */
   激光手术刀 = 11,
-  /** fragment of weapon 12 (cold remedy) */
+  /** a cold remedy, which never became a weapon */
   感冒灵 = 12,
-  /** fragment of weapon 13 (a single hair) */
+  /** the needle; the hair is 21 */
   一根毛 = 13,
-  /** fragment of weapon 14 (disinfectant) */
+  /** the disinfectant */
   消毒水 = 14,
-  /** fragment of weapon 15 (snot-dragon power) */
+  /** the dragon with a cold */
   鼻涕龙之力 = 15,
-  /** fragment of weapon 16 (bone claw) */
+  /** the back scratcher */
   九阴白骨爪 = 16,
-  /** fragment of weapon 17 (prosthesis) */
+  /** the flying leg */
   假肢 = 17,
-  /** fragment of weapon 18 (defibrillator) */
+  /** the defibrillator */
   除颤器 = 18,
-  /** fragment of weapon 19 (massage stick) */
+  /** the massage roller */
   按摩棒 = 19,
-  /** fragment of weapon 20 (health-insurance card) */
+  /** an insurance card, which never became a weapon */
   医保卡 = 20,
+  /** One past the last name, not past the last weapon. */
+  技能尽头 = 21,
+}
+
+/** Items the player can hold or receive: the ids of the table "gameProp". */
+export enum PropId {
+  // A weapon's shards have the weapon's id.
+  小爱心 = SkillId.小爱心,
+  骨质增生 = SkillId.骨质增生,
+  酒精瓶 = SkillId.酒精瓶,
+  小医疗塔 = SkillId.小医疗塔,
+  大型手术刀 = SkillId.大型手术刀,
+  卫星风暴 = SkillId.卫星风暴,
+  磁暴医疗包 = SkillId.磁暴医疗包,
+  蝌蚪 = SkillId.蝌蚪,
+  医用棉签 = SkillId.医用棉签,
+  本草纲目 = SkillId.本草纲目,
+  激光手术刀 = SkillId.激光手术刀,
+  感冒灵 = SkillId.感冒灵,
+  一根毛 = SkillId.一根毛,
+  消毒水 = SkillId.消毒水,
+  鼻涕龙之力 = SkillId.鼻涕龙之力,
+  九阴白骨爪 = SkillId.九阴白骨爪,
+  假肢 = SkillId.假肢,
+  除颤器 = SkillId.除颤器,
+  按摩棒 = SkillId.按摩棒,
+  医保卡 = SkillId.医保卡,
   /** gold */
   金币 = 1001,
   /** diamonds */
@@ -58,11 +88,11 @@ export enum PropId {
   钻石礼包 = 2001,
   /** ad-voucher pack: received as that many ad vouchers */
   免广卡礼包 = 2002,
-  /** green weapon fragment: received as fragments of unlocked green weapons */
+  /** green weapon shards: received as shards of random unlocked green weapons */
   绿色武器碎片 = 2003,
-  /** blue weapon fragment */
+  /** blue weapon shards */
   蓝色武器碎片 = 2004,
-  /** purple weapon fragment */
+  /** purple weapon shards */
   紫色武器碎片 = 2005,
   /** green chest */
   绿色宝箱 = 2006,
@@ -74,39 +104,39 @@ export enum PropId {
   橙色宝箱 = 2009,
   /** red chest */
   红色宝箱 = 2010,
-  /** orange weapon fragment */
+  /** orange weapon shards */
   橙色武器碎片 = 2011,
-  /** red weapon fragment */
+  /** red weapon shards */
   红色武器碎片 = 2012,
-  /** collectible material 1 (airbag) */
+  /** shards of the airbag */
   安全气囊 = 3001,
-  /** collectible material 2 (detector) */
+  /** shards of the beeper */
   检测仪 = 3002,
-  /** collectible material 3 (cola) */
+  /** shards of the fizzy cola */
   生可乐 = 3003,
-  /** collectible material 4 (emergency escape) */
+  /** shards of the first-aid kit on a parachute */
   紧急避险 = 3004,
-  /** collectible material 5 (thermos cup) */
+  /** shards of the teapot that stays warm */
   恒温杯 = 3005,
-  /** collectible material 6 (iced coffee) */
+  /** shards of the bubble tea */
   冰美式 = 3006,
-  /** collectible material 7 (heart pill) */
+  /** shards of the jar of candy */
   速效救心丸 = 3007,
-  /** collectible material 8 (salted-fish sword) */
+  /** shards of the salted-fish sword */
   咸鱼剑 = 3008,
-  /** collectible material 9 (heirloom flatbread) */
+  /** shards of the family flatbread */
   祖传大饼 = 3009,
-  /** collectible material 10 (workhorse) */
+  /** shards of the workhorse */
   纯牛马 = 3010,
-  /** collectible material 11 (face mask) */
+  /** shards of the super mask */
   n95promax = 3011,
-  /** collectible material 12 (injection) */
+  /** shards of the brave syringe */
   颗兴 = 3012,
-  /** collectible material 13 (air purifier) */
+  /** shards of the air purifier */
   空气净化器 = 3013,
-  /** collectible material 14 (inhaler) */
+  /** shards of the bottled breath */
   舒呼 = 3014,
-  /** collectible material 15 (treadmill) */
+  /** shards of the trainers that never stop */
   跑步机 = 3015,
   /** paid diamond pack: received as diamonds */
   充值钻石礼包 = 4001,
@@ -116,40 +146,14 @@ export enum PropId {
 
 /** The column `type` of "gameProp". */
 export enum PropType {
-  /** weapon fragment: item icons show the shard mark; receiving one re-evaluates the weapon-upgrade red point */
+  /** weapon shards: item icons show the shard mark; receiving one re-evaluates the weapon-upgrade red point */
   武器碎片 = 1,
   /** basic currency */
   基础货币 = 2,
   /** chest or pack */
   宝箱 = 3,
-  /** collectible fragment: item icons show the shard mark */
+  /** collectible shards: item icons show the shard mark */
   藏品碎片 = 4,
-}
-
-/** Weapons, by their id in "dragonskill". */
-export enum SkillId {
-  小爱心 = 1,
-  骨质增生 = 2,
-  酒精瓶 = 3,
-  小医疗塔 = 4,
-  大型手术刀 = 5,
-  卫星风暴 = 6,
-  磁暴医疗包 = 7,
-  蝌蚪 = 8,
-  医用棉签 = 9,
-  本草纲目 = 10,
-  激光手术刀 = 11,
-  感冒灵 = 12,
-  一根毛 = 13,
-  消毒水 = 14,
-  鼻涕龙之力 = 15,
-  九阴白骨爪 = 16,
-  假肢 = 17,
-  除颤器 = 18,
-  按摩棒 = 19,
-  医保卡 = 20,
-  /** One past the last weapon. */
-  技能尽头 = 21,
 }
 
 /** Paid offers; apart from `免广卡` the row ids of "purchaseConfig". */
@@ -178,7 +182,7 @@ export enum IapShopId {
   钻石礼包5 = 4005,
   /** diamond pack 6 */
   钻石礼包6 = 4006,
-  /** ad-free card */
+  /** five ad vouchers */
   免广卡 = 5001,
 }
 
@@ -273,45 +277,63 @@ export class EventViewOpenData {
   clickFuncs: (() => void)[] = [];
 }
 
-/** Global tuning values. Rows of the table "dragonconfig" overwrite the field that bears their key. */
+/**
+ * Global tuning values. The table "dragonconfig" is made from these, so change them here. Only a remote table can hold
+ * other values, which then replace the fields that bear their keys.
+ */
 export class GameControlConfig {
   /** Minutes for each regenerated stamina point. */
-  addPowerTime = 3;
+  addPowerTime = 20;
   /** Seconds between two uploads of one record, and between two purchases of one product. */
   severdatatime = 3;
-  gmFenZuId = -1;
-  /** Minutes until the next idle chest, by the number earned today. */
+  /** Nothing reads it. */
+  gmFenZuId = 99;
+  /** Minutes until the next idle chest, by the number earned today. The last one repeats. */
   addBoxTimes = [3, 3, 3, 5, 5, 5, 10, 10, 10, 15, 15, 15, 30];
   /** Hours of idle time that count. */
   maxBoxTime = 12;
-  /** Colours of idle chests: green, blue, purple, orange, red. */
+  /** Draw weights of an idle chest's colour: green, blue, purple, orange, red. */
   addBoxWeight = [10, 0, 0, 0, 0];
-  sendFeedTanChuangLevel = 2;
-  /** Diamonds for a common and a premium chest. */
-  ptBoxPrice = 30;
-  gjBoxPrice = 200;
-  /** Per battle: the perk refreshes, and the "take all" offers, that videos can buy. */
+  /** The furthest chapter from which a win may offer a mini-game host's subscription. */
+  sendFeedTanChuangLevel = 3;
+  /** Price of a normal chest in the shop, in diamonds. */
+  ptBoxPrice = 50;
+  /** Price of a premium chest in the shop, in diamonds. */
+  gjBoxPrice = 300;
+  /** Perk refreshes per battle that videos can buy. */
   wordshuaxincount = 3;
-  wordhuodecount = 1;
-  /** The same for the opening gift of a harder difficulty, after its free refreshes. */
+  /** "Take all" offers per battle that videos can buy. */
+  wordhuodecount = 2;
+  /** Refreshes of a harder difficulty's opening gift that videos can buy, after the free ones. */
   nanDuCiTiaoShuaXinVideo = 1;
+  /** Free refreshes of that gift. */
   nanDuCiTiaoShuaXinFree = 2;
   /** The combat-power deficit above which the game warns before a chapter. */
   zhanlivalue = 500;
+  /** Nothing reads it. */
   markPeopleCount = 0;
+  /** Wins between two offers of a mini-game host's subscription. */
   dingYueGameCD = 3;
-  feedGameIds = [1001, 1002, 2004];
-  feedGameMinCounts = [1, 1, 1];
-  feedGameMaxCounts = [1000, 100, 10];
+  /** The items of a mini-game host's launch gift. */
+  feedGameIds = [1001, 1002, 2003];
+  /** The fewest of each. */
+  feedGameMinCounts = [500, 50, 10];
+  /** The most of each. */
+  feedGameMaxCounts = [1000, 100, 20];
+  /** 1: the redeem screen accepts the developers' code. */
   isCanGMCode = 0;
   /** 1: gold from shops and chests grows with the player's level, by the two numbers below. */
-  isOpenGoldChange = 0;
+  isOpenGoldChange = 1;
+  /** Gold at level 0, before the good's own factor. */
   baseGoldNum = 100;
+  /** Every so many levels add as much gold. */
   goldLevelNum = 5;
   /** The highest speed step of a battle without paid bonuses. */
   normalSpeed = 2;
   /** Seconds between two automatic saves. */
-  severalldatatime = 60;
+  severalldatatime = 180;
+  /** Minutes between two messages to a mini-game host's feed. */
   feedSendCdTime = 30;
+  /** Picture or template on a mini-game host's share card. */
   shareImgUrl = '';
 }

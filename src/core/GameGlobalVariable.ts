@@ -35,8 +35,8 @@ export class GameGlobalVariable {
   /** A battle is on the screen. */
   static isGameTime = false;
   /** How many perk refreshes and "take all" offers videos can still buy in this battle. */
-  static wordshuaxincount = 3;
-  static wordhuodecount = 1;
+  static wordshuaxincount = GameGlobalVariable.config.wordshuaxincount;
+  static wordhuodecount = GameGlobalVariable.config.wordhuodecount;
   /**
    * Markers in the hall's `unlockIds`: the perk choice's video buttons were introduced; a perk choice was
    * shown.
@@ -59,7 +59,7 @@ export class GameGlobalVariable {
   private static configMap: Map<string, Row<'dragonconfig'>> | null = null;
   private static readonly animationClips = new Map<string, ClipData | null>();
 
-  /** Overrides the default tuning values with those of the table "dragonconfig", once. */
+  /** Replaces the tuning values that the table "dragonconfig" holds, once. Only a remote table changes any. */
   static initPeiZhi(table: Iterable<Row<'dragonconfig'>>): void {
     if (!GameGlobalVariable.configMap) {
       const rows = new Map(Array.from(table, (row) => [row.configkey, row]));

@@ -5,6 +5,7 @@ import { battle } from './layouts/battle';
 import { growth } from './layouts/growth';
 import { live } from './layouts/live';
 import { shop } from './layouts/shop';
+import { squads } from './layouts/squads';
 
 /** Every table, in load order. */
 export const allFiles = [
@@ -133,7 +134,10 @@ export const allFiles = [
 
 export type TableName = (typeof allFiles)[number];
 
-const all = { ...battle, ...growth, ...shop, ...live, ...arcade } satisfies Record<TableName, Layout>;
+const all = { ...battle, ...growth, ...shop, ...live, ...arcade, ...squads } satisfies Record<
+  TableName,
+  Layout
+>;
 
 export const layouts: Readonly<Record<TableName, Layout>> = all;
 

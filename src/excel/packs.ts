@@ -2,6 +2,7 @@ import { allFiles, type TableName } from './ExcelData';
 import type { TableFile } from './layout';
 import { arcade } from './layouts/arcade';
 import { live } from './layouts/live';
+import { squads } from './layouts/squads';
 
 /** The files of the bundle "excel" that hold tables. A new player's first battle downloads only `main`. */
 export const PACKS = { main: 'tables', sideGames: 'side-tables', allLanguages: 'i18n-table' } as const;
@@ -18,7 +19,7 @@ export type Pack = Partial<Record<TableName, PackedTable>>;
 
 export function packOf(name: TableName): PackName {
   if (name === 'i18n') return PACKS.allLanguages;
-  return name in arcade || name in live ? PACKS.sideGames : PACKS.main;
+  return name in arcade || name in live || name in squads ? PACKS.sideGames : PACKS.main;
 }
 
 /** In load order. */

@@ -92,6 +92,7 @@ class GameDataSearch extends SingletonMgr {
     return this.getModuleUnLockLevelMap(viewName)?.unlock ?? -1;
   }
 
+  /** The row of a hall module, not a map. */
   getModuleUnLockLevelMap(viewName: string): Row<'module_unlock'> | null {
     this._moduleUnLockLevelMap ??= new Map(
       [...Excel.module_unlock_all.values()].map((row) => [row.viewName, row]),

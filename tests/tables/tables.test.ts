@@ -3,6 +3,7 @@ import { assetsOfTables, checkTables } from '../../tools/tables';
 import { load } from '../../tools/tables/checks/problem';
 import { checkReferences } from '../../tools/tables/checks/references';
 import { lengthOf } from '../../tools/tables/paths/curve';
+import { dragonconfig } from '../../tools/tables/rules/config';
 import { allLevels } from '../../tools/tables/rules/levels';
 import { allTables } from '../../tools/tables/tables';
 
@@ -19,6 +20,10 @@ test('a reference to a missing row is reported', () => {
     place: 'dragonskill 1',
     what: 'dragonbullet has no row 1',
   });
+});
+
+test('a tuning key without a field is rejected', () => {
+  expect(() => dragonconfig([{ id: 4, configkey: 'addBoxTime' }])).toThrow('"addBoxTime"');
 });
 
 test('the path of level 1 fits the point indexes in its row', () => {

@@ -1,5 +1,6 @@
 import { allFiles, layouts, type TableName } from '@/excel';
 import { cellText, type Authored } from './rows';
+import { dragonconfig } from './rules/config';
 import * as growth from './rules/growth';
 import { i18n } from './rules/i18n';
 import { dragoninfo, dragonjinzhulevel, dragonlevel } from './rules/levels';
@@ -10,6 +11,7 @@ import { sheet } from './sheets';
 
 /** The tables that a rule generates or completes. All others come straight from their CSV files. */
 const rules: { readonly [T in TableName]?: () => Authored<T>[] } = {
+  dragonconfig,
   dragoninfo,
   dragonjinzhulevel,
   dragonlevel,

@@ -124,6 +124,7 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
 
   protected end(): void {}
 
+  /** Ends the flight and returns the bullet to its pool. */
   isCleanBullet(): void {
     if (this.isclean) return;
     this.isclean = true;

@@ -28,6 +28,7 @@ export abstract class SegmentCore {
   /** Dies if no hit points are left and no other segment has just died. */
   protected abstract onDie(): void;
 
+  /** Whether all of the segment's bodies have entered the path. */
   isLoadSuccess(): boolean {
     return this.nowBodys.length >= this.nowParent.bodycutcount;
   }

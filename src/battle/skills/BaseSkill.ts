@@ -133,6 +133,7 @@ export abstract class BaseSkill extends Component implements Weapon {
     } else this.getContinueCount(slot);
   }
 
+  /** Begins a burst if a perk gives one. */
   protected getContinueCount(slot: FireSlot): void {
     const more = this.skillbuffs.first(BuffType.连续攻击);
     if (!more) return;

@@ -14,6 +14,7 @@ const SLOW_SECONDS = 10;
 export class FrameLock {
   private islocktime = SLOW_SECONDS;
 
+  /** Despite its name, this counts the slow frames. Call it in every update. */
   isLockFrame(dt: number): void {
     if (this.islocktime <= 0) return;
     this.islocktime = frames.time >= 1 / HALF_RATE ? this.islocktime - dt : SLOW_SECONDS;

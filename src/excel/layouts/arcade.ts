@@ -1,223 +1,309 @@
-import { numbers } from './numbers';
+import { unread } from '../layout';
 
-/** The wave shooter and squad merging side games. */
+/** The drill, the ice wall, the bridge, the bounce ball and the boss with changing weak points. */
 export const arcade = {
+  /** The drill. Lists have an entry for each kind of monster. */
   zhibozuandi: {
-    ...numbers('id', 'ObstacleItemTop', 'ObstacleItemSpaceY', 'RopeNodeMoveTime', 'RopeNodeBackTimeScale'),
-    ...numbers('RopeNodeStayTime', 'AddHeight', 'DrillBitAtkTime', 'DrillBitAtk', 'playercd', 'playerAtk'),
-    ...numbers('WeaponAtkCd', 'WeaponMaxAtkCd', 'WeaponAtk', 'playerHp', 'CretaeMosterTime'),
+    id: 'number',
+    /** Depth of the first row of blocks, in pixels. */
+    ObstacleItemTop: 'number',
+    /** Pixels between two rows. */
+    ObstacleItemSpaceY: 'number',
+    /** Most seconds for which the rope extends. */
+    RopeNodeMoveTime: 'number',
+    /** Factor on the rope's speed on the way back. */
+    RopeNodeBackTimeScale: 'number',
+    /** Seconds at the bottom. */
+    RopeNodeStayTime: 'number',
+    /** Pixels per update by which the rope extends. */
+    AddHeight: 'number',
+    /** Seconds between two hits on a rock. */
+    DrillBitAtkTime: 'number',
+    /** Damage of such a hit. */
+    DrillBitAtk: 'number',
+    /** Seconds between two bursts of the pistol. */
+    playercd: 'number',
+    /** Damage of a pistol shot. */
+    playerAtk: 'number',
+    /** Seconds between two bursts of the rifle. */
+    WeaponAtkCd: 'number',
+    /** Shortest time between two bursts. */
+    WeaponMaxAtkCd: 'number',
+    /** Damage of a rifle shot. */
+    WeaponAtk: 'number',
+    playerHp: 'number',
+    /** Seconds between two waves. */
+    CretaeMosterTime: 'number',
+    /** Speed in units of 100 pixels a second. */
     MosterSpeed: 'number[]',
+    /** Hit points, before the wave's factor. */
     MosterHP: 'number[]',
+    /** Damage of a strike. */
     MosterAtk: 'number[]',
+    /** Seconds between two strikes. */
     MosterAtkCd: 'number[]',
   },
-  zhibozuandishengcheng: numbers('id', 'ObstacleItem1', 'ObstacleItem2', 'ObstacleItem3'),
-  zhibozuandicitiao: { id: 'number', name: 'string', desc: 'string', attr: 'number', ImgName: 'string' },
-  zhibozuandiguaiwuboshu: numbers('id', 'Moster1', 'Moster2', 'Moster3', 'Moster4', 'Moster5', 'MosterHp'),
+  /** Rows of blocks from the top. Cells are rows of "zhibozuandicitiao", or 0. */
+  zhibozuandishengcheng: {
+    id: 'number',
+    /** Left. */
+    ObstacleItem1: 'number',
+    /** Middle. */
+    ObstacleItem2: 'number',
+    /** Right. */
+    ObstacleItem3: 'number',
+  },
+  /** Rocks and upgrades in the ground. */
+  zhibozuandicitiao: {
+    id: 'number',
+    /** What it does: see `GunStats.apply`. "地块" is a rock. */
+    name: 'string',
+    /** Text on it. */
+    desc: 'string',
+    /** Amount; of a rock, its hit points. */
+    attr: 'number',
+    ImgName: 'string',
+  },
+  /** Waves of the drill. */
+  zhibozuandiguaiwuboshu: {
+    id: 'number',
+    /** Monsters of the first kind. */
+    Moster1: 'number',
+    /** Of the second kind. */
+    Moster2: 'number',
+    /** Of the third kind. */
+    Moster3: 'number',
+    /** Of the fourth kind. */
+    Moster4: 'number',
+    /** Of the fifth kind. */
+    Moster5: 'number',
+    /** Factor on their hit points. */
+    MosterHp: 'number',
+  },
 
+  /** The ice wall. */
   kpbldaqiangshuju: {
     id: 'number',
+    /** HP of the heroes together. */
     HP: 'number',
+    /** Damage of a monster that reaches them, by its kind. */
     Monsterdamage: 'number[]',
+    /** Damage of a bullet. */
     Attack: 'number',
+    /** Seconds between two volleys. */
     Attackspeed: 'number',
   },
+  /** Waves of the ice wall. */
   kpbldaqiangboci: {
     id: 'number',
+    /** [kind, count]. */
     Monsterwaves: 'number[]',
-    ...numbers('Monsterstats', 'Spawntime', 'Timeinterval'),
+    /** Hit points of a monster. */
+    Monsterstats: 'number',
+    /** Seconds in which they appear. */
+    Spawntime: 'number',
+    /** Seconds until the next wave. */
+    Timeinterval: 'number',
   },
-  kpbldaqiangguai: { id: 'number', name: 'string', Monstertype: 'number', Atktime: 'number' },
+  /** Kinds of monster. Only the bosses use their row. */
+  kpbldaqiangguai: {
+    id: 'number',
+    name: unread('string'),
+    Monstertype: unread('number'),
+    /** Seconds between two attacks. */
+    Atktime: 'number',
+  },
+  /** Spells in the ice. */
   kpbldaqiangjineng: {
     id: 'number',
     name: 'string',
+    /** Damage of a hit. */
     hurt: 'number',
+    /** 1 fireballs, 2 lightning, 3 laser, 4 tornado. */
     Skilltype: 'number',
-    animation: 'string',
+    animation: unread('string'),
+    /** Icon. */
     Skillimg: 'string',
-    Extraskills: 'number',
+    Extraskills: unread('number'),
   },
+  /** Blocks of ice. A broken block returns on the next of five levels. */
   kpbldaqiangbingkuai: {
     id: 'number',
+    /** Hit points by level. */
     value: 'number[]',
+    /** What it may hold on level 1, as [buff, amount]. `src/side/MiNiGame33/buffs.ts` lists the buffs. */
     buff1: 'number[][]',
+    /** On level 2. */
     buff2: 'number[][]',
+    /** On level 3. */
     buff3: 'number[][]',
+    /** On level 4. */
     buff4: 'number[][]',
+    /** On level 5. */
     buff5: 'number[][]',
   },
 
-  zhiboweikongkz: numbers('id', 'Role', 'Atk', 'speed', 'speedmax', 'Rolemax', 'Fahai_atk'),
-  zhiboweikongct: { id: 'number', name: 'string', effect: 'string', Img: 'string' },
+  /** The bridge. */
+  zhiboweikongkz: {
+    id: 'number',
+    /** Shooters at the start. */
+    Role: 'number',
+    /** Damage of a bullet. */
+    Atk: 'number',
+    /** Seconds between two volleys at the start. */
+    speed: 'number',
+    /** Shortest time between two volleys. */
+    speedmax: 'number',
+    /** Most shooters. */
+    Rolemax: 'number',
+    /** Damage of the summoned helper. */
+    Fahai_atk: 'number',
+  },
+  /** Props in the ice. */
+  zhiboweikongct: {
+    id: 'number',
+    name: 'string',
+    /** Toast when it is taken. */
+    effect: 'string',
+    /** Icon. */
+    Img: 'string',
+  },
+  /** Everything that comes over the bridge. */
   zhiboweikongbc: {
-    ...numbers('id', 'path', 'Type', 'speed'),
+    id: 'number',
+    /** 1 the choice at the start, 2 a block of ice, 3 a wave. */
+    path: 'number',
+    /** Of a wave: 1 monsters, 2 a gate. */
+    Type: 'number',
+    /** Pixels a second. */
+    speed: 'number',
+    /** Choices, the prop in the ice, or what a gate may offer. */
     buff: 'itemData[]',
+    /** Hits that raise a gate from its lowest to its highest amount. */
     buffhp: 'number',
+    /** The kind of monster in each line. */
     Monsterid: 'number[]',
+    /** How many of them. */
     Monsternumber: 'number[]',
-    ...numbers('multiplier_hp', 'waves_jg'),
+    /** Hit points of a monster or of the ice. */
+    multiplier_hp: 'number',
+    /** Seconds until the next wave. */
+    waves_jg: 'number',
   },
 
+  /** The bounce ball. */
   bouncePlayer: {
     id: 'number',
-    skillname: 'string',
-    ...numbers('atk', 'atk_speed', 'skillcriticalharm', 'skillcriticalchance', 'max_ball_speed'),
+    skillname: unread('string'),
+    /** Damage of a shot. */
+    atk: 'number',
+    /** Seconds between two shots. */
+    atk_speed: 'number',
+    skillcriticalharm: unread('number'),
+    /** Damage added by a critical hit, in percent. */
+    skillcriticalchance: 'number',
+    max_ball_speed: unread('number'),
   },
-  bounceWall: { id: 'number', buffID: 'number[]', ...numbers('hp', 'quality', 'selected') },
-  bounceMonster: numbers('id', 'type', 'num', 'hp', 'speed', 'time'),
+  /** Walls that the ball hits. */
+  bounceWall: {
+    id: 'number',
+    /** The buffs that it may give: rows of "bounceBuff". */
+    buffID: 'number[]',
+    /** Hits that break it. 0: it never breaks. */
+    hp: 'number',
+    /** 1 to 5: its colour. */
+    quality: 'number',
+    /** 1: the player picks one of the buffs. */
+    selected: 'number',
+  },
+  /** Waves of the bounce ball. */
+  bounceMonster: {
+    id: 'number',
+    /** Look. */
+    type: 'number',
+    num: 'number',
+    hp: 'number',
+    /** Pixels a second. */
+    speed: 'number',
+    /** Seconds until the next wave. */
+    time: 'number',
+  },
   bounceBuff: {
     id: 'number',
     name: 'string',
     desc: 'string',
-    hit: 'number[]',
+    hit: unread('number[]'),
+    /** Amount. */
     attr: 'number',
+    /** `ATTR_BUFF`. */
     type: 'number',
+    /** Numbers of a skill: seconds, hits and damage factor, as each one needs them. */
     attrs: 'number[]',
   },
 
+  /** The boss with changing weak points. */
   zhibodabosskz: {
-    ...numbers('id', 'HP', 'Monsterdamage', 'Buffinterval', 'Monsterinterval'),
-    Dandaoimg: 'string',
-    ...numbers('Attack', 'Attackspeed', 'Speedmax', 'Buffcd', 'Attack2', 'Attackspeed2'),
-    ...numbers('Attack3', 'Attackspeed3'),
+    id: 'number',
+    HP: 'number',
+    /** Damage of a minion that reaches the wall. */
+    Monsterdamage: 'number',
+    Buffinterval: unread('number'),
+    Monsterinterval: unread('number'),
+    Dandaoimg: unread('string'),
+    /** Damage of a bullet. */
+    Attack: 'number',
+    /** Seconds between two volleys. */
+    Attackspeed: 'number',
+    /** Shortest time between two volleys. */
+    Speedmax: 'number',
+    /** Seconds between two hits that count on a gate. */
+    Buffcd: 'number',
+    /** Damage of a bullet from the second weapon. */
+    Attack2: 'number',
+    Attackspeed2: unread('number'),
+    /** Damage of a bullet from the third weapon. */
+    Attack3: 'number',
+    Attackspeed3: unread('number'),
+    /** Hit points of each phase. */
     BossHP: 'number[]',
+    /** Damage of the boss's attack, and the seconds between two of them. */
     Bossattack_CD: 'number[]',
-    Bossamplification: 'number[]',
-    ...numbers('BossAttack', 'wrjspeed'),
+    Bossamplification: unread('number[]'),
+    BossAttack: unread('number'),
+    /** Seconds between two shots of the drone. */
+    wrjspeed: 'number',
   },
+  /** Kinds of minion. */
   zhibodabossgw: {
     id: 'number',
-    name: 'string',
+    name: unread('string'),
+    /** Hit points, before the wave's factor. */
     guaiwuHP: 'number',
     prefabs: 'string',
-    ...numbers('Initialbones', 'Maxbones'),
+    /** Scale where it appears. */
+    Initialbones: 'number',
+    /** Scale in the middle of the screen. */
+    Maxbones: 'number',
   },
+  /** Waves of the boss. */
   zhibodabossbc: {
-    ...numbers('id', 'Type', 'speed'),
+    id: 'number',
+    /** 1 minions, 2 a gate. */
+    Type: 'number',
+    /** Pixels a second. */
+    speed: 'number',
+    /** The gate's two boards. */
     buff: 'itemData[]',
-    buffmax: 'number[]',
+    buffmax: unread('number[]'),
+    /** The kind of minion in each line. */
     arraying: 'number[]',
+    /** How many of them. */
     Monsternumber: 'number[]',
-    ...numbers('multiplier_hp', 'multiplier_jg', 'waves_jg'),
-  },
-
-  zhibohecheng: numbers('id', 'playerHp', 'playerHp2', 'summon', 'Dropprobability', 'Rareprobability'),
-  zhibohechengquanzhong: {
-    id: 'number',
-    weight: 'number[]',
-    Moster: 'number[]',
-    weight2: 'number[]',
-    Props: 'number',
-  },
-  zhibohechengdaoju: { id: 'number', name: 'string', MosterId: 'number', Img: 'string' },
-  zhibohechengguaiwu: {
-    id: 'number',
-    Mostername: 'string',
-    Audio: 'string',
-    ...numbers('MosterSpeed', 'MosterHP', 'MosterAtk', 'MosterAtkCd', 'Attackrange'),
-    Mosterspine: 'string',
-    CretaeMosterTime: 'number',
-    Prefab: 'string',
-    ...numbers('Mostertype', 'Starlevel'),
-  },
-  zhibohecheng2: {
-    ...numbers('id', 'playerHp', 'playerHp2'),
-    Gididamage: 'number[]',
-    Coin: 'number',
-    InitialMonster: 'number[]',
-    DefaultMonster: 'number',
-  },
-  zhibohechengquanzhong2: {
-    id: 'number',
-    RefreshMonster: 'number[]',
-    Moster: 'number[]',
-    ...numbers('Earncoins', 'DecimationMoster'),
-  },
-  zhibohechengguaiwu2: {
-    id: 'number',
-    Mostername: 'string',
-    Audio: 'string',
-    ...numbers('MosterSpeed', 'MosterHP', 'MosterAtk', 'MosterAtkCd', 'Attackrange'),
-    Mosterspine: 'string',
-    Prefab: 'string',
-    ...numbers('Mostertype', 'Starlevel'),
-    Mosterimg: 'string',
-    ballisticsimg: 'string',
-  },
-
-  waimaizhiwangkz: {
-    ...numbers('id', 'HP', 'Tabledamage', 'Gamerdamage', 'Attackspeed', 'TableHP', 'TableCD'),
-    ...numbers('Packlevelmax', 'reward', 'Timeinterval'),
-  },
-  waimaizhiwangchanchu: {
-    ...numbers('id', 'Outputquantity', 'Consumption'),
-    Img: 'string',
-    weaponImg: 'string',
-    weaponnumber: 'number',
-  },
-  waimaizhiwanglevelup: numbers('id', 'Consumption'),
-  waimaizhiwangjueselevel: {
-    ...numbers('id', 'Characterlevel', 'Charactertype', 'Increase', 'CorrespondingRole', 'Consumption'),
-  },
-  waimaizhiwangjuese: {
-    id: 'number',
-    name: 'string',
-    ...numbers('qishouHP', 'Atk', 'Atkspeed', 'qishoutype', 'Movementspeed', 'Attackrange'),
-    Animation: 'string',
-    bulletimg: 'string',
-  },
-  waimaizhiwangboci: {
-    id: 'number',
-    Monsterwaves: 'number[]',
-    Monsternumber: 'number[]',
-    MonsterIncrease: 'number',
-    Bossreward: 'number[]',
-    Bossskill: 'number',
-  },
-
-  zhibozhongjiangshikz: {
-    ...numbers('id', 'HP', 'Attackspeed', 'Initialgold', 'shuaxingold', 'kuangbao', 'kuangbaotime'),
-    kuangbaocd: 'number',
-  },
-  zhibozhongjiangshibc: {
-    id: 'number',
-    Monsterwaves: 'number[]',
-    Monsternumber: 'number[]',
-    ...numbers('multiplier_att', 'multiplier_hp', 'multiplier_jg'),
-  },
-  zhibozhongjiangshibuff: {
-    id: 'number',
-    Entryname: 'string',
-    ...numbers('Weight', 'Wavesappear', 'shuaxinMax', 'roleId'),
-    storeImg: 'string',
-    price: 'number',
-    seedImg: 'string',
-  },
-  zhibozhongjiangshijs: {
-    id: 'number',
-    name: 'string',
-    guaiwuHP: 'number[]',
-    Atk: 'number[]',
-    ...numbers('Atkspeed', 'guaiwutype', 'Attackrange', 'guaiwuCD', 'DeathReward', 'Nextlevel', 'Starlevel'),
-    prefabs: 'string',
-    zidan: 'string',
-  },
-
-  zhiboduichongkz: numbers('id', 'HP', 'chuguaiCD', 'entryCD'),
-  zhiboduichongguaiwu: {
-    id: 'number',
-    name: 'string',
-    ...numbers('impulsion', 'movespeed', 'skill', 'skillcd', 'pro', 'refreshCd'),
-    img: 'string',
-    prefab1: 'string',
-    prefab2: 'string',
-    lockTime: 'number',
-    persecond: 'number[]',
-    promax: 'number',
-  },
-  zhiboduichongcitiao: {
-    ...numbers('id', 'type'),
-    Entryname: 'string',
-    ...numbers('Weight', 'rate'),
+    /** Factor on their hit points. */
+    multiplier_hp: 'number',
+    /** Seconds between two lines. */
+    multiplier_jg: 'number',
+    /** Seconds until the next wave. */
+    waves_jg: 'number',
   },
 } as const;

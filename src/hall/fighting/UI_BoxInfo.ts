@@ -153,6 +153,7 @@ export class UI_BoxInfo extends UIView<UI_BoxInfo_UIBindings> {
     this.scheduleOnce(() => this.present(reward, points), REWARD_DELAY);
   }
 
+  /** Claims the chest of the points track. */
   private GetNextBox(): void {
     const reward = claimIdleGoal();
     if (reward) this.present(reward, 0);

@@ -34,14 +34,17 @@ export class RewardChain {
     this.isRunning = false;
   }
 
+  /** Pays the rewards of the levels reached. */
   private GetLevelReward(): Promise<void> {
     return new Promise((closed) => showReward(claimLevelRewards(), closed));
   }
 
+  /** Announces what has been unlocked. */
   private GetUnlockIds(): Promise<void> {
     return new Promise((closed) => showUnlocks(takeAnnouncements(), closed));
   }
 
+  /** Raises the rank if its last upgrade has been bought. */
   private GetJieDuanUp(): void {
     if (!rankUp()) return;
     this.onRankUp();

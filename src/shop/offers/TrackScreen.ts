@@ -54,6 +54,7 @@ export abstract class TrackScreen<U extends TrackBindings> extends OfferScreen<U
     else this.clickBuyVip();
   }
 
+  /** Claims one reward of a milestone. */
   GetReward(milestone: Milestone, column: Column): void {
     const granted = claimColumn(this.track, milestone, column);
     if (granted) showDelivery(granted, () => unlockDueWeapons(() => this.followRestart(milestone)));

@@ -11,6 +11,7 @@ const sources = (): string =>
   hashFiles(
     ...['tools/tables', 'bundles/excel', 'src/excel'].flatMap((folder) => filesOf(folder, /\.(ts|csv)$/)),
     'src/battle/Const_Game.ts',
+    'src/core/Const_Common.ts',
     'src/engine/random.ts',
     'tools/content/tables/index.ts',
   );

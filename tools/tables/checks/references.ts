@@ -10,10 +10,10 @@ const rest = (lists: readonly (readonly number[])[]): Ids => lists.flatMap((list
 type References = { readonly [T in TableName]?: { readonly [To in TableName]?: (row: Row<T>) => Ids } };
 
 const levelRewards = (row: Row<'dragonlevel'> | Row<'dragonjinzhulevel'>): Ids =>
+  firsts([...row.levelaward, ...row.levelaward2, ...row.levelaward3]);
+
+const chapterChests = (row: Row<'dragonlevel'>): Ids =>
   firsts([
-    ...row.levelaward,
-    ...row.levelaward2,
-    ...row.levelaward3,
     ...row.awardbox1,
     ...row.awardbox2,
     ...row.awardbox3,
@@ -31,7 +31,7 @@ const trackWeapons = (row: Row<'jiJin'> | Row<'zhanLing'>) => [...row.weapon, ..
 const references: References = {
   dragonlevel: {
     dragoninfo: (row) => row.dragonId,
-    gameProp: levelRewards,
+    gameProp: (row) => [...levelRewards(row), ...chapterChests(row)],
     dragonword: (row) => rest(row.entryChoose),
     dragonskill: (row) => rest(row.weaponChoose),
   },
@@ -65,7 +65,6 @@ const references: References = {
     attributeType: (row) => [row.attributeId],
   },
   weaponlevel: { dragonskill: (row) => [row.weaponId], gameProp: (row) => [row.needPropId] },
-  collectibles: { attributeType: (row) => [row.attributeId] },
   collectibleslevel: {
     collectibles: (row) => [row.collectiblesId],
     gameProp: (row) => [row.needPropId],
@@ -86,7 +85,6 @@ const references: References = {
   shouchonggift: {
     gameProp: (row) => keys(row.rewards),
     dragonskill: (row) => row.weapon,
-    ipaShopConfig: (row) => [row.shopId],
   },
   sevenday: { gameProp: (row) => keys(row.awards), dragonskill: (row) => row.weaponid },
   taskReward: { taskTypeEnum: (row) => [row.taskType] },

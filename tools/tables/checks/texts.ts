@@ -7,7 +7,6 @@ type Shown = { readonly [T in TableName]?: readonly (keyof Row<T> & string)[] };
 
 const shown: Shown = {
   dragonlevel: ['levelname'],
-  dragonjinzhulevel: ['levelname'],
   dragonskill: ['skillname', 'skilldesc', 'skilldescitiao', 'unlockstr'],
   dragonword: ['citiaobiaoti', 'citiaomiaoshu', 'citiaomiaoshu2'],
   dragonenewmodule: ['fubenname'],
@@ -22,10 +21,8 @@ const shown: Shown = {
   hallBtnConfig: ['showName'],
   moreGameConfig: ['name'],
   todayShop: ['showName'],
-  purchaseConfig: ['Name'],
-  ipaShopConfig: ['name'],
   guajibox: ['name', 'boxtip'],
-  yuekaconfig: ['name', 'infostrs'],
+  yuekaconfig: ['name'],
   sevenday: ['day'],
   taskTypeEnum: ['info'],
   cblDayReward: ['title'],

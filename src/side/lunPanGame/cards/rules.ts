@@ -4,7 +4,7 @@ import type { PerkRow } from './perks';
 
 /** The differences between the two card modes, other than how a card is opened. */
 export interface CardRules {
-  readonly control: Row<'zhiboguaguale'>;
+  readonly control: Row<'zhiboguaguale'> | Row<'zhibodongdongle'>;
   readonly chainRows: readonly SegmentRow[];
   readonly perks: ReadonlyMap<number, PerkRow>;
   /** For each deal: the numbers of positive, negative and blank cards. */

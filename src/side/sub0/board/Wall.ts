@@ -107,6 +107,7 @@ export class Wall extends withParts(BouncyBody, {
       Game0Mgr.ctrl.mapRect.effects.play(`boom${quality}`, this.node.world);
   }
 
+  /** Grants the wall's buff. */
   private getBuff(ball: Ball): void {
     const { buff } = this;
     if (!buff) {

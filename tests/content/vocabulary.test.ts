@@ -1,0 +1,23 @@
+import { readFileSync } from 'node:fs';
+import { expect, test } from 'vitest';
+import { neverRead, wordsOf } from '../../tools/content/checks/columns';
+import { wrongRows } from '../../tools/content/checks/weapons';
+
+test('an unmarked column that no code names is reported', () => {
+  const words = new Set(
+    wordsOf("row.speed; /* row.colour */ const { hp } = row; // row.price\nrow['range'];"),
+  );
+  const layout = [
+    ...["  speed: 'number',", "  colour: 'string',", "  hp: 'number[]',", "  price: 'number',"],
+    ...["  range: 'number',", "  weight: unread('number'),"],
+  ].join('\n');
+  expect(neverRead('shop.ts', layout, words).map(({ place }) => place)).toEqual(['shop.ts:2', 'shop.ts:4']);
+});
+
+test('a missing and a changed row of the weapon list are printed as they should be', () => {
+  const list = readFileSync('src/battle/skills/README.md', 'utf8');
+  const row = '| 13 | Needle | `SkillKeDou` | 23 `bullet_kedou`, 34 `bullet_zamao` |';
+  expect(wrongRows(list)).toEqual([]);
+  expect(wrongRows(list.replace(`${row}\n`, ''))).toEqual([row]);
+  expect(wrongRows(list.replace('`SkillKeDou`', '`SkillZhen`'))).toEqual([row]);
+});
