@@ -10,7 +10,7 @@ import { dirname } from 'node:path';
 import { parseArgs } from 'node:util';
 import { build } from 'vite';
 import { BrowserHost, builtSite, type Site } from '../browser';
-import { builtScreens } from './builtScreens';
+import { screenNames } from './screenNames';
 import { README_TAKES, saveForReadme } from './readme';
 import { sheetOf } from './sheet';
 
@@ -38,7 +38,7 @@ const { values, positionals } = parseArgs({
   },
 });
 const scenes = readdirSync('tools/shots').flatMap((file) => /^(.*)\.ts$/.exec(file)?.[1] ?? []);
-const known = [...scenes, ...builtScreens];
+const known = [...scenes, ...screenNames];
 const last = (name: string) => name.split('/').at(-1)!;
 const names = values.all ? known : (positionals.shift() ?? '').split(',');
 const [out] = positionals;
