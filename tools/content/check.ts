@@ -1,4 +1,4 @@
-// `npm run content -- --check`: lists missing content by kind.
+// `npm run content -- --check`: lists missing and wrong content by kind.
 import { combine, idleChecks, type Check } from './findings';
 
 const checks = import.meta.glob<Check>('./checks/*.ts', { eager: true, import: 'default' });
@@ -8,7 +8,7 @@ const gaps = [...findings.gaps, ...idleChecks(findings)];
 
 for (const kind of new Set(gaps.map((gap) => gap.kind))) {
   const own = gaps.filter((gap) => gap.kind === kind);
-  console.log(`Missing ${kind}: ${own.length}`);
+  console.log(`Missing or wrong ${kind}: ${own.length}`);
   for (const { what, place } of own) console.log(`  ${what}  (${place})`);
 }
 if (gaps.length > 0) process.exitCode = 1;
