@@ -14,7 +14,8 @@ if (!entry) {
   process.exit(2);
 }
 const makesContent = name === 'content';
-if (!makesContent && !existsSync('.content/.built')) tool('content');
+// The help needs no content.
+if (!makesContent && !args.includes('--help') && !existsSync('.content/.built')) tool('content');
 
 const outDir = `.cache/tools/${name}`;
 // A tool is only rebundled when the sources change. It receives their hash in the variable SOURCES.

@@ -5,7 +5,6 @@ const popup = <P extends string>(prefab: P) =>
   ({ prefab: `prefabs/${prefab}`, block: true, mask: true }) as const;
 
 export const UIConfig_Home = {
-  UI_GM: { ...popup('UI_GM'), dev: true },
   UI_GMView: { ...popup('UI_GMView'), dev: true },
 
   UI_Hall: { prefab: 'prefabs/UI_Hall', block: true },
@@ -36,7 +35,6 @@ export const UIConfig_Home = {
   UI_FeedGift: popup('UI_FeedGift'),
   UI_Signin: popup('UI_Signin'),
   UI_AddZuoMian: popup('UI_AddZuoMian'),
-  UI_QiDongYouLi: popup('UI_QiDongYouLi'),
   UI_TaskView: popup('UI_TaskView'),
   UI_GameGongGao: popup('UI_GameGongGao'),
   UI_DingYue: popup('UI_DingYue'),

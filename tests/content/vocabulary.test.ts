@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { neverRead, wordsOf } from '../../tools/content/checks/columns';
-import { wrongRows } from '../../tools/content/checks/weapons';
+import { wrongRows } from '../../tools/content/checks/weaponList';
 
 test('an unmarked column that no code names is reported', () => {
   const words = new Set(

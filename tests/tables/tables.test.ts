@@ -26,6 +26,14 @@ test('a tuning key without a field is rejected', () => {
   expect(() => dragonconfig([{ id: 4, configkey: 'addBoxTime' }])).toThrow('"addBoxTime"');
 });
 
+test.each([
+  [3, 1, 1001],
+  [24, 14, 1002],
+  [44, 27, 1002],
+])('deal %i still sells what saved shops offer under that id', (id, weapon, currency) => {
+  expect(tables.todayShop.get(id)).toMatchObject({ propId: weapon, cost: { key: currency } });
+});
+
 test('the path of level 1 fits the point indexes in its row', () => {
   const [path] = allLevels()[0].paths;
   expect(path).toHaveLength(150);

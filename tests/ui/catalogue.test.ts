@@ -1,6 +1,6 @@
 /* Opens every screen of the catalogue with its screenshot sample from `tools/shots/screens/`. */
 import { expect, test, vi } from 'vitest';
-import { builtScreens } from '../../tools/shot/builtScreens';
+import { screenNames } from '../../tools/shot/screenNames';
 import { install } from '../start/game';
 
 /** Returns a function that lists the subscriptions made since, and not removed, that have no living owner. */
@@ -15,7 +15,7 @@ async function watchListeners(): Promise<() => string[]> {
       .map(([event]) => event);
 }
 
-test.each(builtScreens)('%s opens, follows a language switch and closes cleanly', async (name) => {
+test.each(screenNames)('%s opens, follows a language switch and closes cleanly', async (name) => {
   const game = await install();
   const { prepareScreen } = await import('../../tools/shot/screens');
   const { setLocal } = await import('@/core/LocalizationManager');

@@ -1,5 +1,6 @@
 /* The artwork of all skeleton parts, by name. */
 import { windowOf } from '../../bundles/kit/parts';
+import { ContentError } from '../content/files';
 import { cast } from './parts/cast';
 import { chain } from './parts/chain';
 import { hero } from './parts/hero';
@@ -48,7 +49,7 @@ export function drawPart(name: string): PartDrawing {
   if (name.startsWith('t/')) return banner(name.slice(2));
   const [kind, ...words] = name.split(':');
   const drawing = DRAWINGS[kind];
-  if (!drawing) throw new Error(`There is no drawing for the part "${name}"`);
+  if (!drawing) throw new ContentError(`There is no drawing for the part "${name}"`);
   const drawn = drawing(...words);
   if (typeof drawn === 'string') return { kind: 'svg', svg: drawn };
   const { x, y, w, h } = windowOf(name);

@@ -1,4 +1,5 @@
 /* Weapon icons, and perk icons made from them. */
+import { ContentError } from '../content/files';
 import { fx, INK, weapon } from './art';
 import { at, drawn, icon, layers, type Recipe, sticker, words } from './recipe';
 
@@ -15,41 +16,46 @@ const storm = (w: number) =>
     at(0.44 * w, 0.46 * w, icon('2601-fe0f', 0.84 * w)),
   );
 
-/** Weapons 1 to 27, each in a square of `width`, without an outline. */
-const WEAPON_ART: ((width: number) => Recipe)[] = [
-  (w) => icon('1f48a', w),
-  (w) => icon('2744-fe0f', w),
-  (w) => drawn(weapon.tablet(), w),
-  (w) => layers(w, w, at(w / 2, w / 2, drawn(fx.tower(), w * 0.692))),
-  (w) => drawn(weapon.scalpel(), w),
-  storm,
-  (w) => icon('1f9b4', w),
-  (w) => drawn(weapon.tadpole(), w),
-  (w) => drawn(weapon.swab(), w),
-  (w) => icon('1f4d5', w),
-  (w) => drawn(weapon.laser(), w),
-  (w) => icon('1f375', w),
-  (w) => drawn(weapon.needle(), w),
-  (w) => icon('1f9f4', w),
-  (w) => drawn(weapon.pet(), w),
-  (w) => icon('1f9e4', w),
-  (w) => icon('1f9bf', w),
-  (w) => drawn(weapon.bolt(), w),
-  (w) => turned('1f488', w, -55),
-  (w) => icon('1faaa', w),
-  (w) => drawn(weapon.hair(), w),
-  (w) => icon('1fa79', w),
-  (w) => icon('1f5e1-fe0f', w),
-  (w) => drawn(weapon.tornado(), w),
-  (w) => drawn(weapon.swatter(), w),
-  (w) => drawn(weapon.tank(), w),
-  (w) => drawn(weapon.roulette(), w),
-];
+/** The icon of each weapon by its id, in a square of `width` and without an outline. */
+const WEAPON_ART: Readonly<Record<number, (width: number) => Recipe>> = {
+  1: (w) => icon('1f48a', w),
+  2: (w) => icon('2744-fe0f', w),
+  3: (w) => drawn(weapon.tablet(), w),
+  4: (w) => layers(w, w, at(w / 2, w / 2, drawn(fx.tower(), w * 0.692))),
+  5: (w) => drawn(weapon.scalpel(), w),
+  6: storm,
+  7: (w) => icon('1f9b4', w),
+  8: (w) => drawn(weapon.tadpole(), w),
+  9: (w) => drawn(weapon.swab(), w),
+  10: (w) => icon('1f4d5', w),
+  11: (w) => drawn(weapon.laser(), w),
+  12: (w) => icon('1f375', w),
+  13: (w) => drawn(weapon.needle(), w),
+  14: (w) => icon('1f9f4', w),
+  15: (w) => drawn(weapon.pet(), w),
+  16: (w) => icon('1f9e4', w),
+  17: (w) => icon('1f9bf', w),
+  18: (w) => drawn(weapon.bolt(), w),
+  19: (w) => turned('1f488', w, -55),
+  20: (w) => icon('1faaa', w),
+  21: (w) => drawn(weapon.hair(), w),
+  22: (w) => icon('1fa79', w),
+  23: (w) => icon('1f5e1-fe0f', w),
+  24: (w) => drawn(weapon.tornado(), w),
+  25: (w) => drawn(weapon.swatter(), w),
+  26: (w) => drawn(weapon.tank(), w),
+  27: (w) => drawn(weapon.roulette(), w),
+};
 
-export const WEAPONS = WEAPON_ART.map((_, i) => i + 1);
+export const WEAPONS = Object.keys(WEAPON_ART).map(Number);
 
 /** A weapon's icon; `width` includes the white outline. */
-export const weaponPicture = (id: number, width = 140): Recipe => sticker(WEAPON_ART[id - 1](width - 16));
+export function weaponPicture(id: number, width = 140): Recipe {
+  const art = WEAPON_ART[id];
+  if (!art)
+    throw new ContentError(`Weapon ${id} has no icon. Add one to WEAPON_ART in tools/art/weapons.ts.`);
+  return sticker(art(width - 16));
+}
 
 /** Marks for the lower right corner of a perk icon, by the perk's effect. */
 const MARKS = {

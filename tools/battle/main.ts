@@ -1,63 +1,74 @@
-/* Runs headless battles. See README.md for the options. */
-import { parseArgs } from 'node:util';
 import { inParallel } from '../inParallel';
+import { requireIds } from '../knownIds';
+import { listOf, number, oneOf, readOptions, spans, wholeNumber, type Reader } from '../options';
 import { range } from '../tables/rows';
 import type { BattleOptions } from './Fight';
 import { playBattle, type Outcome } from './play';
 import { randomBattle } from './randomBattle';
 import { lineOf, summaryOf } from './summary';
 
-const { values } = parseArgs({
+const perks: Reader<'all' | number[]> = {
+  expects: '"all", "none" or ids with commas between them',
+  read: (given) => (given === 'all' ? given : given === 'none' ? [] : listOf(wholeNumber(1)).read(given)),
+};
+
+const { values } = readOptions({
+  usage: 'npm run battle --',
+  about: 'Plays headless battles with a new player and a bot. See tools/battle/README.md.',
   options: {
-    level: { type: 'string' },
-    seed: { type: 'string', default: '1' },
-    difficulty: { type: 'string' },
-    coins: { type: 'boolean' },
-    grown: { type: 'boolean' },
-    runs: { type: 'string', default: '1' },
-    weapons: { type: 'string' },
-    'weapon-level': { type: 'string' },
-    power: { type: 'string' },
-    perks: { type: 'string' },
-    picks: { type: 'string' },
-    hand: { type: 'string' },
-    late: { type: 'string' },
-    random: { type: 'boolean', default: false },
-    jobs: { type: 'string', default: '1' },
-    json: { type: 'boolean', default: false },
+    level: {
+      takes: spans,
+      example: '4-20,35',
+      help: 'the levels; each is played with every seed (default: 1)',
+    },
+    difficulty: { takes: wholeNumber(0, 2), example: '1', help: '0 normal, 1 hard, 2 hell' },
+    coins: { help: 'plays levels of the coin dungeon' },
+    grown: {
+      help: "gives the player the level's recommended power, and the weapons that `npm run career` measured there",
+    },
+    seed: { takes: wholeNumber(), example: '7', initial: 1, help: 'the first random seed' },
+    runs: { takes: wholeNumber(1), example: '20', initial: 1, help: 'the number of seeds' },
+    jobs: { takes: wholeNumber(1), example: '8', initial: 1, help: 'the number of processes' },
+    weapons: {
+      takes: listOf(wholeNumber(1)),
+      example: '1,13',
+      help: 'the equipped weapons: the player starts with the first, chests offer the others',
+    },
+    'weapon-level': { takes: wholeNumber(), example: '5', help: 'the level of all weapons, from 0' },
+    power: { takes: number, example: '2.5', help: "multiplies the player's attack" },
+    perks: {
+      takes: perks,
+      example: '12,40',
+      help: 'perks that each weapon gets as soon as it is taken, or "all" or "none"; the bot then picks none',
+    },
+    picks: {
+      takes: oneOf('best', 'random'),
+      example: 'random',
+      help: 'which of the offered cards the bot takes',
+    },
+    hand: { takes: number, example: '0.5', help: 'multiplies the speed of the finger' },
+    late: { takes: number, example: '20', help: 'seconds before the first touch' },
+    random: { help: 'derives every omitted option from the seed: level, difficulty, weapons, power, perks' },
+    json: { help: 'prints one line per battle (`Outcome` in play.ts) instead of the table and the summary' },
   },
 });
-
-function refuse(why: string): never {
-  console.error(`${why} tools/battle/README.md has the options.`);
-  process.exit(2);
-}
-
-const number = (text: string) =>
-  /^\d*\.?\d+$/.test(text) ? Number(text) : refuse(`"${text}" is not a number.`);
-const numbers = (list: string) => list.split(',').map(number);
-/** Parses "3,7-9" as 3, 7, 8 and 9. */
-const spans = (list: string) =>
-  list.split(',').flatMap((span) => {
-    const [from, to = from] = span.split('-').map(number);
-    return to < from ? refuse(`"${span}" runs backwards.`) : range(from, to);
-  });
-const given = <T>(text: string | undefined, read: (text: string) => T) =>
-  text === undefined ? undefined : read(text);
+const { level, coins, weapons } = values;
+requireIds(coins ? 'coin level' : 'level', level);
+requireIds('weapon', weapons);
+if (Array.isArray(values.perks)) requireIds('perk', values.perks);
 
 const requested: Partial<BattleOptions> = {
-  difficulty: given(values.difficulty, number),
-  coins: values.coins,
+  difficulty: values.difficulty,
+  // `--random` may also pick the coin dungeon, but not for a given level.
+  coins: coins || (level ? false : undefined),
   grown: values.grown,
-  weapons: given(values.weapons, numbers),
-  weaponLevel: given(values['weapon-level'], number),
-  power: given(values.power, number),
-  perks: given(values.perks, (list) => (list === 'all' ? list : list === 'none' ? [] : numbers(list))),
-  picks: given(values.picks, (how) =>
-    how === 'best' || how === 'random' ? how : refuse(`--picks must be "best" or "random", not "${how}".`),
-  ),
-  hand: given(values.hand, number),
-  late: given(values.late, number),
+  weapons,
+  weaponLevel: values['weapon-level'],
+  power: values.power,
+  perks: values.perks,
+  picks: values.picks,
+  hand: values.hand,
+  late: values.late,
 };
 
 /** One requested battle. */
@@ -78,11 +89,10 @@ function tell(outcome: Outcome): void {
   if (outcome.errors > 0) process.exitCode = 1;
 }
 
-const seeds = range(number(values.seed), number(values.seed) + number(values.runs) - 1);
-const levels = given(values.level, spans) ?? [undefined];
+const seeds = range(values.seed, values.seed + values.runs - 1);
 await inParallel({
-  tasks: levels.flatMap((level) => seeds.map((seed) => ({ seed, level }))),
-  jobs: number(values.jobs),
+  tasks: (level ?? [undefined]).flatMap((one) => seeds.map((seed) => ({ seed, level: one }))),
+  jobs: values.jobs,
   run: play,
   report: tell,
   summarise(outcomes) {

@@ -1,17 +1,18 @@
 import { BrowserHost, findBrowser } from '../browser';
+import { readOptions, requireNames } from '../options';
 import { meetsBudget, type BrowserRow, type Figure, type Row } from './row';
 
 const files = import.meta.glob<{ default: Row | BrowserRow }>('./rows/*.ts', { eager: true });
-const args = process.argv.slice(2);
-const json = args.includes('--json');
-const wanted = args.filter((arg) => !arg.startsWith('--'));
-
 const nameOf = (file: string) => file.slice('./rows/'.length, -'.ts'.length);
-const names = Object.keys(files).map(nameOf);
-if (wanted.some((name) => !names.includes(name))) {
-  console.error(`npm run bench -- [rows] [--json], the rows being some of: ${names.join(', ')}`);
-  process.exit(2);
-}
+const rows = Object.keys(files).map(nameOf);
+
+const { values, names: wanted } = readOptions({
+  usage: 'npm run bench -- [row]...',
+  about: 'Measures speed and memory against their budgets; all rows by default. See tools/bench/README.md.',
+  names: { Rows: rows },
+  options: { json: { help: 'prints one JSON array instead of the table' } },
+});
+requireNames('row', wanted, rows);
 
 /** Resolves to null if the row needs a browser and none is installed. */
 async function runRow(row: Row | BrowserRow): Promise<Figure[] | null> {
@@ -33,7 +34,7 @@ function format({ what, value, unit, most, least }: Figure): string {
   return `  ${(value < 100 ? value.toPrecision(3) : value.toFixed(0)).padStart(8)} ${unit.padEnd(2)} ${what}${limit}`;
 }
 
-const print = (line: string) => json || console.log(line);
+const print = (line: string) => values.json || console.log(line);
 const all: object[] = [];
 let missed = 0;
 
@@ -56,5 +57,5 @@ for (const [file, { default: row }] of Object.entries(files)) {
   }
 }
 
-if (json) console.log(JSON.stringify(all, null, 2));
+if (values.json) console.log(JSON.stringify(all, null, 2));
 process.exit(missed > 0 ? 1 : 0);

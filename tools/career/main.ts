@@ -1,30 +1,33 @@
-/* `npm run career`; README.md describes the options and the bot. */
 import { writeFileSync } from 'node:fs';
-import { parseArgs } from 'node:util';
 import { Excel } from '@/excel';
 import { clearedChapters } from '@/hall/unlocks';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { requireIds } from '../knownIds';
+import { readOptions, wholeNumber } from '../options';
 import { Career, type Clear } from './Career';
 import { growthTableOf, MEASURED_GROWTH_FILE } from './measuredGrowth';
 import { paceOf } from './pace';
 
-const { values } = parseArgs({
+const { values } = readOptions({
+  usage: 'npm run career --',
+  about: "Plays a new player's first weeks headless, with a bot. See tools/career/README.md.",
   options: {
-    days: { type: 'string', default: '30' },
-    until: { type: 'string' },
-    record: { type: 'boolean', default: false },
-    videos: { type: 'string', default: '0' },
-    seed: { type: 'string', default: '1' },
-    json: { type: 'boolean', default: false },
+    days: { takes: wholeNumber(1), example: '60', initial: 30, help: 'how long the career lasts' },
+    until: {
+      takes: wholeNumber(1),
+      example: '30',
+      help: 'ends it earlier, after the day on which this chapter is cleared',
+    },
+    videos: { takes: wholeNumber(), example: '10', initial: 0, help: 'rewarded videos a day' },
+    seed: { takes: wholeNumber(), example: '7', initial: 1, help: 'the random seed' },
+    json: { help: 'prints one JSON object per line (`Clear` in Career.ts), without the summary' },
+    record: {
+      help: 'plays to the last chapter and rewrites measuredGrowth.csv, from which `battle --grown` takes its weapons',
+    },
   },
 });
-
-function wholeNumber(option: 'days' | 'until' | 'videos' | 'seed'): number {
-  if (/^\d+$/.test(values[option] ?? '')) return Number(values[option]);
-  console.error(`--${option} takes a whole number, not "${values[option]}".`);
-  process.exit(2);
-}
+if (values.until) requireIds('chapter', [values.until]);
 
 const column = (label: string, value: number, width: number) => `${label} ${String(value).padStart(width)}`;
 
@@ -38,13 +41,13 @@ const lineOf = ({ chapter, day, tries, power, seconds }: Clear) =>
   ].join('  ');
 
 const clears: Clear[] = [];
-const career = await Career.begin({ seed: wholeNumber('seed'), videos: wholeNumber('videos') }, (clear) => {
+const career = await Career.begin(values, (clear) => {
   clears.push(clear);
   console.log(values.json ? JSON.stringify(clear) : lineOf(clear));
 });
 // The recorded table needs a row for every chapter.
-const lastDay = values.record ? Infinity : wholeNumber('days');
-const lastChapter = values.until && !values.record ? wholeNumber('until') : Excel.dragonlevel_all.size;
+const lastDay = values.record ? Infinity : values.days;
+const lastChapter = (!values.record && values.until) || Excel.dragonlevel_all.size;
 while (career.day < lastDay && clears.length < lastChapter) await career.playDay();
 
 if (values.record) writeFileSync(MEASURED_GROWTH_FILE, growthTableOf(clears));

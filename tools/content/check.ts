@@ -1,24 +1,18 @@
-// `npm run content -- --check`: lists missing content by kind.
-import { allFiles } from '@/excel';
-import type { Check, Gap } from './checks/gap';
+// `npm run content -- --check`: lists missing and wrong content by kind.
+import { combine, idleChecks, type Check } from './findings';
 
-const checks = import.meta.glob<Check>(['./checks/*.ts', '!./checks/gap.ts'], {
-  eager: true,
-  import: 'default',
-});
+const checks = import.meta.glob<Check>('./checks/*.ts', { eager: true, import: 'default' });
 
-function print(title: string, gaps: Gap[]): void {
-  console.log(`${title}: ${gaps.length}`);
-  for (const { what, place } of gaps) console.log(`  ${what}  (${place})`);
+const findings = combine(await Promise.all(Object.values(checks).map((check) => check())));
+const gaps = [...findings.gaps, ...idleChecks(findings)];
+
+for (const kind of new Set(gaps.map((gap) => gap.kind))) {
+  const own = gaps.filter((gap) => gap.kind === kind);
+  console.log(`Missing or wrong ${kind}: ${own.length}`);
+  for (const { what, place } of own) console.log(`  ${what}  (${place})`);
 }
-
-const missing = (await Promise.all(Object.values(checks).map((check) => check()))).flat();
-
-for (const kind of new Set(missing.map((gap) => gap.kind))) {
-  print(
-    `Missing ${kind}`,
-    missing.filter((gap) => gap.kind === kind),
-  );
+if (gaps.length > 0) process.exitCode = 1;
+else {
+  const counts = Object.entries(findings.checked).map(([category, count]) => `${count} ${category}`);
+  console.log(`Nothing is missing: checked ${counts.join(', ')}.`);
 }
-if (missing.length > 0) process.exitCode = 1;
-else console.log(`Nothing is missing in the code, the bundles and the ${allFiles.length} tables.`);

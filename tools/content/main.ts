@@ -1,8 +1,8 @@
-// `npm run content`: builds what is out of date. With `--check` it then lists what is missing.
 import { spawnSync } from 'node:child_process';
-import { readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { isMainThread } from 'node:worker_threads';
+import { readOptions } from '../options';
 
 /** Stores the source hash of the last successful build. If it still matches, the build is skipped. */
 const BUILT = '.content/.built';
@@ -10,6 +10,7 @@ const sources = process.env.SOURCES ?? '';
 
 async function buildAll(): Promise<void> {
   const start = performance.now();
+  if (!existsSync(BUILT)) console.log('Content: the first build has begun. It takes about a minute.');
   const { build } = await import('./build');
   const built = await build(fileURLToPath(import.meta.url));
   const seconds = ((performance.now() - start) / 1000).toFixed(1);
@@ -29,10 +30,15 @@ if (!isMainThread) {
   const [{ runJob }, { serveJobs }] = await Promise.all([import('./build'), import('./threads')]);
   serveJobs(runJob);
 } else {
+  const { values } = readOptions({
+    usage: 'npm run content --',
+    about: 'Builds the images, sounds, fonts and tables that have changed. See tools/content/README.md.',
+    options: { check: { help: 'then lists content that is referenced but missing or wrong' } },
+  });
   try {
     if (!isBuilt()) await buildAll();
     // The check loads bundles as the game does, so it must be bundled after the content is built.
-    if (process.argv.includes('--check')) {
+    if (values.check) {
       const check = spawnSync(process.execPath, ['tools/run.mjs', 'content/check'], { stdio: 'inherit' });
       process.exitCode = check.status ?? 1;
     }

@@ -1,16 +1,11 @@
-/*
- * Takes screenshots: `npm run shot -- <name> [out.png] [--lang en] [--size 750x1334] [--player new|veteran]`.
- * The name is a scene in `tools/shots/` or a screen's key, such as `common/UI_Setting`; a screen's arguments
- * come from `tools/shots/screens/`. Battles accept `--level 7 --weapons 9,15 --perks 98 --at 2.5`. Several
- * screenshots are joined into a contact sheet: use `--all [sheet.png]`, comma-separated names, languages or
- * times, or `--frames 12 [--every 0.05]` for a sequence. `--readme` remakes the README's screenshots.
- */
 import { mkdirSync, readdirSync } from 'node:fs';
 import { dirname } from 'node:path';
-import { parseArgs } from 'node:util';
 import { build } from 'vite';
 import { BrowserHost, builtSite, type Site } from '../browser';
-import { builtScreens } from './builtScreens';
+import { screenNames } from './screenNames';
+import { requireIds } from '../knownIds';
+import { listOf, number, oneOf, readOptions, refuse, wholeNumber, type Reader } from '../options';
+import { LANGUAGES } from '../tables/texts';
 import { README_TAKES, saveForReadme } from './readme';
 import { sheetOf } from './sheet';
 
@@ -21,36 +16,62 @@ const JOBS = 4;
 /** The software GPU starts slowly, so only the canvas uses it. */
 const PLAIN = ['--disable-gpu-compositing', '--disable-gpu-rasterization', '--disable-accelerated-2d-canvas'];
 
-const { values, positionals } = parseArgs({
-  allowPositionals: true,
+const size: Reader<{ width: number; height: number }> = {
+  expects: 'a width and a height, such as 390x844',
+  read(given) {
+    const [, width, height] = (/^([1-9]\d*)x([1-9]\d*)$/.exec(given) ?? []).map(Number);
+    return width ? { width, height } : undefined;
+  },
+};
+
+const scenes = readdirSync('tools/shots').flatMap((file) => /^(.*)\.ts$/.exec(file)?.[1] ?? []);
+const known = [...scenes, ...screenNames];
+
+const { values, names: args } = readOptions({
+  usage: 'npm run shot -- <name,...> [sheet.png]',
+  about:
+    'Takes screenshots of scenes in tools/shots/ and of screens, whose arguments come from tools/shots/screens/. ' +
+    'Several are joined into a contact sheet.',
+  names: { Scenes: scenes, Screens: screenNames },
   options: {
-    all: { type: 'boolean', default: false },
-    readme: { type: 'boolean', default: false },
-    lang: { type: 'string', default: 'zh' },
-    size: { type: 'string', default: '750x1334' },
-    player: { type: 'string', default: 'new' },
-    level: { type: 'string' },
-    weapons: { type: 'string' },
-    perks: { type: 'string' },
-    at: { type: 'string' },
-    frames: { type: 'string', default: '1' },
-    every: { type: 'string', default: '0.05' },
+    all: { help: 'takes every scene and screen' },
+    lang: { takes: listOf(oneOf(...LANGUAGES)), example: 'en,zh', initial: ['zh'], help: 'the languages' },
+    size: { takes: size, example: '390x844', help: 'the size of the page (default: 750x1334)' },
+    player: {
+      takes: oneOf('new', 'veteran'),
+      example: 'veteran',
+      initial: 'new',
+      help: 'whose save is loaded',
+    },
+    level: { takes: wholeNumber(1), example: '7', help: 'the level of a battle' },
+    weapons: { takes: listOf(wholeNumber(1)), example: '9,15', help: "a battle's weapons" },
+    perks: { takes: listOf(wholeNumber(1)), example: '98', help: "a battle's perks" },
+    at: { takes: listOf(number), example: '1,2.5', help: 'the seconds into a battle, one screenshot each' },
+    frames: { takes: wholeNumber(1), example: '12', initial: 1, help: 'takes a sequence of screenshots' },
+    every: { takes: number, example: '0.2', initial: 0.05, help: 'the seconds between two frames' },
+    readme: { help: "remakes the README's screenshots" },
   },
 });
-const scenes = readdirSync('tools/shots').flatMap((file) => /^(.*)\.ts$/.exec(file)?.[1] ?? []);
-const known = [...scenes, ...builtScreens];
+const { frames, every, level, weapons, perks } = values;
+const { width, height } = values.size ?? { width: 750, height: 1334 };
 const last = (name: string) => name.split('/').at(-1)!;
-const names = values.all ? known : (positionals.shift() ?? '').split(',');
-const [out] = positionals;
-const [width, height] = values.size.split('x').map(Number);
-const frames = Number(values.frames);
+const names = values.all ? known : values.readme ? [] : (args[0] ?? '').split(',');
+const [out] = values.all ? args : args.slice(1);
+
+const unknown = names.find((name) => !known.some((one) => last(one) === last(name)));
+if (unknown === '') refuse('Name a scene or a screen, or use --all. "npm run shot -- --help" lists them.');
+if (unknown) refuse(`There is no scene or screen "${unknown}". "npm run shot -- --help" lists them.`);
+if (out && !out.endsWith('.png')) refuse(`The screenshot's file must end in .png, unlike "${out}".`);
+if (level) requireIds('level', [level]);
+requireIds('weapon', weapons);
+requireIds('perk', perks);
 
 /** One page load. */
 interface Take {
   readonly name: string;
   readonly lang: string;
   readonly player: string;
-  readonly at?: string;
+  readonly at?: number;
 }
 
 /** A bundled page opens far faster than a thousand separate modules. */
@@ -67,16 +88,15 @@ async function pictureSite(): Promise<Site> {
 
 /** Resolves to the file of each frame. */
 async function shoot(host: BrowserHost, take: Take, only?: string): Promise<string[]> {
-  const { level, weapons, perks } = values;
   const query = new URLSearchParams();
   for (const [key, value] of Object.entries({ ...take, level, weapons, perks }))
-    if (value) query.set(key, value);
+    if (value !== undefined) query.set(key, String(value));
   const { page, errors } = await host.open(`${PAGE}?${query}`, { width, height });
   page.setDefaultTimeout(120_000);
   await page.waitForFunction(() => window.show);
   const files: string[] = [];
   for (let frame = 0; frame < frames; frame++) {
-    await page.evaluate((seconds) => window.show!(seconds), frame === 0 ? 0 : Number(values.every));
+    await page.evaluate((seconds) => window.show!(seconds), frame === 0 ? 0 : every);
     const marks = [last(take.name), take.lang, take.at, frames > 1 && `${frame}`].filter(Boolean);
     const path = only ?? `${OUT}/${marks.join('-')}.png`;
     mkdirSync(dirname(path), { recursive: true });
@@ -90,16 +110,10 @@ async function shoot(host: BrowserHost, take: Take, only?: string): Promise<stri
   return files;
 }
 
-const isKnown = (name: string) => known.some((one) => last(one) === last(name));
-if (!(values.readme || names.every(isKnown)) || ![width, height, frames].every((number) => number > 0)) {
-  console.error(
-    `npm run shot -- <name> [out.png] [--size 750x1334], the name being one of: ${known.join(', ')}`,
-  );
-  process.exit(2);
-}
-const moments = values.at?.split(',') ?? [undefined];
 const takesOf = (name: string): Take[] =>
-  values.lang.split(',').flatMap((lang) => moments.map((at) => ({ name, lang, player: values.player, at })));
+  values.lang.flatMap((lang) =>
+    (values.at ?? [undefined]).map((at) => ({ name, lang, player: values.player, at })),
+  );
 const takes: readonly Take[] = values.readme ? README_TAKES : names.flatMap(takesOf);
 const isSheet = takes.length * frames > 1;
 const host = await BrowserHost.start(pictureSite, PLAIN);

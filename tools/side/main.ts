@@ -1,29 +1,29 @@
-/* `npm run side`; README.md describes the options and how a game joins. */
-import { parseArgs } from 'node:util';
 import { median } from '../battle/summary';
 import { inParallel } from '../inParallel';
-import { refuse, wholeNumber } from '../options';
+import { readOptions, refuse, requireNames, wholeNumber } from '../options';
 import { range } from '../tables/rows';
 import { playRound, type RoundOutcome } from './playRound';
 import { BOTS } from './SideBot';
 
-const { values, positionals } = parseArgs({
-  allowPositionals: true,
+const known = [...BOTS.keys()];
+const { values, names } = readOptions({
+  usage: 'npm run side -- <game>...',
+  about: 'Plays side games and dungeons headless, with a bot. See tools/side/README.md.',
+  names: { Games: known },
   options: {
-    all: { type: 'boolean', default: false },
-    seed: { type: 'string', default: '1' },
-    runs: { type: 'string', default: '1' },
-    difficulty: { type: 'string', default: '1' },
-    idle: { type: 'boolean', default: false },
-    jobs: { type: 'string', default: '1' },
-    json: { type: 'boolean', default: false },
+    all: { help: 'plays every game' },
+    seed: { takes: wholeNumber(), example: '7', initial: 1, help: 'the first random seed' },
+    runs: { takes: wholeNumber(1), example: '20', initial: 1, help: 'the number of seeds' },
+    jobs: { takes: wholeNumber(1), example: '8', initial: 1, help: 'the number of processes' },
+    idle: { help: 'the bot never touches the screen' },
+    difficulty: { takes: wholeNumber(1, 5), example: '2', initial: 1, help: "a dungeon's difficulty" },
+    json: { help: 'prints one line per round: game, seed, result, seconds, progress, errors' },
   },
 });
 
-const games = values.all ? [...BOTS.keys()] : positionals;
-if (games.length === 0 || !games.every((game) => BOTS.has(game))) {
-  refuse(`Name a game, or use --all. The games are: ${[...BOTS.keys()].join(', ')}.`);
-}
+const games = values.all ? known : names;
+if (games.length === 0) refuse(`Name a game, or use --all. The games are: ${known.join(', ')}.`);
+requireNames('game', games, known);
 const nameWidth = Math.max(...games.map((game) => game.length));
 
 function report({ problems, ...outcome }: RoundOutcome): void {
@@ -48,15 +48,12 @@ function summaryOf(game: string, outcomes: RoundOutcome[]): string {
   return `${game}: ${wins} of ${outcomes.length} won, median progress ${progress}, median ${seconds} s`;
 }
 
-const seeds = range(
-  wholeNumber(values, 'seed'),
-  wholeNumber(values, 'seed') + wholeNumber(values, 'runs') - 1,
-);
-const shared = { idle: values.idle, difficulty: wholeNumber(values, 'difficulty') };
+const seeds = range(values.seed, values.seed + values.runs - 1);
+const { idle, difficulty } = values;
 
 await inParallel({
-  tasks: games.flatMap((game) => seeds.map((seed) => ({ game, seed, ...shared }))),
-  jobs: wholeNumber(values, 'jobs'),
+  tasks: games.flatMap((game) => seeds.map((seed) => ({ game, seed, idle, difficulty }))),
+  jobs: values.jobs,
   run: playRound,
   report,
   summarise(outcomes) {

@@ -1,11 +1,19 @@
-import { parseArgs } from 'node:util';
 import { checkTables } from '.';
+import { readOptions, refuse, text } from '../options';
 import { lengthOf } from './paths/curve';
 import { drawSheet } from './paths/sheet';
 import { allLevels } from './rules/levels';
 
-/** `node tools/run.mjs tables [--check] [--paths sheet.png]` */
-const { values } = parseArgs({ options: { check: { type: 'boolean' }, paths: { type: 'string' } } });
+const { values } = readOptions({
+  usage: 'node tools/run.mjs tables',
+  about: 'Examines the design tables. See tools/tables/README.md.',
+  options: {
+    check: { help: 'validates cells, references, translations, paths and perks' },
+    paths: { takes: text, example: 'sheet.png', help: 'draws the paths of all levels into this file' },
+  },
+});
+
+if (!values.check && !values.paths) refuse('Choose --check or --paths.');
 
 if (values.check) {
   const problems = checkTables();

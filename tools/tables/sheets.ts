@@ -1,6 +1,7 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { ExcelUtil, layouts, type TableName } from '@/excel';
+import { ContentError } from '../content/files';
 import type { Authored } from './rows';
 
 const FOLDER = 'bundles/excel';
@@ -22,7 +23,7 @@ export function sheet<T extends TableName>(name: T): Authored<T>[] {
   return sheetFiles(name).flatMap((file) =>
     readSheet(file).map((row) => {
       for (const column of Object.keys(row))
-        if (!(column in layouts[name])) throw new Error(`${file} has an unknown column "${column}".`);
+        if (!(column in layouts[name])) throw new ContentError(`${file} has an unknown column "${column}".`);
       return { ...row, id: Number(row.id) } as Authored<T>;
     }),
   );

@@ -1,4 +1,5 @@
 import { allFiles, layouts, type TableName } from '@/excel';
+import { ContentError } from '../content/files';
 import { cellText, type Authored } from './rows';
 import { dragonconfig } from './rules/config';
 import * as growth from './rules/growth';
@@ -19,6 +20,7 @@ const rules: { readonly [T in TableName]?: () => Authored<T>[] } = {
   dragonskill: () => sheet('dragonskill').map((row) => ({ ...row, skilldescitiao: row.skilldesc })),
   dragonword,
   collectibleslevel: growth.collectibleslevel,
+  gameProp: growth.gameProp,
   levelUpReward: growth.levelUpReward,
   player_Uplevel: growth.player_Uplevel,
   weaponlevel: growth.weaponlevel,
@@ -40,7 +42,7 @@ export function table(name: TableName): Table {
   const rows: Table['rows'] = {};
   const authored: Authored[] = rules[name]?.() ?? sheet(name);
   for (const row of authored) {
-    if (row.id in rows) throw new Error(`"${name}" has row ${row.id} twice.`);
+    if (row.id in rows) throw new ContentError(`"${name}" has row ${row.id} twice.`);
     const cells = row as Record<string, Parameters<typeof cellText>[0]>;
     rows[row.id] = header.map((column) => cellText(cells[column]));
   }

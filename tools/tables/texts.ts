@@ -1,3 +1,4 @@
+import { ContentError } from '../content/files';
 import { readSheet, sheetFiles } from './sheets';
 
 export const LANGUAGES = ['zh', 'hk', 'en', 'ja', 'ko'] as const;
@@ -12,7 +13,7 @@ const read = (): Map<string, Text> => {
   const texts = new Map<string, Text>();
   for (const file of sheetFiles('i18n'))
     for (const row of readSheet(file) as Text[]) {
-      if (texts.has(row.zh)) throw new Error(`${file} has "${row.zh}" a second time.`);
+      if (texts.has(row.zh)) throw new ContentError(`${file} has "${row.zh}" a second time.`);
       texts.set(row.zh, row);
     }
   return texts;
@@ -25,7 +26,7 @@ export const writtenTexts = (): ReadonlyMap<string, Text> => (sheets ??= read())
 
 export function textOf(zh: string): Text {
   const text = writtenTexts().get(zh);
-  if (!text) throw new Error(`"${zh}" is not in any i18n file.`);
+  if (!text) throw new ContentError(`"${zh}" has no translations in bundles/excel/i18n/.`);
   return text;
 }
 

@@ -1,5 +1,5 @@
 import { hallModuleData } from '@/hall/Const_Module';
-import { builtScreens } from '../../shot/builtScreens';
+import { screenNames } from '../../shot/screenNames';
 import { BOTS } from '../../side/SideBot';
 import { pageHeap } from '../pageHeap';
 import type { BrowserRow } from '../row';
@@ -21,7 +21,7 @@ export default {
     await page.waitForFunction(() => window.tour);
     const tours: (TourCounts & { heap: number })[] = [];
     for (let i = 0; i < TOURS; i++) {
-      const counts = await page.evaluate((screens) => window.tour!.make(screens), builtScreens);
+      const counts = await page.evaluate((screens) => window.tour!.make(screens), screenNames);
       if (errors.length > 0) throw new Error(errors.join('\n'));
       tours.push({ ...counts, heap: await pageHeap(page) });
     }

@@ -1,7 +1,7 @@
 /* Checks that the game reads every column of the design tables, but for those marked `unread`. */
 import { readFileSync } from 'node:fs';
 import { filesOf } from '../files';
-import type { Gap } from './gap';
+import type { Findings, Gap } from '../findings';
 
 const FOLDER = 'src/excel/layouts';
 const COLUMN = /(\w+): '/g;
@@ -29,8 +29,12 @@ export function neverRead(file: string, layout: string, words: ReadonlySet<strin
   );
 }
 
-export default async function checkColumns(): Promise<Gap[]> {
+export default async function checkColumns(): Promise<Findings> {
   const code = sourcesIn('src').filter(([file]) => !file.startsWith('src/excel/'));
   const words = new Set(code.flatMap(([, source]) => wordsOf(source)));
-  return sourcesIn(FOLDER).flatMap(([file, layout]) => neverRead(file, layout, words));
+  const layouts = sourcesIn(FOLDER);
+  return {
+    checked: { columns: layouts.flatMap(([, layout]) => [...layout.matchAll(COLUMN)]).length },
+    gaps: layouts.flatMap(([file, layout]) => neverRead(file, layout, words)),
+  };
 }

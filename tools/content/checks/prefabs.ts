@@ -1,8 +1,21 @@
 /* Instantiates every prefab and reads every skeleton once, so that broken ones fail the build. */
-import { readdirSync } from 'node:fs';
-import { faults, instantiate, loadBundle, Prefab, SkeletonData, type Bundle } from '@/engine';
+import {
+  fault,
+  faults,
+  findPicture,
+  instantiate,
+  loadBundle,
+  Prefab,
+  SkeletonData,
+  Sprite,
+  type Asset,
+  type AssetType,
+  type Bundle,
+} from '@/engine';
 import '@/bundles';
-import type { Gap } from './gap';
+import { loadGame } from '../../battle/stage';
+import { bundleNames } from '../../bundleModules';
+import { combine, type Findings, type Gap } from '../findings';
 
 /** Collects the errors that `work` throws or reports to the engine. */
 function errorsOf(work: () => unknown): string[] {
@@ -18,35 +31,48 @@ function errorsOf(work: () => unknown): string[] {
   return found;
 }
 
-export function brokenIn(bundle: Bundle): Gap[] {
-  const gaps = (kind: string, place: string, work: () => unknown) =>
-    errorsOf(work).map((what) => ({ kind, what, place }));
-  return [
-    ...bundle
-      .list('', Prefab)
-      .flatMap(({ path }) =>
-        gaps('parts of prefabs', `bundles/${bundle.name}/${path}.ts`, () =>
-          instantiate(bundle.peek(path, Prefab)!).destroy(),
-        ),
-      ),
-    ...bundle
-      .list('', SkeletonData)
-      .flatMap(({ path }) =>
-        gaps('parts of figures', `${bundle.name}/${path}`, () => bundle.peek(path, SkeletonData)!.rig),
-      ),
-  ];
+function requireImage(path: string): void {
+  if (path && !findPicture(path)) fault(new Error(`There is no image "${path}"`), 'An image');
 }
 
-export default async function checkPrefabs(): Promise<Gap[]> {
-  const names = readdirSync('bundles', { recursive: true }).flatMap(
-    (file) => /^([^/\\]+)[/\\]index\.ts$/.exec(String(file))?.[1] ?? [],
-  );
+function buildPrefab(prefab: Prefab): void {
+  const root = instantiate(prefab);
+  for (const { path } of root.getComponentsInChildren(Sprite)) requireImage(path);
+  root.destroy();
+}
+
+function buildSkeleton({ rig }: SkeletonData): void {
+  for (const { picture, edge } of rig.parts) {
+    requireImage(picture);
+    requireImage(edge?.picture ?? '');
+  }
+}
+
+/** Their images can be in any bundle, so all bundles must have been loaded. */
+export function brokenIn(bundle: Bundle): Findings {
+  const check = <T extends Asset>(kind: string, type: AssetType<T>, work: (asset: T) => void): Findings => {
+    const paths = bundle.list('', type).map(({ path }) => path);
+    const gapsOf = (path: string): Gap[] =>
+      errorsOf(() => work(bundle.peek(path, type)!)).map((what) => ({
+        kind: `parts of ${kind}`,
+        what,
+        place: `bundles/${bundle.name}/${path}`,
+      }));
+    return { checked: { [kind]: paths.length }, gaps: paths.flatMap(gapsOf) };
+  };
+  return combine([check('prefabs', Prefab, buildPrefab), check('skeletons', SkeletonData, buildSkeleton)]);
+}
+
+export default async function checkPrefabs(): Promise<Findings> {
+  // Components may read tables when they are created, since the game loads the tables first.
+  await loadGame();
+  const bundles: Bundle[] = [];
   const gaps: Gap[] = [];
-  for (const name of names) {
+  for (const name of bundleNames()) {
     const failed = (error: unknown) =>
       gaps.push({ kind: 'bundles', what: String((error as Error).stack), place: `bundles/${name}` });
     const bundle = await loadBundle(name, { failed });
-    if (bundle) gaps.push(...brokenIn(bundle));
+    if (bundle) bundles.push(bundle);
   }
-  return gaps;
+  return combine([{ checked: { bundles: bundles.length }, gaps }, ...bundles.map(brokenIn)]);
 }

@@ -1,4 +1,8 @@
+import { allFiles } from '@/excel';
 import { checkTables } from '../../tables';
-import type { Gap } from './gap';
+import type { Findings } from '../findings';
 
-export default async (): Promise<Gap[]> => checkTables().map((problem) => ({ kind: 'tables', ...problem }));
+export default async (): Promise<Findings> => ({
+  checked: { tables: allFiles.length },
+  gaps: checkTables().map((problem) => ({ kind: 'tables', ...problem })),
+});

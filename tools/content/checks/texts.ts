@@ -1,15 +1,17 @@
 /* Checks that every text shown by code and prefabs is translated into every language. */
 import { textsOfCode } from '../texts/code';
 import { readTables } from '../texts/tables';
-import type { Gap } from './gap';
+import type { Findings, Gap } from '../findings';
 
-export default async function checkTexts(): Promise<Gap[]> {
+export default async function checkTexts(): Promise<Findings> {
   const known = new Map(readTables().i18n.map((row) => [row.zh, row]));
-  return (await textsOfCode()).flatMap(({ text, file, line, composed }) => {
+  const texts = await textsOfCode();
+  const gaps = texts.flatMap(({ text, file, line, composed }) => {
     const gap = (what: string): Gap => ({ kind: 'texts', what, place: `${file}:${line}` });
     if (composed) return gap(`"${text}" is put together: only a text with {1} can be translated`);
     const row = known.get(text);
     const missing = (['hk', 'en', 'ja', 'ko'] as const).filter((language) => !row?.[language]);
     return missing.length > 0 ? gap(`"${text}" lacks ${missing.join(', ')}`) : [];
   });
+  return { checked: { texts: texts.length }, gaps };
 }

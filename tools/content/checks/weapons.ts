@@ -1,46 +1,19 @@
-/* Checks that the weapons' README lists every weapon with its class and its bullets. */
-import { readFileSync } from 'node:fs';
-import { suppliesOf } from '@/battle/skills';
-import { Excel, loadConfig, type Row } from '@/excel';
-import { table } from '../../tables/tables';
-import { textOf } from '../../tables/texts';
-import type { Gap } from './gap';
+/* Checks that every weapon's class exists. Without it the weapon would silently do nothing. */
+import { classNamed } from '@/engine';
+import '@/battle/skills';
+import { sheet } from '../../tables/sheets';
+import type { Findings } from '../findings';
 
-const README = 'src/battle/skills/README.md';
-const HIDDEN = ' (hidden)';
-
-/** The README's rows by weapon id. */
-const rowsOf = (text: string) =>
-  new Map(
-    Array.from(text.matchAll(/^\| (\d+) \| (.*?) \|.*$/gm), ([row, id, name]) => [Number(id), { row, name }]),
-  );
-
-function rowFor({ id, skilllogic, isshow }: Row<'dragonskill'>, name: string): string {
-  const bullets = skilllogic ? suppliesOf(id).bullets : [];
-  const prefabs = bullets.map((bullet) => `${bullet} \`${Excel.dragonbullet(bullet)!.attackres}\``);
-  const cells = [
-    id,
-    name + (isshow === -1 ? HIDDEN : ''),
-    skilllogic && `\`${skilllogic}\``,
-    prefabs.join(', '),
-  ];
-  return `| ${cells.map((cell) => cell || 'none').join(' | ')} |`;
+export default async function checkWeapons(): Promise<Findings> {
+  // A passive weapon has no class.
+  const weapons = sheet('dragonskill').filter(({ skilllogic }) => skilllogic);
+  const broken = weapons.filter(({ skilllogic }) => !classNamed(String(skilllogic)));
+  return {
+    checked: { weapons: weapons.length },
+    gaps: broken.map(({ id, skilllogic }) => ({
+      kind: 'weapon classes',
+      what: `src/battle/skills/${skilllogic}.ts`,
+      place: `dragonskill ${id}`,
+    })),
+  };
 }
-
-export function wrongRows(readme: string): string[] {
-  for (const name of ['dragonskill', 'dragonword', 'dragonbuff', 'dragonbullet'] as const)
-    loadConfig(name, table(name));
-  const rows = rowsOf(readme);
-  return [...Excel.dragonskill_all.values()].flatMap((weapon) => {
-    const written = rows.get(weapon.id);
-    const right = rowFor(weapon, written?.name.replace(HIDDEN, '') ?? textOf(weapon.skillname).en);
-    return written?.row === right ? [] : right;
-  });
-}
-
-export default async (): Promise<Gap[]> =>
-  wrongRows(readFileSync(README, 'utf8')).map((what) => ({
-    kind: 'rows of the weapon list',
-    what,
-    place: README,
-  }));

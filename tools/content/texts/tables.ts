@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import { ExcelUtil, layouts, type Row } from '@/excel';
+import { ExcelUtil, layouts, type Row, type TableName } from '@/excel';
 import { packOf, unpackTable, type Pack, type PackName } from '@/excel/packs';
 
 export type Language = 'zh' | 'hk' | 'en' | 'ja' | 'ko';
@@ -12,11 +12,12 @@ export type ReadTables = { [T in (typeof WANTED)[number]]: Row<T>[] };
 export const readPack = (pack: PackName): Pack =>
   JSON.parse(readFileSync(`.content/excel/${pack}.json`, 'utf8')) as Pack;
 
-/** Reads the tables that contain texts, in their exported form. */
-export function readTables(): ReadTables {
-  const rows = WANTED.map((name) => {
-    const file = unpackTable(readPack(packOf(name))[name]!);
-    return [name, [...(ExcelUtil.convert(file, layouts[name])?.values() ?? [])]];
-  });
-  return Object.fromEntries(rows) as ReadTables;
+/** Reads a built table. */
+export function readTable<T extends TableName>(name: T): Row<T>[] {
+  const file = unpackTable(readPack(packOf(name))[name]!);
+  return [...(ExcelUtil.convert(file, layouts[name])?.values() ?? [])] as Row<T>[];
 }
+
+/** Reads the tables that contain texts, in their exported form. */
+export const readTables = (): ReadTables =>
+  Object.fromEntries(WANTED.map((name) => [name, readTable(name)])) as ReadTables;

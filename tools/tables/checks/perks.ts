@@ -64,7 +64,7 @@ export function checkPerks({ dragonword, dragonbuff, dragonskill }: Loaded): Pro
       if (kind !== undefined && !isRead(word.weaponId, kind))
         problems.push({
           place: `dragonword ${word.id}`,
-          what: `${T[kind]} does nothing for ${dragonskill.get(word.weaponId)?.skillname ?? 'all weapons'}`,
+          what: `${T[kind]} does nothing for ${dragonskill.get(word.weaponId)?.skillname ?? 'all weapons'}, according to tools/tables/checks/perks.ts`,
         });
     }
   return problems;

@@ -106,14 +106,18 @@ const consecutiveIdTables: readonly TableName[] = [
   'zhibodongdongleweight',
 ];
 
+/** Reports each missing row once, at the first reference to it. */
 export function checkReferences(tables: Loaded): Problem[] {
-  const problems: Problem[] = [];
+  const missing = new Map<string, Problem>();
   for (const [name, targets] of Object.entries(references))
     for (const [target, idsOf] of Object.entries(targets))
       for (const [id, row] of tables[name as TableName])
         for (const named of (idsOf as (row: object) => Ids)(row))
-          if (named && !tables[target as TableName].has(named))
-            problems.push({ place: `${name} ${id}`, what: `${target} has no row ${named}` });
+          if (named && !tables[target as TableName].has(named)) {
+            const what = `${target} has no row ${named}`;
+            if (!missing.has(what)) missing.set(what, { place: `${name} ${id}`, what });
+          }
+  const problems = [...missing.values()];
   for (const name of consecutiveIdTables) {
     const last = [...tables[name].keys()].at(-1) ?? 0;
     if (last !== tables[name].size)

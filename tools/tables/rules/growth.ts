@@ -5,6 +5,19 @@ export const shownWeapons = () => sheet('dragonskill').filter((row) => row.issho
 
 const GOLD = 1001;
 
+/** All items: a shard for each weapon, with the weapon's id, and those of the CSV file. */
+export const gameProp = (): Authored<'gameProp'>[] => [
+  ...sheet('dragonskill').map(({ id, skillname, quality }) => ({
+    id,
+    name: `${skillname}碎片`,
+    type: 1,
+    quality: quality || 1,
+    icon: `wuqi_${id}`,
+    des: '集齐碎片，可以升级这件武器。',
+  })),
+  ...sheet('gameProp'),
+];
+
 /** The shard cost of a weapon upgrade. The pill costs most, because its shards are the most common. */
 function shardsFor(weapon: number, quality: number, step: number): number {
   if (weapon === 1) return [5, 15, 30, 60][step - 1] ?? 120 * (step - 4);

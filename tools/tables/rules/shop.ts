@@ -1,3 +1,4 @@
+import { ContentError } from '../../content/files';
 import { range, type Authored } from '../rows';
 import { sheet } from '../sheets';
 import { shownWeapons } from './growth';
@@ -16,17 +17,29 @@ const DEALS = [
 /** The book is available only from the first-purchase gift. */
 const BOOK = 10;
 
+/** The weapons whose deals have the ids 3 to 44, in this order. */
+const FIRST_WEAPONS = [1, 3, 4, 5, 6, 7, 8, 9, 11, 13, 14, 15, 18, 19, 21, 22, 23, 24, 25, 26, 27];
+
+/**
+ * The id of a weapon's first deal. Saved shops refer to deals by id, so adding or hiding a weapon must not change the
+ * ids of the others.
+ */
+function firstDealOf(weaponId: number): number {
+  const index = FIRST_WEAPONS.indexOf(weaponId);
+  return index < 0 ? 10_000 + 2 * weaponId : 3 + 2 * index;
+}
+
 function weaponDeals(): Authored<'todayShop'>[] {
-  let id = 2;
   return shownWeapons()
     .filter((weapon) => weapon.id !== BOOK)
     .flatMap((weapon) => {
-      const { gold, diamonds } = DEALS[Number(weapon.quality) - 1];
+      const deals = DEALS[Number(weapon.quality) - 1];
+      if (!deals) throw new ContentError(`"dragonskill" row ${weapon.id} needs a quality from 1 to 4.`);
       return [
-        { currency: GOLD, deal: gold },
-        { currency: DIAMONDS, deal: diamonds },
-      ].map(({ currency, deal: [count, price] }) => ({
-        id: ++id,
+        { currency: GOLD, deal: deals.gold },
+        { currency: DIAMONDS, deal: deals.diamonds },
+      ].map(({ currency, deal: [count, price] }, i) => ({
+        id: firstDealOf(weapon.id) + i,
         propId: weapon.id,
         type: 1,
         count,

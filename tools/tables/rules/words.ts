@@ -1,6 +1,7 @@
 import { BuffType } from '@/battle/Const_Game';
 import { ExcelUtil, type Row } from '@/excel';
 import type { Mark } from '../../art/weapons';
+import { ContentError } from '../../content/files';
 import { cellText, type Authored } from '../rows';
 import { sheet } from '../sheets';
 import { inEach, textOf, type Text } from '../texts';
@@ -73,7 +74,8 @@ function fill(pattern: string, weapon: string, buffs: readonly Buff[]): string {
       if (name === 'weapon') return weapon;
       const buff = buffs[which ? Number(which) - 1 : 0];
       const numbers = { value: buff?.value, time: buff?.valuetime, chance: buff?.probability }[name];
-      if (!numbers?.length) throw new Error(`"${pattern}" has no value for the placeholder ${placeholder}.`);
+      if (!numbers?.length)
+        throw new ContentError(`"${pattern}" has no value for the placeholder ${placeholder}.`);
       const [number] = numbers;
       return sign === '+' ? signed(number) : sign === '-' ? signed(-number) : String(number);
     },
@@ -103,6 +105,11 @@ function iconOf(weaponId: number, { valuetype, value }: Buff): Icon {
   return { name: `${weapon}_${mark}`, weapon, mark };
 }
 
+function required<T>(value: T | '' | undefined, perk: number, what: string): T {
+  if (value === undefined || value === '') throw new ContentError(`"dragonword" row ${perk} ${what}.`);
+  return value;
+}
+
 interface Perks {
   icons: Icon[];
   rows: Authored<'dragonword'>[];
@@ -120,7 +127,9 @@ function generatePerks(): Perks {
   const icons = new Map<string, Icon>();
   const rows = sheet('dragonword').map((row) => {
     const ids = String(row.citiaoshuzhitype).split(',').map(Number);
-    const buffs = ids.map((id) => buffTable.get(id)!);
+    const buffs = ids.map((id) =>
+      required(buffTable.get(id), row.id, `refers to the missing row ${id} of "dragonbuff"`),
+    );
     const [{ valuetype: kind }] = buffs;
     const weaponId = Number(row.weaponId);
     const quality = Number(row.quality);
@@ -130,6 +139,7 @@ function generatePerks(): Perks {
     const lines = linesOf(String(row.citiaomiaoshu ?? ''), weapon, buffs);
     const description = inEach((language) => lines.map((line) => sentence(line[language])).join('\n'));
     const shown = inEach((language) => coloured(description[language], COLOUR[quality - 1]));
+    const title = row.citiaobiaoti || TITLES[kind as BuffType]?.[quality - 1];
     const weight = row.weigth === '0' ? 0 : WEIGHT[quality - 1];
     // Basic perks are available from the start; the strongest need a weapon level.
     const isPlainDamage = kind === BuffType.伤害加成 && !row.citiaomiaoshu;
@@ -142,8 +152,8 @@ function generatePerks(): Perks {
     return {
       ...row,
       icon: icon.name,
-      citiaobiaoti: row.citiaobiaoti || TITLES[kind as BuffType]![quality - 1],
-      citiaomiaoshu: shown.zh,
+      citiaobiaoti: required(title, row.id, 'needs a title: its effect has none for this quality'),
+      citiaomiaoshu: required(shown.zh, row.id, 'needs a text: its effect has none of its own'),
       citiaomiaoshu2: locked?.zh,
       weigth: weight,
       weigthkunnan: weight,
