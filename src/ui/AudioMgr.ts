@@ -121,7 +121,7 @@ class Audio extends DataManager {
     onStarted?: (id: number) => void,
     rank = rankOf(path),
   ): void {
-    if (this._setting?.effectOn && this.gate.lets(rank, clock.monotonic()))
+    if (this._setting?.effectOn && this.gate.lets(`${bundle}&${path}`, rank, clock.monotonic()))
       void this.startEffect(path, loop, bundle, onStarted);
   }
 

@@ -1,4 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
+import { EffectRank } from '@/ui/EffectGate';
 import { install } from './game';
 
 const RECORD = 'audio-release-setting';
@@ -33,6 +34,11 @@ describe('effects', () => {
       { 0: 'death', 10: 'Click', 20: 'Boss_appear' },
       ['death', 'Click', 'Boss_appear'],
     ],
+    [
+      'announcements are all heard, but none is doubled',
+      { 0: 'gxhd', 10: 'Boss_appear', 20: 'gxhd', 30: 'Unlock' },
+      ['gxhd', 'Boss_appear', 'Unlock'],
+    ],
     ['the choice sound replaces its click', { 0: 'atk_A', 10: '3xua1', 11: 'Click' }, ['atk_A', '3xua1']],
   ])('%s', async (_, requests, expected) => {
     const { AudioMgr, clock, play, played } = await listen();
@@ -40,6 +46,18 @@ describe('effects', () => {
       clock.after(Number(at), () => AudioMgr.playEffect(name));
     await play(0.3);
     expect(played()).toEqual(expected);
+  });
+
+  test('a gun that fires at every update leaves two thirds of the time to other sounds', async () => {
+    const { AudioMgr, play, played } = await listen();
+    for (let update = 0; update < 60; update++) {
+      AudioMgr.playEffect('atk_A', false, 'audio', undefined, EffectRank.Rapid);
+      AudioMgr.playEffect('atk_zhen', false, 'audio', undefined, EffectRank.Rapid);
+      AudioMgr.playEffect('atk_hq', false, 'audio', undefined, EffectRank.Rapid);
+      await play(1 / 60);
+    }
+    const count = (name: string) => played().filter((one) => one === name).length;
+    expect(['atk_A', 'atk_zhen', 'atk_hq'].map(count)).toEqual([4, 3, 3]);
   });
 
   test('a looping effect is stopped by its id, and all effects by the setting', async () => {

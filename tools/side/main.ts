@@ -5,7 +5,9 @@ import { inParallel } from '../inParallel';
 import { refuse, wholeNumber } from '../options';
 import { range } from '../tables/rows';
 import { playRound, type RoundOutcome } from './playRound';
+import type { RoundOptions } from './Round';
 import { BOTS } from './SideBot';
+import { SoundLog } from './SoundLog';
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,
@@ -16,6 +18,7 @@ const { values, positionals } = parseArgs({
     difficulty: { type: 'string', default: '1' },
     idle: { type: 'boolean', default: false },
     jobs: { type: 'string', default: '1' },
+    sounds: { type: 'boolean', default: false },
     json: { type: 'boolean', default: false },
   },
 });
@@ -26,7 +29,16 @@ if (games.length === 0 || !games.every((game) => BOTS.has(game))) {
 }
 const nameWidth = Math.max(...games.map((game) => game.length));
 
-function report({ problems, ...outcome }: RoundOutcome): void {
+type Report = RoundOutcome & { readonly sounds?: readonly string[] };
+
+async function play(options: RoundOptions): Promise<Report> {
+  if (!values.sounds) return playRound(options);
+  const log = await SoundLog.start();
+  const outcome = await playRound(options);
+  return { ...outcome, sounds: log.lines(outcome.seconds) };
+}
+
+function report({ problems, sounds = [], ...outcome }: Report): void {
   const { game, seed, result, seconds, progress, errors } = outcome;
   const line = [
     game.padEnd(nameWidth),
@@ -37,6 +49,7 @@ function report({ problems, ...outcome }: RoundOutcome): void {
     `errors ${errors}`,
   ];
   console.log(values.json ? JSON.stringify(outcome) : line.join('  '));
+  for (const sound of sounds) console.log(sound);
   for (const problem of problems) console.error(problem);
   if (errors > 0) process.exitCode = 1;
 }
@@ -57,7 +70,7 @@ const shared = { idle: values.idle, difficulty: wholeNumber(values, 'difficulty'
 await inParallel({
   tasks: games.flatMap((game) => seeds.map((seed) => ({ game, seed, ...shared }))),
   jobs: wholeNumber(values, 'jobs'),
-  run: playRound,
+  run: play,
   report,
   summarise(outcomes) {
     if (values.json || seeds.length < 2) return;

@@ -79,14 +79,14 @@ export class MiNiGameMgr<Root extends MiNiGameRoot = MiNiGameRoot> {
     for (const child of [...layer.children]) this.recycle(child);
   }
 
-  /** Plays a shot or a hit. It is dropped if another effect has just started. */
-  playSound(name: string, onStarted?: (id: number) => void): void {
-    AudioMgr.playEffect(`sound/${name}`, false, this.bundle, onStarted);
+  /** Plays a shot or a hit. It is dropped if an effect of the same or a higher rank has just started. */
+  playSound(name: string, rank = EffectRank.Rapid, onStarted?: (id: number) => void): void {
+    AudioMgr.playEffect(`sound/${name}`, false, this.bundle, onStarted, rank);
   }
 
-  /** Plays an effect that must be heard over the shots, such as an upgrade or a boss's attack. */
+  /** Plays an effect that must always be heard, such as an upgrade or a boss's attack. */
   playCue(name: string, onStarted?: (id: number) => void): void {
-    AudioMgr.playEffect(`sound/${name}`, false, this.bundle, onStarted, EffectRank.Announcement);
+    this.playSound(name, EffectRank.Announcement, onStarted);
   }
 
   stopEffect(id: number): void {
