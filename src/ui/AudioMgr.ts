@@ -1,7 +1,7 @@
 import { clock, hostEvents, sound, SoundClip } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { DataManager } from '@/save/DataManager';
-import { EffectGate, rankOf } from './EffectGate';
+import { EffectGate, EffectRank, rankOf } from './EffectGate';
 import { LogMgr } from '@/core/LogMgr';
 import { ResLoader } from '@/core/ResLoader';
 
@@ -18,11 +18,11 @@ export class AudioSetting {
 const RECORD = 'setting';
 
 /**
- * Effects up to this length are shots and hits, which are less tiring with a varying pitch. The variation
- * must not consume the battle's random numbers.
+ * Shots, hits and kills up to this length are less tiring with a varying pitch. The variation must not consume
+ * the battle's random numbers.
  */
-const SHOT_SECONDS = 0.25;
-const SHOT_RATES = [1, 0.97, 1.02, 0.99, 1.03, 0.98, 1.01];
+const HIT_SECONDS = 0.35;
+const HIT_RATES = [1, 0.97, 1.02, 0.99, 1.03, 0.98, 1.01];
 
 /** Plays music and effects according to the player's settings. Silent until `init`. */
 class Audio extends DataManager {
@@ -41,7 +41,7 @@ class Audio extends DataManager {
   /** The page is hidden. Screens can still open and request music meanwhile. */
   private hidden = false;
   private readonly gate = new EffectGate();
-  private shots = 0;
+  private hits = 0;
 
   async init(): Promise<void> {
     const setting = this._overlay(RECORD, new AudioSetting(), await this._load(RECORD));
@@ -122,7 +122,7 @@ class Audio extends DataManager {
     rank = rankOf(path),
   ): void {
     if (this._setting?.effectOn && this.gate.lets(`${bundle}&${path}`, rank, clock.monotonic()))
-      void this.startEffect(path, loop, bundle, onStarted);
+      void this.startEffect(path, loop, bundle, rank, onStarted);
   }
 
   stopEffect(id: number): void {
@@ -163,13 +163,14 @@ class Audio extends DataManager {
     path: string,
     loop: boolean,
     bundle: string,
+    rank: EffectRank,
     onStarted?: (id: number) => void,
   ): Promise<void> {
     const clip = await ResLoader.loadRes(bundle, path, SoundClip);
     if (!clip) return LogMgr.debug('AudioManager playEffect failed', bundle, path);
-    if (!this.effectOn) return;
-    const isShot = clip.seconds <= SHOT_SECONDS && rankOf(path) === 0;
-    const rate = isShot ? SHOT_RATES[this.shots++ % SHOT_RATES.length] : 1;
+    if (!this.effectOn || this.hidden) return;
+    const isHit = clip.seconds <= HIT_SECONDS && rank <= EffectRank.BigHit;
+    const rate = isHit ? HIT_RATES[this.hits++ % HIT_RATES.length] : 1;
     const id = sound.playEffect(clip, { loop, rate });
     onStarted?.(id);
   }
@@ -181,6 +182,7 @@ class Audio extends DataManager {
   private onHide(): void {
     this.hidden = true;
     this.pauseMusic();
+    sound.stopEffects();
   }
 
   private onShow(): void {

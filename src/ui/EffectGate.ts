@@ -9,6 +9,8 @@ const TOLERANCE = 0.001;
 export enum EffectRank {
   /** Shots and hits that repeat many times a second. Each is heard at most every 300 ms, to leave room for others. */
   Rapid,
+  /** The pill volleys, which never stop and so must not drown out the other weapons. */
+  Pill,
   /** Other shots and hits, and any unlisted effect. */
   Shot,
   /** Big hits that must be heard over the shots. */
@@ -20,6 +22,7 @@ export enum EffectRank {
 }
 
 const RANKED = [
+  [EffectRank.Pill, 'atk_A'],
   [
     EffectRank.BigHit,
     'death atk_ypEX atk_ccyEX atk_guciEX atk_maoEX2 atk_kedoumama atk_kd atk_ckt atk_cs atk_jl wq_fengdz atk_ldz launch_fz atk_fz atk_fz2',

@@ -21,13 +21,13 @@ describe('effects', () => {
   test.each<[string, Record<number, string>, string[]]>([
     [
       'at most one effect plays per 100 ms',
-      { 0: 'atk_A', 50: 'atk_hq', 99: 'atk_hq', 100: 'atk_zhen' },
-      ['atk_A', 'atk_zhen'],
+      { 0: 'atk_hq', 50: 'atk_zhen', 99: 'atk_zhen', 100: 'atk_zhen' },
+      ['atk_hq', 'atk_zhen'],
     ],
     [
-      'shots do not suppress the victory sound',
-      { 0: 'atk_A', 10: 'death', 20: 'win', 30: 'atk_A' },
-      ['atk_A', 'death', 'win'],
+      'pills do not suppress another weapon, nor shots the victory sound',
+      { 0: 'atk_A', 5: 'atk_hq', 10: 'death', 20: 'win', 30: 'atk_A' },
+      ['atk_A', 'atk_hq', 'death', 'win'],
     ],
     [
       'a death does not suppress a click or the boss',
@@ -60,6 +60,17 @@ describe('effects', () => {
     expect(['atk_A', 'atk_zhen', 'atk_hq'].map(count)).toEqual([4, 3, 3]);
   });
 
+  test('none is heard while the page is hidden', async () => {
+    const { AudioMgr, hostEvents, play, sound } = await listen();
+    AudioMgr.playEffect('win');
+    await play(0.2);
+    expect(sound.effects.size).toBe(1);
+    hostEvents.emit('hide');
+    AudioMgr.playEffect('fuhuo');
+    await play(0.2);
+    expect(sound.effects.size).toBe(0);
+  });
+
   test('a looping effect is stopped by its id, and all effects by the setting', async () => {
     const { AudioMgr, play, sound } = await listen();
     let id = 0;
@@ -78,13 +89,13 @@ describe('effects', () => {
 });
 
 test('the saved settings apply from the start, and changes are saved', async () => {
-  const { AudioMgr, sound, disk, play } = await listen({ musicVolume: 0.7, effectVolume: 0.4 });
+  const { AudioMgr, sound, disk, play } = await listen({ musicVolume: 1, effectVolume: 0.4 });
   expect([sound.musicVolume, sound.effectVolume, AudioMgr.shakeOn]).toEqual([0.7, 0.4, true]);
   AudioMgr.switchShake(false);
   AudioMgr.setEffectVolume(0);
   await play(0.1);
   expect(JSON.parse(disk.getItem(RECORD)!)).toMatchObject({
-    musicVolume: 0.7,
+    musicVolume: 1,
     effectOn: false,
     shakeOn: false,
   });
