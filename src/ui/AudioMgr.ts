@@ -24,6 +24,12 @@ const RECORD = 'setting';
 const HIT_SECONDS = 0.35;
 const HIT_RATES = [1, 0.97, 1.02, 0.99, 1.03, 0.98, 1.01];
 
+/**
+ * The loudness of music at a setting from 0 to 1. At the default it stays below a battle's effects, and at 1 it is
+ * just above them.
+ */
+const musicGain = (volume: number): number => 0.7 * Math.sqrt(volume);
+
 /** Plays music and effects according to the player's settings. Silent until `init`. */
 class Audio extends DataManager {
   override _secret_key = 'audio';
@@ -46,7 +52,7 @@ class Audio extends DataManager {
   async init(): Promise<void> {
     const setting = this._overlay(RECORD, new AudioSetting(), await this._load(RECORD));
     this._setting = setting;
-    sound.musicVolume = setting.musicVolume;
+    sound.musicVolume = musicGain(setting.musicVolume);
     sound.effectVolume = setting.effectVolume;
     hostEvents.on('hide', this.onHide, this);
     hostEvents.on('show', this.onShow, this);
@@ -109,7 +115,7 @@ class Audio extends DataManager {
   }
 
   setMusicVolume(volume: number): void {
-    sound.musicVolume = volume;
+    sound.musicVolume = musicGain(volume);
     this.change({ musicVolume: volume, musicOn: volume > 0 });
   }
 
