@@ -56,6 +56,7 @@ class Audio extends DataManager {
     sound.effectVolume = setting.effectVolume;
     hostEvents.on('hide', this.onHide, this);
     hostEvents.on('show', this.onShow, this);
+    this.prefetchEffects(['Click']);
   }
 
   get setting(): Readonly<AudioSetting> | null {
@@ -129,6 +130,11 @@ class Audio extends DataManager {
   ): void {
     if (this._setting?.effectOn && this.gate.lets(`${bundle}&${path}`, rank, clock.monotonic()))
       void this.startEffect(path, loop, bundle, rank, onStarted);
+  }
+
+  /** Downloads effects in the background. An effect that arrives too late for its first use is not heard. */
+  prefetchEffects(paths: readonly string[], bundle: string = BundleNames.Audio): void {
+    void ResLoader.preload(bundle, paths, { type: SoundClip, failed: () => {} });
   }
 
   stopEffect(id: number): void {

@@ -1,4 +1,4 @@
-import { Skeleton, SkeletonData, type Node, type Point, type Sprite } from '@/engine';
+import { loadedBundle, Skeleton, SkeletonData, SoundClip, type Node, type Point, type Sprite } from '@/engine';
 import { Downloads, fetchImages } from '@/core/Downloads';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ResLoader } from '@/core/ResLoader';
@@ -77,6 +77,13 @@ export class MiNiGameMgr<Root extends MiNiGameRoot = MiNiGameRoot> {
 
   recycleChildren(layer: Node): void {
     for (const child of [...layer.children]) this.recycle(child);
+  }
+
+  /** Downloads all of the game's effects in the background. Music has "bgm" in its name. */
+  prefetchSounds(): void {
+    const paths = loadedBundle(this.bundle)!.list('sound', SoundClip).map(({ path }) => path);
+    const effects = paths.filter((path) => !path.includes('bgm'));
+    AudioMgr.prefetchEffects(effects, this.bundle);
   }
 
   /** Plays a shot or a hit. It is dropped if an effect of the same or a higher rank has just started. */

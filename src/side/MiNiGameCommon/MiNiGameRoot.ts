@@ -55,6 +55,7 @@ export abstract class MiNiGameRoot extends ResKeeper {
 
   override start(): void {
     this.ShowUnLockLabel();
+    this.mgr.prefetchSounds();
     this.mgr.playMusic(this.music);
   }
 
