@@ -1,4 +1,12 @@
-import { loadedBundle, Skeleton, SkeletonData, SoundClip, type Node, type Point, type Sprite } from '@/engine';
+import {
+  loadedBundle,
+  Skeleton,
+  SkeletonData,
+  SoundClip,
+  type Node,
+  type Point,
+  type Sprite,
+} from '@/engine';
 import { Downloads, fetchImages } from '@/core/Downloads';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ResLoader } from '@/core/ResLoader';
@@ -79,11 +87,12 @@ export class MiNiGameMgr<Root extends MiNiGameRoot = MiNiGameRoot> {
     for (const child of [...layer.children]) this.recycle(child);
   }
 
-  /** Downloads all of the game's effects in the background. Music has "bgm" in its name. */
-  prefetchSounds(): void {
-    const paths = loadedBundle(this.bundle)!.list('sound', SoundClip).map(({ path }) => path);
-    const effects = paths.filter((path) => !path.includes('bgm'));
-    AudioMgr.prefetchEffects(effects, this.bundle);
+  /** The paths of all effects in the bundle. Music has "bgm" in its name. */
+  effectPaths(): string[] {
+    const paths = loadedBundle(this.bundle)!
+      .list('sound', SoundClip)
+      .map(({ path }) => path);
+    return paths.filter((path) => !path.includes('bgm'));
   }
 
   /** Plays a shot or a hit. It is dropped if an effect of the same or a higher rank has just started. */
