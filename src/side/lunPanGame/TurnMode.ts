@@ -43,19 +43,6 @@ export interface TurnControl extends ChainControl {
 /** Seconds between the end of the chain's move and the player's next one. */
 const TURN_GAP = 0.8;
 const DEFAULT_BITE = 10;
-/** The bundle serves a dozen modes, so a mode starts with the effects that most of them share. */
-const SHARED_SOUNDS = [
-  'sound/Boss_anger',
-  'sound/death',
-  'sound/zp_tuodong',
-  'sound/zp_fangru',
-  'sound/zp_hecheng',
-  'sound/zp_xuanzhong',
-  'sound/zp_wenhao',
-  'sound/cp_guakai',
-  'sound/cp_citiao',
-  'sound/ddl_chuokai',
-];
 
 /**
  * The turn loop of all these modes: the chain marches in, `beginTurn` gives the player their move, the mode fires, and
@@ -76,7 +63,8 @@ export abstract class TurnMode<U extends TurnMode_UIBindings = TurnMode_UIBindin
   protected abstract readonly chainRows: readonly SegmentRow[];
   /** The hub entry that shows the second look, if there is one. */
   protected readonly secondLookId?: number;
-  protected override readonly openingSounds = SHARED_SOUNDS;
+  /** Only what the first turn needs, because the bundle holds the effects of a dozen modes. */
+  protected abstract override readonly openingSounds: readonly string[];
   protected override readonly poolFolder = 'bullet';
   /** Otherwise the bowls would be shuffled, and the chain could bite, behind the pause popup. */
   protected override readonly freezesInPause = true;
