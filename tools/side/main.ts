@@ -48,8 +48,7 @@ function report({ problems, sounds = [], ...outcome }: Report): void {
     `progress ${String(Math.round(progress)).padStart(3)}`,
     `errors ${errors}`,
   ];
-  console.log(values.json ? JSON.stringify(outcome) : line.join('  '));
-  for (const sound of sounds) console.log(sound);
+  console.log(values.json ? JSON.stringify(outcome) : [line.join('  '), ...sounds].join('\n'));
   for (const problem of problems) console.error(problem);
   if (errors > 0) process.exitCode = 1;
 }

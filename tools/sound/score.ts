@@ -25,7 +25,7 @@ export interface Score {
   beat: number;
   /** Section letters in playing order. */
   form: string;
-  /** No battle plays over this piece, so it is the louder of the two. */
+  /** Plays without a battle's effects, and is therefore louder. */
   isAlone?: true;
   /** Gain added around 2 kHz. A negative value leaves room for the effects. */
   mids: number;
