@@ -25,7 +25,7 @@ export default {
       },
       answer: {
         play: guitar,
-        level: -2,
+        level: 3,
         B: `D4 . F4 A4 . F4 D4 . | E4 . A4 C5 . A4 E4 . | F4 . Bb4 D5 . C5 Bb4 . | A4 - F4 C4 . . . .
           | G4 . Bb4 D5 . Bb4 G4 . | F4 . A4 D5 . A4 F4 . | G4 . B4 D5 . B4 G4 . | C5 - G4 E4 . . . .`,
       },
@@ -38,7 +38,7 @@ export default {
   },
   ...effects('shot', {
     'sound/手枪': () => mix(bubble(640, 0.08, 1.8), [0, 0.4, puff(2200, 0.03)]),
-    'sound/步枪': () => mix(bubble(380, 0.06, 1.6), [0, 0.6, thump(170, 0.06)], [0, 0.4, puff(1500, 0.03)]),
+    'sound/步枪': () => mix(bubble(380, 0.06, 1.6), [0, 0.3, thump(240, 0.06)], [0, 0.8, snap('E6')]),
   }),
   ...effects('hit', {
     'sound/钻地': () =>

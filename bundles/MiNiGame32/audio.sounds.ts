@@ -61,11 +61,11 @@ export default {
   },
   ...potSounds,
   ...effects('hit', {
-    'sound/受击': () => mix(bone('G4', 0.08), [0, 0.6, puff(1400, 0.04)]),
+    'sound/受击': () => mix(bone('G5', 0.08), [0, 0.6, puff(1400, 0.04)]),
     'sound/怪物死亡': () => mix(tone(slide(540, 170, 0.12), 0.14, { wave: SOFT }), [0.02, 0.6, wet(3, 0.1)]),
   }),
   ...effects('weapon', {
-    'sound/基地受到攻击': () => mix(thump(120, 0.2), [0.01, 0.5, wood('D4', 0.1)]),
+    'sound/基地受到攻击': () => mix(thump(240, 0.2), [0, 1, wood('D5', 0.12)], [0.08, 1, wood('A4', 0.14)]),
   }),
   ...effects('gain', {
     'sound/发放物品': () =>

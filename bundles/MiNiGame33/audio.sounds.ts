@@ -64,7 +64,7 @@ export default {
     'sound/孙悟空技能': () =>
       mix(whoosh(0.22, 400, 2400, 0.8), [0.18, 1, thump(130, 0.25)], [0.2, 0.6, boing('A3', 0.45)]),
     'sound/白骨精发射弹道': () =>
-      mix(puff(700, 0.12, 0.02), [0.02, 1, run('D4 F4 C4 G4', 0.05, (note) => bubble(note, 0.11, 0.6))]),
+      mix(puff(1400, 0.12, 0.02), [0.02, 1, run('D5 F5 C5 G5', 0.05, (note) => bubble(note, 0.11, 0.6))]),
   }),
   ...effects('gain', {
     'sound/升级': () => mix(run('E5 G5 B5', 0.07, marimba), [0.21, 0.8, bell('E6')]),

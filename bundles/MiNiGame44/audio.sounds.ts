@@ -6,6 +6,7 @@ import {
   guitar,
   heart,
   horn,
+  mallets,
   marimba as marimbaPart,
   pills,
   twang,
@@ -19,11 +20,12 @@ export default {
   /** Lunch hour: a strolling tune for marimba, then whistled, over an off-beat guitar. */
   'sound/餐厅bgm': {
     beat: 0.5,
-    form: 'AB',
+    form: 'ABC',
     mids: -0.4,
     chords: {
       A: 'C | Am | Dm | G7 | C | Am | Dm G7 | C',
       B: 'F | G | Em | Am | F | C | Dm | G7',
+      C: 'Am | Em | F | C | Dm | Am | D7 | G7',
     },
     parts: {
       lead: {
@@ -31,6 +33,8 @@ export default {
         level: -1,
         A: `E5 . G5 E5 . C5 D5 E5 | C5 - A4 . . . E4? G4? | A4 . D5 F5 . E5 D5 . | B4 - G4 . . . C5? D5?
           | E5 . G5 E5 . G5 A5 G5 | E5 - C5 . . A4 C5 . | D5 . F5 D5 B4 . D5 . | C5 - . . . . . .`,
+        C: `A4 . C5 E5! . C5 A4 . | G4 . B4 E5 . B4 G4 . | F4 . A4 C5 . A4 C5 D5 | E5! - C5 - G4 . . .
+          | A4 . D5 F5! . D5 A4 . | C5 . E5 A5 . E5 C5 . | A5! . F#5 D5 . C5 D5 F#5 | G5 - F5 - D5 . B4? D5?`,
       },
       whistle: {
         play: whistle,
@@ -39,20 +43,22 @@ export default {
           | F5 - A5 - C6 - A5 - | G5 - - E5 C5 - E5 - | F5 - E5 - D5 - A4 - | B4 - D5 - G5 - . .`,
       },
       bells: { play: bells, level: -10, A: '. | . . . . E6? C6? . . | . | . . . . D6? B5? . .' },
-      guitar: { play: guitar, level: -8, middle: 'A3', AB: '. x . x? . x . x?' },
-      bass: { play: bass, level: -8, middle: 'A2', AB: '1 - . 1 5 - . 5' },
-      clock: { play: clock, level: -15, AB: 'x . . x? . . x .' },
-      pills: { play: pills, level: -17, B: 'x? x x? x x? x x? x' },
+      guitar: { play: guitar, level: -8, middle: 'A3', ABC: '. x . x? . x . x?' },
+      bass: { play: bass, level: -8, middle: 'A2', AB: '1 - . 1 5 - . 5', C: '1 - - - 5 - 5 -' },
+      clock: { play: clock, level: -15, ABC: 'x . . x? . . x .' },
+      pills: { play: pills, level: -17, BC: 'x? x x? x x? x x? x' },
     },
   },
   /** The rush at the door: the horn over a driving bass, answered by the steel string. */
   'sound/战斗bgm': {
     beat: 0.38,
-    form: 'AB',
+    form: 'ABCD',
     mids: -0.6,
     chords: {
       A: 'Am | Am | F | G | Am | C | Dm | E7',
       B: 'F | G | Am | Am | F | G | Dm | E7',
+      C: 'Dm | Am | F | C | Dm | Am | B7 | E7',
+      D: 'Am | G | F | E7 | Am | G | F | E7',
     },
     parts: {
       horn: {
@@ -60,18 +66,27 @@ export default {
         level: -2,
         A: `A4 . A4 C5 . A4 E5 - | D5 C5 A4 - . . E4 G4 | A4 . A4 C5 . A4 F5 - | E5 D5 B4 - . . G4 B4
           | C5 . C5 E5 . C5 A5 - | G5 - E5 - C5 - E5 - | F5 - D5 - A4 - D5 - | E5 - - B4 G#4 - . .`,
+        D: `A4 . A4 C5 E5! - C5 - | . | A4 . A4 C5 F5! - C5 - | . | E5 . E5 C5 A5! - E5 - | . | F5 - E5 - D5 - C5 - | B4 - G#4 - E4 - . .`,
       },
       twang: {
         play: twang,
-        level: -3,
+        level: 0,
         B: `F4 A4 C5 A4 F5 - C5 A4 | G4 B4 D5 B4 G5 - D5 B4 | A4 C5 E5 C5 A5 - G5 E5 | A5 - E5 - C5 - . .
           | F5 - C5 A4 F4 A4 C5 F5 | G5 - D5 B4 G4 B4 D5 G5 | F5 E5 D5 - A4 - D5 - | E5 - B4 - G#4 - E4 -`,
+        D: `. | G4 B4 D5 B4 G5 - D5 - | . | E5 G#4 B4 E5 D5 - B4 - | . | G5 D5 B4 D5 G4 - B4 - | . | .`,
       },
-      guitar: { play: guitar, level: -9, middle: 'A3', AB: 'x . . x . . x .' },
-      bass: { play: bass, level: -7, middle: 'A2', AB: '1 1 . 1 1 . 5 1' },
-      heart: { play: heart, level: -10, AB: 'x . . x x . . .' },
-      brush: { play: brush, level: -10, AB: '. . x . . . x x?' },
-      pills: { play: pills, level: -17, B: 'x x? x x? x x? x x?' },
+      whistle: {
+        play: whistle,
+        level: -4,
+        C: `D5 - F5 - A5 - F5 - | E5 - C5 - A4 - . . | F5 - A5 - C6 - A5 - | G5 - E5 - C5 - . .
+          | D5 - F5 - A5 - D6 - | C6 - A5 - E5 - . . | D#5 - F#5 - B5 - A5 - | G#5 - - - E5 - . .`,
+      },
+      mallets: { play: mallets, level: -8, middle: 'A3', CD: '1 . 5 . 3 . 5 .' },
+      guitar: { play: guitar, level: -9, middle: 'A3', ABD: 'x . . x . . x .' },
+      bass: { play: bass, level: -7, middle: 'A2', ABD: '1 1 . 1 1 . 5 1', C: '1 - . 1 5 - . 5' },
+      heart: { play: heart, level: -10, ABD: 'x . . x x . . .', C: 'x . . . x . . .' },
+      brush: { play: brush, level: -10, ABD: '. . x . . . x x?', C: '. . x . . . x .' },
+      pills: { play: pills, level: -17, BD: 'x x? x x? x x? x x?' },
     },
   },
   ...effects('shot', {

@@ -25,7 +25,7 @@ export default {
       },
       answer: {
         play: mallets,
-        level: -2,
+        level: 3,
         B: `G4 C5 E5 . E5 D5 C5 . | E5 . G5 . E5 . . C5? | B4 D5 G5 . D5 C5 B4 . | G4 . B4 . E5 . . .
           | A4 C5 E5 . E5 D5 C5 . | A4 D5 F#5 . A5 . F#5 . | G5 . D5 B4 G4 . B4 . | A4 . C5 . D5 . F#5 .`,
       },
@@ -39,7 +39,7 @@ export default {
   },
   ...effects('shot', {
     'sound/tanqiu_atk': () => mix(puff(5200, 0.08, 0.02), [0.01, 0.7, wet(3, 0.08, 900, 1800)]),
-    'sound/购买角色': () => mix(bubble('G4', 0.09, 2), [0.04, 0.4, wood('G5')]),
+    'sound/购买角色': () => mix(bubble('G4', 0.09, 2), [0.04, 1, wood('G5')]),
   }),
   ...effects('hit', {
     'sound/受击': () => mix(thump(260, 0.08), [0, 0.5, puff(1500, 0.04)]),
@@ -47,7 +47,7 @@ export default {
   ...effects('weapon', {
     'sound/zhuangbei': () =>
       mix(thump(150, 0.14), [0, 0.5, puff(900, 0.09)], [0.06, 0.7, marimba('D5', 0.3)]),
-    'sound/alarm': () => mix(thump(110, 0.2), [0.03, 0.5, run('B4 G4', 0.09, (note) => beep(note, 0.08))]),
+    'sound/alarm': () => mix(thump(220, 0.2), [0.03, 1, run('B5 G5', 0.09, (note) => beep(note, 0.08))]),
   }),
   ...effects('gain', {
     'sound/merge': () => mix(run('G4 B4 D5', 0.06, marimba), [0.18, 0.8, bell('G5')]),

@@ -52,7 +52,7 @@ export default {
     'sound/ddp_score': () =>
       mix(boom(150, 0.2), [0.02, 0.6, wet(5, 0.14)], [0.08, 0.8, run('D5 G5', 0.07, marimba)]),
     'sound/ddp_hurt': () =>
-      mix(boom(110, 0.28), [0, 0.6, puff(1400, 0.12)], [0.06, 0.8, run('E4 Bb3', 0.09, marimba)]),
+      mix(boom(110, 0.28), [0, 0.6, puff(1400, 0.12)], [0.06, 0.8, run('E5 Bb4', 0.09, marimba)]),
   }),
   ...effects('gain', {
     'sound/ddp_token': () => mix(run('G5 B5 D6', 0.05, marimba), [0.15, 0.7, bell('G6', 0.45)]),

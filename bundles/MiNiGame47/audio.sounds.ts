@@ -17,13 +17,13 @@ export default {
     parts: {
       mallets: {
         play: mallets,
-        level: -3,
+        level: 0,
         A: `A4 . C5 . E5 D#5 E5 . | A5 . E5 . C5 . B4 C5 | A4 . C5 . F5 E5 F5 . | G#5 . E5 . B4 . . .
           | A4 . C5 . E5 D#5 E5 . | G5 . E5 . C5 . D5 E5 | F5 . D5 . A4 . D5 F5 | E5 . D5 . B4 . G#4 .`,
       },
       worm: {
         play: worm,
-        level: -5,
+        level: -2,
         B: `D4 - - - F4 - E4 D4 | C4 - - - A3 - . . | D4 - - - F4 - D4 Bb3 | C4 - E4 - - - . .
           | F4 - - - A4 - G4 F4 | E4 - - - C4 - . . | D#4 - - - F#4 - D#4 - | E4 - - - - - . .`,
       },

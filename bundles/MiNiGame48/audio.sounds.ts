@@ -58,7 +58,7 @@ export default {
         whoosh(0.25, 500, 2200, 0.2),
       ]),
     'sound/jianjiao': () => voice(slide(880, 480, 0.45), 0.5, 'oo', 'oh', { attack: 0.03, hold: 0.35 }),
-    'sound/luodi': () => mix(thump(110, 0.22), [0.03, 0.5, boing('D4', 0.3)]),
+    'sound/luodi': () => mix(thump(220, 0.22), [0, 0.6, puff(1600, 0.1)], [0.03, 0.8, boing('D5', 0.3)]),
   }),
   ...effects('gain', {
     'sound/up': () => mix(run('D5 F5 A5', 0.06, marimba), [0.18, 0.7, bell('D6', 0.5)]),

@@ -18,6 +18,7 @@ export default {
   dt_bgm: {
     beat: 0.48,
     form: 'ABCDE',
+    isAlone: true,
     mids: 0.4,
     chords: {
       A: 'C69 | C/E Ebdim | Dm7 | G13 | Em7 | A7b9 | Dm7 G7 | C69',
@@ -77,8 +78,8 @@ export default {
         E: '1 - 3 - 5 - 3 - | 1 - - . . . . .',
       },
       clock: { play: clock, level: -14, ABCDE: 'x . . x . . x . | . . x . . x . .' },
-      pills: { play: pills, level: -14, ABCDE: 'x? x? x x? x? x? x x?' },
-      heart: { play: heart, level: -12, ABCD: 'x . . x? x . . x?' },
+      pills: { play: pills, level: -14, ABD: 'x? x? x x? x? x? x x?' },
+      heart: { play: heart, level: -12, BCD: 'x . . x? x . . x?' },
     },
   },
 } satisfies Sounds;

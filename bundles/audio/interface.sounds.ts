@@ -17,14 +17,14 @@ import {
 
 export default {
   ...effects('touch', {
-    Click: () => mix(wood('G5', 0.075), [0, 0.45, snap('C7')]),
+    Click: () => mix(wood('C6', 0.075), [0, 0.45, snap('C7')]),
     ui_close: () => mix(bubble('E5', 0.08, 1.5), [0.05, 0.8, wood('A5', 0.09)], [0.05, 0.3, snap()]),
   }),
 
   ...effects('gain', {
     '3xua1': () =>
       mix(
-        wood('G5', 0.06),
+        wood('C6', 0.06),
         [0, 1, puff(2200, 0.07)],
         [0.06, 0.9, run('C5 E5 G5', 0.065, (n) => marimba(n, 0.45))],
         [0.19, 0.5, chord('C6 E6', 0.6, bell)],
@@ -36,7 +36,7 @@ export default {
       ),
     reward: () =>
       mix(
-        wood('G5', 0.06),
+        wood('C6', 0.06),
         [0.03, 0.4, bell('G6', 0.3)],
         [0.1, 0.6, bell('C7', 0.4)],
         [0.03, 0.5, marimba('G5', 0.3)],

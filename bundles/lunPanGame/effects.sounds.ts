@@ -77,7 +77,7 @@ const SOUNDS: Sounds = {
     sx_gaiwan: () =>
       mix([0, 0.6, whoosh(0.4, 600, 1500)], [0.42, 1, run('G5 E5 C5', 0.04, (note) => bone(note, 0.2))]),
     sx_dakai: () => mix(bone('E6', 0.15), [0.03, 0.7, whoosh(0.35, 900, 3000, 0.8)]),
-    siyao: () => mix(growl(200, 120, 0.22), [0.16, 1, bone('D4', 0.1)], [0.2, 0.6, wet(6, 0.25)]),
+    siyao: () => mix(growl(200, 120, 0.22), [0.16, 1, bone('D5', 0.1)], [0.2, 0.6, wet(6, 0.25)]),
     shuiliu: () => mix(whoosh(0.45, 500, 1800, 0.3), [0.05, 0.9, wet(18, 0.5)]),
     atk_shouji: () => mix(thump('D4', 0.2), [0.02, 0.6, boing('A4', 0.25)]),
   }),

@@ -66,11 +66,16 @@ export default {
         play: twang,
         level: 0,
         A: `A4 . C5 . E5! - D5 C5 | A4 - - . E4 G4 A4 . | G4 . A4 . D5! - C5 A4 | G4 - - . D4 E4 G4 . | A4 . C5 . D5 . C5 A4 | G4 . C5 . E5! - - . | D5 . C5 A4 G4 . E4 G4 | A4! - - - . . . .`,
+      },
+      /** Louder, because it plays without the flute's support. */
+      answer: {
+        play: twang,
+        level: 4,
         C: `D5 . . A4 D5 . E5 . | C5 . . A4 E4 - - . | D5 . . A4 D5 . G5 . | E5 - - . . . . . | C5 . A4 . C5 . D5 . | D5 . G4 . D5 . E5 . | G5! - E5 - D5 - E5 - | E4 - - - . . . .`,
       },
       flute: {
         play: whistle,
-        level: -4,
+        level: -6,
         B: `E5 - G5 - - - E5 D5 | D5 - - - G4 - - . | A4 - C5 - E5 - A5 - | G5 - - - E5 - - . | A5 - - G5 A5 - C6 - | G5 - E5 - C5 - - . | D5 - - E5 D5 - A4 - | E5 - - - - - . .`,
       },
       mallets: { play: mallets, level: -7, middle: 'D4', ABC: '1 . 5 . 3 . 5 .' },
@@ -129,7 +134,7 @@ export default {
       },
       twang: {
         play: twang,
-        level: -2,
+        level: 4,
         B: `A4 . A4 C5 . A4 F4 . | B4 . B4 D5 . B4 G4 . | C5 . E5 . A5! - E5 . | C5 . A4 - - . . . | A4 . A4 C5 . F5 C5 . | B4 . B4 D5 . G5 D5 . | E5 . B4 . G4 . B4 . | E5! - - - . . . .`,
       },
       mallets: { play: mallets, level: -7, middle: 'D4', AB: '1 5 3 5 1 5 3 5' },

@@ -52,9 +52,9 @@ export default {
     },
   },
   ...effects('shot', {
-    'sound/shot': () => mix(bubble(440, 0.08, 2), [0, 0.5, puff(1500, 0.04)]),
+    'sound/shot': () => mix(bubble(600, 0.08, 2), [0, 0.5, puff(1500, 0.04)]),
     'sound/collect': () => strike('bell', 'A6', 0.09),
-    'sound/sink': () => mix(run('C4 A3 F3', 0.09, wood), [0, 0.4, whoosh(0.5, 180, 520, 0.2)]),
+    'sound/sink': () => mix(run('C5 A4 F4', 0.09, wood), [0, 0.4, whoosh(0.5, 360, 1040, 0.2)]),
   }),
   ...effects('hit', {
     'sound/bounce': () => boing('F4', 0.13),
@@ -63,7 +63,7 @@ export default {
   }),
   ...effects('weapon', {
     'sound/launch': () =>
-      mix(thump(170, 0.1), [0.01, 0.8, tone(slide('F4', 'F5', 0.14), 0.18, { wave: SOFT })]),
+      mix(thump(240, 0.1), [0.01, 1, tone(slide('F5', 'F6', 0.14), 0.18, { wave: SOFT })]),
     'sound/scalpel': () => mix(whoosh(0.25, 600, 3200, 0.8), [0.2, 0.8, blade('F6')]),
     'sound/swab': () => spin(whoosh(1.2, 400, 1300, 0.3), 6, 12),
     'sound/hair': () =>

@@ -1,4 +1,5 @@
 import { Howl, Howler } from 'howler';
+import { limitOutput } from './limiter';
 import { output, type SoundClip, type SoundOptions, type Speaker, type Voice } from './sound';
 
 /**
@@ -120,6 +121,7 @@ class LoudSpeaker implements Speaker {
         preload: false,
         sprite: { once: [0, clip.seconds * 1000], round: [start * 1000, (end - start) * 1000, true] },
       });
+      limitOutput();
       // Forget a failed file, so that the next use fetches it again.
       howl.on('loaderror', () => this.free(clip));
       this.howls.set(clip, howl);

@@ -30,6 +30,9 @@ declare module '@/ui/Views' {
 const WELCOME_DELAY = 0.25;
 const WELCOME_DELAY_AFTER_BATTLE = REVEAL_DELAY_MS / 1000 + IRIS_SECONDS;
 
+/** Effects that may be heard soon after the hall has opened. */
+const HALL_SOUNDS = ['Boss_anger', 'Unlock', 'gxhd', 'reward', 'dt_box', 'level_up', 'qianghua', 'zlts'];
+
 export class UI_Hall_UIBindings extends bindings({
   moduleFather: Node,
   headNode: Node,
@@ -48,6 +51,7 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
   private hasPage = false;
 
   override onLoad(): void {
+    AudioMgr.prefetchEffects(HALL_SOUNDS);
     GameGlobalVariable.isGameTime = false;
     SaveStorageMgr.OpenTimeSaveData(this);
     returnFee();

@@ -1,7 +1,7 @@
 import { clock, hostEvents, sound, SoundClip } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { DataManager } from '@/save/DataManager';
-import { EffectGate, rankOf } from './EffectGate';
+import { EffectGate, EffectRank, rankOf } from './EffectGate';
 import { LogMgr } from '@/core/LogMgr';
 import { ResLoader } from '@/core/ResLoader';
 
@@ -18,11 +18,17 @@ export class AudioSetting {
 const RECORD = 'setting';
 
 /**
- * Effects up to this length are shots and hits, which are less tiring with a varying pitch. The variation
- * must not consume the battle's random numbers.
+ * Shots, hits and kills up to this length are less tiring with a varying pitch. The variation must not consume
+ * the battle's random numbers.
  */
-const SHOT_SECONDS = 0.25;
-const SHOT_RATES = [1, 0.97, 1.02, 0.99, 1.03, 0.98, 1.01];
+const HIT_SECONDS = 0.35;
+const HIT_RATES = [1, 0.97, 1.02, 0.99, 1.03, 0.98, 1.01];
+
+/**
+ * The loudness of music at a setting from 0 to 1. At the default it stays below a battle's effects, and at 1 it is
+ * just above them.
+ */
+const musicGain = (volume: number): number => 0.7 * Math.sqrt(volume);
 
 /** Plays music and effects according to the player's settings. Silent until `init`. */
 class Audio extends DataManager {
@@ -41,15 +47,16 @@ class Audio extends DataManager {
   /** The page is hidden. Screens can still open and request music meanwhile. */
   private hidden = false;
   private readonly gate = new EffectGate();
-  private shots = 0;
+  private hits = 0;
 
   async init(): Promise<void> {
     const setting = this._overlay(RECORD, new AudioSetting(), await this._load(RECORD));
     this._setting = setting;
-    sound.musicVolume = setting.musicVolume;
+    sound.musicVolume = musicGain(setting.musicVolume);
     sound.effectVolume = setting.effectVolume;
     hostEvents.on('hide', this.onHide, this);
     hostEvents.on('show', this.onShow, this);
+    this.prefetchEffects(['Click']);
   }
 
   get setting(): Readonly<AudioSetting> | null {
@@ -109,7 +116,7 @@ class Audio extends DataManager {
   }
 
   setMusicVolume(volume: number): void {
-    sound.musicVolume = volume;
+    sound.musicVolume = musicGain(volume);
     this.change({ musicVolume: volume, musicOn: volume > 0 });
   }
 
@@ -121,8 +128,13 @@ class Audio extends DataManager {
     onStarted?: (id: number) => void,
     rank = rankOf(path),
   ): void {
-    if (this._setting?.effectOn && this.gate.lets(rank, clock.monotonic()))
-      void this.startEffect(path, loop, bundle, onStarted);
+    if (this._setting?.effectOn && this.gate.lets(`${bundle}&${path}`, rank, clock.monotonic()))
+      void this.startEffect(path, loop, bundle, rank, onStarted);
+  }
+
+  /** Downloads effects in the background. An effect that arrives too late for its first use is not heard. */
+  prefetchEffects(paths: readonly string[], bundle: string = BundleNames.Audio): void {
+    void ResLoader.preload(bundle, paths, { type: SoundClip, failed: () => {} });
   }
 
   stopEffect(id: number): void {
@@ -163,13 +175,14 @@ class Audio extends DataManager {
     path: string,
     loop: boolean,
     bundle: string,
+    rank: EffectRank,
     onStarted?: (id: number) => void,
   ): Promise<void> {
     const clip = await ResLoader.loadRes(bundle, path, SoundClip);
     if (!clip) return LogMgr.debug('AudioManager playEffect failed', bundle, path);
-    if (!this.effectOn) return;
-    const isShot = clip.seconds <= SHOT_SECONDS && rankOf(path) === 0;
-    const rate = isShot ? SHOT_RATES[this.shots++ % SHOT_RATES.length] : 1;
+    if (!this.effectOn || this.hidden) return;
+    const isHit = clip.seconds <= HIT_SECONDS && rank <= EffectRank.BigHit;
+    const rate = isHit ? HIT_RATES[this.hits++ % HIT_RATES.length] : 1;
     const id = sound.playEffect(clip, { loop, rate });
     onStarted?.(id);
   }
@@ -181,6 +194,7 @@ class Audio extends DataManager {
   private onHide(): void {
     this.hidden = true;
     this.pauseMusic();
+    sound.stopEffects();
   }
 
   private onShow(): void {

@@ -1,9 +1,11 @@
 import { expect, test, vi } from 'vitest';
-import { Node, touches } from '@/engine';
+import { clock, Node, touches, type SoundClip } from '@/engine';
+import { output } from '@/engine/sound';
 import { LogMgr } from '@/core/LogMgr';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import type { ChainHead } from '@/battle/contracts';
 import { PoolType } from '@/battle/PoolType';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { playBattle } from '../../tools/battle/play';
 import { randomBattle } from '../../tools/battle/randomBattle';
 import { pathProgress } from '../../tools/battle/pathProgress';
@@ -61,4 +63,23 @@ test.each([
   const pathdata = [0, 50, 100, 500].map((along) => ({ x: along, y: 0 }));
   const head = { moveIndex, node: Object.assign(new Node('head'), { x }) } as ChainHead;
   expect(pathProgress({ head, pathdata })).toBeCloseTo(share);
+});
+
+test('every effect is downloaded before it is first heard, so a slow connection silences none', async () => {
+  await AudioMgr.init();
+  const requested = new Map<SoundClip, number>();
+  const late = new Set<string>();
+  const { play, fetch } = output.speaker;
+  vi.spyOn(output.speaker, 'fetch').mockImplementation((clip) => {
+    if (!requested.has(clip)) requested.set(clip, clock.monotonic());
+    return fetch(clip);
+  });
+  vi.spyOn(output.speaker, 'play').mockImplementation((clip, options, ended) => {
+    const isMusic = clip.marks !== null;
+    if (!isMusic && clock.monotonic() - (requested.get(clip) ?? Infinity) < 400) late.add(clip.name);
+    return play(clip, options, ended);
+  });
+  await playBattle({ level: 1, seed: 1 });
+  expect(requested.size).toBeGreaterThan(20);
+  expect([...late]).toEqual([]);
 });

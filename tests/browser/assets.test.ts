@@ -180,4 +180,24 @@ describe.skipIf(cantBrowse)('in a built page', () => {
     await ask('probe.engine.sound.resumeMusic()');
     await expect.poll(loudness, soon).toBeGreaterThan(0.001);
   });
+
+  test('many sounds at once are loud, but never clip', async () => {
+    const { page } = await host.open('tests/browser/page.html');
+    await page.waitForFunction(() => window.probe);
+    await page.mouse.click(5, 5);
+    const play = (count: number) =>
+      page.evaluate(async (voices) => {
+        const { engine, loudness } = window.probe!;
+        const tune = await (await engine.loadBundle('toys'))!.load('tune', engine.SoundClip);
+        for (let i = 0; i < voices; i++) engine.sound.playEffect(tune!, { loop: true });
+        await new Promise((later) => setTimeout(later, 500));
+        const levels = [];
+        for (let i = 0; i < 10; i++) levels.push(await loudness());
+        return Math.max(...levels);
+      }, count);
+    const one = await play(1);
+    const many = await play(30);
+    expect(many).toBeGreaterThan(one);
+    expect(many).toBeLessThan(1);
+  });
 });

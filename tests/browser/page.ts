@@ -1,4 +1,3 @@
-import { Howler } from 'howler';
 import * as engine from '@/engine';
 import { openStage } from '@/engine/draw/stage';
 import { openSpeaker } from '@/engine/speaker';
@@ -10,6 +9,14 @@ let clockOffset = 0;
 const now = performance.now.bind(performance);
 performance.now = () => now() + clockOffset;
 
+/** The node that feeds the speakers. Howler also plays an empty buffer there, to unlock audio. */
+let lastNode: AudioNode | null = null;
+const connect = AudioNode.prototype.connect;
+AudioNode.prototype.connect = function (this: AudioNode, ...args: unknown[]) {
+  if (args[0] instanceof AudioDestinationNode && !(this instanceof AudioScheduledSourceNode)) lastNode = this;
+  return Reflect.apply(connect, this, args) as AudioNode;
+} as typeof connect;
+
 /** Exposes the engine and a few probes to the test. */
 const probe = {
   engine,
@@ -18,15 +25,15 @@ const probe = {
   skip(milliseconds: number): void {
     clockOffset += milliseconds;
   },
-  /** The peak audio level, from 0 to 1. */
+  /** The peak audio level. Speakers clip above 1. */
   async loudness(): Promise<number> {
-    if (!Howler.ctx) return 0;
-    const analyser = Howler.ctx.createAnalyser();
-    Howler.masterGain.connect(analyser);
+    if (!lastNode) return 0;
+    const analyser = lastNode.context.createAnalyser();
+    lastNode.connect(analyser);
     await new Promise((resolve) => setTimeout(resolve, 60));
     const samples = new Float32Array(analyser.fftSize);
     analyser.getFloatTimeDomainData(samples);
-    Howler.masterGain.disconnect(analyser);
+    lastNode.disconnect(analyser);
     return Math.max(...samples.map(Math.abs));
   },
 };

@@ -1,4 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
+import { EffectRank } from '@/ui/EffectGate';
 import { install } from './game';
 
 const RECORD = 'audio-release-setting';
@@ -20,18 +21,23 @@ describe('effects', () => {
   test.each<[string, Record<number, string>, string[]]>([
     [
       'at most one effect plays per 100 ms',
-      { 0: 'atk_A', 50: 'atk_hq', 99: 'atk_hq', 100: 'atk_zhen' },
-      ['atk_A', 'atk_zhen'],
+      { 0: 'atk_hq', 50: 'atk_zhen', 99: 'atk_zhen', 100: 'atk_zhen' },
+      ['atk_hq', 'atk_zhen'],
     ],
     [
-      'shots do not suppress the victory sound',
-      { 0: 'atk_A', 10: 'death', 20: 'win', 30: 'atk_A' },
-      ['atk_A', 'death', 'win'],
+      'pills do not suppress another weapon, nor shots the victory sound',
+      { 0: 'atk_A', 5: 'atk_hq', 10: 'death', 20: 'win', 30: 'atk_A' },
+      ['atk_A', 'atk_hq', 'death', 'win'],
     ],
     [
       'a death does not suppress a click or the boss',
       { 0: 'death', 10: 'Click', 20: 'Boss_appear' },
       ['death', 'Click', 'Boss_appear'],
+    ],
+    [
+      'announcements are all heard, but none is doubled',
+      { 0: 'gxhd', 10: 'Boss_appear', 20: 'gxhd', 30: 'Unlock' },
+      ['gxhd', 'Boss_appear', 'Unlock'],
     ],
     ['the choice sound replaces its click', { 0: 'atk_A', 10: '3xua1', 11: 'Click' }, ['atk_A', '3xua1']],
   ])('%s', async (_, requests, expected) => {
@@ -40,6 +46,29 @@ describe('effects', () => {
       clock.after(Number(at), () => AudioMgr.playEffect(name));
     await play(0.3);
     expect(played()).toEqual(expected);
+  });
+
+  test('a gun that fires at every update leaves two thirds of the time to other sounds', async () => {
+    const { AudioMgr, play, played } = await listen();
+    for (let update = 0; update < 60; update++) {
+      AudioMgr.playEffect('atk_A', false, 'audio', undefined, EffectRank.Rapid);
+      AudioMgr.playEffect('atk_zhen', false, 'audio', undefined, EffectRank.Rapid);
+      AudioMgr.playEffect('atk_hq', false, 'audio', undefined, EffectRank.Rapid);
+      await play(1 / 60);
+    }
+    const count = (name: string) => played().filter((one) => one === name).length;
+    expect(['atk_A', 'atk_zhen', 'atk_hq'].map(count)).toEqual([4, 3, 3]);
+  });
+
+  test('none is heard while the page is hidden', async () => {
+    const { AudioMgr, hostEvents, play, sound } = await listen();
+    AudioMgr.playEffect('win');
+    await play(0.2);
+    expect(sound.effects.size).toBe(1);
+    hostEvents.emit('hide');
+    AudioMgr.playEffect('fuhuo');
+    await play(0.2);
+    expect(sound.effects.size).toBe(0);
   });
 
   test('a looping effect is stopped by its id, and all effects by the setting', async () => {
@@ -60,13 +89,13 @@ describe('effects', () => {
 });
 
 test('the saved settings apply from the start, and changes are saved', async () => {
-  const { AudioMgr, sound, disk, play } = await listen({ musicVolume: 0.7, effectVolume: 0.4 });
+  const { AudioMgr, sound, disk, play } = await listen({ musicVolume: 1, effectVolume: 0.4 });
   expect([sound.musicVolume, sound.effectVolume, AudioMgr.shakeOn]).toEqual([0.7, 0.4, true]);
   AudioMgr.switchShake(false);
   AudioMgr.setEffectVolume(0);
   await play(0.1);
   expect(JSON.parse(disk.getItem(RECORD)!)).toMatchObject({
-    musicVolume: 0.7,
+    musicVolume: 1,
     effectOn: false,
     shakeOn: false,
   });

@@ -3,7 +3,9 @@ import { inParallel } from '../inParallel';
 import { readOptions, refuse, requireNames, wholeNumber } from '../options';
 import { range } from '../tables/rows';
 import { playRound, type RoundOutcome } from './playRound';
+import type { RoundOptions } from './Round';
 import { BOTS } from './SideBot';
+import { SoundLog } from './SoundLog';
 
 const known = [...BOTS.keys()];
 const { values, names } = readOptions({
@@ -17,6 +19,7 @@ const { values, names } = readOptions({
     jobs: { takes: wholeNumber(1), example: '8', initial: 1, help: 'the number of processes' },
     idle: { help: 'the bot never touches the screen' },
     difficulty: { takes: wholeNumber(1, 5), example: '2', initial: 1, help: "a dungeon's difficulty" },
+    sounds: { help: 'lists how often each sound effect was requested and heard' },
     json: { help: 'prints one line per round: game, seed, result, seconds, progress, errors' },
   },
 });
@@ -26,7 +29,16 @@ if (games.length === 0) refuse(`Name a game, or use --all. The games are: ${know
 requireNames('game', games, known);
 const nameWidth = Math.max(...games.map((game) => game.length));
 
-function report({ problems, ...outcome }: RoundOutcome): void {
+type Report = RoundOutcome & { readonly sounds?: readonly string[] };
+
+async function play(options: RoundOptions): Promise<Report> {
+  if (!values.sounds) return playRound(options);
+  const log = await SoundLog.start();
+  const outcome = await playRound(options);
+  return { ...outcome, sounds: log.lines(outcome.seconds) };
+}
+
+function report({ problems, sounds = [], ...outcome }: Report): void {
   const { game, seed, result, seconds, progress, errors } = outcome;
   const line = [
     game.padEnd(nameWidth),
@@ -36,7 +48,7 @@ function report({ problems, ...outcome }: RoundOutcome): void {
     `progress ${String(Math.round(progress)).padStart(3)}`,
     `errors ${errors}`,
   ];
-  console.log(values.json ? JSON.stringify(outcome) : line.join('  '));
+  console.log(values.json ? JSON.stringify(outcome) : [line.join('  '), ...sounds].join('\n'));
   for (const problem of problems) console.error(problem);
   if (errors > 0) process.exitCode = 1;
 }
@@ -54,7 +66,7 @@ const { idle, difficulty } = values;
 await inParallel({
   tasks: games.flatMap((game) => seeds.map((seed) => ({ game, seed, idle, difficulty }))),
   jobs: values.jobs,
-  run: playRound,
+  run: play,
   report,
   summarise(outcomes) {
     if (values.json || seeds.length < 2) return;

@@ -27,7 +27,7 @@ const music = (beat: number, form: string): Score => ({
     },
     twang: {
       play: twang,
-      level: -3,
+      level: 1,
       C: `A3 - . C4 - . F4 - | E4 - . C4 - . G3 - | B3 - . D4 - . G4 - | E4 - - - . . C4 B3 | A3 - . C4 - . F4 - | G4 - . E4 - . C4 - | D4 - . F4 - . A4 - | G4 - E4 - B3 - . .`,
     },
     bells: {
@@ -39,7 +39,7 @@ const music = (beat: number, form: string): Score => ({
     },
     worm: {
       play: worm,
-      level: -4,
+      level: -2,
       D: 'A3 . A3 . C4 - A3 . | Bb3 - - . . . . . | A3 . A3 . E3 - A3 . | Bb3 - - . . . . . | . | D3 . F3 . A3 - Ab3 - | . | E3 . G3 . B3 - Bb3 -',
     },
     mallets: {

@@ -19,8 +19,8 @@ export const potSounds: Sounds = {
     'sound/hzj': greeting(() => run('A5 A5', 0.08, (note) => beep(note, 0.06)), 'C5', 'E5', 'eh'),
     'sound/coffer': greeting(() => wet(9, 0.2, 700, 2200), 'A4', 'D5', 'oo'),
     'sound/xianrenzhang': greeting(() => whoosh(0.2, 500, 2400), 'G4', 'C5', 'oh'),
-    'sound/muyuan': greeting(() => run('C4 D4 E4', 0.06, (note) => bubble(note, 0.1)), 'E4', 'A4', 'oh'),
-    'sound/ronghe1': greeting(() => boing('G3', 0.3), 'D4', 'G4', 'oo'),
+    'sound/muyuan': greeting(() => run('C5 D5 E5', 0.06, (note) => bubble(note, 0.1)), 'E5', 'A5', 'oh'),
+    'sound/ronghe1': greeting(() => boing('D5', 0.3), 'D5', 'G5', 'oh'),
     'sound/ronghe2': greeting(
       () => mix(thump('C3'), [0.04, 0.8, chord('C5 G5', 0.5, bell)]),
       'C4',

@@ -8,7 +8,7 @@ import { fadeIn, fadeOut, filter, RATE, room, seed, type Sound } from './synth';
 
 /** Per group of effects: the target loudness in dB over 0.2 s, and the amount of reverb. */
 const GROUPS = {
-  touch: [-26, 0],
+  touch: [-24, 0],
   shot: [-27, 0],
   hit: [-26, 0.03],
   weapon: [-22, 0.07],

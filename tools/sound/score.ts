@@ -25,6 +25,8 @@ export interface Score {
   beat: number;
   /** Section letters in playing order. */
   form: string;
+  /** Plays without a battle's effects, and is therefore louder. */
+  isAlone?: true;
   /** Gain added around 2 kHz. A negative value leaves room for the effects. */
   mids: number;
   chords: Readonly<Record<string, string>>;
@@ -139,6 +141,9 @@ function perform(score: Score, part: ScorePart): Sound {
   return ring.map((x) => Math.tanh(x * gain * 0.6) / 0.6); // soft clipping of the loudest notes
 }
 
+/** 4 dB less, which leaves room for a battle's effects. */
+const UNDER_EFFECTS = 0.63;
+
 /** Renders a whole piece as a seamless loop. */
 export function play(name: string, score: Score): Sound {
   seed(name);
@@ -153,5 +158,8 @@ export function play(name: string, score: Score): Sound {
     mixed.map((x) => x * gain),
     1,
   );
-  return limit(loud, 0.64).slice(once.length, 2 * once.length);
+  const share = score.isAlone ? 1 : UNDER_EFFECTS;
+  return limit(loud, 0.64)
+    .slice(once.length, 2 * once.length)
+    .map((x) => x * share);
 }

@@ -61,6 +61,11 @@ const HINT_Y = -520;
 /** The mini-game host's feed scene id for the start of a battle. */
 const FEED_BATTLE = 7001;
 
+/** Effects that every battle needs, by when they are first heard. */
+const OPENING_SOUNDS = ['Boss_anger', 'Boss_appear', 'death'];
+const CHOICE_SOUNDS = ['3xua1'];
+const END_SOUNDS = ['fuhuo', 'huitui', 'win', 'lose', 'reward'];
+
 const startsWithWeapon = (): boolean => (HallMgr.playerBaseAttribute?.startGiveSkill ?? 0) >= 1;
 
 export class UI_Game_UIBindings extends bindings({
@@ -145,6 +150,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
   private async initGame(): Promise<void> {
     const carried = [...this.gamePlayer.instanceMap.values()].map(({ skillId }) => skillId);
     this.prepareOpeningChoices();
+    AudioMgr.prefetchEffects(OPENING_SOUNDS);
     const [isBuilt] = await Promise.all([this.field.build(this.leveldata), prepareWeapons(carried)]);
     if (!this.isValid) return;
     if (isBuilt) this.begin();
@@ -164,10 +170,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     this.scheduleOnce(() => ports.miniGameHost?.triggerGC?.(), START_DELAY);
     this.scheduleOnce(this.openChoices, CHOICES_DELAY);
     this.scheduleOnce(this.prepareChoices, PREFETCH_DELAY);
-    this.scheduleOnce(
-      () => preparePopups('UI_GamePause', 'UI_GameRevive', 'UI_GameWin'),
-      LATE_PREFETCH_DELAY,
-    );
+    this.scheduleOnce(this.prepareEnd, LATE_PREFETCH_DELAY);
     if (GameGlobalVariable.isNeedOpenFuWanFa) this.scheduleOnce(this.openSideGames, SIDE_GAMES_DELAY);
   }
 
@@ -209,9 +212,15 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
    */
   private prepareChoices(): void {
     preparePopups('UI_GameWord');
+    AudioMgr.prefetchEffects(CHOICE_SOUNDS);
     for (const { skillId } of this.gamePlayer.instanceMap.values()) preparePerkIcons(skillId);
     prepareWeaponIcons();
     void prepareWeapons(PlayerDataMgr.dressUpArray.filter((id) => Excel.dragonskill(id)));
+  }
+
+  private prepareEnd(): void {
+    preparePopups('UI_GamePause', 'UI_GameRevive', 'UI_GameWin');
+    AudioMgr.prefetchEffects(END_SOUNDS);
   }
 
   /** The side-game list resumes the battle when it closes. */

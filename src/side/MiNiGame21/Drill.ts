@@ -1,5 +1,6 @@
 import type { Node, Touch } from '@/engine';
 import type { Row } from '@/excel';
+import { EffectRank } from '@/ui/EffectGate';
 import { sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { clamp } from '@/side/MiNiGameCommon/vectors';
 import type { DrillRig } from './DrillRig';
@@ -116,7 +117,7 @@ export class Drill {
     }
     const broken = this.rocks.filter(({ hp }) => hp <= 0);
     if (broken.length === 0) {
-      mgr.playCue('钻地', (id) => (this.soundId = id));
+      mgr.playSound('钻地', EffectRank.BigHit, (id) => (this.soundId = id));
       return;
     }
     this.stopGrinding();

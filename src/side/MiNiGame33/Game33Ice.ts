@@ -1,6 +1,7 @@
 import { Collider, Component, Digits, Label, Skeleton, Sprite, tween } from '@/engine';
 import { ArrayUtils } from '@/core/ArrayUtils';
 import { Excel, type Row } from '@/excel';
+import { EffectRank } from '@/ui/EffectGate';
 import { playOnce, sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { StraightBullet } from '@/side/MiNiGameCommon/StraightBullet';
 import { clamp, distance } from '@/side/MiNiGameCommon/vectors';
@@ -98,7 +99,7 @@ export class Game33Ice extends withParts(Component, {
       this.hpL.string = String(state.hp);
       return this.bounce();
     }
-    mgr.playCue('冰块碎');
+    mgr.playSound('冰块碎', EffectRank.BigHit);
     state.buff.apply();
     mgr.Instance.effects.play('bingkuaiposui', this.node.world);
     this.replaceWith(freshState(state.row, Math.min(MAX_LEVEL, state.level + 1)));

@@ -1,6 +1,7 @@
 import { Digits, Label, Node, Sprite, stopTweens, tween } from '@/engine';
 import { Excel, type Row } from '@/excel';
 import type { itemData } from '@/excel/itemData';
+import { EffectRank } from '@/ui/EffectGate';
 import { signed, statText } from '@/side/MiNiGameCommon/formats';
 import { sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { withParts } from '@/side/MiNiGameCommon/withParts';
@@ -67,7 +68,7 @@ export class Game48Ice extends withParts(Game48Target, {
     this.hpL.string = String(this.hp);
     if (!this.isDead) return;
     const { effects, effectNode } = mgr.Instance;
-    mgr.playCue('po');
+    mgr.playSound('po', EffectRank.BigHit);
     effects.play('bingkuaiposui', this.node.world);
     if (this.prop.key !== EMPTY_BOX)
       mgr.spawnAt('flyProp', effectNode, this.node.world).getComponent(Game48Prop)!.initData(this.prop);

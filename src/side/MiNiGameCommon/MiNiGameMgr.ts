@@ -1,4 +1,12 @@
-import { Skeleton, SkeletonData, type Node, type Point, type Sprite } from '@/engine';
+import {
+  loadedBundle,
+  Skeleton,
+  SkeletonData,
+  SoundClip,
+  type Node,
+  type Point,
+  type Sprite,
+} from '@/engine';
 import { Downloads, fetchImages } from '@/core/Downloads';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ResLoader } from '@/core/ResLoader';
@@ -79,14 +87,22 @@ export class MiNiGameMgr<Root extends MiNiGameRoot = MiNiGameRoot> {
     for (const child of [...layer.children]) this.recycle(child);
   }
 
-  /** Plays a shot or a hit. It is dropped if another effect has just started. */
-  playSound(name: string, onStarted?: (id: number) => void): void {
-    AudioMgr.playEffect(`sound/${name}`, false, this.bundle, onStarted);
+  /** The paths of all effects in the bundle. Music has "bgm" in its name. */
+  effectPaths(): string[] {
+    const paths = loadedBundle(this.bundle)!
+      .list('sound', SoundClip)
+      .map(({ path }) => path);
+    return paths.filter((path) => !path.includes('bgm'));
   }
 
-  /** Plays an effect that must be heard over the shots, such as an upgrade or a boss's attack. */
+  /** Plays a shot or a hit. It is dropped if an effect of the same or a higher rank has just started. */
+  playSound(name: string, rank = EffectRank.Rapid, onStarted?: (id: number) => void): void {
+    AudioMgr.playEffect(`sound/${name}`, false, this.bundle, onStarted, rank);
+  }
+
+  /** Plays an effect that must always be heard, such as an upgrade or a boss's attack. */
   playCue(name: string, onStarted?: (id: number) => void): void {
-    AudioMgr.playEffect(`sound/${name}`, false, this.bundle, onStarted, EffectRank.Announcement);
+    this.playSound(name, EffectRank.Announcement, onStarted);
   }
 
   stopEffect(id: number): void {

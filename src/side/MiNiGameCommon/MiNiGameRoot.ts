@@ -30,6 +30,8 @@ export abstract class MiNiGameRoot extends ResKeeper {
 
   /** Under "sound/" of the game's bundle. */
   protected readonly music: string = 'bgm';
+  /** The paths of the effects to download at the start. By default all effects of the bundle. */
+  protected readonly openingSounds?: readonly string[];
   /** Every prefab in this folder of the bundle gets a pool. */
   protected readonly poolFolder: string = 'prefab/item';
   /** A pause also stops every timer, tween and animation below the root. */
@@ -55,6 +57,7 @@ export abstract class MiNiGameRoot extends ResKeeper {
 
   override start(): void {
     this.ShowUnLockLabel();
+    AudioMgr.prefetchEffects(this.openingSounds ?? this.mgr.effectPaths(), this.mgr.bundle);
     this.mgr.playMusic(this.music);
   }
 

@@ -63,6 +63,8 @@ export abstract class TurnMode<U extends TurnMode_UIBindings = TurnMode_UIBindin
   protected abstract readonly chainRows: readonly SegmentRow[];
   /** The hub entry that shows the second look, if there is one. */
   protected readonly secondLookId?: number;
+  /** Only what the first turn needs, because the bundle holds the effects of a dozen modes. */
+  protected abstract override readonly openingSounds: readonly string[];
   protected override readonly poolFolder = 'bullet';
   /** Otherwise the bowls would be shuffled, and the chain could bite, behind the pause popup. */
   protected override readonly freezesInPause = true;

@@ -5,10 +5,12 @@ import { Item_BodyDie } from '@/battle/items/Item_BodyDie';
 import { Item_Hurt } from '@/battle/items/Item_Hurt';
 import { BattleFloor } from '@/battle/ui/BattleFloor';
 import { BattleWall } from '@/battle/ui/BattleWall';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
 import { withParts } from '@/side/MiNiGameCommon/withParts';
 import { FuBenGuiValue } from './board/FuBenGuiValue';
 import { BaseFuBenGuiBullet } from './bullets/BaseFuBenGuiBullet';
+import { soundsOf } from './bullets/shows';
 import { LiveChain } from './chain/LiveChain';
 import type { LiveSegment } from './chain/LiveSegment';
 import { BASIC_SHOT, type BulletRow, type LiveTables } from './Const_FuBenGui_Game';
@@ -161,6 +163,7 @@ export abstract class LiveBattle extends withParts(MiNiGameRoot, {
     for (const prefab of [this.prefabAt(CHOICE_PREFAB), ...ultimates.map((row) => this.bulletPrefab(row))]) {
       void fetchImages(prefab);
     }
+    AudioMgr.prefetchEffects(ultimates.flatMap(soundsOf));
   }
 
   private prefabAt(path: string): Prefab {

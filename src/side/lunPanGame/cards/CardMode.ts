@@ -34,6 +34,12 @@ export abstract class CardMode<U extends CardMode_UIBindings = CardMode_UIBindin
   /** The perks that are opened but not yet applied, in opening order. */
   readonly ScratchCard_OpenList: Perk[] = [];
 
+  protected override readonly openingSounds = [
+    'sound/cp_guakai',
+    'sound/ddl_chuokai',
+    'sound/cp_citiao',
+    'sound/death',
+  ];
   protected abstract readonly rules: CardRules;
   /** The chain has marched since its last snapshot. */
   private hasMoved = true;

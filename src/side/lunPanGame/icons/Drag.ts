@@ -1,4 +1,5 @@
 import type { Node } from '@/engine';
+import { EffectRank } from '@/ui/EffectGate';
 import { LunPanMgr } from '../LunPanMgr';
 
 /** Lets a finger drag one of several nodes. Further fingers are ignored until that drag has ended. */
@@ -16,7 +17,7 @@ export class Drag {
     node.on('touchstart', () => {
       if (this.held || !this.isAllowed()) return;
       this.held = node;
-      LunPanMgr.playCue('zp_tuodong');
+      LunPanMgr.playSound('zp_tuodong', EffectRank.Tap);
       onPickUp();
     });
     node.on('touchmove', ({ position }) => {

@@ -53,6 +53,13 @@ export abstract class IconMode<U extends IconMode_UIBindings = IconMode_UIBindin
   abstract override readonly controlData: IconControl;
   protected abstract readonly dealer: Dealer;
   protected abstract readonly sounds: IconSounds;
+  protected override readonly openingSounds = [
+    'sound/zp_tuodong',
+    'sound/zp_fangru',
+    'sound/zp_hecheng',
+    'sound/zp_xuanzhong',
+    'sound/death',
+  ];
   protected readonly skills: Skills = AREA_SKILLS;
   protected readonly heavyTiers: readonly HeavyTier[] = [];
   /** Whether an icon dropped on a different one takes its slot. */

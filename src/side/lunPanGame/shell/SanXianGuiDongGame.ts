@@ -2,6 +2,7 @@ import { Button, Label, Node, tween } from '@/engine';
 import { composed } from '@/core/LocalizationManager';
 import { Excel } from '@/excel';
 import { bindings } from '@/ui/BaseUIBindings';
+import { EffectRank } from '@/ui/EffectGate';
 import { TipMgr } from '@/ui/TipMgr';
 import { anyOf, Dealer } from '../icons/Dealer';
 import { ICON_PARTS, IconMode, VOLLEY_TAIL } from '../icons/IconMode';
@@ -100,7 +101,7 @@ export class SanXianGuiDongGame extends IconMode<SanXianGuiDongGame_UIBindings> 
       places.set(first, second.node.position).set(second, first.node.position);
       for (const bowl of [first, second])
         bowl.swingTo(places.get(bowl)!, period * zhuanzhanbi, ishavecanying !== -1);
-      this.mgr.playSound('sx_daluan');
+      this.mgr.playSound('sx_daluan', EffectRank.Shot);
     };
     const settle = () => places.forEach((place, bowl) => bowl.settle(place));
     for (let i = 0; i < swaps; i++) shuffle.call(swap).delay(period).call(settle);

@@ -110,3 +110,12 @@ export const SHOWS: Readonly<Record<string, (row: BulletRow) => Show>> = {
     };
   },
 };
+
+/** The sounds of an ultimate, from the bundle "audio". */
+export function soundsOf(row: BulletRow): string[] {
+  const { acts, cues = {} } = SHOWS[row.bulletres](row);
+  return [
+    ...acts.flatMap(({ sound = [] }) => sound),
+    ...Object.values(cues).flatMap(({ sounds = [] }) => sounds),
+  ];
+}
