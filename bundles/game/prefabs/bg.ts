@@ -64,4 +64,11 @@ DIFFICULTIES.forEach(({ shade, line }, difficulty) =>
     );
   }),
 );
+
+/** Its origin lies on the edge of the screen, and its mouth points right. It reaches past the edge of any screen. */
+prefabs['prefabs/bg/pipe'] = prefab(
+  'pipe',
+  {},
+  node('body', { x: 52, y: -3, w: 400, h: 140, anchorX: 0, scaleX: -1 }, has(Sprite, { path: 'game/res/bg/pipe' })),
+);
 export default prefabs;

@@ -61,8 +61,8 @@ function chain(look: MarbleLook, figures: MarbleFigures): NodeSpec {
   const headPrefab = prefab(
     'head',
     { opacity: 0, scale: HEAD_SCALE / chainScale },
-    has(DragonHead, { skeleton: part('', Skeleton) }),
-    has(Skeleton, { data: head, autoplay: 'daiji' }),
+    has(DragonHead, { skeleton: part('look', Skeleton) }),
+    node('look', {}, has(Skeleton, { data: head, autoplay: 'daiji' })),
   );
   return node(
     'chain',

@@ -5,6 +5,8 @@ import { Item_BodyDie } from '@/battle/items/Item_BodyDie';
 import { Item_Hurt } from '@/battle/items/Item_Hurt';
 import { BattleFloor } from '@/battle/ui/BattleFloor';
 import { BattleWall } from '@/battle/ui/BattleWall';
+import { entranceOf } from '@/battle/ui/entrances';
+import { Foreground } from '@/battle/ui/Foreground';
 import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
 import { withParts } from '@/side/MiNiGameCommon/withParts';
 import { FuBenGuiValue } from './board/FuBenGuiValue';
@@ -61,7 +63,9 @@ export abstract class LiveBattle extends withParts(MiNiGameRoot, {
     const { route, node } = this.chain;
     const routeAt = (scale: number) => route.map(({ x, y }) => ({ x: x * scale, y: y * scale }));
     this.floor.lay([routeAt(node.scale / this.floor.lanes.node.scale)], [], 1);
-    this.wall.surround([routeAt(node.scale)], 1, false);
+    const entrance = entranceOf(routeAt(node.scale), 1);
+    this.wall.open([entrance], 1);
+    this.wall.addComponent(Foreground).watch([{ chain: this.chain, entrance, depth: 0 }], 1);
   }
 
   override update(dt: number): void {
