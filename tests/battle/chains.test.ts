@@ -57,21 +57,29 @@ test('a chain enters piece by piece, and a segment can be hit once it is complet
   expect(chain.getDragonBodyCut(chain.nowTail!)).toBeNull();
 });
 
-test('a hit makes its segment flash and pop for a moment, every time', async () => {
+test('a hit makes its segment pop, but only the struck body flashes', async () => {
   const chain = await arena.add({ hp: 1000, speed: 4 });
   await arena.run(999, () => isWhole(chain));
   await arena.run(20);
-  const reacting = () =>
-    chain.fenduanObject.map(
-      ({ nowBodys }) =>
-        nowBodys.filter((node) => node.scale > 1 || node.getComponent(Skeleton)!.flash > 0).length,
-    );
-  for (let hit = 0; hit < 2; hit++) {
+  const { nowBodys } = chain.fenduanObject[1];
+  const bodies = chain.fenduanObject.flatMap((segment) => segment.nowBodys);
+  const indices = (isShown: (node: Node) => boolean) =>
+    bodies.flatMap((node, i) => (isShown(node) ? [i] : []));
+  const reacting = () => [
+    indices((node) => node.scale > 1),
+    indices((node) => node.getComponent(Skeleton)!.flash > 0),
+  ];
+  const all = [5, 6, 7, 8, 9];
+  for (const [place, white] of [
+    [nowBodys[3].worldPosition, [8]],
+    [{ x: 0, y: 0 }, all],
+  ] as const) {
+    arena.needle.node.worldPosition = place;
     chain.fenduanObject[1].onBeHit(arena.needle.node);
     await arena.run(2);
-    expect(reacting()).toEqual([0, 5, 0]);
-    await arena.run(10);
-    expect(reacting()).toEqual([0, 0, 0]);
+    expect(reacting()).toEqual([all, white]);
+    await arena.run(20);
+    expect(reacting()).toEqual([[], []]);
   }
 });
 

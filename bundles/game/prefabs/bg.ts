@@ -23,9 +23,13 @@ const shaded = (color: string, shade: string): string => {
 const goal = node(
   'goal',
   {},
-  has(GoalZone, { zone: part('zone', Graphics), ripple: part('ripple', Graphics) }),
-  node('ripple', { opacity: 0 }, has(Graphics)),
-  node('zone', {}, has(Graphics)),
+  has(GoalZone, { sign: part('sign'), zone: part('zone', Graphics), ripple: part('ripple', Graphics) }),
+  node(
+    'sign',
+    { scaleY: 0.42 },
+    node('ripple', { opacity: 0 }, has(Graphics)),
+    node('zone', { opacity: 0 }, has(Graphics)),
+  ),
 );
 
 const floors = Object.keys(FLOORS) as Floor[];

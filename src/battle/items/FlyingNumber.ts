@@ -1,60 +1,72 @@
-import { Opacity, point, random, type Node } from '@/engine';
+import { cameraOf, Opacity, point, view, type Node } from '@/engine';
 import { ResKeeper } from '@/core/ResKeeper';
 
 const SECONDS = 0.6;
-/** The arc: its width, the height of its control point, and how far below its start it ends. */
-const SIDE = 60;
-const RISE = 100;
-const DROP = 20;
-const MAX_LEAN_DEGREES = 7;
+/** The number rises by this much, less than half the distance to the next lane. */
+const RISE = 45;
+/** It drifts outwards by this share of its distance from the anchor. */
+const DRIFT = 0.4;
+/** The scale at the start, so that it can be read from its first frame on. */
+const SMALL = 0.6;
+/** It reaches its full size after the flight's length divided by this. */
+const GROWTH = 6;
+/** The least distance from the screen's left and right edges. */
+const MARGIN = 52;
 
-const ORIGIN = point();
 const start = point();
 
-/** A number that pops out of a node, flies along a short arc and fades. Its node needs an `Opacity`. */
+/** A number that pops out of a node, rises and fades. Its node needs an `Opacity`. */
 export abstract class FlyingNumber extends ResKeeper {
-  /** The largest random sideways offset of the start. */
-  protected readonly spread: number = 50;
-
+  private anchor: Node | null = null;
+  private value = 0;
   private fromX = 0;
   private fromY = 0;
-  private direction = 1;
+  private drift = 0;
   private _time = SECONDS;
 
-  /** True during the first half of the flight, before the number starts to fade. */
-  protected get isRising(): boolean {
-    return this._time < SECONDS / 2;
-  }
-
+  protected abstract write(value: number): void;
   protected abstract onLanded(): void;
 
-  protected launch(anchor: Node, above = 0): void {
-    this.node.parent!.toLocal(anchor.toWorld(ORIGIN, start), start);
-    this.fromX = start.x + (random.next() * 2 - 1) * this.spread;
-    this.fromY = start.y + above;
-    this.direction = random.next() > 0.5 ? 1 : -1;
+  /** Starts `beside` pixels to the right of the node. */
+  protected launch(anchor: Node, value: number, beside: number): void {
+    const { x, y } = anchor.world;
+    const reach = view.width / 2 / (cameraOf(this.node)?.zoom ?? 1) - MARGIN;
+    start.x = view.width / 2 + Math.max(-reach, Math.min(reach, x + beside - view.width / 2));
+    start.y = y;
+    this.node.parent!.toLocal(start, start);
+    this.anchor = anchor;
+    this.value = value;
+    this.fromX = start.x;
+    this.fromY = start.y;
+    this.drift = beside * DRIFT;
     this._time = 0;
-    this.node.angle = -this.direction * random.next() * MAX_LEAN_DEGREES;
-    this.node.scale = 0;
-    this.node.setPosition(this.fromX, this.fromY);
+    this.write(value);
     this.node.getComponent(Opacity)!.opacity = 255;
+    this.fly(0);
+  }
+
+  /** Adds a hit to this number if it still rises from the same anchor, because several would cover each other. */
+  absorb(anchor: Node, value: number): boolean {
+    if (anchor !== this.anchor || this._time >= SECONDS / 2) return false;
+    this.value += value;
+    this.write(this.value);
+    return true;
   }
 
   override update(dt: number): void {
     if (this._time >= SECONDS) return;
-    const { node, direction } = this;
     this._time += dt;
-    const share = Math.min(1, this._time / SECONDS);
-    const rest = 1 - share;
-    node.setPosition(
-      this.fromX + direction * SIDE * share,
-      this.fromY + 2 * rest * share * RISE - share * share * DROP,
-    );
-    if (this.isRising) node.scale = Math.min(1, node.scale + 0.1);
-    else {
-      node.scale = Math.max(0.3, node.scale - 0.01);
-      node.getComponent(Opacity)!.opacity -= 10;
-    }
-    if (share === 1) this.onLanded();
+    this.fly(Math.min(1, this._time / SECONDS));
+    if (this._time < SECONDS) return;
+    this.anchor = null;
+    this.onLanded();
+  }
+
+  /** Grows and rises during the first half of the flight, and fades during the second. */
+  private fly(share: number): void {
+    const { node } = this;
+    node.setPosition(this.fromX + this.drift * share, this.fromY + RISE * share * (2 - share));
+    node.scale = Math.min(1, SMALL + (1 - SMALL) * share * GROWTH);
+    if (share > 0.5) node.getComponent(Opacity)!.opacity = 510 * (1 - share);
   }
 }

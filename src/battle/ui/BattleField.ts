@@ -18,10 +18,13 @@ import type { GoalZone } from './GoalZone';
 
 type Paths = readonly (readonly Point[])[];
 
-/** The goal must show around the nurse or patient on it, without covering the neighbouring lanes. */
-function goalRadius({ dragontagres, dragonmode }: LevelRow): number {
-  if (dragontagres) return 68;
-  return dragonmode === PlayerMode.moves ? 140 : 108;
+/**
+ * The goal's radius and how far it lies below the end of the path. It must show around the pad of the nurse or patient,
+ * without covering the neighbouring lanes.
+ */
+function goalSize({ dragontagres, dragonmode }: LevelRow): [radius: number, drop: number] {
+  if (dragontagres) return [80, 40];
+  return dragonmode === PlayerMode.moves ? [152, 0] : [112, 49];
 }
 
 /** The distance that a chain crawls out of sight in a burrow, and in the part of a pipe that is on the screen. */
@@ -107,7 +110,7 @@ export class BattleField extends ResKeeper {
       ? paths
       : paths.map((path) => [...path, Logic_Game.gamePlayer!.node.position]);
     floor.lay(routes, burrows, level.LevelScale);
-    floor.goal.mark(routes[0].at(-1)!, goalRadius(level));
+    floor.goal.mark(routes[0].at(-1)!, ...goalSize(level));
     this.goal = floor.goal;
   }
 

@@ -1,6 +1,5 @@
 import { instantiate, loadedBundle, Node, pauseAll, physics, Prefab, type Point } from '@/engine';
 import { Downloads, fetchImages } from '@/core/Downloads';
-import type { HurtType } from '@/battle/Const_Game';
 import { Item_BodyDie } from '@/battle/items/Item_BodyDie';
 import { Item_Hurt } from '@/battle/items/Item_Hurt';
 import { BattleFloor } from '@/battle/ui/BattleFloor';
@@ -25,8 +24,6 @@ const PREFETCH_DELAY = 3;
 const CHOICE_PREFAB = 'prefab/gameword';
 /** More damage numbers than this would hide the chain. */
 const MAX_NUMBERS = 24;
-/** A damage number starts this far above its segment's HP label. */
-const NUMBER_LIFT = 26;
 
 /** The marble battle, as far as the dungeon and the hub game share it. */
 export abstract class LiveBattle extends withParts(MiNiGameRoot, {
@@ -138,9 +135,9 @@ export abstract class LiveBattle extends withParts(MiNiGameRoot, {
     });
   }
 
-  showHurt(body: Node, amount: number, kind: HurtType): void {
-    if (this.hurtNode.children.length >= MAX_NUMBERS) return;
-    this.mgr.spawn('item_hurt', this.hurtNode).getComponent(Item_Hurt)!.init(body, amount, kind, NUMBER_LIFT);
+  takeNumber(): Item_Hurt | null {
+    if (this.hurtNode.children.length >= MAX_NUMBERS) return null;
+    return this.mgr.spawn('item_hurt', this.hurtNode).getComponent(Item_Hurt)!;
   }
 
   protected clearBullets(): void {
