@@ -6,6 +6,7 @@ import {
   Button,
   has,
   Layout,
+  Mask,
   node,
   Particles,
   prefab,
@@ -21,6 +22,8 @@ import { bursts } from './ani/clips';
 import { figures } from './ani/figures';
 
 const SLOT_X = [-250, 0, 250];
+/** The face of a card inside its edge. */
+const GLEAM = { y: 5, w: 216, h: 436 };
 
 /** Darkens its parent. */
 export const shade = (): NodeSpec =>
@@ -51,6 +54,13 @@ export const cardParts = () => [
       has(RichText, { fontSize: 25, lineHeight: 32, wrap: true, color: '#4A3A74' }),
     ),
     node('pips', { y: -189 }, ...[-30, -10, 10, 30].map((x) => shape('pip', 'pip_off', { x }))),
+    // As large as fits between the card's rounded corners.
+    node(
+      'gleam',
+      { ...GLEAM, active: false },
+      has(Mask),
+      node('sheen', {}, has(Skeleton, { data: figures.cardSheen, autoplay: 'animation' })),
+    ),
     node('spine', { active: false }, has(Skeleton, { data: figures.cardSpine })),
   ),
   node('Particle2D', { y: 60 }, has(Particles, { burst: bursts.card, autoplay: false })),

@@ -1,9 +1,13 @@
 /* Weapon icons, and perk icons made from them. */
 import { fx, INK, weapon } from './art';
+import { marks, sparks } from './drawings/marks';
+import { assemble } from './drawings/svg';
+import { things } from './parts/things';
 import { at, drawn, icon, layers, type Recipe, sticker, words } from './recipe';
 
-const turned = (name: string, width: number, angle: number) =>
-  layers(width, width, at(width / 2, width / 2, icon(name, width * 0.92), { angle }));
+/** The roller as it rolls, tilted to fill a square. */
+const roller = (w: number) =>
+  layers(w, w, at(w / 2, w / 2, drawn(assemble(200, 76, [things.roller()]), w * 1.02), { angle: -38 }));
 
 /** A storm cloud with its satellite. */
 const storm = (w: number) =>
@@ -17,7 +21,7 @@ const storm = (w: number) =>
 
 /** Weapons 1 to 27, each in a square of `width`, without an outline. */
 const WEAPON_ART: ((width: number) => Recipe)[] = [
-  (w) => icon('1f48a', w),
+  (w) => drawn(weapon.pill(), w),
   (w) => icon('2744-fe0f', w),
   (w) => drawn(weapon.tablet(), w),
   (w) => layers(w, w, at(w / 2, w / 2, drawn(fx.tower(), w * 0.692))),
@@ -26,7 +30,7 @@ const WEAPON_ART: ((width: number) => Recipe)[] = [
   (w) => icon('1f9b4', w),
   (w) => drawn(weapon.tadpole(), w),
   (w) => drawn(weapon.swab(), w),
-  (w) => icon('1f4d5', w),
+  (w) => drawn(weapon.book(), w),
   (w) => drawn(weapon.laser(), w),
   (w) => icon('1f375', w),
   (w) => drawn(weapon.needle(), w),
@@ -35,7 +39,7 @@ const WEAPON_ART: ((width: number) => Recipe)[] = [
   (w) => icon('1f9e4', w),
   (w) => icon('1f9bf', w),
   (w) => drawn(weapon.bolt(), w),
-  (w) => turned('1f488', w, -55),
+  roller,
   (w) => icon('1faaa', w),
   (w) => drawn(weapon.hair(), w),
   (w) => icon('1fa79', w),
@@ -51,33 +55,17 @@ export const WEAPONS = WEAPON_ART.map((_, i) => i + 1);
 /** A weapon's icon; `width` includes the white outline. */
 export const weaponPicture = (id: number, width = 140): Recipe => sticker(WEAPON_ART[id - 1](width - 16));
 
-/** Marks for the lower right corner of a perk icon, by the perk's effect. */
-const MARKS = {
-  damage: '1f4a5',
-  crit: '1f3af',
-  speed: '23e9',
-  time: '23f1-fe0f',
-  size: '1f50d',
-  fire: '1f525',
-  slow: '1f40c',
-  again: '1f501',
-  pierce: '1f361',
-  split: '1f389',
-  bounce: '1f3d3',
-  luck: '1f340',
-} as const;
-
-/** A number is shown as "+n". */
-export type Mark = keyof typeof MARKS | number;
+/** The mark in the lower right corner of a perk icon says what the perk changes. A number is shown as "+n". */
+export type Mark = keyof typeof marks | number;
 
 const markPicture = (mark: Mark): Recipe =>
   typeof mark === 'number'
     ? words(`+${mark}`, { face: 'number', size: mark < 10 ? 54 : 42, outline: INK, width: 12 })
-    : sticker(icon(MARKS[mark], mark === 'fire' ? 66 : 54), 1.5);
+    : sticker(drawn(marks[mark](), 58), 2);
 
 /** The icon of a perk for one weapon or for all. */
 export function perkPicture(weapon: number | 'all', mark: Mark): Recipe {
-  const plain = weapon === 'all' ? sticker(icon('2728', 116)) : weaponPicture(weapon, 132);
+  const plain = weapon === 'all' ? sticker(drawn(sparks(), 116)) : weaponPicture(weapon, 132);
   // Cards show the icon a fifth smaller, so a lower resolution is enough.
   return { ...layers(148, 148, at(68, 68, plain), at(113, 113, markPicture(mark))), scale: 1.5 };
 }

@@ -73,6 +73,10 @@ DIFFICULTIES.forEach(({ shade, line }, difficulty) =>
 prefabs['prefabs/bg/pipe'] = prefab(
   'pipe',
   {},
-  node('body', { x: 52, y: -3, w: 400, h: 140, anchorX: 0, scaleX: -1 }, has(Sprite, { path: 'game/res/bg/pipe' })),
+  node(
+    'body',
+    { x: 52, y: -3, w: 400, h: 140, anchorX: 0, scaleX: -1 },
+    has(Sprite, { path: 'game/res/bg/pipe' }),
+  ),
 );
 export default prefabs;

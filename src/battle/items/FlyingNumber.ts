@@ -1,22 +1,26 @@
-import { cameraOf, Opacity, point, view, type Node } from '@/engine';
+import { cameraOf, Opacity, point, Size, view, type Digits, type Node } from '@/engine';
 import { ResKeeper } from '@/core/ResKeeper';
 
 const SECONDS = 0.6;
-/** The number rises by this much, less than half the distance to the next lane. */
-const RISE = 45;
+/** The number starts and ends this far above its anchor, clear of an HP number and of the next lane. */
+const FROM = 20;
+const TO = 45;
 /** It drifts outwards by this share of its distance from the anchor. */
 const DRIFT = 0.4;
 /** The scale at the start, so that it can be read from its first frame on. */
 const SMALL = 0.6;
 /** It reaches its full size after the flight's length divided by this. */
 const GROWTH = 6;
-/** The least distance from the screen's left and right edges. */
-const MARGIN = 52;
+/** The least distance between the text and the edge of the screen. An icon fits in between. */
+const MARGIN = 34;
 
 const start = point();
 
 /** A number that pops out of a node, rises and fades. Its node needs an `Opacity`. */
 export abstract class FlyingNumber extends ResKeeper {
+  /** Set by the prefab. */
+  txt_hurt!: Digits;
+
   private anchor: Node | null = null;
   private value = 0;
   private fromX = 0;
@@ -29,8 +33,10 @@ export abstract class FlyingNumber extends ResKeeper {
 
   /** Starts `beside` pixels to the right of the node. */
   protected launch(anchor: Node, value: number, beside: number): void {
+    this.write(value);
     const { x, y } = anchor.world;
-    const reach = view.width / 2 / (cameraOf(this.node)?.zoom ?? 1) - MARGIN;
+    const half = (this.txt_hurt.getComponent(Size)!.width * this.txt_hurt.node.scale) / 2;
+    const reach = view.width / 2 / (cameraOf(this.node)?.zoom ?? 1) - half - MARGIN;
     start.x = view.width / 2 + Math.max(-reach, Math.min(reach, x + beside - view.width / 2));
     start.y = y;
     this.node.parent!.toLocal(start, start);
@@ -40,7 +46,6 @@ export abstract class FlyingNumber extends ResKeeper {
     this.fromY = start.y;
     this.drift = beside * DRIFT;
     this._time = 0;
-    this.write(value);
     this.node.getComponent(Opacity)!.opacity = 255;
     this.fly(0);
   }
@@ -65,7 +70,7 @@ export abstract class FlyingNumber extends ResKeeper {
   /** Grows and rises during the first half of the flight, and fades during the second. */
   private fly(share: number): void {
     const { node } = this;
-    node.setPosition(this.fromX + this.drift * share, this.fromY + RISE * share * (2 - share));
+    node.setPosition(this.fromX + this.drift * share, this.fromY + FROM + (TO - FROM) * share * (2 - share));
     node.scale = Math.min(1, SMALL + (1 - SMALL) * share * GROWTH);
     if (share > 0.5) node.getComponent(Opacity)!.opacity = 510 * (1 - share);
   }

@@ -14,11 +14,11 @@ interface Look {
 }
 
 const LOOKS: Readonly<Record<HurtType, Look>> = {
-  [HurtType.normal]: { style: 'damage', icon: '', beside: -44 },
-  [HurtType.critical]: { style: 'critical', icon: 'b', beside: 50 },
+  [HurtType.normal]: { style: 'damage', icon: '', beside: -38 },
+  [HurtType.critical]: { style: 'critical', icon: 'b', beside: 44 },
   [HurtType.burn]: { style: 'burn', icon: 'z', beside: 6 },
   [HurtType.heal]: { style: 'heal', icon: '', beside: 0 },
-  [HurtType.hpattack]: { style: 'share', icon: 'h', beside: -76 },
+  [HurtType.hpattack]: { style: 'share', icon: 'h', beside: -80 },
 };
 
 /** The distance from the number's left end to the centre of its icon. */
@@ -27,7 +27,6 @@ const ICON_GAP = 16;
 /** The main battle's damage number, with an icon for its kind. Pausing the battle doesn't stop it. */
 export class Item_Hurt extends FlyingNumber {
   /** Set by the prefab. */
-  txt_hurt!: Digits;
   iconLb!: Digits;
   /** The name of the pool that the number returns to. */
   pool: string = PoolType.item_Hurt;

@@ -1,11 +1,8 @@
-import type { Digits, Node } from '@/engine';
+import type { Node } from '@/engine';
 import { FlyingNumber } from '@/battle/items/FlyingNumber';
 
 /** The damage that a segment takes, in orange. Healing is negative and green. */
 export class Item_Hurt_MiNi extends FlyingNumber {
-  /** Set by the prefab. */
-  txt_hurt!: Digits;
-
   protected readonly beside: number = 50;
   private isHealing = false;
   private onDone!: () => void;
