@@ -61,7 +61,10 @@ const giantHair = (a: string, x: number, y: number, r: number, sx: number): Bone
   [`${a}Root`]: [a + 0, 0, -2, 'follicle+', 60],
 });
 const slap = (a: string, t: number): Keyed => ({
-  [a]: { o: beats([t], '-.42 0, lin -.4 1, .1 1, .18 .3, .42 0'), s: beats([t], '-.42 .2, out -.26 1') },
+  [a]: {
+    o: beats([t], '-.42 0, lin -.4 1, .3 1, .34 0'),
+    s: beats([t], '-.42 .2, out -.26 1, .1 1, in .34 .1'),
+  },
   [a + 0]: { r: beats([t], '-.3 -4, out -.13 -36, in 0 78, .08 72, .4 60') },
   ...bent(a, beats([t], '-.3 -1, out -.13 -4, in 0 2.2, .08 .6, .4 0')),
 });

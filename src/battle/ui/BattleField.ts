@@ -120,7 +120,8 @@ export class BattleField extends ResKeeper {
     wall.open(entrances, LevelScale);
     this.hasArch = wall.hasArches;
     const numbers = this.dragonHpNode.getComponent(Size)!;
-    numbers.anchorY = 1 - wallFoot(LevelScale) / numbers.height;
+    const top = wallFoot(LevelScale) + wall.openingHeight / LevelScale;
+    numbers.anchorY = 1 - top / numbers.height;
     return wall.burrows;
   }
 

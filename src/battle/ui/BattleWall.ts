@@ -8,6 +8,9 @@ const ENTRANCE_WIDTH = 154;
 const HUD_LEFT = -240;
 /** A burrow's centre lies this far in front of the wall. */
 const BURROW_OFFSET = 14;
+/** How far the openings of arches and burrows reach up from the foot of the wall. */
+const ARCH_OPENING = 62;
+const BURROW_OPENING = 18;
 /** The wall extends past the screen edge because the camera may shake. */
 const SHAKE_MARGIN = 20;
 
@@ -30,6 +33,11 @@ export class BattleWall extends Component {
   /** True if the chains enter through burrows below the wall instead of arches in it. */
   get hasBurrows(): boolean {
     return this.middles.some((middle) => middle > HUD_LEFT);
+  }
+
+  /** Up to this height above the wall's foot, the chains can be seen in their entrances. */
+  get openingHeight(): number {
+    return this.hasArches ? ARCH_OPENING : this.hasBurrows ? BURROW_OPENING : 0;
   }
 
   /** Centres of the burrows in the field's coordinates; the floor draws their lower halves. */

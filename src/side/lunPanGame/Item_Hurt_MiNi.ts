@@ -1,4 +1,5 @@
 import type { Node } from '@/engine';
+import { Logic_Math } from '@/battle/Logic_Math';
 import { FlyingNumber } from '@/battle/items/FlyingNumber';
 
 /** The damage that a segment takes, in orange. Healing is negative and green. */
@@ -19,7 +20,8 @@ export class Item_Hurt_MiNi extends FlyingNumber {
 
   protected write(value: number): void {
     this.txt_hurt.color = value < 0 ? '#18F147' : '#FF9618';
-    this.txt_hurt.string = String(value);
+    const size = Logic_Math.formatBigNumber(Math.abs(value));
+    this.txt_hurt.string = value < 0 ? `-${size}` : size;
   }
 
   protected onLanded(): void {
