@@ -5,6 +5,7 @@ import { EventMgr } from '@/core/EventMgr';
 import type { DragonView } from '@/battle/chains/DragonView';
 import { abnormalType } from '@/battle/Const_Game';
 import type { WeaponRow } from '@/battle/contracts';
+import { Item_Hp } from '@/battle/items/Item_Hp';
 import { Item_Hurt } from '@/battle/items/Item_Hurt';
 import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
 import type { Row } from '@/excel';
@@ -81,6 +82,18 @@ test('a hit makes its segment pop, but only the struck body flashes', async () =
     await arena.run(20);
     expect(reacting()).toEqual([[], []]);
   }
+});
+
+test('segments that are emptied together burst within moments, and never show 0', async () => {
+  const chain = await arena.add({ segments: 8, speed: 4 });
+  await arena.run(999, () => isWhole(chain));
+  await arena.run(20);
+  arena.needle.harm = 1000;
+  for (const segment of chain.fenduanObject) segment.onBeHit(arena.needle.node);
+  const shown = arena.layers.labels.children.map((node) => node.getComponent(Item_Hp)!.hpLabel.string);
+  expect(shown).toEqual(Array(7).fill(''));
+  // One every four updates, since deaths are at least 51 ms apart.
+  expect(Math.floor((await arena.run(99, () => chain.isOver)) / 4)).toBe(7);
 });
 
 test('when a segment dies the front retreats while the rest advances at half speed', async () => {

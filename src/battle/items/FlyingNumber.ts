@@ -37,14 +37,15 @@ export abstract class FlyingNumber extends ResKeeper {
     const { x, y } = anchor.world;
     const half = (this.txt_hurt.getComponent(Size)!.width * this.txt_hurt.node.scale) / 2;
     const reach = view.width / 2 / (cameraOf(this.node)?.zoom ?? 1) - half - MARGIN;
-    start.x = view.width / 2 + Math.max(-reach, Math.min(reach, x + beside - view.width / 2));
+    const wanted = x + beside - view.width / 2;
+    start.x = view.width / 2 + Math.max(-reach, Math.min(reach, wanted));
     start.y = y;
+    this.drift = Math.abs(wanted) < reach ? beside * DRIFT : 0;
     this.node.parent!.toLocal(start, start);
     this.anchor = anchor;
     this.value = value;
     this.fromX = start.x;
     this.fromY = start.y;
-    this.drift = beside * DRIFT;
     this._time = 0;
     this.node.getComponent(Opacity)!.opacity = 255;
     this.fly(0);

@@ -70,17 +70,28 @@ export class BattleFloor extends Component {
   }
 }
 
-/** A triangle with rounded corners that points along the lane. */
+/** The outline of an arrow that points right: its tip, its two wings and the notch between them. */
+const ARROW: readonly Point[] = [
+  { x: 25, y: 0 },
+  { x: -17, y: 22 },
+  { x: -7, y: 0 },
+  { x: -17, y: -22 },
+];
+/** How far its corners are rounded, as a share of the sides. */
+const ROUNDING = 0.3;
+
+/** An arrow that points along the lane. */
 function arrow(at: Point, from: Point, to: Point): Shape {
-  const angle = Math.atan2(to.y - from.y, to.x - from.x);
-  const corner = (turn: number, reach: number): Point => ({
-    x: at.x + reach * Math.cos(angle + turn),
-    y: at.y + reach * Math.sin(angle + turn),
+  const length = Math.hypot(to.x - from.x, to.y - from.y);
+  const [cos, sin] = [(to.x - from.x) / length, (to.y - from.y) / length];
+  const corners = ARROW.map(({ x, y }) => ({ x: at.x + x * cos - y * sin, y: at.y + x * sin + y * cos }));
+  const points = corners.flatMap((corner, i) => {
+    const start = between(corner, corners.at(i - 1)!, ROUNDING);
+    const end = between(corner, corners[(i + 1) % corners.length], ROUNDING);
+    return [0, 0.25, 0.5, 0.75, 1].map((share) =>
+      between(between(start, corner, share), between(corner, end, share), share),
+    );
   });
-  const corners = [corner(0, 24), corner(2.3, 25), corner(-2.3, 25)];
-  // Started in the middle of a side, so that all three corners are cut.
-  const start = between(corners[2], corners[0], 0.5);
-  const points = rounded([start, ...corners, start]);
   return { kind: 'path', points, closed: true, paint: { fill: DANGER_COLOR, alpha: 0.55 } };
 }
 

@@ -56,7 +56,9 @@ export class Foreground extends Component {
     look.scale = SMALL + (1 - SMALL) * growth;
     const { x, y } = head.world;
     const limit = view.width / 2 / this.zoom - MARGIN;
-    shown.x = growth < 1 ? x : view.width / 2 + Math.max(-limit, Math.min(limit, x - view.width / 2));
+    const inside = view.width / 2 + Math.max(-limit, Math.min(limit, x - view.width / 2));
+    // Step by step, since a chain may enter at the edge.
+    shown.x = x + (inside - x) * growth;
     shown.y = y;
     head.toLocal(shown, shown);
     look.setPosition(shown.x, shown.y);
