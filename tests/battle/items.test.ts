@@ -131,8 +131,8 @@ test('hits of one kind on a segment add up in one number, which stays on the scr
   await steps(10);
   hit(1, HurtType.normal);
   hit(0, HurtType.normal);
-  expect(texts()).toEqual(['30', '10', '10']);
   await steps(15);
+  expect(texts()).toEqual(['30', '10', '10']);
   hit(1, HurtType.normal);
   expect(texts()).toEqual(['30', '10', '10', '10']);
 

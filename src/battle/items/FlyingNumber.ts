@@ -13,6 +13,8 @@ const SMALL = 0.6;
 const GROWTH = 6;
 /** The least distance between the text and the edge of the screen. An icon fits in between. */
 const MARGIN = 34;
+/** Numbers that would be further outside stay there, because their anchor is out of sight too. */
+const LARGEST_SHIFT = 110;
 
 const start = point();
 
@@ -23,6 +25,8 @@ export abstract class FlyingNumber extends ResKeeper {
 
   private anchor: Node | null = null;
   private value = 0;
+  /** Hits may change the value hundreds of times between two frames, so the text follows in the next update. */
+  private written = 0;
   private fromX = 0;
   private fromY = 0;
   private drift = 0;
@@ -33,14 +37,16 @@ export abstract class FlyingNumber extends ResKeeper {
 
   /** Starts `beside` pixels to the right of the node. */
   protected launch(anchor: Node, value: number, beside: number): void {
-    this.write(value);
+    this.write((this.written = value));
     const { x, y } = anchor.world;
     const half = (this.txt_hurt.getComponent(Size)!.width * this.txt_hurt.node.scale) / 2;
-    const reach = view.width / 2 / (cameraOf(this.node)?.zoom ?? 1) - half - MARGIN;
-    const wanted = x + beside - view.width / 2;
-    start.x = view.width / 2 + Math.max(-reach, Math.min(reach, wanted));
+    const middle = view.width / 2;
+    const reach = middle / (cameraOf(this.node)?.zoom ?? 1) - half - MARGIN;
+    const beyond = Math.abs(x + beside - middle) - reach;
+    const shift = Math.max(0, Math.min(LARGEST_SHIFT, beyond));
+    start.x = x + beside + (x < middle ? shift : -shift);
     start.y = y;
-    this.drift = Math.abs(wanted) < reach ? beside * DRIFT : 0;
+    this.drift = shift === 0 ? beside * DRIFT : 0;
     this.node.parent!.toLocal(start, start);
     this.anchor = anchor;
     this.value = value;
@@ -55,12 +61,12 @@ export abstract class FlyingNumber extends ResKeeper {
   absorb(anchor: Node, value: number): boolean {
     if (anchor !== this.anchor || this._time >= SECONDS / 2) return false;
     this.value += value;
-    this.write(this.value);
     return true;
   }
 
   override update(dt: number): void {
     if (this._time >= SECONDS) return;
+    if (this.value !== this.written) this.write((this.written = this.value));
     this._time += dt;
     this.fly(Math.min(1, this._time / SECONDS));
     if (this._time < SECONDS) return;

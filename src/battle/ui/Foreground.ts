@@ -1,4 +1,4 @@
-import { Component, DrawnAfter, point, view, type Node, type Point } from '@/engine';
+import { Component, DrawnAfter, point, view, type Node } from '@/engine';
 import type { ChainCore } from '../chains/ChainCore';
 import { wallFoot, type Entrance } from './entrances';
 
@@ -28,6 +28,10 @@ const shown = point();
 export class Foreground extends Component {
   private chains: readonly Entering[] = [];
   private zoom = 1;
+  /** World positions of the screen's centre and of the wall's foot in this update. */
+  private centreX = 0;
+  private centreY = 0;
+  private foot = 0;
 
   watch(chains: readonly Entering[], zoom: number): void {
     this.chains = chains;
@@ -35,40 +39,43 @@ export class Foreground extends Component {
   }
 
   override update(): void {
+    this.centreX = view.width / 2;
+    this.centreY = view.height / 2;
+    this.foot = this.centreY + wallFoot(this.zoom);
     for (const one of this.chains) {
       const { head, dragonBox } = one.chain;
       if (!head?.isValid) continue;
-      const out = distanceOut(one, head.node.world);
-      this.place(head.node, out);
-      this.showHead(head.node, head.skeleton.node, Math.max(0, out / GROWTH));
-      for (const box of dragonBox.children) this.place(box, distanceOut(one, box.world));
+      this.place(head.node, one);
+      this.showHead(head.node, head.skeleton.node, one);
+      for (let i = 0; i < dragonBox.children.length; i++) this.place(dragonBox.children[i], one);
     }
   }
 
   /** Draws a piece in front of the wall once it is out of its entrance, as long as it is near the wall. */
-  private place(piece: Node, out: number): void {
-    const below = wallFoot(this.zoom) + view.height / 2 - piece.world.y;
+  private place(piece: Node, chain: Entering): void {
+    const isCut = this.foot - piece.world.y < OVERLAP && this.distanceOut(piece, chain) > 0;
     const order = piece.getComponent(DrawnAfter) ?? piece.addComponent(DrawnAfter);
-    order.other = out > 0 && below < OVERLAP ? this.node : null;
+    order.other = isCut ? this.node : null;
   }
 
-  private showHead(head: Node, look: Node, growth: number): void {
+  private showHead(head: Node, look: Node, chain: Entering): void {
+    const growth = Math.max(0, this.distanceOut(head, chain) / GROWTH);
     look.scale = SMALL + (1 - SMALL) * growth;
     const { x, y } = head.world;
-    const limit = view.width / 2 / this.zoom - MARGIN;
-    const inside = view.width / 2 + Math.max(-limit, Math.min(limit, x - view.width / 2));
+    const beyond = Math.abs(x - this.centreX) - (this.centreX / this.zoom - MARGIN);
     // Step by step, since a chain may enter at the edge.
-    shown.x = x + (inside - x) * growth;
+    const shift = Math.max(0, Math.min(MARGIN, beyond)) * growth;
+    shown.x = x < this.centreX ? x + shift : x - shift;
     shown.y = y;
     head.toLocal(shown, shown);
     look.setPosition(shown.x, shown.y);
   }
-}
 
-/** How far a place is out of the entrance: negative inside, and at most `GROWTH`. */
-function distanceOut({ entrance: { at, inwards }, depth }: Entering, place: Readonly<Point>): number {
-  const dx = place.x - view.width / 2 - at.x;
-  const dy = place.y - view.height / 2 - at.y;
-  const across = Math.abs(dx * inwards.y - dy * inwards.x);
-  return across < REACH ? Math.min(GROWTH, dx * inwards.x + dy * inwards.y - depth) : GROWTH;
+  /** How far a piece is out of its entrance: negative inside, and at most `GROWTH`. */
+  private distanceOut(piece: Node, { entrance: { at, inwards }, depth }: Entering): number {
+    const dx = piece.world.x - this.centreX - at.x;
+    const dy = piece.world.y - this.centreY - at.y;
+    const across = Math.abs(dx * inwards.y - dy * inwards.x);
+    return across < REACH ? Math.min(GROWTH, dx * inwards.x + dy * inwards.y - depth) : GROWTH;
+  }
 }
