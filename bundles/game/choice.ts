@@ -1,11 +1,10 @@
 /* Prefab parts shared by the perk and weapon choices. */
-import { ChoiceCard } from '@/battle/ui/pop/ChoiceCard';
-import { ChoiceCards } from '@/battle/ui/pop/ChoiceCards';
 import {
   Animation,
   Button,
   has,
   Layout,
+  Mask,
   node,
   Particles,
   prefab,
@@ -15,12 +14,16 @@ import {
   type NodeSpec,
 } from '@/engine';
 import { FitWidth } from '@/ui/FitWidth';
+import { ChoiceCard } from '@/battle/ui/pop/ChoiceCard';
+import { ChoiceCards } from '@/battle/ui/pop/ChoiceCards';
 import { clips } from '../kit/clips';
 import { badge, button, capsule, inkOn, picture, plaster, shape, text, whole } from '../kit/ui';
 import { bursts } from './ani/clips';
 import { figures } from './ani/figures';
 
 const SLOT_X = [-250, 0, 250];
+/** The face of a card inside its edge. */
+const GLEAM = { y: 5, w: 216, h: 436 };
 
 /** Darkens its parent. */
 export const shade = (): NodeSpec =>
@@ -51,6 +54,13 @@ export const cardParts = () => [
       has(RichText, { fontSize: 25, lineHeight: 32, wrap: true, color: '#4A3A74' }),
     ),
     node('pips', { y: -189 }, ...[-30, -10, 10, 30].map((x) => shape('pip', 'pip_off', { x }))),
+    // As large as fits between the card's rounded corners.
+    node(
+      'gleam',
+      { ...GLEAM, active: false },
+      has(Mask),
+      node('sheen', {}, has(Skeleton, { data: figures.cardSheen, autoplay: 'animation' })),
+    ),
     node('spine', { active: false }, has(Skeleton, { data: figures.cardSpine })),
   ),
   node('Particle2D', { y: 60 }, has(Particles, { burst: bursts.card, autoplay: false })),

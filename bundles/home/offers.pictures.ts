@@ -1,4 +1,5 @@
 /* The growth fund, the battle pass, the cards and the first-purchase gift. */
+import { weapon } from '../../tools/art/art';
 import { memberCard } from '../../tools/art/drawings/cards';
 import { at, drawn, each, icon, layers, type Pictures, shape, sticker } from '../../tools/art/recipe';
 import { ui } from '../../tools/art/ui';
@@ -36,7 +37,7 @@ export default {
       460,
       290,
       at(340, 120, icon('1f39f-fe0f', 150), { angle: 18 }),
-      at(112, 116, icon('1f4d5', 170), { angle: -16 }),
+      at(112, 116, drawn(weapon.book(), 170), { angle: -8 }),
       at(230, 160, icon('1f381', 240)),
       gem(92, 236, 92, -12),
       gem(372, 238, 84, 14),

@@ -40,12 +40,18 @@ const rise = (t: number) => ({
   o: beats([t], '0 0, lin .02 1'),
 });
 
-type Mood = 'cheer' | 'calm' | 'dizzy';
+type Mood = 'cheer' | 'scared' | 'dizzy';
+
+const FACES: Readonly<Record<Mood, readonly [eyes: string, mouth: string, mouthY: number]>> = {
+  cheer: ['eyes', 'laugh', 120],
+  scared: ['eyesScared', 'wail', 115],
+  dizzy: ['eyesDizzy', 'oh', 113],
+};
 
 /** The nurse without her cannon. */
 function hero(y: number, s: number, mood: Mood): Bones {
   const [arm, side] = mood === 'cheer' ? ['armUp+', -1] : ['armDown+', 1];
-  const dizzy = mood === 'dizzy';
+  const [eyes, mouth, mouthY] = FACES[mood];
   return {
     hero: [0, 0, y, '', 0, { s }],
     footL: ['hero', -26, 18, 'foot+'],
@@ -53,8 +59,8 @@ function hero(y: number, s: number, mood: Mood): Bones {
     armL: ['trunk', -50, 66, arm, 0, { sx: side }],
     armR: ['trunk', 50, 66, arm, 0, { sx: -side }],
     trunk: ['hero', 0, 22, 'trunk+'],
-    eyes: ['trunk', 0, 136, dizzy ? 'eyesDizzy' : 'eyes'],
-    mouth: ['trunk', 0, dizzy ? 113 : 120, { cheer: 'laugh', calm: 'grin', dizzy: 'oh' }[mood]],
+    eyes: ['trunk', 0, 136, eyes],
+    mouth: ['trunk', 0, mouthY, mouth],
     cap: ['trunk', -1, 176, 'cap+', 0, { lag: 0.06 }],
   };
 }
@@ -154,28 +160,36 @@ export const failSpine = (): Figure => ({
   }),
 });
 
-/** The revive banner: a heartbeat line starts up again. */
+const BEAT = 300;
+/** A heartbeat line across the widest screen. It is animated by its bone "ecg". */
+const heartbeat: Bones = {
+  ecg: [0, 0, 190],
+  ...each('beat', 6, (name, i): Bones => ({ [name]: ['ecg', (i - 2) * BEAT, 0, 'heartbeat', 304] })),
+};
+
+/** The revive banner: a flat line starts to beat again, and runs on behind the frightened nurse. */
 export const reviveAni = (): Figure => ({
   bones: {
     glow: [0, 0, 150, 'glow:FF9DB3', 420, { o: 0.6 }],
-    ecg: [0, 0, 190, 'pulse:F7475F', 600],
-    ...hero(40, 0.95, 'calm'),
+    ...heartbeat,
+    ...hero(40, 0.95, 'scared'),
     ...ribbon('pink', 'revive', -1),
   },
   anims: localised('revive', {
     off: once(1, ribbonDrop, {
       hero: rise(0.2),
-      ecg: { sx: '.3 0, out .7 1', sy: '.3 .1, .6 .1, out .7 1.4, .9 1' },
+      ecg: { x: '0 -50, lin 1 -300', sy: '.4 .06, out .7 1.3, .9 1' },
       glow: { s: '.3 0, .9 1' },
     }),
     idle2: loop(
       1.2,
       {
-        ecg: { sy: '0 1, out .08 1.5, .22 .8, .3 1.2, .45 1, 1.2 1', o: '0 1, .5 .7, 1.1 .7, 1.2 1' },
+        ecg: { x: '0 0, lin 1.2 -300' },
         glow: { s: '0 1, out .08 1.2, .22 1, .3 1.12, .6 1' },
         hero: { s: '0 1, out .1 1.05, .3 1' },
       },
       M.sway('trunk', 1.2, 1.5),
+      M.shake('eyes', 0, 1.2, 1.5),
     ),
   }),
 });

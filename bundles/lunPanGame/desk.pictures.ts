@@ -64,7 +64,7 @@ export default {
   'texture/ui/huo_3': emoji('2600-fe0f'),
   'texture/ui/surprise': emoji('1f381'),
   // Skills and the heal kit, by row id.
-  'texture/ui/icon_8': emoji('1f4d5'),
+  'texture/ui/icon_8': item(drawn(weapon.book(), 64)),
   'texture/ui/icon_9': item(drawn(weapon.tadpole(), 64)),
   'texture/ui/icon_10': item(drawn(weapon.hair(), 64)),
   'texture/ui/icon_11': item(drawn(weapon.tablet(), 64)),

@@ -9,6 +9,7 @@ export * from './clock';
 export * from './color';
 export * from './component';
 export * from './contacts';
+export { DrawnAfter } from './drawnAfter';
 export * from './easing';
 export * from './events';
 export * from './faults';

@@ -2,12 +2,13 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Skeleton, type Node } from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
-import type { DragonView } from '@/battle/chains/DragonView';
-import { abnormalType } from '@/battle/Const_Game';
-import { Item_Hurt } from '@/battle/items/Item_Hurt';
-import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
 import { PlayerBaseAttribute } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
+import type { DragonView } from '@/battle/chains/DragonView';
+import { abnormalType } from '@/battle/Const_Game';
+import { Item_Hp } from '@/battle/items/Item_Hp';
+import { Item_Hurt } from '@/battle/items/Item_Hurt';
+import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
 import { Arena } from './arena';
 import { watchPools } from './pools';
 
@@ -54,22 +55,42 @@ test('a chain enters piece by piece, and a segment can be hit once it is complet
   expect(chain.getDragonBodyCut(chain.nowTail!)).toBeNull();
 });
 
-test('a hit makes its segment flash and pop for a moment, every time', async () => {
+test('a hit makes its segment pop, but only the struck body flashes', async () => {
   const chain = await arena.add({ hp: 1000, speed: 4 });
   await arena.run(999, () => isWhole(chain));
   await arena.run(20);
-  const reacting = () =>
-    chain.fenduanObject.map(
-      ({ nowBodys }) =>
-        nowBodys.filter((node) => node.scale > 1 || node.getComponent(Skeleton)!.flash > 0).length,
-    );
-  for (let hit = 0; hit < 2; hit++) {
+  const { nowBodys } = chain.fenduanObject[1];
+  const bodies = chain.fenduanObject.flatMap((segment) => segment.nowBodys);
+  const indices = (isShown: (node: Node) => boolean) =>
+    bodies.flatMap((node, i) => (isShown(node) ? [i] : []));
+  const reacting = () => [
+    indices((node) => node.scale > 1),
+    indices((node) => node.getComponent(Skeleton)!.flash > 0),
+  ];
+  const all = [5, 6, 7, 8, 9];
+  for (const [place, white] of [
+    [nowBodys[3].worldPosition, [8]],
+    [{ x: 0, y: 0 }, all],
+  ] as const) {
+    arena.needle.node.worldPosition = place;
     chain.fenduanObject[1].onBeHit(arena.needle.node);
     await arena.run(2);
-    expect(reacting()).toEqual([0, 5, 0]);
-    await arena.run(10);
-    expect(reacting()).toEqual([0, 0, 0]);
+    expect(reacting()).toEqual([all, white]);
+    await arena.run(20);
+    expect(reacting()).toEqual([[], []]);
   }
+});
+
+test('segments that are emptied together burst within moments, and never show 0', async () => {
+  const chain = await arena.add({ segments: 8, speed: 4 });
+  await arena.run(999, () => isWhole(chain));
+  await arena.run(20);
+  arena.needle.harm = 1000;
+  for (const segment of chain.fenduanObject) segment.onBeHit(arena.needle.node);
+  const shown = arena.layers.labels.children.map((node) => node.getComponent(Item_Hp)!.hpLabel.string);
+  expect(shown).toEqual(Array(7).fill(''));
+  // One every four updates, since deaths are at least 51 ms apart.
+  expect(Math.floor((await arena.run(99, () => chain.isOver)) / 4)).toBe(7);
 });
 
 test('when a segment dies the front retreats while the rest advances at half speed', async () => {

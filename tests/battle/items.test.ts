@@ -1,9 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
-import { instantiate, loadBundle, Prefab, step, type Node } from '@/engine';
+import { instantiate, loadBundle, Prefab, step, view, type Node } from '@/engine';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { loadConfig } from '@/excel';
 import type { DragonView } from '@/battle/chains/DragonView';
 import { abnormalType, EffectType, HurtType } from '@/battle/Const_Game';
+import type { BattleScreen } from '@/battle/contracts';
 import { BaseEffect, type EffectArgs } from '@/battle/effects/BaseEffect';
 import { EffectFactory } from '@/battle/factories/EffectFactory';
 import { Item_Hurt } from '@/battle/items/Item_Hurt';
@@ -11,7 +12,6 @@ import { Item_jinbi } from '@/battle/items/Item_jinbi';
 import { Item_Line } from '@/battle/items/Item_Line';
 import { Item_tag } from '@/battle/items/Item_tag';
 import { Logic_Game } from '@/battle/Logic_Game';
-import type { BattleScreen } from '@/battle/contracts';
 import { steps } from '../time';
 import { Arena, Needle } from './arena';
 
@@ -118,6 +118,29 @@ test('a damage number shows the kind of hit, completes its flight and returns to
   expect(numbers).toHaveLength(1);
   await steps(3);
   expect(numbers).toHaveLength(0);
+});
+
+test('hits of one kind on a segment add up in one number, which stays on the screen', async () => {
+  const numbers = arena.layers.hurtNode.children;
+  const texts = () => numbers.map((node) => node.getComponent(Item_Hurt)!.txt_hurt.string);
+  const hit = (segment: number, kind: HurtType) => {
+    Object.assign(arena.needle, { harm: 10, kind });
+    chain.fenduanObject[segment].onBeHit(arena.needle.node);
+  };
+  for (const kind of [HurtType.normal, HurtType.critical, HurtType.normal]) hit(1, kind);
+  await steps(10);
+  hit(1, HurtType.normal);
+  hit(0, HurtType.normal);
+  await steps(15);
+  expect(texts()).toEqual(['30', '10', '10']);
+  hit(1, HurtType.normal);
+  expect(texts()).toEqual(['30', '10', '10', '10']);
+
+  chain.fenduanObject[0].nowTagNode!.x = -view.width / 2;
+  await steps(40);
+  hit(0, HurtType.normal);
+  await steps(30);
+  expect(numbers[0].world.x).toBeGreaterThan(40);
 });
 
 test('a coin scatters, flies to the counter and only then counts', async () => {

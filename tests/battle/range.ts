@@ -100,6 +100,8 @@ export class Range {
     const target = await arena.add({ segments: 10, bodies: 6, hp: 200, path: ROWS, ...chain, speed: 40 });
     await arena.run(999, () => target.addBody > target.bodylen);
     target.dragoninfo.bodyspeed = speed;
+    // The last segment is invulnerable at first.
+    await arena.run(20);
     return new Range(arena, target, weapon);
   }
 

@@ -113,6 +113,33 @@ describe.skipIf(cantBrowse)('rendering', () => {
     await expect.poll(boxAt, soon).toEqual([false, false]);
   });
 
+  test('a node can be drawn after a later one', async () => {
+    await page.evaluate(() => {
+      const { DrawnAfter, has, instantiate, node, openScene, prefab, Sprite } = window.probe!.engine;
+      const box = (name: string, color: string, side: number) =>
+        node(name, { w: side, h: side }, has(Sprite, { color }));
+      const scene = instantiate(
+        prefab(
+          'scene',
+          {},
+          box('under', '#FF0000', 40),
+          box('over', '#0000FF', 200),
+          box('top', '#FFFFFF', 10),
+        ),
+      );
+      openScene(scene);
+      scene.find('under')!.addComponent(DrawnAfter).other = scene.find('over');
+    });
+    const seen = async () => [await pixels(375, 667, 1, 1), await pixels(390, 667, 1, 1)].map(([one]) => one);
+    const shows = async (...colors: Color[]) => (await seen()).every((one, i) => near(one, colors[i]));
+    await expect.poll(() => shows(WHITE, RED), soon).toBe(true);
+    await page.evaluate(() => {
+      const { DrawnAfter, world } = window.probe!.engine;
+      world.find('under')!.getComponent(DrawnAfter)!.other = null;
+    });
+    await expect.poll(() => shows(WHITE, GROUND), soon).toBe(true);
+  });
+
   test('texts are drawn in their colours, and redrawn after being hidden for minutes', async () => {
     await page.evaluate(() => {
       const { Digits, has, instantiate, Label, node, openScene, prefab, Sprite } = window.probe!.engine;

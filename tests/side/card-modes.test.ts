@@ -253,8 +253,11 @@ describe('hole poking', { timeout: 120_000 }, () => {
 
     await wait(2);
     await stack();
-    await poke(38);
+    await poke(2);
+    await until(() => !mode.isLocked);
+    expect([mode.boshuId, mode.loadout.bulletAtk]).toEqual([8, 50]);
+    await poke(36);
     await wait(2);
-    expect([mode.boshuId, mode.loadout.bulletAtk]).toEqual([20, 50]);
+    expect(mode.boshuId).toBe(20);
   });
 });

@@ -1,10 +1,14 @@
 /* Weapon icons, and perk icons made from them. */
 import { ContentError } from '../content/files';
 import { fx, INK, weapon } from './art';
+import { marks, sparks } from './drawings/marks';
+import { assemble } from './drawings/svg';
+import { things } from './parts/things';
 import { at, drawn, icon, layers, type Recipe, sticker, words } from './recipe';
 
-const turned = (name: string, width: number, angle: number) =>
-  layers(width, width, at(width / 2, width / 2, icon(name, width * 0.92), { angle }));
+/** The roller as it rolls, tilted to fill a square. */
+const roller = (w: number) =>
+  layers(w, w, at(w / 2, w / 2, drawn(assemble(200, 76, [things.roller()]), w * 1.02), { angle: -38 }));
 
 /** A storm cloud with its satellite. */
 const storm = (w: number) =>
@@ -18,7 +22,7 @@ const storm = (w: number) =>
 
 /** The icon of each weapon by its id, in a square of `width` and without an outline. */
 const WEAPON_ART: Readonly<Record<number, (width: number) => Recipe>> = {
-  1: (w) => icon('1f48a', w),
+  1: (w) => drawn(weapon.pill(), w),
   2: (w) => icon('2744-fe0f', w),
   3: (w) => drawn(weapon.tablet(), w),
   4: (w) => layers(w, w, at(w / 2, w / 2, drawn(fx.tower(), w * 0.692))),
@@ -27,7 +31,7 @@ const WEAPON_ART: Readonly<Record<number, (width: number) => Recipe>> = {
   7: (w) => icon('1f9b4', w),
   8: (w) => drawn(weapon.tadpole(), w),
   9: (w) => drawn(weapon.swab(), w),
-  10: (w) => icon('1f4d5', w),
+  10: (w) => drawn(weapon.book(), w),
   11: (w) => drawn(weapon.laser(), w),
   12: (w) => icon('1f375', w),
   13: (w) => drawn(weapon.needle(), w),
@@ -36,7 +40,7 @@ const WEAPON_ART: Readonly<Record<number, (width: number) => Recipe>> = {
   16: (w) => icon('1f9e4', w),
   17: (w) => icon('1f9bf', w),
   18: (w) => drawn(weapon.bolt(), w),
-  19: (w) => turned('1f488', w, -55),
+  19: roller,
   20: (w) => icon('1faaa', w),
   21: (w) => drawn(weapon.hair(), w),
   22: (w) => icon('1fa79', w),
@@ -57,33 +61,17 @@ export function weaponPicture(id: number, width = 140): Recipe {
   return sticker(art(width - 16));
 }
 
-/** Marks for the lower right corner of a perk icon, by the perk's effect. */
-const MARKS = {
-  damage: '1f4a5',
-  crit: '1f3af',
-  speed: '23e9',
-  time: '23f1-fe0f',
-  size: '1f50d',
-  fire: '1f525',
-  slow: '1f40c',
-  again: '1f501',
-  pierce: '1f361',
-  split: '1f389',
-  bounce: '1f3d3',
-  luck: '1f340',
-} as const;
-
-/** A number is shown as "+n". */
-export type Mark = keyof typeof MARKS | number;
+/** The mark in the lower right corner of a perk icon says what the perk changes. A number is shown as "+n". */
+export type Mark = keyof typeof marks | number;
 
 const markPicture = (mark: Mark): Recipe =>
   typeof mark === 'number'
     ? words(`+${mark}`, { face: 'number', size: mark < 10 ? 54 : 42, outline: INK, width: 12 })
-    : sticker(icon(MARKS[mark], mark === 'fire' ? 66 : 54), 1.5);
+    : sticker(drawn(marks[mark](), 58), 2);
 
 /** The icon of a perk for one weapon or for all. */
 export function perkPicture(weapon: number | 'all', mark: Mark): Recipe {
-  const plain = weapon === 'all' ? sticker(icon('2728', 116)) : weaponPicture(weapon, 132);
+  const plain = weapon === 'all' ? sticker(drawn(sparks(), 116)) : weaponPicture(weapon, 132);
   // Cards show the icon a fifth smaller, so a lower resolution is enough.
   return { ...layers(148, 148, at(68, 68, plain), at(113, 113, markPicture(mark))), scale: 1.5 };
 }

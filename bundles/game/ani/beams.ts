@@ -39,7 +39,7 @@ const ray = (w: number, c: string, d: string): Figure => ({
     core: [0, 0, 50, 'beam:FFFFFF:FFFFFF:14', 0, { r: 90, sx: RAY.length / 100, o: 0.8 }],
     r0: [0, 0, 70, `ring:${d}:9`, w * 1.3, { sy: 0.4, o: 0 }],
     r1: [0, 0, 70, `ring:${d}:9`, w * 1.3, { sy: 0.4, o: 0, lag: 0.17 }],
-    book: [0, 0, 44, 'i/1f4d5+', 62 + w * 0.1],
+    book: [0, 0, 44, 'book+', 62 + w * 0.1],
   },
   anims: {
     chuxian: once(0.35, {

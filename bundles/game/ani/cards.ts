@@ -21,7 +21,6 @@ export const cards = {
     bones: {
       f4: [0, 0, 0, 'frame:FFC31F', 0, { o: 0 }],
       f3: [0, 0, 0, 'frame:B073FF', 0, { o: 0 }],
-      sheen: [0, 0, 0, 'sheen', 70, { o: 0, sy: 0.9 }],
       ...each('s', GLINTS.length, (n, i): Bones => ({
         [n]: [0, GLINTS[i][0], GLINTS[i][1], 'spark:FFF3A0', 40, { o: 0, lag: i * 0.27 }],
       })),
@@ -32,11 +31,13 @@ export const cards = {
         { f4: { o: swing(1.6, 1, 0.55, 2) } },
         each('s', 6, (n) => ({ [n]: { o: '0 0, .2 1, .5 0', s: '0 .2, .25 1.2, .5 .2', r: '0 0, .5 60' } })),
       ),
-      animation2: loop(2, {
-        f3: { o: swing(2, 0.9, 0.5) },
-        sheen: { x: '.2 -150, io .8 150', o: '.2 0, .3 .8, .7 .8, .8 0' },
-      }),
+      animation2: loop(2, { f3: { o: swing(2, 0.9, 0.5) } }),
     },
+  }),
+  /* A slanted gleam that crosses a card of quality 3. It is longer than the card, which must clip it. */
+  cardSheen: () => ({
+    bones: { sheen: [0, -260, 0, 'sheen', 130, { r: -16, sy: 1.15, o: 0.75 }] },
+    anims: { animation: loop(2, { sheen: { x: '0 0, .2 0, io 1 520, hold 2 0' } }) },
   }),
   cardRays: () =>
     fxLoop(3, [['rays', [0, 0, 0, 'rays:FFC31F:12', 760, { o: 0.9 }], (n) => M.spin(n, 3, 1 / 6)]]),

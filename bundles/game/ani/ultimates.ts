@@ -4,6 +4,7 @@
  */
 import { around, spray, type Figures } from '../../kit/figures';
 import { beats, each, M, once, type Bones, type Keyed } from '../../kit/moves';
+import { bent, hair } from './hair';
 
 const tear = spray('bit', 0, 0, 0, ['plus:8FEBD6', 'bit:8BDCFF', 'plus', 'bead:C9EEFF'], 18, {
   t: 0.17,
@@ -52,23 +53,21 @@ const CLOUD = [
 
 /* Times at which the giant hairs slap the field. */
 const SLAPS = [0.5, 0.95, 1.4];
-const hair = (a: string, x: number, y: number, r: number, sx: number): Bones => ({
+const STRAND = { length: 262, lag: 0.075, widths: [37, 27, 76] } as const;
+const giantHair = (a: string, x: number, y: number, r: number, sx: number): Bones => ({
   [a]: [0, x, y, '', 0, { r, sx, s: 1.75, o: 0 }],
-  [a + 4]: [a + 3, 0, 86, 'hair3+', 76, { lag: 0.075 }],
-  [a + 3]: [a + 2, 0, 86, 'hair2:23:19+', 37, { lag: 0.05 }],
-  [a + 2]: [a + 1, 0, 86, 'hair2+', 37, { lag: 0.025 }],
-  [a + 1]: [a, 0, 0, 'hair1+', 60],
+  ...hair(a, STRAND),
+  [a + 0]: [a, 0, 0, 'hairlet+', 38],
+  [`${a}Root`]: [a + 0, 0, -2, 'follicle+', 60],
 });
-const slap = (a: string, t: number): Keyed => {
-  const tip = { r: beats([t], '-.3 -4, out -.13 -12, in 0 6, .08 2, .4 0') };
-  return {
-    [a]: { o: beats([t], '-.42 0, lin -.4 1, .1 1, .18 .3, .42 0'), s: beats([t], '-.42 .2, out -.26 1') },
-    [a + 1]: { r: beats([t], '-.3 -4, out -.13 -36, in 0 78, .08 72, .4 60') },
-    [a + 2]: tip,
-    [a + 3]: tip,
-    [a + 4]: tip,
-  };
-};
+const slap = (a: string, t: number): Keyed => ({
+  [a]: {
+    o: beats([t], '-.42 0, lin -.4 1, .3 1, .34 0'),
+    s: beats([t], '-.42 .2, out -.26 1, .1 1, in .34 .1'),
+  },
+  [a + 0]: { r: beats([t], '-.3 -4, out -.13 -36, in 0 78, .08 72, .4 60') },
+  ...bent(a, beats([t], '-.3 -1, out -.13 -4, in 0 2.2, .08 .6, .4 0')),
+});
 /* Positions of the impacts and of the dust. */
 const SLAPPED = [
   [-70, -40],
@@ -243,9 +242,9 @@ export const ultimates = {
         const [x, y] = SLAPPED[i];
         return { [n]: [0, x, y, 'zone:FFD9A0', 1000, { o: 0 }] };
       }),
-      ...hair('a', 350, -70, 0, 1),
-      ...hair('b', -350, 50, 0, -1),
-      ...hair('c', 50, 470, 112, 1.1),
+      ...giantHair('a', 350, -70, 0, 1),
+      ...giantHair('b', -350, 50, 0, -1),
+      ...giantHair('c', 50, 470, 112, 1.1),
       ...each('d', DUST.length, (n, i): Bones => ({
         [n]: [0, DUST[i][0], DUST[i][1], 'dust', 110, { o: 0, sx: i & 1 ? -1 : 1 }],
       })),

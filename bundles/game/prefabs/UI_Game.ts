@@ -1,9 +1,11 @@
+import { has, Mask, node, ShownBy, Sprite, Widget, type NodeSpec } from '@/engine';
 import { BattleField } from '@/battle/ui/BattleField';
+import { BattleHud } from '@/battle/ui/BattleHud';
 import { CoinCounter } from '@/battle/ui/CoinCounter';
+import { LevelTitle } from '@/battle/ui/LevelTitle';
 import { SpeedButton } from '@/battle/ui/SpeedButton';
 import { UI_Game, UI_Game_UIBindings } from '@/battle/ui/UI_Game';
 import { UI_GameRenderNode } from '@/battle/ui/UI_GameRenderNode';
-import { has, Mask, node, ShownBy, Sprite, Widget, type NodeSpec } from '@/engine';
 import {
   button,
   capsule,
@@ -17,7 +19,7 @@ import {
   text,
   whole,
 } from '../../kit/ui';
-import { levelTitle } from '../levelTitle';
+import { difficultyTags } from '../levelTitle';
 import { pad, player } from '../player';
 import item_bodydie from './item/item_bodydie';
 import item_box from './item/item_box';
@@ -63,22 +65,24 @@ const layers = node(
   node('wall', {}),
   // HP numbers are drawn above all effects, and masked at the walls.
   node('dragonHpNode', { w: 1e4, h: 1e4 }, has(Mask)),
+  node('pipes', {}),
   ...player(),
 );
 
 const title = node(
   'title',
-  { x: -2, w: 372, h: 97, y: 78 },
+  { w: 304, h: 97 },
   has(Sprite, { path: 'game/res/hud/title' }),
-  levelTitle({ y: 18, w: 330 }, '#FFFFFF'),
-  progress('progress', { x: -66, y: -17, w: 236, scale: 0.72 }),
-  text('jindu', '进度：0%', 21, { x: 92, y: -16, w: 130, h: 30, color: '#CFFBEF' }),
+  has(LevelTitle),
+  text('levelLb', '第几关', 28, { y: 18, w: 264, h: 40, color: '#FFFFFF' }),
+  difficultyTags({ x: -97, y: -17, scale: 0.88 }),
+  progress('progress', { x: 42, y: -18, w: 188, label: 'jindu' }),
 );
 
 /** The button turns coral while the chains run faster than normal. */
 const speed = node(
   'jiashuNode',
-  { x: 237, y: 79, w: 84, h: 89 },
+  { y: 1, w: 84, h: 89 },
   ...pressable(),
   has(SpeedButton),
   node(
@@ -103,20 +107,25 @@ const speed = node(
   picture('speedLock', 'game/res/hud/lock', { x: -31, y: 38 }),
 );
 
-/** The HUD. Its y coordinates count from the foot of the top wall. */
+/** The HUD, from the top of the screen to the foot of the lowest wall. */
 const display = node(
   'display',
   { h: 146, anchorY: 0 },
   has(Widget, { left: 0, right: 0, top: 0 }),
-  title,
-  speed,
-  shape('pauseBtn', 'pause', { x: 325, y: 79 }, ...pressable()),
-  squareButton('yuLanBtnNode', 'sky', 'game/res/hud/perks', { x: 333, y: -40, scale: 0.78 }),
+  has(BattleHud),
   node(
-    'huobiNode',
-    { x: -278, y: 77, rare: true },
-    has(CoinCounter),
-    currency('coins', { icon: 'common/res/prop/prop_1001', label: 'coinCount', w: 150 }),
+    'row',
+    {},
+    title,
+    squareButton('yuLanBtnNode', 'sky', 'game/res/hud/perks', { y: 1 }),
+    speed,
+    shape('pauseBtn', 'pause', { y: 1 }, ...pressable()),
+    node(
+      'huobiNode',
+      { x: -278, y: -1, rare: true },
+      has(CoinCounter),
+      currency('coins', { icon: 'common/res/prop/prop_1001', label: 'coinCount', w: 150 }),
+    ),
   ),
 );
 

@@ -1,7 +1,7 @@
+import { Color, Graphics, has, node, part, prefab, Sprite, type Prefab } from '@/engine';
 import { BattleFloor } from '@/battle/ui/BattleFloor';
 import { BattleWall } from '@/battle/ui/BattleWall';
 import { GoalZone } from '@/battle/ui/GoalZone';
-import { Color, Graphics, has, node, part, prefab, Sprite, type Prefab } from '@/engine';
 import { FLOORS, type Floor } from '../../kit/floors';
 
 /** By difficulty: hard and hell are darker, and hell's lanes have a red centre line. */
@@ -23,9 +23,13 @@ const shaded = (color: string, shade: string): string => {
 const goal = node(
   'goal',
   {},
-  has(GoalZone, { zone: part('zone', Graphics), ripple: part('ripple', Graphics) }),
-  node('ripple', { opacity: 0 }, has(Graphics)),
-  node('zone', {}, has(Graphics)),
+  has(GoalZone, { sign: part('sign'), zone: part('zone', Graphics), ripple: part('ripple', Graphics) }),
+  node(
+    'sign',
+    { scaleY: 0.42 },
+    node('ripple', { opacity: 0 }, has(Graphics)),
+    node('zone', { opacity: 0 }, has(Graphics)),
+  ),
 );
 
 const floors = Object.keys(FLOORS) as Floor[];
@@ -63,5 +67,16 @@ DIFFICULTIES.forEach(({ shade, line }, difficulty) =>
       }),
     );
   }),
+);
+
+/** Its origin lies on the edge of the screen, and its mouth points right. It reaches past the edge of any screen. */
+prefabs['prefabs/bg/pipe'] = prefab(
+  'pipe',
+  {},
+  node(
+    'body',
+    { x: 52, y: -3, w: 400, h: 140, anchorX: 0, scaleX: -1 },
+    has(Sprite, { path: 'game/res/bg/pipe' }),
+  ),
 );
 export default prefabs;

@@ -61,8 +61,8 @@ function chain(look: MarbleLook, figures: MarbleFigures): NodeSpec {
   const headPrefab = prefab(
     'head',
     { opacity: 0, scale: HEAD_SCALE / chainScale },
-    has(DragonHead, { skeleton: part('', Skeleton) }),
-    has(Skeleton, { data: head, autoplay: 'daiji' }),
+    has(DragonHead, { skeleton: part('look', Skeleton) }),
+    node('look', {}, has(Skeleton, { data: head, autoplay: 'daiji' })),
   );
   return node(
     'chain',
@@ -129,8 +129,8 @@ export const marbleBattle = (
     chain(look, figures),
     node('burstNode', {}),
     node('bulletNode', {}),
-    wall(look),
     node('hurtNode', {}),
+    wall(look),
     board(look.bundle),
     player(look, figures),
     titlePlate(`${look.bundle}/res/items/title`, '弹珠驱虫', subtitle),

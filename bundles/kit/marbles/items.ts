@@ -67,7 +67,6 @@ function pooledItems(look: MarbleLook, figures: MarbleFigures): Prefab[] {
         txt_hurt: part('txt_hurt', Digits),
         iconLb: part('iconLb', Digits),
         pool: `${bundle}_item_hurt`,
-        abbreviates: false,
       }),
       node('txt_hurt', { scale: NUMBER_SCALE }, has(Digits, { style: 'damage' })),
       node(

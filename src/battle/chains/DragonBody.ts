@@ -5,9 +5,9 @@ import type { SegmentCore } from './SegmentCore';
 /** The hit pop's scale, and the seconds of each half of it. */
 const LARGE = 1.2;
 const POP = 0.05;
-/** The hit flash's strength, and its decay per second. */
-const WHITE = 0.65;
+/** The hit flash's decay per second, and the seconds from one flash to the next. */
 const FADE = 6;
+const FLASH_INTERVAL = 0.25;
 
 /** A chain piece behind the head, including the tail. Bullets can hit it. */
 export class DragonBody extends DragonHead {
@@ -16,11 +16,13 @@ export class DragonBody extends DragonHead {
   /** The segment whose hit points this piece shares. */
   segment: SegmentCore | null = null;
 
-  /** Seconds since its last pop began. */
+  /** Seconds since its last pop and its last flash began. */
   private popped = Infinity;
+  private flashed = Infinity;
 
   override onEnable(): void {
     this.popped = Infinity;
+    this.flashed = Infinity;
     this.node.scale = 1;
     this.skeleton.flash = 0;
   }
@@ -33,30 +35,28 @@ export class DragonBody extends DragonHead {
     this.collider.enabled = false;
   }
 
-  /** True until the hit flash begins to fade. */
-  get isJustHit(): boolean {
-    return this.skeleton.flash === WHITE;
-  }
-
-  /** Starts the hit pop, unless one is running. */
+  /** Starts the hit pop, unless one is running. It enlarges the collider too. */
   scaleAni(): void {
     if (this.popped === Infinity) this.popped = 0;
   }
 
-  /** Starts or restarts the hit flash. */
-  flyBlack(): void {
-    this.skeleton.flash = WHITE;
+  /** Turns white by this share for a moment, unless it did so just before. */
+  flyBlack(strength: number): void {
+    if (this.flashed !== Infinity) return;
+    this.flashed = 0;
+    this.skeleton.flash = strength;
   }
 
-  /** True while the hit flash or the pop is running. */
+  /** True until the body can pop and flash again. */
   get isReacting(): boolean {
-    return this.skeleton.flash > 0 || this.popped !== Infinity;
+    return this.flashed !== Infinity || this.popped !== Infinity;
   }
 
   /** Advances the flash and the pop. Tweens would be too slow for a thousand hits a second. */
   react(dt: number): void {
     const { skeleton } = this;
     if (skeleton.flash > 0) skeleton.flash = Math.max(0, skeleton.flash - FADE * dt);
+    this.flashed = this.flashed < FLASH_INTERVAL ? this.flashed + dt : Infinity;
     if (this.popped === Infinity) return;
     this.popped += dt;
     const back = Math.min(1, Math.max(0, this.popped / POP - 1));

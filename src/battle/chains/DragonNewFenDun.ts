@@ -1,4 +1,4 @@
-import { clock, type Node } from '@/engine';
+import { clock, type Node, type Point } from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
@@ -23,16 +23,6 @@ const GRACE = 0.3;
 /** The most damage numbers in flight. Normal hits have a lower limit, so that special ones still show. */
 const MOST_NUMBERS = 50;
 const MOST_PLAIN_NUMBERS = 30;
-/** Damage numbers start this far above the segment, clear of its HP label and chest. */
-const ABOVE_HP = 40;
-const ABOVE_BOX = 90;
-/**
- * Numbers within this many milliseconds take turns at these heights; side by side, 10 and 20 would read as
- * 1020.
- */
-const CROWDED = 250;
-const ROWS = [0, 26, 52];
-
 /** An HP segment: a run of bodies that share hit points and perhaps a chest, and die together. */
 export class DragonNewFenDun extends SegmentCore implements Segment {
   readonly key: string;
@@ -43,9 +33,6 @@ export class DragonNewFenDun extends SegmentCore implements Segment {
   private nowHpNodeScript: Item_Hp | null;
   private nowBoxNodeScript: Item_Box | null;
   private waittime = GRACE;
-  /** The last damage number's index in `ROWS`, and its time. */
-  private row = 0;
-  private numbered = -Infinity;
 
   constructor(
     readonly nowParent: DragonView,
@@ -100,10 +87,16 @@ export class DragonNewFenDun extends SegmentCore implements Segment {
 
   onBeHit(bullet: Node, kind?: abnormalType, forceCrit?: boolean, extra?: number): void {
     const hitter = bullet?.getComponent(BaseBullet);
-    if (hitter) this.beHitBy(hitter, kind, forceCrit, extra);
+    if (hitter) this.beHitBy(hitter, kind, forceCrit, extra, bullet.world);
   }
 
-  beHitBy(hitter: Hitter, kind = abnormalType.normal, forceCrit = false, extra = 0): void {
+  beHitBy(
+    hitter: Hitter,
+    kind = abnormalType.normal,
+    forceCrit = false,
+    extra = 0,
+    at: Readonly<Point> | null = null,
+  ): void {
     if (this.isDie || this.waittime > 0 || !this.isLoadSuccess() || this.nowParent.moveState === 2) return;
     const { attack, attacktype } = hitter.getBulletAttack(kind, this.key, forceCrit);
     const weakness = this.abnormalType.get(abnormalType.armor)?.value ?? 0;
@@ -111,7 +104,7 @@ export class DragonNewFenDun extends SegmentCore implements Segment {
     const share = hitter.skill?.skillbuffs.get(BuffType.触发hp比值伤害)?.[0];
     if (share && happens(share)) this.hurt((this.hp * share.value[0]) / 100, HurtType.hpattack);
     this.hurt(harm, kind === abnormalType.bleedHp ? HurtType.hpattack : attacktype);
-    this.beHitAni();
+    this.beHitAni(at);
     this.onDie();
   }
 
@@ -121,18 +114,12 @@ export class DragonNewFenDun extends SegmentCore implements Segment {
     this.flyHarm(amount, kind);
   }
 
-  private flyHarm(amount: number, kind: HurtType): void {
+  protected takeNumber(kind: HurtType): Item_Hurt | null {
     const render = Logic_Game.renderView!;
     const most = kind === HurtType.normal ? MOST_PLAIN_NUMBERS : MOST_NUMBERS;
-    if (!this.nowTagNode || render.hurtNode.children.length >= most) return;
-    const node = NodePoolMgr.get(PoolType.item_Hurt);
-    if (!node) return;
-    render.addHurt(node);
-    const now = clock.monotonic();
-    this.row = now - this.numbered < CROWDED ? (this.row + 1) % ROWS.length : 0;
-    this.numbered = now;
-    const above = (this.nowBoxNodeScript ? ABOVE_BOX : ABOVE_HP) + ROWS[this.row];
-    node.getComponent(Item_Hurt)!.init(this.nowTagNode, amount, kind, above);
+    const node = render.hurtNode.children.length < most ? NodePoolMgr.get(PoolType.item_Hurt) : null;
+    if (node) render.addHurt(node);
+    return node?.getComponent(Item_Hurt) ?? null;
   }
 
   addAbnormal(kind: abnormalType, status: SegmentStatus): void {

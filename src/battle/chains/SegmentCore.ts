@@ -1,12 +1,18 @@
 import type { Node, Point } from '@/engine';
+import type { HurtType } from '../Const_Game';
+import type { Item_Hurt } from '../items/Item_Hurt';
 import { Logic_Math } from '../Logic_Math';
 import type { ChainCore } from './ChainCore';
 import { DragonBody } from './DragonBody';
 
 /** The minimum milliseconds between two segment deaths: just over three updates. */
 export const DEATH_GAP = 51;
-/** A segment whose death was delayed by that gap is checked again at this interval in seconds. */
-const DEATH_CHECK = 0.5;
+
+/** How white a body turns that was struck itself, or only belongs to a segment that was. */
+const STRUCK = 0.65;
+const GLOW = 0.25;
+/** The largest distance between a bullet and the body that it strikes. */
+const STRIKE_REACH = 75;
 
 /** A run of bodies that are hit and die together. The subclass keeps the hit points. */
 export abstract class SegmentCore {
@@ -19,7 +25,8 @@ export abstract class SegmentCore {
 
   /** The components of `nowBodys`. */
   private readonly bodies: DragonBody[] = [];
-  private deltime = DEATH_CHECK;
+  /** The latest damage number of each kind. */
+  private readonly numbers = new Map<HurtType, Item_Hurt>();
   /** True while any of the bodies still shows a hit. */
   private isReacting = false;
 
@@ -27,6 +34,8 @@ export abstract class SegmentCore {
   protected abstract moveRiders(): void;
   /** Dies if no hit points are left and no other segment has just died. */
   protected abstract onDie(): void;
+  /** Null if there are too many numbers already. */
+  protected abstract takeNumber(kind: HurtType): Item_Hurt | null;
 
   /** Whether all of the segment's bodies have entered the path. */
   isLoadSuccess(): boolean {
@@ -64,17 +73,44 @@ export abstract class SegmentCore {
     this.moveRiders();
   }
 
-  protected beHitAni(): void {
+  /** Shows the damage of a hit, together with that of the hits just before. */
+  protected flyHarm(amount: number, kind: HurtType): void {
+    const body = this.nowTagNode;
+    if (!body || this.numbers.get(kind)?.add(body, amount, kind)) return;
+    const number = this.takeNumber(kind);
+    if (!number) return;
+    number.init(body, amount, kind);
+    this.numbers.set(kind, number);
+  }
+
+  /**
+   * All bodies pop, but only the one that was struck flashes: white segments couldn't be told apart. After a hit without a
+   * place, or far from all bodies, the segment glows faintly.
+   */
+  protected beHitAni(at: Readonly<Point> | null): void {
     this.isReacting = true;
+    const struck = at && this.bodyAt(at);
+    struck?.flyBlack(STRUCK);
     for (const body of this.bodies) {
-      // The bodies flash together, so if one was hit in this update, all were.
-      if (body.isJustHit) return;
-      body.flyBlack();
       body.scaleAni();
+      if (!struck) body.flyBlack(GLOW);
     }
   }
 
-  /** Advances the bodies' hit flash and pop. */
+  private bodyAt({ x, y }: Readonly<Point>): DragonBody | null {
+    let nearest: DragonBody | null = null;
+    let least = STRIKE_REACH ** 2;
+    for (const body of this.bodies) {
+      const place = body.node.world;
+      const distance = (place.x - x) ** 2 + (place.y - y) ** 2;
+      if (distance > least) continue;
+      least = distance;
+      nearest = body;
+    }
+    return nearest;
+  }
+
+  /** Advances the bodies' reactions to hits. */
   react(dt: number): void {
     if (!this.isReacting) return;
     this.isReacting = false;
@@ -84,13 +120,9 @@ export abstract class SegmentCore {
     }
   }
 
-  onUpdate(dt: number): void {
-    if (this.isDie) return;
-    this.deltime -= dt;
-    if (this.deltime <= 0) {
-      this.deltime = DEATH_CHECK;
-      this.onDie();
-    }
+  /** Segments that were emptied together die as soon as the gap allows, one after another. */
+  onUpdate(_dt: number): void {
+    if (!this.isDie) this.onDie();
   }
 
   /** Marks the segment as dead and splits the chain. Returns the world positions that its bodies had. */

@@ -17,14 +17,14 @@ export class Item_Hp extends Rider {
   }
 
   /**
-   * A living segment shows at least 1. Most hits don't change an abbreviated number, so the label is rarely
-   * rewritten.
+   * A living segment shows at least 1, and one whose death is due shows nothing. Most hits don't change an abbreviated
+   * number, so the label is rarely rewritten.
    */
   show(hp: number): void {
     const shown = Logic_Math.grainOf(Math.ceil(hp));
     if (shown === this.shown) return;
     this.shown = shown;
-    this.hpLabel.string = Logic_Math.formatBigNumber(shown);
+    this.hpLabel.string = shown > 0 ? Logic_Math.formatBigNumber(shown) : '';
   }
 
   cleanHp(): void {

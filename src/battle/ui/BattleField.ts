@@ -1,4 +1,4 @@
-import { instantiate, Node, Prefab, ShownBy, Size, type Point } from '@/engine';
+import { instantiate, Node, Prefab, RADIANS, ShownBy, Size, type Point } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { Downloads } from '@/core/Downloads';
 import { ResKeeper } from '@/core/ResKeeper';
@@ -12,35 +12,46 @@ import { MultiCameraComponet } from '../MultiCameraComponet';
 import { sceneryOf } from '../scenery';
 import { BattleFloor } from './BattleFloor';
 import { BattleWall } from './BattleWall';
+import { entranceOf, wallFoot, type Entrance } from './entrances';
+import { Foreground } from './Foreground';
 import type { GoalZone } from './GoalZone';
 
 type Paths = readonly (readonly Point[])[];
 
-/** The goal must show around the nurse or patient on it, without covering the neighbouring lanes. */
-function goalRadius({ dragontagres, dragonmode }: LevelRow): number {
-  if (dragontagres) return 68;
-  return dragonmode === PlayerMode.moves ? 140 : 108;
+/**
+ * The goal's radius and how far it lies below the end of the path. It must show around the pad of the nurse or patient,
+ * without covering the neighbouring lanes.
+ */
+function goalSize({ dragontagres, dragonmode }: LevelRow): [radius: number, drop: number] {
+  if (dragontagres) return [80, 40];
+  return dragonmode === PlayerMode.moves ? [152, 0] : [112, 49];
 }
 
-/** Builds a level's floor, walls and chains, and places the patient if the level has one. */
+/** The distance that a chain crawls out of sight in a burrow, and in the part of a pipe that is on the screen. */
+const BURROW_DEPTH = 40;
+const PIPE_DEPTH = 52;
+
+/** Builds a level's floor, wall and chains, and places the patient if the level has one. */
 export class BattleField extends ResKeeper {
   static readonly parts = {
     dragonContent: Node,
     spr: Node,
     wall: Node,
     dragonHpNode: Node,
+    pipes: Node,
     itemtag: Item_tag,
   };
   declare readonly dragonContent: Node;
   declare readonly spr: Node;
   declare readonly wall: Node;
   declare readonly dragonHpNode: Node;
+  declare readonly pipes: Node;
   declare readonly itemtag: Item_tag;
 
   /** Null until the floor is laid. */
   goal: GoalZone | null = null;
-  /** Whether the chains enter through burrows below the top wall instead of arches in it. */
-  hasBurrows = false;
+  /** Whether a chain enters through an arch in the wall, beside the HUD. */
+  hasArch = false;
 
   override onLoad(): void {
     this.getComponent(ShownBy)!.camera = MultiCameraComponet.gameCamera;
@@ -51,20 +62,32 @@ export class BattleField extends ResKeeper {
    * meanwhile.
    */
   async build(level: LevelRow): Promise<boolean> {
-    const scenery = sceneryOf(level, Logic_Game.levelNanDu);
-    const [paths, chain, floor, wall] = await Promise.all([
+    const [floorPath, wallPath] = sceneryOf(level, Logic_Game.levelNanDu);
+    const [paths, chain, floor, wall, pipe] = await Promise.all([
       Logic_Game.getLevelPathData(),
       this.load('prefabs/dragon/chain'),
-      ...scenery.map((path) => this.load(path)),
+      this.load(floorPath),
+      this.load(wallPath),
+      // Only where the player stands in the centre do chains come from all sides.
+      level.dragonmode === PlayerMode.moves ? null : this.load('prefabs/bg/pipe'),
     ]);
     if (!this.isValid || !paths || !chain) return false;
     this.placePatient(level, paths);
-    // The battle can do without a floor or walls that failed to load.
-    const burrows = wall ? this.buildWalls(wall, level, paths).burrows : [];
-    this.hasBurrows = burrows.length > 0;
+    const entrances = paths.map((path) => entranceOf(path, level.LevelScale));
+    // The battle can do without a floor, wall or pipes that failed to load.
+    const burrows = wall ? this.buildWall(wall, level, entrances) : [];
     if (floor) this.layFloor(floor, level, paths, burrows);
+    if (pipe) this.layPipes(pipe, entrances);
     const built = await Promise.all(paths.map((path, i) => this.createDragon(chain, level, path, i)));
-    return this.isValid && built.every(Boolean);
+    if (!this.isValid || !built.every((one) => one !== null)) return false;
+    const wallDepth = burrows.length > 0 ? BURROW_DEPTH : 0;
+    const entering = entrances.map((entrance, i) => ({
+      chain: built[i],
+      entrance,
+      depth: entrance.isInWall ? wallDepth : PIPE_DEPTH,
+    }));
+    this.wall.addComponent(Foreground).watch(entering, level.LevelScale);
+    return true;
   }
 
   /** Loads a prefab with its textures, so that nothing pops in after the loading overlay opens. */
@@ -87,15 +110,32 @@ export class BattleField extends ResKeeper {
       ? paths
       : paths.map((path) => [...path, Logic_Game.gamePlayer!.node.position]);
     floor.lay(routes, burrows, level.LevelScale);
-    floor.goal.mark(routes[0].at(-1)!, goalRadius(level));
+    floor.goal.mark(routes[0].at(-1)!, ...goalSize(level));
     this.goal = floor.goal;
   }
 
-  private buildWalls(prefab: Prefab, { dragonmode, LevelScale }: LevelRow, paths: Paths): BattleWall {
-    const walls = this.wall.addChild(instantiate(prefab)).getComponent(BattleWall)!;
-    walls.surround(paths, LevelScale, dragonmode !== PlayerMode.moves);
-    walls.enclose(this.dragonHpNode.getComponent(Size)!);
-    return walls;
+  /** Returns the centres of the burrows below the wall, if it has any. */
+  private buildWall(prefab: Prefab, { LevelScale }: LevelRow, entrances: readonly Entrance[]): Point[] {
+    const wall = this.wall.addChild(instantiate(prefab)).getComponent(BattleWall)!;
+    wall.open(entrances, LevelScale);
+    this.hasArch = wall.hasArches;
+    const numbers = this.dragonHpNode.getComponent(Size)!;
+    const top = wallFoot(LevelScale) + wall.openingHeight / LevelScale;
+    numbers.anchorY = 1 - top / numbers.height;
+    return wall.burrows;
+  }
+
+  /** Chains that don't come through the wall crawl out of pipes. */
+  private layPipes(prefab: Prefab, entrances: readonly Entrance[]): void {
+    for (const { isInWall, at, inwards } of entrances) {
+      if (isInWall) continue;
+      const pipe = this.pipes.addChild(instantiate(prefab));
+      pipe.position = at;
+      // Mirrored instead of turned round, so that the light always comes from above.
+      const side = inwards.x > 0.5 ? 1 : -1;
+      pipe.scaleX = side;
+      pipe.angle = Math.atan2(side * inwards.y, side * inwards.x) / RADIANS;
+    }
   }
 
   private async createDragon(
@@ -103,12 +143,12 @@ export class BattleField extends ResKeeper {
     level: LevelRow,
     path: readonly Point[],
     index: number,
-  ): Promise<boolean> {
+  ): Promise<DragonView | null> {
     const row = Excel.dragoninfo(level.dragonId[index]);
-    if (!row) return false;
+    if (!row) return null;
     const chain = this.dragonContent.addChild(instantiate(prefab)).getComponent(DragonView)!;
     Logic_Game.dragonView.push(chain);
     await chain.init(level, row, path, index);
-    return !chain.isstop;
+    return chain.isstop ? null : chain;
   }
 }

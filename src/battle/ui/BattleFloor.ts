@@ -4,7 +4,7 @@ import { DANGER_COLOR, type GoalZone } from './GoalZone';
 
 /** Distance between the dots of a lane's centre line. */
 const DOT_SPACING = 28;
-/** The last dots before the goal are replaced by chevrons, one for every two dots. */
+/** The last dots before the goal are replaced by arrows, one for every two dots. */
 const WARNING_DOTS = 14;
 /** The floor extends past the screen edge because the camera may shake. */
 const SHAKE_MARGIN = 1.02;
@@ -60,7 +60,7 @@ export class BattleFloor extends Component {
     return dots.flatMap((dot, i): Shape | Shape[] => {
       const left = dots.length - 1 - i;
       if (left > WARNING_DOTS) return { kind: 'ellipse', ...dot, radiusX: 3, radiusY: 3, paint };
-      return left % 2 === 1 ? chevron(dot, dots[i + 1]) : [];
+      return left % 2 === 1 ? arrow(dot, dots[i - 1] ?? dot, dots[i + 1]) : [];
     });
   }
 
@@ -70,22 +70,38 @@ export class BattleFloor extends Component {
   }
 }
 
-function chevron(at: Point, towards: Point): Shape {
-  const angle = Math.atan2(towards.y - at.y, towards.x - at.x);
-  const arm = (turn: number) => ({
-    x: at.x - 26 * Math.cos(angle + turn),
-    y: at.y - 26 * Math.sin(angle + turn),
+/** The outline of an arrow that points right: its tip, its two wings and the notch between them. */
+const ARROW: readonly Point[] = [
+  { x: 25, y: 0 },
+  { x: -17, y: 22 },
+  { x: -7, y: 0 },
+  { x: -17, y: -22 },
+];
+/** How far its corners are rounded, as a share of the sides. */
+const ROUNDING = 0.3;
+
+/** An arrow that points along the lane. */
+function arrow(at: Point, from: Point, to: Point): Shape {
+  const length = Math.hypot(to.x - from.x, to.y - from.y);
+  const [cos, sin] = [(to.x - from.x) / length, (to.y - from.y) / length];
+  const corners = ARROW.map(({ x, y }) => ({ x: at.x + x * cos - y * sin, y: at.y + x * sin + y * cos }));
+  const points = corners.flatMap((corner, i) => {
+    const start = between(corner, corners.at(i - 1)!, ROUNDING);
+    const end = between(corner, corners[(i + 1) % corners.length], ROUNDING);
+    return [0, 0.25, 0.5, 0.75, 1].map((share) =>
+      between(between(start, corner, share), between(corner, end, share), share),
+    );
   });
-  const paint = { line: DANGER_COLOR, width: 9, alpha: 0.6 };
-  return { kind: 'path', points: [arm(-0.9), at, arm(0.9)], closed: false, paint };
+  return { kind: 'path', points, closed: true, paint: { fill: DANGER_COLOR, alpha: 0.55 } };
 }
+
+const between = (a: Point, b: Point, share: number): Point => ({
+  x: a.x + (b.x - a.x) * share,
+  y: a.y + (b.y - a.y) * share,
+});
 
 /** Smooths a path by two rounds of corner cutting. */
 function rounded(path: readonly Point[]): Point[] {
-  const between = (a: Point, b: Point, share: number) => ({
-    x: a.x + (b.x - a.x) * share,
-    y: a.y + (b.y - a.y) * share,
-  });
   const cut = (line: readonly Point[]) => [
     line[0],
     ...line.slice(1).flatMap((to, i) => [between(line[i], to, 0.25), between(line[i], to, 0.75)]),

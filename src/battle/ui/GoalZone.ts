@@ -1,40 +1,55 @@
-import { Component, Opacity, type Graphics, type Paint, type Point, type Shape } from '@/engine';
+import { Component, Opacity, type Graphics, type Node, type Paint, type Point, type Shape } from '@/engine';
 
 export const DANGER_COLOR = '#F7475F';
 
-const BORDER_WIDTH = 16;
+const BORDER_WIDTH = 11;
 const STRIPE_LENGTH = 30;
 const RIPPLE_SECONDS = 0.7;
 const RIPPLE_GROWTH = 0.45;
+/** The sign's opacity while no head is close, and its change per second. */
+const CALM = 0.42;
+const BLEND = 4;
 
-/** The striped circle on the floor that no head may reach. It sends out ripples while one is close. */
+/** The striped sign on the floor that no head may reach. It lights up and sends out ripples while one is close. */
 export class GoalZone extends Component {
-  /** Set by the prefab. */
+  /** Set by the prefab. `sign` holds the other two, and is squashed to lie flat like the nurse's pad. */
+  sign!: Node;
   zone!: Graphics;
   ripple!: Graphics;
 
   isAlarmed = false;
 
+  private strength = CALM;
   /** Progress of the current ripple, from 0 to 1; 1 while there is none. */
   private phase = 1;
 
-  mark(centre: Point, radius: number): void {
-    this.node.position = centre;
+  /** The sign lies `drop` below the end of the path, under the feet of whoever stands there. */
+  mark(end: Point, radius: number, drop: number): void {
+    this.node.position = end;
     this.zone.shapes = [
       circle(radius, { fill: '#FFF3D6' }),
       circle(radius, { line: '#FFC31F', width: BORDER_WIDTH }),
       ...stripes(radius),
-      heart(radius * 0.8),
+      heart(radius * 0.9),
     ];
     this.ripple.shapes = [circle(radius, { line: DANGER_COLOR, width: 22 })];
+    this.sign.y = -drop;
+    this.light(CALM);
   }
 
   override update(dt: number): void {
+    if (this.isAlarmed && this.strength < 1) this.light(Math.min(1, this.strength + BLEND * dt));
+    if (!this.isAlarmed && this.strength > CALM) this.light(Math.max(CALM, this.strength - BLEND * dt));
     if (this.phase === 1 && !this.isAlarmed) return;
     this.phase = Math.min(1, (this.phase % 1) + dt / RIPPLE_SECONDS);
     const { node } = this.ripple;
     node.scale = 1 + RIPPLE_GROWTH * this.phase;
     node.getComponent(Opacity)!.opacity = 255 * (1 - this.phase * this.phase);
+  }
+
+  private light(strength: number): void {
+    this.strength = strength;
+    this.zone.getComponent(Opacity)!.opacity = 255 * strength;
   }
 }
 

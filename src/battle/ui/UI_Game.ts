@@ -26,6 +26,7 @@ import { BoxType } from '../offers';
 import { settle } from '../results';
 import { prepareWeapons } from '../skills';
 import { BattleField } from './BattleField';
+import { BattleHud } from './BattleHud';
 import { BattlePopups } from './BattlePopups';
 import { ChainRush } from './ChainRush';
 import { CoinCounter } from './CoinCounter';
@@ -84,12 +85,14 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     field: BattleField,
     gamerenderNode: UI_GameRenderNode,
     gamePlayer: UI_GamePlayer,
+    display: BattleHud,
     huobiNode: CoinCounter,
     jiashuNode: SpeedButton,
   };
   declare readonly field: BattleField;
   declare readonly gamerenderNode: UI_GameRenderNode;
   declare readonly gamePlayer: UI_GamePlayer;
+  declare readonly display: BattleHud;
   declare readonly huobiNode: CoinCounter;
   declare readonly jiashuNode: SpeedButton;
 
@@ -159,7 +162,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
 
   private begin(): void {
     this.rush = new ChainRush(this.leveldata, Logic_Game.dragonView);
-    this.placePerkListButton();
+    this.display.layOutBeside(this.field.hasArch);
     // The music starts this late because its file is larger than all of the level's textures.
     AudioMgr.playMusic('fight_bgm', true);
     this.jiashuNode.setJiaShuState();
@@ -358,13 +361,6 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     const isCoins = isCoinLevel(this.leveldata);
     this.huobiNode.node.active = isCoins;
     if (isCoins) Logic_Game.havecoint = 0;
-  }
-
-  /** The button hangs below the top wall, where it would cover a burrow. Without arches, the wall's left end is free. */
-  private placePerkListButton(): void {
-    const { yuLanBtnNode, pauseBtn } = this.auto_ui;
-    if (this.field.hasBurrows && !this.huobiNode.node.active)
-      yuLanBtnNode.node.setPosition(-pauseBtn.node.x, pauseBtn.node.y);
   }
 
   updateJindu(deadCount: number): void {

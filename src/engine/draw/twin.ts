@@ -2,6 +2,7 @@ import type { Matrix } from 'pixi.js';
 import { ShownBy, type Camera } from '../camera';
 import { Change, type Drawn } from '../changes';
 import type { Component } from '../component';
+import { DrawnAfter } from '../drawnAfter';
 import type { Node } from '../node';
 import { Opacity } from '../opacity';
 import { Cutout } from './cutout';
@@ -18,6 +19,14 @@ export interface Look {
   readonly quads: Quads | null;
   /** The node's next visible display. An array would cost two more cache misses per node and frame. */
   next: Look | null;
+}
+
+/** A node that is drawn later, with its parent's transform and opacity. */
+export interface Follower {
+  readonly node: Node;
+  readonly twin: Twin;
+  readonly under: Matrix;
+  readonly alpha: number;
 }
 
 /** Destroy without options, or a PixiJS Graphics would leak its geometry. */
@@ -75,10 +84,14 @@ export class Twin implements Drawn {
   mask: Look | null = null;
   cutout: Cutout | null = null;
   camera: Camera | null = null;
+  /** The node after which this one is drawn; null for its place in the scene. */
+  after: Node | null = null;
+  /** The nodes to draw after this one in the current frame. */
+  followers: Follower[] | null = null;
   alpha = 1;
 
   private looks: Look[] = [];
-  /** True without a mask or camera, when a data change only affects the displays. */
+  /** True without a mask, camera or drawing order, when a data change only affects the displays. */
   private isPlain = false;
   /** The node's last two transforms. They are only kept while frames are interpolated. */
   private place: Place | null = null;
@@ -155,8 +168,10 @@ export class Twin implements Drawn {
   private readLooks(): void {
     const { components } = this.node;
     const shownBy = this.node.getComponent(ShownBy);
+    const drawnAfter = this.node.getComponent(DrawnAfter);
     this.camera = shownBy?.camera ?? null;
-    this.isPlain = !shownBy;
+    this.after = drawnAfter?.other ?? null;
+    this.isPlain = !shownBy && !drawnAfter;
     this.mask = null;
     const shown: Look[] = [];
     for (const component of components) {

@@ -6,7 +6,7 @@ import { view } from '../view';
 import { lookThrough } from './lens';
 import { Painter } from './painter';
 import type { QuadDisplay } from './quads';
-import { Twin, type Look } from './twin';
+import { Twin, type Follower, type Look } from './twin';
 
 /**
  * The only container that PixiJS renders. It has no children: it traverses the scene for every frame, so
@@ -22,6 +22,8 @@ export class Walk extends Container {
   private lens = new Matrix();
   /** The current camera is disabled. */
   private dark = false;
+  /** The nodes after which others are drawn. */
+  private readonly leaders = new Set<Twin>();
 
   constructor(private readonly renderer: WebGLRenderer) {
     super();
@@ -33,6 +35,9 @@ export class Walk extends Container {
     this.painter.begin(list, view.width, view.height);
     this.camera = mainCamera();
     this.dark = this.camera !== null && !this.camera.running;
+    // A hidden node doesn't draw its followers.
+    for (const { followers } of this.leaders) followers!.length = 0;
+    this.leaders.clear();
     this.visit(world, lookThrough(this.camera, this.lens), 1, 0);
   }
 
@@ -41,8 +46,20 @@ export class Walk extends Container {
     if (node.changed !== 0) twin.read();
     const alpha = solid * twin.alpha;
     if (alpha <= 0) return;
-    if (twin.camera === null || twin.camera === this.camera) this.draw(node, twin, under, alpha, depth);
+    if (twin.after !== null) this.postpone({ node, twin, under: under.clone(), alpha }, twin.after);
+    else if (twin.camera === null || twin.camera === this.camera) this.draw(node, twin, under, alpha, depth);
     else this.drawThrough(twin.camera, node, twin, under, alpha, depth);
+    if (twin.followers !== null) this.drawFollowers(twin.followers, depth);
+  }
+
+  private postpone(follower: Follower, after: Node): void {
+    const leader = (after.drawn ??= new Twin(after)) as Twin;
+    (leader.followers ??= []).push(follower);
+    this.leaders.add(leader);
+  }
+
+  private drawFollowers(followers: Follower[], depth: number): void {
+    for (const { node, twin, under, alpha } of followers) this.draw(node, twin, under, alpha, depth);
   }
 
   private draw(node: Node, twin: Twin, under: Matrix, alpha: number, depth: number): void {

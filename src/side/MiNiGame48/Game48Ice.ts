@@ -2,6 +2,7 @@ import { Digits, Label, Node, Sprite, stopTweens, tween } from '@/engine';
 import { Excel, type Row } from '@/excel';
 import type { itemData } from '@/excel/itemData';
 import { EffectRank } from '@/ui/EffectGate';
+import { Logic_Math } from '@/battle/Logic_Math';
 import { signed, statText } from '@/side/MiNiGameCommon/formats';
 import { sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { withParts } from '@/side/MiNiGameCommon/withParts';
@@ -57,7 +58,7 @@ export class Game48Ice extends withParts(Game48Target, {
     const { name, Img } = Excel.zhiboweikongct(prop.key)!;
     this.prop = prop;
     this.revive(hp);
-    this.hpL.string = String(hp);
+    this.hpL.string = Logic_Math.formatBigNumber(hp);
     this.vL.say(prop.key === EMPTY_BOX ? name : statText(name, signed(prop.value)));
     this.daoju_di.active = prop.key !== EMPTY_BOX;
     this.hpL.node.x = this.daoju_di.active ? 26 : 0;
@@ -65,7 +66,7 @@ export class Game48Ice extends withParts(Game48Target, {
   }
 
   protected onDamaged(): void {
-    this.hpL.string = String(this.hp);
+    this.hpL.string = Logic_Math.formatBigNumber(this.hp);
     if (!this.isDead) return;
     const { effects, effectNode } = mgr.Instance;
     mgr.playSound('po', EffectRank.BigHit);

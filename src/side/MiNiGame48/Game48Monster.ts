@@ -1,4 +1,5 @@
 import { Collider, Skeleton, type Digits, type Node } from '@/engine';
+import { Logic_Math } from '@/battle/Logic_Math';
 import { playOnce, stagger } from '@/side/MiNiGameCommon/nodes';
 import { withParts } from '@/side/MiNiGameCommon/withParts';
 import type { Game48MonsterTeam } from './Game48MonsterTeam';
@@ -41,7 +42,7 @@ export class Game48Monster extends withParts(Game48Target, { MosterSp: Skeleton,
     this.revive(hp);
     this.dieSp.node.active = false;
     this.MosterSp.setAnimation('zou', true);
-    if (this.HpLabel) this.HpLabel.string = String(hp);
+    if (this.HpLabel) this.HpLabel.string = Logic_Math.formatBigNumber(hp);
   }
 
   override update(dt: number): void {
@@ -53,7 +54,7 @@ export class Game48Monster extends withParts(Game48Target, { MosterSp: Skeleton,
   }
 
   protected onDamaged(): void {
-    if (this.HpLabel) this.HpLabel.string = this.isDead ? '' : String(this.hp);
+    if (this.HpLabel) this.HpLabel.string = this.isDead ? '' : Logic_Math.formatBigNumber(this.hp);
     if (!this.isDead) return;
     this.MosterSp.setAnimation('si', false);
     playOnce(this.dieSp, () => {

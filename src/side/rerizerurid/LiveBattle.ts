@@ -1,11 +1,12 @@
 import { instantiate, loadedBundle, Node, pauseAll, physics, Prefab, type Point } from '@/engine';
 import { Downloads, fetchImages } from '@/core/Downloads';
-import type { HurtType } from '@/battle/Const_Game';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { Item_BodyDie } from '@/battle/items/Item_BodyDie';
 import { Item_Hurt } from '@/battle/items/Item_Hurt';
 import { BattleFloor } from '@/battle/ui/BattleFloor';
 import { BattleWall } from '@/battle/ui/BattleWall';
-import { AudioMgr } from '@/ui/AudioMgr';
+import { entranceOf } from '@/battle/ui/entrances';
+import { Foreground } from '@/battle/ui/Foreground';
 import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
 import { withParts } from '@/side/MiNiGameCommon/withParts';
 import { FuBenGuiValue } from './board/FuBenGuiValue';
@@ -25,8 +26,6 @@ const PREFETCH_DELAY = 3;
 const CHOICE_PREFAB = 'prefab/gameword';
 /** More damage numbers than this would hide the chain. */
 const MAX_NUMBERS = 24;
-/** A damage number starts this far above its segment's HP label. */
-const NUMBER_LIFT = 26;
 
 /** The marble battle, as far as the dungeon and the hub game share it. */
 export abstract class LiveBattle extends withParts(MiNiGameRoot, {
@@ -63,7 +62,9 @@ export abstract class LiveBattle extends withParts(MiNiGameRoot, {
     const { route, node } = this.chain;
     const routeAt = (scale: number) => route.map(({ x, y }) => ({ x: x * scale, y: y * scale }));
     this.floor.lay([routeAt(node.scale / this.floor.lanes.node.scale)], [], 1);
-    this.wall.surround([routeAt(node.scale)], 1, false);
+    const entrance = entranceOf(routeAt(node.scale), 1);
+    this.wall.open([entrance], 1);
+    this.wall.addComponent(Foreground).watch([{ chain: this.chain, entrance, depth: 0 }], 1);
   }
 
   override update(dt: number): void {
@@ -136,9 +137,9 @@ export abstract class LiveBattle extends withParts(MiNiGameRoot, {
     });
   }
 
-  showHurt(body: Node, amount: number, kind: HurtType): void {
-    if (this.hurtNode.children.length >= MAX_NUMBERS) return;
-    this.mgr.spawn('item_hurt', this.hurtNode).getComponent(Item_Hurt)!.init(body, amount, kind, NUMBER_LIFT);
+  takeNumber(): Item_Hurt | null {
+    if (this.hurtNode.children.length >= MAX_NUMBERS) return null;
+    return this.mgr.spawn('item_hurt', this.hurtNode).getComponent(Item_Hurt)!;
   }
 
   protected clearBullets(): void {

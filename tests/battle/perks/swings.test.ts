@@ -44,6 +44,8 @@ describeWeapon(8, {
 
 describeWeapon(21, {
   chain: NEAR,
+  // The hairs grow at random places.
+  seconds: 120,
   promises: {
     [T.攻击旋转一圈攻击]: (now, before) => {
       const reached = (report: Report) => meanOf(report, ({ blows }) => blows.length);

@@ -20,6 +20,27 @@ export const TORNADO_BANDS = [
   '<path d="M58 103 Q70 108 80 100 Q76 118 62 124 Q66 114 58 103 Z"/>',
 ];
 
+/** The pill's two halves and their gleam, in a drawing of 64 x 96. */
+const PILL =
+  '<path d="M10 48 V32 A22 22 0 0 1 54 32 V48 Z" fill="url(#a)"/><path d="M10 48 V64 A22 22 0 0 0 54 64 V48 Z" fill="url(#b)"/><path d="M20 30 V66" stroke="#fff" stroke-width="7" stroke-linecap="round" opacity=".8"/>';
+const PILL_COLORS =
+  lin(
+    'a',
+    [
+      [0, '#FF7D8E'],
+      [1, '#F2314F'],
+    ],
+    'x1="0" y1="0" x2="1" y2="0"',
+  ) +
+  lin(
+    'b',
+    [
+      [0, '#FFE78A'],
+      [1, '#FFB21E'],
+    ],
+    'x1="0" y1="0" x2="1" y2="0"',
+  );
+
 export const weapon = {
   scalpel: () =>
     svg(
@@ -252,26 +273,29 @@ export const weapon = {
           'x1="0" y1="0" x2="1" y2="0"',
         ),
     ),
+  /** The pill as it flies, with its white edge. */
   capsule: () =>
+    svg(64, 96, `<rect x="4" y="4" width="56" height="88" rx="28" fill="#fff"/>${PILL}`, PILL_COLORS),
+  /** The same pill as a picture. */
+  pill: () =>
     svg(
-      64,
-      96,
-      `<rect x="4" y="4" width="56" height="88" rx="28" fill="#fff"/><path d="M10 48 V32 A22 22 0 0 1 54 32 V48 Z" fill="url(#a)"/><path d="M10 48 V64 A22 22 0 0 0 54 64 V48 Z" fill="url(#b)"/><path d="M20 30 V66" stroke="#fff" stroke-width="7" stroke-linecap="round" opacity=".8"/>`,
-      lin(
-        'a',
-        [
-          [0, '#FF7D8E'],
-          [1, '#F2314F'],
-        ],
-        'x1="0" y1="0" x2="1" y2="0"',
-      ) +
-        lin(
-          'b',
-          [
-            [0, '#FFE78A'],
-            [1, '#FFB21E'],
-          ],
-          'x1="0" y1="0" x2="1" y2="0"',
-        ),
+      128,
+      128,
+      `<g transform="rotate(40 64 64) translate(64 64) scale(1.5) translate(-32 -48)">${PILL}</g>`,
+      PILL_COLORS,
+    ),
+  /** The spell book, as violet as its beam. */
+  book: () =>
+    svg(
+      128,
+      128,
+      `<g transform="rotate(-9 64 64)"><rect x="20" y="12" width="92" height="108" rx="14" fill="#4A1FA0"/><path d="M30 96 H108 V112 H30 Q22 112 22 104 Q22 96 30 96 Z" fill="#FFF9EE"/><path d="M34 102 H108 M34 107 H108" stroke="#DCC6AE" stroke-width="2.500"/>
+      <path d="M34 8 H98 Q112 8 112 22 V98 H34 Q20 98 20 84 V22 Q20 8 34 8 Z" fill="url(#bk)"/><path d="M38 8 V98 H34 Q20 98 20 84 V22 Q20 8 34 8 Z" fill="#5A2BC0"/>
+      <path d="M94 96 V120 L101 113 L108 120 V96 Z" fill="#FFC31F"/><path d="M98 16 Q104 16 104 24" stroke="#fff" stroke-width="5" fill="none" stroke-linecap="round" opacity=".7"/>${heart(75, 54, 46, '#fff')}</g>`,
+      lin('bk', [
+        [0, '#C79BFF'],
+        [0.5, '#8F55F0'],
+        [1, '#6A35D0'],
+      ]),
     ),
 };

@@ -17,17 +17,21 @@ const BAND_LIGHTS = [
 function strand(x: number, top: number, bottom: number, wide: number, narrow: number): string {
   const defs = `<defs><linearGradient id="h" gradientUnits="userSpaceOnUse" x1="${x - wide / 2}" y1="0" x2="${x + wide / 2}" y2="0">${stops(
     [
-      [0, '#7A3D18'],
-      [0.2, '#A9642E'],
-      [0.3, '#FFD9A0'],
-      [0.42, '#C98545'],
-      [0.65, '#A9642E'],
-      [1, '#7A3D18'],
+      [0.09, '#8A4C22'],
+      [0.13, '#E3B27C'],
+      [0.28, '#E3B27C'],
+      [0.32, '#B97437'],
+      [0.64, '#B97437'],
+      [0.68, '#8A4C22'],
     ],
   )}</linearGradient></defs>`;
   const [a, b] = [round(wide / 2), round(narrow / 2)];
   return `${defs}<path d="M${round(x - wide / 2)} ${bottom} L${round(x - narrow / 2)} ${top} A${b} ${b} 0 0 1 ${round(x + narrow / 2)} ${top} L${round(x + wide / 2)} ${bottom} A${a} ${a} 0 0 1 ${round(x - wide / 2)} ${bottom} Z" fill="url(#h)"/>`;
 }
+
+/* The skin around the root of a hair, 64 x 40. */
+const FOLLICLE =
+  '<ellipse cx="32" cy="20" rx="30" ry="16" fill="#FFB199"/><ellipse cx="24" cy="14" rx="10" ry="4" fill="#fff" opacity=".7"/>';
 
 export const things = {
   capsule: () => weapon.capsule(),
@@ -223,12 +227,10 @@ export const things = {
         ACROSS,
       ),
     ),
-  hair1: () =>
-    piece(
-      strand(32, 16, 112, 30, 27) +
-        '<ellipse cx="32" cy="113" rx="30" ry="16" fill="#FFB199"/><ellipse cx="24" cy="107" rx="10" ry="4" fill="#fff" opacity=".7"/>',
-    ),
+  hair1: () => piece(`${strand(32, 16, 112, 30, 27)}<g transform="translate(0 93)">${FOLLICLE}</g>`),
   hair2: (wide = '27', narrow = '23') => piece(strand(20, 16, 112, +wide, +narrow)),
+  follicle: () => piece(FOLLICLE),
+  hairlet: () => piece(strand(20, 15, 55, 27, 26)),
   hair3: () =>
     piece(
       '<path d="M20 96 C20 50 28 20 52 18 C74 18 72 48 52 46" fill="none" stroke="#8A4C22" stroke-width="19" stroke-linecap="round"/><path d="M18 96 C18 52 26 22 50 19 C66 19 66 40 54 42" fill="none" stroke="#B97437" stroke-width="10" stroke-linecap="round"/><path d="M14.500 92 C15 54 22 28 42 19" fill="none" stroke="#FFD9A0" stroke-width="4" stroke-linecap="round" opacity=".75"/>',
@@ -393,6 +395,13 @@ export const things = {
     piece(
       `<path d="M0 70 H120 L138 44 L160 104 L190 8 L220 100 L240 56 L254 70 H400" fill="none" stroke="#${c}" stroke-width="11" stroke-linejoin="round" stroke-linecap="round"/>`,
     ),
+  /* One beat of a heartbeat line, which can be repeated without a gap. */
+  heartbeat: (c = 'F7475F') =>
+    piece(
+      `<path d="M0 70 H108 L122 50 L140 102 L163 12 L186 100 L200 56 L214 70 H304" fill="none" stroke="#${c}" stroke-width="10" stroke-linejoin="round"/>`,
+    ),
+  /* The spell book's own picture. */
+  book: () => weapon.book(),
   aim: (c = 'FFE14D') =>
     piece(
       `<g fill="none" stroke-linecap="round"><g stroke="#fff" stroke-width="17"><circle cx="80" cy="80" r="58" stroke-dasharray="62 29.100"/><path d="M80 10 V30 M80 130 V150 M10 80 H30 M130 80 H150"/></g><g stroke="#${c}" stroke-width="9"><circle cx="80" cy="80" r="58" stroke-dasharray="62 29.100"/><path d="M80 10 V30 M80 130 V150 M10 80 H30 M130 80 H150"/></g></g>`,

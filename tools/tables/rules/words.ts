@@ -1,5 +1,5 @@
-import { BuffType } from '@/battle/Const_Game';
 import { ExcelUtil, type Row } from '@/excel';
+import { BuffType } from '@/battle/Const_Game';
 import type { Mark } from '../../art/weapons';
 import { ContentError } from '../../content/files';
 import { cellText, type Authored } from '../rows';
@@ -11,21 +11,33 @@ const WEIGHT = [10_000, 5_000, 500, 150];
 const TIMES = [3, 2, -1, -1];
 const COLOUR = ['#2A9E50', '#2471D8', '#7A3BD9', '#E06E12'];
 
-/** The badge on a perk's icon, by the type of its first buff. All other types get a flame. */
+/** The badge on a perk's icon, by the type of its first buff. All others, mostly new attacks, get a star. */
 const MARKS: Partial<Record<BuffType, Mark | 'count'>> = {
   [BuffType.连续攻击]: 'count',
   [BuffType.子弹数量增加]: 'count',
   [BuffType.增加子弹分裂数量]: 'count',
-  [BuffType.子弹击中分裂效果]: 'split',
   [BuffType.指定子弹连续攻击]: 'count',
+  [BuffType.寒冰塔新增]: 1,
+  [BuffType.子弹散射]: 'fan',
+  [BuffType.子弹击中分裂效果]: 'split',
+  [BuffType.爆炸碎裂]: 'split',
+  [BuffType.攻击表现播放多次]: 'again',
+  [BuffType.攻击旋转一圈攻击]: 'again',
+  [BuffType.反方向后退]: 'again',
+  [BuffType.蚊拍二次伤害]: 'again',
   [BuffType.穿透次数]: 'pierce',
   [BuffType.子弹弹射效果]: 'bounce',
+  [BuffType.击退效果]: 'bounce',
   [BuffType.伤害加成]: 'damage',
   [BuffType.概率爆伤]: 'damage',
   [BuffType.攻击伤害递增]: 'damage',
   [BuffType.同一目标增伤]: 'damage',
   [BuffType.触发hp比值伤害]: 'damage',
   [BuffType.击中易伤效果]: 'damage',
+  [BuffType.指定武器增伤]: 'damage',
+  [BuffType.穿透伤害衰减值缩减]: 'damage',
+  [BuffType.创口贴变红]: 'damage',
+  [BuffType.给旋转红刀加攻击]: 'damage',
   [BuffType.暴击几率]: 'crit',
   [BuffType.暴击伤害]: 'crit',
   [BuffType.攻击必定暴击]: 'crit',
@@ -35,11 +47,19 @@ const MARKS: Partial<Record<BuffType, Mark | 'count'>> = {
   [BuffType.增加武器持续时间]: 'time',
   [BuffType.缩短武器间隔伤害时间]: 'time',
   [BuffType.攻击体积变大]: 'size',
+  [BuffType.无cd状态]: 'fire',
+  [BuffType.对燃烧效果加成]: 'fire',
+  [BuffType.棉签火球]: 'fire',
+  [BuffType.击中后腐蚀效果]: 'drop',
+  [BuffType.击中出毒水]: 'drop',
   [BuffType.减速]: 'slow',
   [BuffType.减少冲刺效果]: 'slow',
   [BuffType.子弹击中减速效果]: 'slow',
   [BuffType.高品质概率]: 'luck',
   [BuffType.击杀额外词条获得]: 'luck',
+  [BuffType.提高橙色概率]: 'luck',
+  [BuffType.轮盘蓝色换紫色]: 'luck',
+  [BuffType.轮盘蓝色换橙色]: 'luck',
 };
 
 /** The default description of a perk: one line for each of its buffs. */
@@ -100,7 +120,7 @@ function iconOf(weaponId: number, { valuetype, value }: Buff): Icon {
   const weapon = weaponId > 0 ? weaponId : 'all';
   // The pill has both multi-shot and burst perks, so their icons must differ.
   const isRepeat = weaponId === PILL && valuetype === BuffType.连续攻击;
-  const kind = isRepeat ? 'again' : (MARKS[valuetype as BuffType] ?? 'fire');
+  const kind = isRepeat ? 'again' : (MARKS[valuetype as BuffType] ?? 'star');
   const mark = kind === 'count' ? value[0] : kind;
   return { name: `${weapon}_${mark}`, weapon, mark };
 }

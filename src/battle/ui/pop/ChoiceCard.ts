@@ -6,6 +6,9 @@ import type { Face } from './faces';
 /** The shine animation of rare cards, by quality. */
 const SHINE: Readonly<Record<number, string>> = { 3: 'animation2', 4: 'animation' };
 
+/** The quality whose cards a gleam crosses. */
+const GLEAMING = 3;
+
 /** One card of a choice. */
 export class ChoiceCard extends Component {
   static readonly parts = {
@@ -18,6 +21,7 @@ export class ChoiceCard extends Component {
     perkName: Label,
     desc: RichText,
     pips: Node,
+    gleam: Node,
     spine: Skeleton,
     Particle2D: Particles,
   };
@@ -31,6 +35,7 @@ export class ChoiceCard extends Component {
   declare readonly perkName: Label;
   declare readonly desc: RichText;
   declare readonly pips: Node;
+  declare readonly gleam: Node;
   declare readonly spine: Skeleton;
   declare readonly Particle2D: Particles;
 
@@ -48,6 +53,7 @@ export class ChoiceCard extends Component {
     this.pips.children.forEach((pip, i) => {
       pip.getComponent(Sprite)!.path = shape(i < quality ? `pip_q${quality}` : 'pip_off');
     });
+    this.gleam.active = quality === GLEAMING;
     this.spine.node.active = quality in SHINE;
     if (quality in SHINE) this.spine.setAnimation(SHINE[quality], true);
   }

@@ -1,4 +1,5 @@
 import type { Digits } from '@/engine';
+import { Logic_Math } from '@/battle/Logic_Math';
 import type { ChainPiece } from './ChainPiece';
 
 /** A row of a level table. */
@@ -34,7 +35,7 @@ export class Segment {
 
   takeDamage(damage: number): void {
     this.hp -= damage;
-    this.label.string = String(Math.ceil(this.hp));
+    this.label.string = Logic_Math.formatBigNumber(Math.ceil(this.hp));
   }
 
   /** A countdown instead of tweens, because a volley lands over 40 hits a second. */

@@ -28,7 +28,7 @@ export class BulletFuBenGui_AiXin extends BaseFuBenGuiBullet {
 
   protected override onTouch(segment: LiveSegment): void {
     const { buffs, chain } = this.battle;
-    segment.onBeHit(this.bulletData);
+    segment.onBeHit(this.bulletData, this.node.world);
     if (buffs.slowChance > 0 && random.next() < buffs.slowChance / 100)
       chain.slowDown(buffs.getBuffValue(Buff.减速) / 100);
     if (this.toucount-- <= 0) this.remove();

@@ -1,15 +1,14 @@
-import { clock, Digits } from '@/engine';
+import { Digits, type Point } from '@/engine';
 import { AudioMgr } from '@/ui/AudioMgr';
 import { SegmentCore } from '@/battle/chains/SegmentCore';
-import type { HurtType } from '@/battle/Const_Game';
+import type { Item_Hurt } from '@/battle/items/Item_Hurt';
 import { Rider } from '@/battle/items/Rider';
+import { Logic_Math } from '@/battle/Logic_Math';
 import type { BulletRow } from '../Const_FuBenGui_Game';
 import type { LiveChain } from './LiveChain';
 
 /** The code in the column `boxinfo` of a segment without a chest. */
 const NO_BOX = 1;
-/** The minimum milliseconds between two damage numbers of one segment. */
-const NUMBER_GAP = 100;
 
 /** One HP segment of the marble battle's chain. */
 export class LiveSegment extends SegmentCore {
@@ -21,7 +20,6 @@ export class LiveSegment extends SegmentCore {
   private riders: Rider[] = [];
   private hpLabel: Digits | null = null;
   private shownHp = NaN;
-  private lastNumberTime = -Infinity;
 
   constructor(
     readonly nowParent: LiveChain,
@@ -34,13 +32,13 @@ export class LiveSegment extends SegmentCore {
   }
 
   /** A segment that has not entered completely ignores the hit. */
-  onBeHit(bullet: BulletRow): void {
+  onBeHit(bullet: BulletRow, at: Readonly<Point> | null = null): void {
     if (this.isDie || !this.isLoadSuccess()) return;
     const chain = this.nowParent;
     const { attack, attacktype } = chain.battle.buffs.getAttackValue(bullet);
     this.hp -= attack;
     this.flyHarm(attack, attacktype);
-    this.beHitAni();
+    this.beHitAni(at);
     if (this.hp > 0) chain.rush();
     else this.onDie();
   }
@@ -51,7 +49,7 @@ export class LiveSegment extends SegmentCore {
     for (const rider of this.riders) rider.onUpdate();
     if (!this.hpLabel || this.shownHp === this.hp) return;
     this.shownHp = this.hp;
-    this.hpLabel.string = String(Math.floor(this.hp));
+    this.hpLabel.string = this.hp > 0 ? Logic_Math.formatBigNumber(this.hp) : '';
   }
 
   protected moveRiders(): void {
@@ -79,10 +77,7 @@ export class LiveSegment extends SegmentCore {
     this.hpLabel = label.getComponentInChildren(Digits);
   }
 
-  private flyHarm(amount: number, kind: HurtType): void {
-    const now = clock.monotonic();
-    if (now - this.lastNumberTime <= NUMBER_GAP) return;
-    this.lastNumberTime = now;
-    this.nowParent.battle.showHurt(this.nowTagNode!, amount, kind);
+  protected takeNumber(): Item_Hurt | null {
+    return this.nowParent.battle.takeNumber();
   }
 }

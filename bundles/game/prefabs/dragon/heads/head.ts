@@ -1,9 +1,9 @@
+import { has, node, part, prefab, Skeleton } from '@/engine';
 import { DragonHead } from '@/battle/chains/DragonHead';
-import { has, part, prefab, Skeleton } from '@/engine';
 
 export default prefab(
   'head',
   { w: 148, h: 148, opacity: 0 },
-  has(DragonHead, { skeleton: part('', Skeleton) }),
-  has(Skeleton, { autoplay: 'zou' }),
+  has(DragonHead, { skeleton: part('look', Skeleton) }),
+  node('look', {}, has(Skeleton, { autoplay: 'zou' })),
 );
