@@ -25,7 +25,8 @@ class Cache extends DataManager {
   async clear(): Promise<void> {
     ports.loading.show();
     // The records in memory would otherwise be saved again while the cloud responds, or when the page closes.
-    LocalSave.wipe();
+    LocalSave.close();
+    LocalSave.clear();
     await inTime(NewNetstorageMgr.wipe(), WIPE_TIMEOUT_MS, null);
     this._needCleaning = false;
     ports.loading.hide();

@@ -70,13 +70,23 @@ export class LocalRecords {
     return committed;
   }
 
-  /** Removes everything from the storage, settings included, and ignores all further writes of this run. */
-  wipe(): void {
-    this.closed = true;
+  /** Removes everything from the storage, settings included. */
+  clear(): void {
     this.storage.clear();
+    this.texts.clear();
+    this.changed.clear();
+    this.stale.clear();
+    this.damaged.clear();
+    this.backup = undefined;
   }
 
-  /** Whether the player or the browser has cleared the storage since this window last wrote to it. */
+  /** Flushes, then ignores all further writes of this run. */
+  close(): void {
+    this.flush();
+    this.closed = true;
+  }
+
+  /** Whether someone else, such as the player or the browser, has cleared the storage. */
   get isCleared(): boolean {
     return !this.closed && typeof this.backup === 'string' && this.storage.get(BACKUP_KEY) === null;
   }

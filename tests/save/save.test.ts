@@ -278,6 +278,24 @@ const wrongTypes: [
     },
     [1, [0, 0, 0]],
   ],
+  [
+    'levels and gold outside their range',
+    GLOBAL,
+    { upLevels: [-3, 4, 2.5], playerJieJi: -1, propMap: { 1001: -5, 1002: 7 } },
+    ({ PlayerDataMgr }) => [
+      PlayerDataMgr.playerLevel,
+      PlayerDataMgr.playerJieJi,
+      PlayerDataMgr.globalData.propMap,
+    ],
+    [6, 0, { 1002: 7 }],
+  ],
+  [
+    'a difficulty outside its range',
+    HALL,
+    { levelNanDu: { 1: { lastPick: 7, finish: 2 } }, boxLevel: -2 },
+    ({ HallMgr }) => [HallMgr.GetLevelNanDuData(1), HallMgr.hallData.boxLevel],
+    [{ lastPick: 0, finish: 2 }, 0],
+  ],
   ['text for all levels', LEVELS, { levelInfo: 'twelve' }, (run) => progress(run).level, 1],
   [
     'a number for one level',
