@@ -1,11 +1,8 @@
 import { inTime } from '@/core/inTime';
 import { ports } from '@/core/ports';
-import { storage } from '@/engine';
 import { DataManager } from './DataManager';
-import { HallMgr } from './HallMgr';
 import { LocalSave } from './LocalSave';
 import { NewNetstorageMgr } from './NewNetstorageMgr';
-import { PlayerDataMgr } from './PlayerDataMgr';
 
 /** The wipe restarts the game after this time, even if the cloud hasn't responded. */
 const WIPE_TIMEOUT_MS = 5000;
@@ -27,22 +24,14 @@ class Cache extends DataManager {
   /** Also deletes the settings, then restarts the game. */
   async clear(): Promise<void> {
     ports.loading.show();
-    await inTime(this.wipe(), WIPE_TIMEOUT_MS, null);
-    this._needCleaning = false;
-    // Prevent the records still in memory from being saved again.
+    // The records in memory would otherwise be saved again while the cloud responds, or when the page closes.
     LocalSave.close();
+    LocalSave.clear();
+    await inTime(NewNetstorageMgr.wipe(), WIPE_TIMEOUT_MS, null);
+    this._needCleaning = false;
     ports.loading.hide();
     if (ports.restart) ports.restart();
     else ports.toast('清档完成，请手动重启游戏!');
-  }
-
-  private async wipe(): Promise<void> {
-    storage.clear();
-    await PlayerDataMgr.clearSync();
-    await HallMgr.clearSync();
-    HallMgr.ClearHallData();
-    HallMgr.SaveHallData();
-    await NewNetstorageMgr.clearRemote();
   }
 }
 

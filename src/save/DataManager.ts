@@ -73,16 +73,6 @@ export abstract class DataManager extends SingletonMgr {
       void this._cleanData(this._getKey(one), this._dataMap.get(one)?.versionCount || 1);
   }
 
-  /** Removes all records and waits for the archive to confirm each. */
-  async clearSync(): Promise<true> {
-    for (const [name, record] of this._dataMap) {
-      const key = this._getKey(name);
-      await this._cleanData(key, record?.versionCount ? record.versionCount + 20 : 1);
-      LogMgr.info('清档', key);
-    }
-    return true;
-  }
-
   _getKey(name: string): string {
     return `${this._secret_key}-release-${name}`;
   }

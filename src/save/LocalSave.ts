@@ -56,7 +56,6 @@ export class LocalRecords {
    * failure the disk still holds the last complete transaction, and the next flush tries again.
    */
   flush(): boolean {
-    if (this.changed.size === 0 && this.stale.size === 0) return !this.closed;
     const changes = [...this.changed];
     this.changed.clear();
     if (!this.open()) return false;
@@ -65,15 +64,31 @@ export class LocalRecords {
       else this.texts.delete(key);
       this.stale.add(key);
     }
+    if (this.stale.size === 0) return true;
     const committed = this.commit();
     if (!committed) this.warnOnce();
     return committed;
+  }
+
+  /** Removes everything from the storage, settings included. */
+  clear(): void {
+    this.storage.clear();
+    this.texts.clear();
+    this.changed.clear();
+    this.stale.clear();
+    this.damaged.clear();
+    this.backup = undefined;
   }
 
   /** Flushes, then ignores all further writes of this run. */
   close(): void {
     this.flush();
     this.closed = true;
+  }
+
+  /** Whether someone else, such as the player or the browser, has cleared the storage. */
+  get isCleared(): boolean {
+    return !this.closed && typeof this.backup === 'string' && this.storage.get(BACKUP_KEY) === null;
   }
 
   /** Copies a damaged record to a side key, once for each distinct text. Returns false if the disk is full. */
@@ -107,15 +122,17 @@ export class LocalRecords {
   private open(): boolean {
     this.checkOwnership();
     if (this.closed) return false;
-    const found = this.storage.get(BACKUP_KEY);
-    if (found === this.backup) return true;
-    // This is the first access, or the storage has been cleared.
-    this.backup = found;
+    if (this.isCleared) {
+      // Write all records again: gold without the chapters would be worse than a fresh start.
+      this.backup = null;
+      for (const key of this.texts.keys()) this.stale.add(key);
+    }
+    if (this.backup !== undefined) return true;
+    const found = (this.backup = this.storage.get(BACKUP_KEY));
     const backup = parseRecord(found) as { records?: Record<string, SaveRecord> } | null | undefined;
     if (backup === undefined) this.keepAside(BACKUP_KEY);
     const records = Object.entries(backup?.records ?? {});
     this.texts = new Map(records.map(([key, record]) => [key, serializeRecord(record)]));
-    this.stale.clear();
     for (const [key] of records) this.reconcile(key);
     this.writeBackup();
     return true;
@@ -136,10 +153,32 @@ export class LocalRecords {
     const isSingleWrite = keys.length === 1 && this.texts.has(keys[0]);
     const isBackupFresh = clock.monotonic() - this.backupTime < BACKUP_MAX_AGE_MS;
     if (isSingleWrite && isBackupFresh && this.writeKey(keys[0])) return true;
-    if (!this.writeBackup()) return isSingleWrite && this.writeKey(keys[0]);
+    if (!this.writeBackup()) return this.writeInPlace(keys);
     for (const key of keys) this.writeKey(key);
     // The backup covers a rejected write, but not a rejected removal.
     return [...this.stale].every((key) => this.texts.has(key));
+  }
+
+  /**
+   * The last resort if the disk has no space for a backup: writes all records in their places, or none. A crash
+   * between two of these writes would split the transaction.
+   */
+  private writeInPlace(keys: string[]): boolean {
+    const { storage, texts, backup } = this;
+    // An empty backup keeps the owner's id and leaves its space to the records.
+    if (backup) this.tryBackup([]);
+    const growth = (key: string) => (texts.get(key)?.length ?? 0) - (storage.get(key)?.length ?? 0);
+    // Records that shrink make space for the others.
+    const before = keys.sort((a, b) => growth(a) - growth(b)).map((key) => [key, storage.get(key)] as const);
+    if (keys.every((key) => this.writeKey(key))) return true;
+    // Undone in reverse order, every step fits again.
+    for (const [key, text] of before.reverse()) {
+      if (text === null) storage.remove(key);
+      else storage.trySet(key, text);
+      this.stale.add(key);
+    }
+    if (backup && storage.trySet(BACKUP_KEY, backup)) this.backup = backup;
+    return false;
   }
 
   private writeKey(key: string): boolean {

@@ -62,14 +62,13 @@ class Archives {
     return (this.upload ??= this.send(this.host));
   }
 
-  /** Clears the archive in memory. */
-  clear(): void {
-    this._moduleData = {};
-  }
-
-  /** Deletes the archive from the host, unless it could not be fetched or parsed. */
-  async clearRemote(): Promise<void> {
+  /**
+   * Deletes the archive from the host, unless it could not be fetched or parsed, and uploads nothing more in this
+   * run.
+   */
+  async wipe(): Promise<void> {
     if (this.locked) return;
+    this.locked = true;
     await this.upload;
     await this.host?.push(this.key, null);
   }

@@ -43,9 +43,12 @@ class SaveSchedule extends SingletonMgr {
     hostEvents.on('hide', this.HideGame_SaveAllData, this);
   }
 
-  /** Saves at once, because a hidden page may never resume. Does nothing before the records have loaded. */
+  /**
+   * Saves at once, because a hidden page may never resume. Does nothing before the records have loaded, or if the
+   * storage has been cleared: whoever does that and leaves wants to start over.
+   */
   HideGame_SaveAllData(): void {
-    if (HallMgr.loginTime === 0) return;
+    if (HallMgr.loginTime === 0 || LocalSave.isCleared) return;
     LogMgr.info('退出游戏 触发自动保存所有数据');
     for (const save of recordSavers) save();
     LocalSave.flush();

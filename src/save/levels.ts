@@ -1,11 +1,11 @@
 import { levelData, LevelInfo, type ById } from './Const_Hall';
-import { mapOf, number, overlay, recordOf, withDefault, type FieldReaders, type Reader } from './readers';
+import { mapOf, overlay, amount, recordOf, withDefault, type FieldReaders, type Reader } from './readers';
 import { versionOf, type SaveRecord } from './SaveRecord';
 
 const createLevel = () => new LevelInfo();
 
 /** A level is unlocked by having an entry, so a damaged entry is reset instead of dropped. */
-const levelEntries = mapOf(withDefault(recordOf(createLevel, { levelpro: mapOf(number) }), createLevel));
+const levelEntries = mapOf(withDefault(recordOf(createLevel, { levelpro: mapOf(amount) }), createLevel));
 
 /** Old saves hold the levels as a `Map`. */
 const levels: Reader<ById<LevelInfo> | null> = (stored, onRepair) => {

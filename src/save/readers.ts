@@ -6,8 +6,13 @@ export type Reader<T> = (stored: unknown, onRepair: () => void) => T | undefined
 
 type PrimitiveField<T> = { [K in keyof T]-?: T[K] extends number | string | boolean ? K : never }[keyof T];
 
-/** A reader for every field whose default doesn't show its full type: lists, maps and optional fields. */
-export type FieldReaders<T> = { [K in Exclude<keyof T, PrimitiveField<T>>]: Reader<T[K]> };
+/**
+ * A reader for every field whose default doesn't show its full type: lists, maps and optional fields. Other fields only
+ * need one if they have a range of their own.
+ */
+export type FieldReaders<T> = { [K in Exclude<keyof T, PrimitiveField<T>>]: Reader<T[K]> } & {
+  [K in PrimitiveField<T>]?: Reader<T[K]>;
+};
 
 const isPlainObject = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value) && !(value instanceof Map);
@@ -18,6 +23,27 @@ export const number: Reader<number> = (stored, onRepair) => {
   if (value !== stored) onRepair();
   return typeof value === 'number' && Number.isFinite(value) ? value : undefined;
 };
+
+/** A quantity, a counter or a time. */
+export const amount: Reader<number> = (stored, onRepair) => {
+  const value = number(stored, onRepair);
+  return value !== undefined && value >= 0 ? value : undefined;
+};
+
+/** A level or another position in a table. */
+export const whole: Reader<number> = (stored, onRepair) => {
+  const value = amount(stored, onRepair);
+  if (value === undefined || Number.isInteger(value)) return value;
+  onRepair();
+  return Math.floor(value);
+};
+
+export const wholeUpTo =
+  (max: number): Reader<number> =>
+  (stored, onRepair) => {
+    const value = whole(stored, onRepair);
+    return value !== undefined && value <= max ? value : undefined;
+  };
 
 export const string: Reader<string> = (stored) => (typeof stored === 'string' ? stored : undefined);
 
@@ -40,7 +66,10 @@ export const listOf =
     return list.every((element) => element !== undefined) ? list : undefined;
   };
 
-export const numbers = listOf(withDefault(number, () => 0));
+const listOfNumbers = (read: Reader<number>) => listOf(withDefault(read, () => 0));
+
+export const numbers = listOfNumbers(number);
+export const wholes = listOfNumbers(whole);
 
 /** Drops unusable entries. */
 export const mapOf =
@@ -69,10 +98,13 @@ export function overlay<T extends object>(
   return Object.assign(defaults, readEntries(stored, readerOf, onRepair));
 }
 
-/** Accepts values of the same type as `sample`, or any value if there is no sample. */
+/**
+ * Accepts values of the same type as `sample`, or any value if there is no sample. A number is only ever negative if its
+ * default is.
+ */
 function readerLike(sample: unknown): Reader<unknown> {
   if (sample === undefined || sample === null) return (stored) => stored;
-  if (typeof sample === 'number') return number;
+  if (typeof sample === 'number') return sample < 0 ? number : amount;
   return (stored) =>
     stored !== null && typeof stored === typeof sample && Array.isArray(stored) === Array.isArray(sample)
       ? stored

@@ -9,18 +9,32 @@ import {
   type WuYongMap,
 } from './Const_Hall';
 import type { IapGlobalData, PlayerGlobalData } from './Const_Player';
-import { listOf, mapOf, number, numbers, recordOf, string, type FieldReaders } from './readers';
+import {
+  listOf,
+  mapOf,
+  numbers,
+  amount,
+  recordOf,
+  string,
+  whole,
+  wholes,
+  wholeUpTo,
+  type FieldReaders,
+} from './readers';
 
-/* The types of the lists, maps and nested records in each save record. They are checked on load. */
+/* The types and ranges of the fields in each save record. They are checked on load. */
 
-const counters = mapOf(number);
+const HELL = 2;
+
+const counters = mapOf(amount);
 
 export const globalFields: FieldReaders<PlayerGlobalData> = {
   propMap: counters,
-  upLevels: numbers,
-  collectiblesLevel: counters,
+  upLevels: wholes,
+  playerJieJi: whole,
+  collectiblesLevel: mapOf(whole),
   dressUpArray: numbers,
-  equipSaveData: mapOf(recordOf(() => new EquipSaveData(), {})),
+  equipSaveData: mapOf(recordOf(() => new EquipSaveData(), { level: whole })),
   unLockSkinId: numbers,
   guideMap: counters,
   deliveredOrders: listOf(string),
@@ -35,7 +49,7 @@ export const iapFields: FieldReaders<IapGlobalData> = {
   deliveredOrders: listOf(string),
 };
 
-const shopSlots = listOf(recordOf(() => new ShopItemSaveData(), { shopId: number }));
+const shopSlots = listOf(recordOf(() => new ShopItemSaveData(), { shopId: amount }));
 
 export const shopFields: FieldReaders<ShopSaveData> = {
   todayShopArray: shopSlots,
@@ -45,12 +59,15 @@ export const shopFields: FieldReaders<ShopSaveData> = {
 };
 
 export const hallFields: FieldReaders<HallSaveData> = {
-  _wuYongMap: recordOf<WuYongMap>(() => ({}), { lastPickLevel: number, isClickMoreGame: number }),
+  _wuYongMap: recordOf<WuYongMap>(() => ({}), { lastPickLevel: whole, isClickMoreGame: amount }),
   hallIconCDTime: counters,
   unlockIds: numbers,
   chatperRewardIds: mapOf(mapOf(numbers)),
-  boxSaveData: recordOf(() => new HallSaveData().boxSaveData, {}),
-  levelNanDu: mapOf(recordOf(() => ({ lastPick: 0, finish: 0 }), {})),
+  boxSaveData: recordOf(() => new HallSaveData().boxSaveData, { boxLevel: whole }),
+  boxLevel: whole,
+  levelNanDu: mapOf(
+    recordOf(() => ({ lastPick: 0, finish: 0 }), { lastPick: wholeUpTo(HELL), finish: whole }),
+  ),
   getLevelRewardIds: numbers,
   duihuanjilu: mapOf(string),
   cblRewardGetIds: numbers,
@@ -80,4 +97,5 @@ export const dayFields: FieldReaders<HallDayResetData> = {
   fuBenSaoDangCount: counters,
   adFuBenSaoDangCount: counters,
   getYueKaRewardIds: numbers,
+  boxGetTimeIndex: whole,
 };

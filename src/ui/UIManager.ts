@@ -193,12 +193,23 @@ class ScreenManager extends SingletonMgr {
     } else if (!view?.node.isValid) void this._show(request);
     else {
       this.stopLoading();
-      if (request.uiInfo.inTurn) this._inTurn.push({ ...request, follows: true });
-      else {
+      if (request.uiInfo.inTurn) {
+        this.raise(view);
+        this._inTurn.push({ ...request, follows: true });
+      } else {
         this.resume(view, request.args);
         request.opened(view);
       }
     }
+  }
+
+  /** A second finger may have opened another screen above this one, which might itself wait for the request. */
+  private raise(view: UIView): void {
+    const name = nameOf(view.bundleName, view.uiName);
+    this._uiList.delete(name);
+    this._uiList.set(name, view);
+    view.node.siblingIndex = Infinity;
+    view.node.active = true;
   }
 
   private resume(view: UIView, args: readonly unknown[]): void {

@@ -1,12 +1,13 @@
 import '@/bundles';
 import { vi } from 'vitest';
-import { clock, loadBundle, random, spell, step, storage } from '@/engine';
+import { clock, loadBundle, random, spell, step } from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { Excel, ExcelLoader } from '@/excel';
 import { ADMgr, type VideoEnd } from '@/platform/ADMgr';
 import { VipAttribute } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
+import { LocalSave } from '@/save/LocalSave';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { AudioMgr } from '@/ui/AudioMgr';
 import { LoadingMgr } from '@/ui/LoadingMgr';
@@ -39,7 +40,7 @@ export async function newPlayer(): Promise<void> {
   await wait(0.5);
   UIManager.closeAll();
   NodePoolMgr.clearAll();
-  storage.clear();
+  LocalSave.clear();
   random.seed(5);
   await Promise.all([PlayerDataMgr.init(), HallMgr.init(), AudioMgr.init(), step()]);
   PlayerDataMgr.globalData.propMap[1004] = 0;

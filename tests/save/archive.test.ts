@@ -134,10 +134,22 @@ test('a wipe deletes the local and the cloud save for good', async () => {
   const run = await device.start(cloud.connect);
   run.PlayerDataMgr.AddPropById(PropId.金币, 5);
   run.HallMgr.addLevel(2);
+  await settle();
   let restarts = 0;
-  run.ports.restart = () => restarts++;
-  await run.CacheMgr.clear();
-  run.SaveStorageMgr.HideGame_SaveAllData();
+  run.ports.restart = () => {
+    restarts++;
+    run.SaveStorageMgr.HideGame_SaveAllData();
+  };
+  // The autosave runs while the cloud takes its time.
+  run.SaveStorageMgr.SaveAllData();
+  const push = cloud.push.bind(cloud);
+  cloud.push = (name, text) => run.clock.delay(4000).then(() => push(name, text));
+  const wiping = run.CacheMgr.clear();
+  await settle();
+  run.clock.advance(4500);
+  await wiping;
+  await settle();
+  cloud.push = push;
   expect([restarts, cloud.text, device.record(GLOBAL), device.record(LEVELS)]).toEqual([1, null, null, null]);
   const anew = await device.start(cloud.connect);
   expect([gold(anew), anew.PlayerDataMgr.power, anew.HallMgr.getMaxLevel()?.levelId]).toEqual([0, 30, 1]);

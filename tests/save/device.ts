@@ -13,7 +13,7 @@ export class Device {
   private runs = 0;
   /** The number of writes until the device crashes; later writes are lost. */
   writesUntilCrash = Infinity;
-  /** The number of characters that the disk can hold. */
+  /** The number of characters that the disk can hold. As in browsers, only texts that grow are rejected. */
   quota = Infinity;
   /** Selects writes that fail regardless of the quota. */
   rejects: (key: string, text: string) => boolean = () => false;
@@ -23,8 +23,9 @@ export class Device {
   constructor() {
     const { getItem, setItem, removeItem } = this.disk;
     this.disk.setItem = (key, text) => {
-      const needed = this.quota === Infinity ? 0 : this.usedSpace - (getItem(key)?.length ?? 0) + text.length;
-      if (needed > this.quota || this.rejects(key, text)) throw new Error('The quota is exceeded');
+      const growth = text.length - (getItem(key)?.length ?? 0);
+      if ((growth > 0 && growth > this.quota - this.usedSpace) || this.rejects(key, text))
+        throw new Error('The quota is exceeded');
       if (this.writesUntilCrash-- > 0) setItem(key, text);
     };
     this.disk.removeItem = (key) => void (this.writesUntilCrash-- > 0 && removeItem(key));

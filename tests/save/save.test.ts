@@ -6,6 +6,7 @@ import { Device, type Run } from './device';
 const GLOBAL = 'playerData-release-global';
 const HALL = 'hallSaveData-release-hallSaveData';
 const LEVELS = 'hallSaveData-release-levelData';
+const BACKUP = 'save-release-copy';
 
 afterAll(() => {
   vi.unstubAllGlobals();
@@ -84,7 +85,7 @@ test.each(damages)(
 
 test('if the backup is damaged too, the remains are kept aside and the game starts', async () => {
   const device = await veteran();
-  for (const key of [GLOBAL, 'save-release-copy']) device.disk.setItem(key, '{"propMap":{"1001":5');
+  for (const key of [GLOBAL, BACKUP]) device.disk.setItem(key, '{"propMap":{"1001":5');
   const run = await device.start();
   expect(progress(run)).toMatchObject({ gold: 0, stamina: 30, weapons: 8, level: 12 });
   expect(device.keptAside(GLOBAL)).toEqual(['{"propMap":{"1001":5']);
@@ -114,29 +115,43 @@ function claimChest({ PlayerDataMgr, HallMgr }: Run): void {
   PlayerDataMgr.AddPropById(PropId.金币, 70_000);
 }
 
-test('on a disk of any size a transaction is kept whole or not at all, and flush reports which', async () => {
-  const results = new Set<boolean>();
-  const full = (await veteran()).usedSpace;
-  // A quota below the space in use stands for other data having filled the disk.
-  for (let quota = Math.round(0.45 * full); quota < full + 400; quota += 90) {
-    const device = await veteran();
-    const run = await device.start();
-    const before = progress(run);
+/** The space that all records take without their backup. */
+const recordSpace = (device: Device) => device.usedSpace - (device.disk.getItem(BACKUP)?.length ?? 0);
+
+test.each([true, false])(
+  'on a nearly full disk a transaction is kept whole if its records fit, else not at all (with a backup: %s)',
+  async (hasBackup) => {
+    const roomy = await veteran();
+    const claimed = await roomy.start();
     await settle();
-    device.quota = quota;
-    claimChest(run);
-    const saved = run.LocalSave.flush();
-    expect(progress(await device.copy().start()), `quota ${quota}`).toEqual(saved ? progress(run) : before);
-    // A later transaction must not drop what only the backup holds.
-    const afterClaim = progress(run);
-    run.clock.advance(6000);
-    run.PlayerDataMgr.AddPropById(PropId.钻石, 100_000);
-    const expected = run.LocalSave.flush() ? progress(run) : saved ? afterClaim : before;
-    expect(progress(await device.copy().start()), `quota ${quota}`).toEqual(expected);
-    results.add(saved);
-  }
-  expect(results.size).toBe(2);
-});
+    const spaceBefore = recordSpace(roomy);
+    claimChest(claimed);
+    await settle();
+    const growth = recordSpace(roomy) - spaceBefore;
+    const results = new Set<boolean>();
+    for (let free = 0; free < growth + 100; free += 15) {
+      const device = await veteran();
+      if (!hasBackup) device.disk.removeItem(BACKUP);
+      device.quota = device.usedSpace;
+      const run = await device.start();
+      const before = progress(run);
+      await settle();
+      device.quota = device.usedSpace + free;
+      claimChest(run);
+      const saved = run.LocalSave.flush();
+      expect(saved, `${free} characters are free`).toBe(hasBackup || free >= growth);
+      expect(progress(await device.copy().start())).toEqual(saved ? progress(run) : before);
+      // A later transaction must not drop what only the backup holds.
+      const afterClaim = progress(run);
+      run.clock.advance(6000);
+      run.PlayerDataMgr.AddPropById(PropId.钻石, 100_000);
+      const expected = run.LocalSave.flush() ? progress(run) : saved ? afterClaim : before;
+      expect(progress(await device.copy().start())).toEqual(expected);
+      results.add(saved);
+    }
+    expect(results.size).toBe(hasBackup ? 1 : 2);
+  },
+);
 
 test('a record that the disk rejects survives in the backup and is written again later', async () => {
   const device = await veteran();
@@ -263,6 +278,24 @@ const wrongTypes: [
     },
     [1, [0, 0, 0]],
   ],
+  [
+    'levels and gold outside their range',
+    GLOBAL,
+    { upLevels: [-3, 4, 2.5], playerJieJi: -1, propMap: { 1001: -5, 1002: 7 } },
+    ({ PlayerDataMgr }) => [
+      PlayerDataMgr.playerLevel,
+      PlayerDataMgr.playerJieJi,
+      PlayerDataMgr.globalData.propMap,
+    ],
+    [6, 0, { 1002: 7 }],
+  ],
+  [
+    'a difficulty outside its range',
+    HALL,
+    { levelNanDu: { 1: { lastPick: 7, finish: 2 } }, boxLevel: -2 },
+    ({ HallMgr }) => [HallMgr.GetLevelNanDuData(1), HallMgr.hallData.boxLevel],
+    [{ lastPick: 0, finish: 2 }, 0],
+  ],
   ['text for all levels', LEVELS, { levelInfo: 'twelve' }, (run) => progress(run).level, 1],
   [
     'a number for one level',
@@ -311,6 +344,22 @@ test('the backup does not undo resetData', async () => {
   (await device.start()).PlayerDataMgr.resetData();
   await settle();
   expect(progress(await device.start())).toMatchObject({ gold: 0, stamina: 30, level: 12 });
+});
+
+test('storage that is cleared while the game is open is written again whole if the player goes on', async () => {
+  const device = await veteran();
+  const run = await device.start();
+  device.disk.clear();
+  run.SaveStorageMgr.HideGame_SaveAllData();
+  await settle();
+  expect(progress(await device.copy().start())).toMatchObject({ gold: 0, level: 1 });
+  run.PlayerDataMgr.AddPropById(PropId.金币, 1);
+  await settle();
+  expect(progress(await device.copy().start())).toEqual(progress(run));
+  // A change that was saved earlier is lost with the storage, too.
+  device.disk.clear();
+  expect(run.LocalSave.flush()).toBe(true);
+  expect(progress(await device.start())).toMatchObject({ gold: 5001, level: 12 });
 });
 
 test('without storage the game still runs, and the player is warned once', async () => {
@@ -374,7 +423,7 @@ test('a reward of twenty items is one write, and the archive is not serialised w
   await settle();
   const made = texts.mock.calls.filter(([value]) => typeof value === 'object').length;
   texts.mockRestore();
-  expect([written.mock.calls.map(([key]) => key), made]).toEqual([['save-release-copy', GLOBAL, HALL], 2]);
+  expect([written.mock.calls.map(([key]) => key), made]).toEqual([[BACKUP, GLOBAL, HALL], 2]);
 });
 
 test('a record that was reset is not restored from an older backup', async () => {

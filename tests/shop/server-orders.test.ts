@@ -19,6 +19,7 @@ useNetwork();
 
 /** The diamonds in the small pack, which costs 600 vouchers. */
 const PACK = 250;
+const PAY = '/game/api/role/internalCompletePayOrder';
 const CONSUME = '/game/api/consumeBuyRecordByOrderId';
 const CONSUME_ALL = '/game/api/consumeBuyRecord';
 
@@ -92,8 +93,11 @@ test.each<[string, () => unknown, number, string, number]>([
   ['the session has expired', () => (server.sessionId = 'expired'), 1, '购买失败', 0],
   ['the session is closed', () => gameGlobal.client.disconnect(), 1, '购买失败', 0],
   [
-    "the payment's response is lost",
-    () => server.loseNextResponse('/game/api/role/internalCompletePayOrder'),
+    "the payment's response and the record are lost",
+    () => {
+      server.loseNextResponse(PAY);
+      server.script('/game/api/findAllRecords', refuse('Busy'));
+    },
     1,
     '购买失败',
     PACK,
@@ -125,6 +129,11 @@ test.each<[string, () => unknown, number, string, number]>([
     expect([gained(), 10_000 - server.vouchers]).toEqual([2 * paid, paid ? 1200 : 0]);
   },
 );
+
+test("a purchase is delivered at once although the payment's response is lost", async () => {
+  server.loseNextResponse(PAY);
+  expect([await finish(buy('zuanshi_1', 2)), gained(), server.records]).toEqual(['delivered', 2 * PACK, []]);
+});
 
 test('an order is consumed only after the server has listed it, so a lost response loses nothing', async () => {
   const other = record('other', 'yueka_1');
@@ -163,7 +172,7 @@ test('a shop that fails to load ends the purchase without an order', async () =>
 test.each<[string, () => unknown]>([
   ['as usual', () => {}],
   ['although the response is lost', () => server.loseNextResponse(CONSUME_ALL)],
-  ['although they were not listed', () => server.script('/game/api/findAllRecords', refuse('Busy'))],
+  ['although the first listing fails', () => server.script('/game/api/findAllRecords', refuse('Busy'))],
   [
     'although the response has no order ids',
     () => {
@@ -182,6 +191,16 @@ test.each<[string, () => unknown]>([
   ]);
   await restartAndCheck();
   expect(gained()).toBe(2 * PACK + 600);
+});
+
+test('records that the server cannot list are left to the next start', async () => {
+  server.records = [record('a')];
+  server.script('/game/api/findAllRecords', ...Array.from({ length: 11 }, () => refuse('Busy')));
+  server.loseNextResponse(CONSUME_ALL);
+  await finish(PlayerShopMgr.StartCheck());
+  expect([gained(), server.records]).toEqual([0, [record('a')]]);
+  await restartAndCheck();
+  expect(gained()).toBe(PACK);
 });
 
 test('an order for an unknown product is kept for a later version', async () => {

@@ -1,5 +1,6 @@
 import { beforeAll, describe, expect, test } from 'vitest';
-import { point, random, Rect } from '@/engine';
+import { findPicture, loadBundle, point, random, Rect } from '@/engine';
+import { perkPicture } from '@/side/lunPanGame/cards/cardLooks';
 import { Intersection } from '@/side/lunPanGame/cards/Intersection';
 import { Loadout } from '@/side/lunPanGame/cards/Loadout';
 import { PerkDeck } from '@/side/lunPanGame/cards/PerkDeck';
@@ -9,6 +10,12 @@ import { ScratchGrid } from '@/side/lunPanGame/cards/ScratchGrid';
 import { loadGame } from '../../tools/battle/stage';
 
 beforeAll(loadGame, 120_000);
+
+test("the icon names of a remote server's perk tables have pictures", async () => {
+  await loadBundle('lunPanGame');
+  const names = ['jineng_1', 'jineng_2', 'jineng_3', 'jineng_4', 'jineng_5', 'jineng_5_2'];
+  expect(names.filter((name) => !findPicture(perkPicture(name)))).toEqual([]);
+});
 
 describe('the perk deck', () => {
   function deckAfter(turns: number, rules = scratchRules): PerkDeck {

@@ -97,6 +97,22 @@ test('a second reward popup waits until the first is closed', async () => {
   expect(calls).toEqual(shown);
 });
 
+test('a reward popup that others wait for comes to the top', async () => {
+  const reward = (name: string) => ({ reward: [], toString: () => name });
+  UIManager.open('home', 'UI_GetItems', false, reward('gold'));
+  UIManager.open('home', 'UI_Signin');
+  await steps(5);
+  UIManager.open('home', 'UI_GetItems', false, reward('gems'));
+  const onScreen = UIManager.getUIRoot().children.map(({ name }) => name);
+  expect([open(), onScreen]).toEqual([
+    ['UI_Signin', 'UI_GetItems'],
+    ['home_UI_Signin', 'home_UI_GetItems'],
+  ]);
+  UIManager.closeView('home', 'UI_GetItems');
+  await steps(3);
+  expect(calls.at(-1)).toBe('UI_GetItems shows gems');
+});
+
 test('when a screen fails to open, the overlay is hidden and the next screen opens', async () => {
   const wrong = UIManager.open.bind(UIManager) as (bundle: string, key: string, loading: boolean) => void;
   const cases = [

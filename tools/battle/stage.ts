@@ -1,10 +1,11 @@
 import '@/bundles';
-import { clock, loadBundle, step, storage } from '@/engine';
+import { clock, loadBundle, step } from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { LogMgr } from '@/core/LogMgr';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { Excel, ExcelLoader } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
+import { LocalSave } from '@/save/LocalSave';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { UIManager } from '@/ui/UIManager';
 import { cameras } from '../../bundles/kit/cameras';
@@ -38,7 +39,7 @@ export async function clearStage(date = DATE): Promise<void> {
   UIManager.closeAll();
   NodePoolMgr.clearAll();
   clock.reset(date);
-  storage.clear();
+  LocalSave.clear();
   await Promise.all([PlayerDataMgr.init(), HallMgr.init()]);
   openStage(...cameras());
 }

@@ -17,6 +17,7 @@ import {
   consumeBuyRecord,
   consumeBuyRecordByOrderId,
   findAllRecords,
+  listRecords,
   type BuyRecord,
 } from './orderRequests';
 import { pendingOrders, type PaidOrder } from './pendingOrders';
@@ -79,8 +80,9 @@ export class ServerOrders {
   async StartCheck(): Promise<void> {
     if (this.isCheckEnd) return;
     this.isCheckEnd = true;
-    const listed = await findAllRecords(0, hasId);
-    if (!pendingOrders.confirm(listed)) return;
+    // Without the list, a lost response to the next request would lose the goods.
+    const listed = (await listRecords(RETRIES))?.filter(hasId);
+    if (!listed || !pendingOrders.confirm(listed)) return;
     const consumed = await consumeBuyRecord();
     if (!consumed) return;
     // The server now holds nothing, so every confirmed order has been consumed, by this request or an earlier one.
@@ -147,6 +149,10 @@ function withoutIds(consumed: readonly BuyRecord[], listed: readonly BuyRecord[]
   });
 }
 
+/** Whether the server has heard of a payment whose response was lost. */
+const hasRecord = async (orderId: string): Promise<boolean> =>
+  (await findAllRecords(0, (record) => record.orderId === orderId)).length > 0;
+
 /** Pays and reports the outcome to analytics. Resolves to the order id, or null if nothing was paid. */
 async function pay(purchase: Purchase, unitPrice: number): Promise<string | null> {
   const { merId, quantity } = purchase;
@@ -157,14 +163,15 @@ async function pay(purchase: Purchase, unitPrice: number): Promise<string | null
     return null;
   });
   const orderId = outcome?.payReset.order?.orderId ?? '';
-  if (!outcome?.payReset.errorCode.isSuccess()) {
+  const isPaid = outcome?.payReset.errorCode.isSuccess() || (orderId !== '' && (await hasRecord(orderId)));
+  if (!isPaid) {
     TdanalyticsMgr.track_rechargeFail(orderId, amount, merId);
     return null;
   }
   TdanalyticsMgr.track_rechargeSuccess(orderId, amount, merId);
   PlayerDataMgr.addTotalRevenue(amount);
   const gravity = PlatformMgr.mg?.gravity;
-  if (!outcome.isInternalPay && gravity?.payEvent) {
+  if (!outcome?.isInternalPay && gravity?.payEvent) {
     const report = [Math.round(100 * unitPrice), 'CNY', orderId, merId, '银联'] as const;
     gravity.payEvent(...report);
     const [pay_amount, pay_type, order_id, pay_reason, pay_method] = report;

@@ -54,6 +54,16 @@ export async function _addOrder(order: BuyRecord & { createTime: number }): Prom
   return (await request(ApiKey.addOrder, order))?.isSuccess() ?? false;
 }
 
+/** Resolves to all unconsumed records, or to null if the server can't list them. */
+export async function listRecords(retries: number): Promise<BuyRecord[] | null> {
+  const listed = await poll(
+    () => request(ApiKey.findAllRecords),
+    (result) => result.isSuccess(),
+    retries,
+  );
+  return listed && recordsOf(listed);
+}
+
 /** Polls until the server lists at least one unconsumed record that matches, and resolves to all that do. */
 export async function findAllRecords(
   retries: number,

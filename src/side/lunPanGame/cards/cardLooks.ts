@@ -17,6 +17,19 @@ export type CardTone = keyof typeof CARD_TONES;
 
 export const cardPicture = (name: string): string => `lunPanGame/texture/cards/${name}`;
 
+/** The perk icons' other names, for tables from a remote server. */
+const OTHER_NAMES: Readonly<Record<string, string>> = {
+  jineng_1: 'gongji',
+  jineng_2: 'dandao',
+  jineng_3: 'bingdong',
+  jineng_4: 'jineng',
+  jineng_5: 'kuangbao',
+  jineng_5_2: 'kuangbao',
+};
+
+/** `icon` is the column `IconImg` of the perk tables. */
+export const perkPicture = (icon: string): string => cardPicture(`perk/${OTHER_NAMES[icon] ?? icon}`);
+
 export const GOOD_NUMBER = '#FFF3A0';
 export const BAD_NUMBER = '#FF9A94';
 
@@ -24,4 +37,4 @@ export const colored = (text: string | number, color: string): string => `<color
 
 /** Translates a perk's text and colours its amount. */
 export const perkText = (desc: string, color: string): string =>
-  getI18NText(desc).replace(/[+x-]?\d+%?x?/, (amount) => colored(amount, color));
+  getI18NText(desc).replace(/[+*x-]?\d+%?x?/, (amount) => colored(amount, color));
