@@ -1,8 +1,8 @@
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { chromium, type Browser, type Page } from 'playwright-core';
-import { createServer, preview } from 'vite';
-import { compressedAhead } from './compressedAhead';
+import { createServer } from 'vite';
+import type { Site } from './builtSite';
 
 /** Browser settings for a page. */
 export interface PageOptions {
@@ -44,12 +44,6 @@ export function findBrowser(): string | null {
   return files.find((file) => existsSync(file)) ?? null;
 }
 
-/** A running web server. The address ends with a slash. */
-export interface Site {
-  readonly address: string;
-  close(): Promise<void>;
-}
-
 /** Serves the sources with Vite's development server. */
 async function devServer(): Promise<Site> {
   const server = await createServer({
@@ -57,17 +51,6 @@ async function devServer(): Promise<Site> {
     server: { host: '127.0.0.1', port: 0, hmr: false, watch: null },
   });
   await server.listen();
-  return { address: server.resolvedUrls!.local[0], close: () => server.close() };
-}
-
-/** Serves a built site as a static host would. */
-export async function builtSite(outDir = 'dist'): Promise<Site> {
-  const server = await preview({
-    logLevel: 'warn',
-    build: { outDir },
-    plugins: [compressedAhead(outDir)],
-    preview: { host: '127.0.0.1', port: 0 },
-  });
   return { address: server.resolvedUrls!.local[0], close: () => server.close() };
 }
 
