@@ -99,6 +99,26 @@ describe.skipIf(cantBrowse)('in a built page', () => {
     await page.close();
   });
 
+  test('images are drawn with WebGL 1 too', async () => {
+    const { page } = await host.open('tests/browser/page.html', {
+      before: () => {
+        const canvas = HTMLCanvasElement.prototype;
+        canvas.getContext = new Proxy(canvas.getContext, {
+          apply: (getContext, target, args) =>
+            args[0] === 'webgl2' ? null : Reflect.apply(getContext, target, args),
+        });
+      },
+    });
+    await page.waitForFunction(() => window.probe);
+    await page.evaluate(async () => {
+      const { engine } = window.probe!;
+      const toys = (await engine.loadBundle('toys'))!;
+      engine.openScene(engine.instantiate((await toys.load('Coin', engine.Prefab))!));
+    });
+    await expect.poll(() => colorAt(page, 375, 667), soon).toBe('ffc31f');
+    await page.close();
+  });
+
   test('the parts of a skeleton are drawn at their bones, with the current tint', async () => {
     await page.evaluate(() => {
       const { engine } = window.probe!;

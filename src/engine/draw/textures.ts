@@ -102,6 +102,8 @@ class Page {
   private upload(bitmap: ImageBitmap, renderer: WebGLRenderer): void {
     const { source } = this;
     source.unload();
+    // WebGL 1 can't make mipmaps of an image whose sides aren't powers of two, and would draw it black.
+    source.autoGenerateMipmaps = renderer.context.webGLVersion > 1;
     source.resource = bitmap;
     source.uploadMethodId = 'image';
     source.update();
