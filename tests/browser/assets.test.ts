@@ -176,7 +176,7 @@ describe.skipIf(cantBrowse)('in a built page', () => {
     expect(heard).toEqual(['hello', [1, 2], 4500]);
   });
 
-  test('music waits for the first touch, loops at its loop mark and can be paused', async () => {
+  test('music waits for the first touch, loops at its loop mark, can be paused, and outlasts a phone call', async () => {
     const { page } = await host.open('tests/browser/page.html');
     // Playwright's calls count as user gestures; DevTools protocol calls don't.
     const tools = await page.context().newCDPSession(page);
@@ -199,5 +199,13 @@ describe.skipIf(cantBrowse)('in a built page', () => {
     await expect.poll(loudness, soon).toBe(0);
     await ask('probe.engine.sound.resumeMusic()');
     await expect.poll(loudness, soon).toBeGreaterThan(0.001);
+
+    const returns = [() => page.mouse.click(5, 5), () => ask("probe.engine.hostEvents.emit('show')")];
+    for (const comeBack of returns) {
+      await ask('probe.suspendAudio()');
+      expect(await loudness()).toBe(0);
+      await comeBack();
+      await expect.poll(loudness, soon).toBeGreaterThan(0.001);
+    }
   });
 });

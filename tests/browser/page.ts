@@ -18,6 +18,8 @@ const probe = {
   skip(milliseconds: number): void {
     clockOffset += milliseconds;
   },
+  /** Does what the system does during a phone call. */
+  suspendAudio: (): Promise<void> => Howler.ctx.suspend(),
   /** The peak audio level, from 0 to 1. */
   async loudness(): Promise<number> {
     if (!Howler.ctx) return 0;
