@@ -9,6 +9,7 @@ export * from './clock';
 export * from './color';
 export * from './component';
 export * from './contacts';
+export { fileHost, isArriving } from './download';
 export * from './easing';
 export * from './events';
 export * from './faults';

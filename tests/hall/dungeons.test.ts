@@ -174,7 +174,7 @@ describe('a dungeon whose mode runs in the host', () => {
     installWheel(null);
     await openEntry({ chapter: 20 }, WHEEL_ROW);
     await press('openBtn');
-    await wait(0.6);
+    await wait(1.1);
     expect([toasts.join(), overHall(), PlayerDataMgr.power]).toEqual([DOWNLOAD_FAILED, [], 30]);
     expect(LoadingMgr.loadingComp!.node.active).toBe(false);
   });

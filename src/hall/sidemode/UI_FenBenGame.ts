@@ -1,10 +1,9 @@
 import { BundleNames } from '@/core/BundleNames';
-import { DOWNLOAD_FAILED } from '@/core/Downloads';
+import { Downloads } from '@/core/Downloads';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { GameStatistics } from '@/core/GameStatistics';
 import { DungeonKind, type Dungeon } from '@/save/dungeonTable';
-import { TipMgr } from '@/ui/TipMgr';
 import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
 import { UIView } from '@/ui/UIView';
@@ -50,7 +49,7 @@ export class UI_FenBenGame extends UIView<null> {
     GameStatistics.game_start();
     if ((await starting) || !this.isValid) return;
     onFail?.();
-    TipMgr.showToast(DOWNLOAD_FAILED);
+    Downloads.tellFailure();
     this.back();
   }
 
