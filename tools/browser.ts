@@ -33,16 +33,17 @@ export const PAGE_TIMEOUT_MS = 120_000;
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'msedge'];
 const EXTENSIONS = process.platform === 'win32' ? ['.exe'] : [''];
 
-/** The browser named by BROWSER_PATH, or the first one found on PATH; null when there is none. */
-export function findBrowser(): string | null {
-  const named = process.env.BROWSER_PATH;
-  if (named) return named;
+/** The first of these programs on PATH; null when there is none. */
+export function findOnPath(names: readonly string[]): string | null {
   const folders = (process.env.PATH ?? '').split(delimiter).filter(Boolean);
-  const files = NAMES.flatMap((name) =>
+  const files = names.flatMap((name) =>
     folders.flatMap((folder) => EXTENSIONS.map((end) => join(folder, name + end))),
   );
   return files.find((file) => existsSync(file)) ?? null;
 }
+
+/** The browser named by BROWSER_PATH, or the first one found on PATH; null when there is none. */
+export const findBrowser = (): string | null => process.env.BROWSER_PATH || findOnPath(NAMES);
 
 /** Serves the sources with Vite's development server. */
 async function devServer(): Promise<Site> {
