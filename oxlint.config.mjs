@@ -101,7 +101,7 @@ export default {
     ...LAYERS.map(layerRule),
     { files: CYCLES, rules: { 'import/no-cycle': 'off' } },
     {
-      files: ['src/engine/**', 'src/main.ts'],
+      files: ['src/engine/**', 'src/start/splash/**', 'src/main.ts'],
       rules: { 'no-restricted-globals': 'off', 'no-restricted-properties': 'off' },
     },
     { files: ['src/engine/draw/**'], rules: { 'typescript/no-restricted-imports': 'off' } },

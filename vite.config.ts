@@ -2,6 +2,7 @@ import { fileURLToPath, pathToFileURL } from 'node:url';
 import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
 import { bundleModules, bundleOf } from './tools/bundleModules.ts';
+import { inlineSplash } from './tools/inlineSplash.ts';
 import { licences } from './tools/licences/plugin.ts';
 import { preloadBundles } from './tools/preloadBundles.ts';
 
@@ -37,7 +38,14 @@ export default defineConfig({
   base: './',
   cacheDir: '.cache/vite',
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
-  plugins: [bundleModules, filesInNode, showcaseAddress, licences, preloadBundles('resources', 'excel')],
+  plugins: [
+    bundleModules,
+    filesInNode,
+    showcaseAddress,
+    licences,
+    inlineSplash,
+    preloadBundles('resources', 'excel'),
+  ],
   test: {
     // Generous for busy machines; only a hanging test should time out.
     testTimeout: 600_000,

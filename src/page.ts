@@ -1,19 +1,6 @@
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
-import { fault, faults, http } from '@/engine';
-
-const REACHABILITY_TIMEOUT_MS = 8000;
-
-/** The splash screen of `index.html`, shown until the game can render. */
-interface Splash {
-  hide(): void;
-  /** Shows a loading or graphics error with a retry button. */
-  fail(reason?: 'network' | 'graphics'): void;
-}
-
-declare global {
-  const splash: Splash;
-}
+import { fault, faults } from '@/engine';
 
 /** Connects the game to the page that it runs in. */
 export function connectPage(): void {
@@ -23,12 +10,10 @@ export function connectPage(): void {
     fault(event.reason, 'A promise');
   });
   ports.restart = () => location.reload();
-  // Reload only if the server is reachable, or the player would end up on the browser's error page.
-  ports.refetch = async () => {
-    const headers = { 'Cache-Control': 'no-cache' };
-    const { ok } = await http.send({ url: location.href, headers, timeout: REACHABILITY_TIMEOUT_MS });
-    if (ok) location.reload();
-  };
+  ports.refetch = async () => void (await release.reload());
+  // Whatever needs another reload so soon after the last one can't be mended by it.
+  ports.refetchScripts = async () => (await release.refetchScripts()) && !release.hasJustReloaded;
+  ports.isReplaced = async () => !release.hasJustReloaded && (await release.isReplaced());
   ports.launched = () => splash.hide();
   // Another window has taken over the save. Restart when the player returns to this one, to load the latest
   // save.

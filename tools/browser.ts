@@ -1,8 +1,8 @@
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { chromium, type Browser, type Page } from 'playwright-core';
-import { createServer, preview } from 'vite';
-import { compressedAhead } from './compressedAhead';
+import { createServer } from 'vite';
+import type { Site } from './builtSite';
 
 /** Browser settings for a page. */
 export interface PageOptions {
@@ -33,22 +33,17 @@ export const PAGE_TIMEOUT_MS = 120_000;
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'msedge'];
 const EXTENSIONS = process.platform === 'win32' ? ['.exe'] : [''];
 
-/** The browser named by BROWSER_PATH, or the first one found on PATH; null when there is none. */
-export function findBrowser(): string | null {
-  const named = process.env.BROWSER_PATH;
-  if (named) return named;
+/** The first of these programs on PATH; null when there is none. */
+export function findOnPath(names: readonly string[]): string | null {
   const folders = (process.env.PATH ?? '').split(delimiter).filter(Boolean);
-  const files = NAMES.flatMap((name) =>
+  const files = names.flatMap((name) =>
     folders.flatMap((folder) => EXTENSIONS.map((end) => join(folder, name + end))),
   );
   return files.find((file) => existsSync(file)) ?? null;
 }
 
-/** A running web server. The address ends with a slash. */
-export interface Site {
-  readonly address: string;
-  close(): Promise<void>;
-}
+/** The browser named by BROWSER_PATH, or the first one found on PATH; null when there is none. */
+export const findBrowser = (): string | null => process.env.BROWSER_PATH || findOnPath(NAMES);
 
 /** Serves the sources with Vite's development server. */
 async function devServer(): Promise<Site> {
@@ -57,17 +52,6 @@ async function devServer(): Promise<Site> {
     server: { host: '127.0.0.1', port: 0, hmr: false, watch: null },
   });
   await server.listen();
-  return { address: server.resolvedUrls!.local[0], close: () => server.close() };
-}
-
-/** Serves a built site as a static host would. */
-export async function builtSite(outDir = 'dist'): Promise<Site> {
-  const server = await preview({
-    logLevel: 'warn',
-    build: { outDir },
-    plugins: [compressedAhead(outDir)],
-    preview: { host: '127.0.0.1', port: 0 },
-  });
   return { address: server.resolvedUrls!.local[0], close: () => server.close() };
 }
 

@@ -1,7 +1,7 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { relative } from 'node:path';
 import { build, normalizePath, type Rolldown } from 'vite';
-import { builtSite, type Site } from './browser';
+import { builtSite, type Site } from './builtSite';
 
 const CHUNK_SOURCES = 'chunk-sources.json';
 

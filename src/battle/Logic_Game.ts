@@ -1,4 +1,5 @@
 import { clock, type Alarm, type Node, type Point, type Rect } from '@/engine';
+import { Downloads } from '@/core/Downloads';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ports } from '@/core/ports';
 import type { ScreenOpener } from '@/core/ports/screens';
@@ -139,16 +140,11 @@ class Game extends SingletonMgr {
   }
 
   /** No other screen is open, so keep retrying until this one opens. */
-  private async goTo(
-    open: (screens: ScreenOpener) => Promise<object | null>,
-    isRetry = false,
-  ): Promise<void> {
+  private async goTo(open: (screens: ScreenOpener) => Promise<object | null>): Promise<void> {
     if (!ports.screens || (await open(ports.screens))) return;
     ports.loading.show();
-    ports.toast('游戏资源加载失败，请检查网络后重试');
-    // A browser caches a failed module import until the page is reloaded.
-    if (isRetry) void ports.refetch();
-    this.nextScreen = clock.after(RETRY, () => void this.goTo(open, true));
+    Downloads.tellFailure();
+    this.nextScreen = clock.after(RETRY, () => void this.goTo(open));
   }
 
   /** Resolves after about this many updates. */

@@ -37,8 +37,8 @@ const SILENT_RETRY_DELAY_MS = 500;
 const BACKGROUND_RETRY_INTERVAL_MS = 5000;
 /** An immediate failure must still look like a reaction to the tap. */
 const MIN_RETRY_DURATION_MS = 400;
-/** If the server is reachable and the files still fail, a new release has probably replaced them. */
-const RETRIES_BEFORE_RELOAD = 3;
+/** How often a page that must be reloaded checks whether that is safe. Whoever has paid is refunded meanwhile. */
+const IDLE_CHECK_INTERVAL_MS = 500;
 
 /** The engine logs the reason of a failure. */
 export const fetchImages = (asset: Picture | Prefab | SkeletonData): Promise<boolean> =>
@@ -47,7 +47,11 @@ export const fetchImages = (asset: Picture | Prefab | SkeletonData): Promise<boo
     () => false,
   );
 
-/** Retries downloads that the game can't go on without. All failed downloads share one dialog. */
+/**
+ * Retries the scripts, images and tables that are fetched late. All failed downloads share one dialog. If only a reload
+ * of the page can bring the files, because a new release has replaced them or the browser remembers a script as failed,
+ * all waiting downloads end as failed, and the page is reloaded as soon as no battle or side game would be lost.
+ */
 class RequiredDownloads {
   private prompt: DownloadPrompt | null = null;
   private readonly pending = new Set<Pending>();
@@ -55,7 +59,7 @@ class RequiredDownloads {
   private readonly handledPages = new Set<PicturePage>();
   private backgroundRetry: { cancel(): void } | null = null;
   private isRetrying = false;
-  private failedRetries = 0;
+  private isReloading = false;
 
   /** True while the dialog covers the screen. Gameplay must not advance meanwhile. */
   get isBlocking(): boolean {
@@ -68,16 +72,27 @@ class RequiredDownloads {
     onPagesMissing((pages) => pages.forEach((page) => void this.recoverPage(page)));
   }
 
-  /** Resolves to true once an attempt succeeds; to false if the player cancels or there is no prompt. */
+  /**
+   * Resolves to true once an attempt succeeds; to false if the player cancels, the page will be reloaded, or there is no
+   * prompt.
+   */
   async require(attempt: Attempt, { canCancel = false } = {}): Promise<boolean> {
     if (await attempt()) return true;
+    if (this.isReloading) return false;
     await clock.delay(SILENT_RETRY_DELAY_MS);
-    if (await attempt()) return true;
-    if (!this.prompt) return false;
+    if (await this.retryAll([attempt])) return true;
+    if (!this.prompt || this.isReloading) return false;
     return new Promise((resolve) => {
       this.pending.add({ attempt, canCancel, resolve });
       this.refresh();
     });
+  }
+
+  /** Like `require`, for a load that resolves to null if it fails. */
+  async load<T>(load: () => Promise<T | null>, options?: { canCancel: boolean }): Promise<T | null> {
+    let loaded: T | null = null;
+    await this.require(async () => (loaded = await load()) !== null, options);
+    return loaded;
   }
 
   /** Waits for the images of a prefab or skeleton that code instantiates outside `UIManager`. */
@@ -85,12 +100,16 @@ class RequiredDownloads {
     return this.require(() => fetchImages(asset), options);
   }
 
+  /** Explains why a screen or game hasn't opened, unless the page is about to be reloaded for it. */
+  tellFailure(): void {
+    if (!this.isReloading) ports.toast(DOWNLOAD_FAILED);
+  }
+
   async retry(): Promise<void> {
     if (this.isRetrying) return;
     this.isRetrying = true;
     this.refresh();
-    await Promise.all([this.attemptAll(), clock.delay(MIN_RETRY_DURATION_MS)]);
-    if (this.isBlocking && ++this.failedRetries >= RETRIES_BEFORE_RELOAD) await ports.refetch();
+    await Promise.all([this.retryPending(), clock.delay(MIN_RETRY_DURATION_MS)]);
     this.isRetrying = false;
     this.refresh();
   }
@@ -105,12 +124,33 @@ class RequiredDownloads {
     if (await this.require(() => preloadPage(page), { canCancel: true })) this.handledPages.delete(page);
   }
 
-  private async attemptAll(): Promise<void> {
-    await Promise.all(
-      Array.from(this.pending, async (download) => {
-        if (await download.attempt()) this.settle(download, true);
+  private async retryPending(): Promise<void> {
+    await this.retryAll(
+      Array.from(this.pending, (download) => async () => {
+        const isLoaded = await download.attempt();
+        if (isLoaded) this.settle(download, true);
+        return isLoaded;
       }),
     );
+  }
+
+  /** Resolves to whether all attempts succeeded. */
+  private async retryAll(attempts: readonly Attempt[]): Promise<boolean> {
+    const areScriptsBack = await ports.refetchScripts();
+    const outcomes = await Promise.all(attempts.map((attempt) => attempt()));
+    if (outcomes.every(Boolean)) return true;
+    if (areScriptsBack || (await ports.isReplaced())) void this.reload();
+    return false;
+  }
+
+  private async reload(): Promise<void> {
+    if (this.isReloading) return;
+    this.isReloading = true;
+    for (const download of this.pending) this.settle(download, false);
+    do await clock.delay(IDLE_CHECK_INTERVAL_MS);
+    while (ports.isPlaying());
+    await ports.refetch();
+    this.isReloading = false;
   }
 
   private settle(download: Pending, isLoaded: boolean): void {
@@ -121,13 +161,12 @@ class RequiredDownloads {
 
   private refresh(): void {
     if (this.isBlocking) {
-      this.backgroundRetry ??= clock.every(BACKGROUND_RETRY_INTERVAL_MS, () => void this.attemptAll());
+      this.backgroundRetry ??= clock.every(BACKGROUND_RETRY_INTERVAL_MS, () => void this.retryPending());
       const canCancel = [...this.pending].every((download) => download.canCancel);
       this.prompt?.show({ canCancel, isRetrying: this.isRetrying });
     } else {
       this.backgroundRetry?.cancel();
       this.backgroundRetry = null;
-      this.failedRetries = 0;
       this.prompt?.hide();
     }
   }

@@ -3,7 +3,7 @@
  * key, not its translation. For a text with placeholders, use `label.say(composed(key, args))`.
  */
 import { findPicture, Picture, Sprite, storage, Text, type Language, type Node, type Words } from '@/engine';
-import { DOWNLOAD_FAILED } from './Downloads';
+import { Downloads } from './Downloads';
 import { EVENT_TYPE } from './EVENT_TYPE';
 import { EventMgr } from './EventMgr';
 import { I18nStore } from './I18nStore';
@@ -70,12 +70,18 @@ export function setLocal(code: Language): void {
 }
 
 async function downloadChoice(code: Language): Promise<void> {
-  const loaded = await Promise.all(TEXT_GROUPS.map((group) => loadTextFile(code, group)));
+  const isLoaded = await Downloads.require(() => downloadLanguage(code), { canCancel: true });
   if (code !== currentLanguage) return;
-  if (loaded.every(Boolean)) return applyChoice();
+  if (isLoaded) return applyChoice();
   currentLanguage = Text.language;
   EventMgr.dispatchEvent(EVENT_TYPE.Refresh_I18n);
-  ports.toast(DOWNLOAD_FAILED);
+}
+
+/** The language's texts, and its images with lettering. Chinese ones belong to the screens that show them. */
+async function downloadLanguage(code: Language): Promise<boolean> {
+  const loads = TEXT_GROUPS.map((group): Promise<unknown> => loadTextFile(code, group));
+  if (code !== 'zh') loads.push(ResLoader.loadBundle(code));
+  return (await Promise.all(loads)).every(Boolean);
 }
 
 function applyChoice(): void {

@@ -1,6 +1,5 @@
 import { JsonAsset, type Language } from '@/engine';
 import { BundleNames } from './BundleNames';
-import { inTime } from './inTime';
 import { ResLoader } from './ResLoader';
 
 /** "battle" holds the texts that start-up and battles can show, "hall" all others. The content build sorts them. */
@@ -12,8 +11,6 @@ export type TextEntry = readonly [strkey: string, zh: string, translation: strin
 /** The path in the bundle "excel". */
 export const textFileOf = (language: Language, group: TextGroup): string => `${language}-${group}.texts`;
 
-const TIMEOUT_MS = 20_000;
-
 const files = new Map<string, readonly TextEntry[]>();
 
 export const hasTextFile = (language: Language, group: TextGroup): boolean =>
@@ -23,7 +20,7 @@ export const hasTextFile = (language: Language, group: TextGroup): boolean =>
 export async function loadTextFile(language: Language, group: TextGroup): Promise<boolean> {
   if (hasTextFile(language, group)) return true;
   const path = textFileOf(language, group);
-  const asset = await inTime(ResLoader.loadRes(BundleNames.Excel, path, JsonAsset), TIMEOUT_MS, null);
+  const asset = await ResLoader.loadRes(BundleNames.Excel, path, JsonAsset);
   if (asset) files.set(path, asset.json as TextEntry[]);
   return asset !== null;
 }

@@ -33,6 +33,7 @@ interface Entry {
   asset: Asset | null;
   readonly file?: { readonly address: string; readonly extension: string };
   pending?: Promise<Asset> | null;
+  hasFailed?: boolean;
 }
 
 /** Maps both "./prefab/a.ts" and "/bundles/home/prefab/a.ts" to "prefab/a.ts". */
@@ -188,10 +189,14 @@ function read(entry: Entry): Promise<Asset> {
 async function fetchFile(entry: Entry): Promise<Asset> {
   const { address, extension } = entry.file!;
   try {
-    const asset = await readFile(address, extension);
+    const asset = await readFile(address, extension, entry.hasFailed ? 'reload' : 'default');
     asset.name = entry.path;
     asset.forget = () => (entry.asset = null);
+    entry.hasFailed = false;
     return (entry.asset = asset);
+  } catch (error) {
+    entry.hasFailed = true;
+    throw error;
   } finally {
     entry.pending = null;
   }

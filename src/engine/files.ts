@@ -1,4 +1,5 @@
 import { JsonAsset, TextAsset, type Asset, type AssetType } from './asset';
+import { fileHost } from './download';
 import { http } from './http';
 import { nextUpdate } from './step';
 
@@ -30,22 +31,20 @@ export function fileTypeOf(extension: string): FileType {
   return found;
 }
 
-export async function readFile(address: string, extension: string, timeout = 0): Promise<Asset> {
-  const fileType = fileTypeOf(extension);
-  return fileType.read(await readBytes(address, timeout));
+/** Reads a file of a bundle. After a failure, `cache` must be 'reload': the cache may hold a damaged copy. */
+export async function readFile(address: string, extension: string, cache: RequestCache): Promise<Asset> {
+  return fileTypeOf(extension).read(await readBytes(address, cache));
 }
 
 /**
  * In Node, a bundle's URLs point to the disk. Those files are read synchronously, so that a load always takes
  * the same number of updates and battles are reproducible.
  */
-async function readBytes(address: string, timeout: number): Promise<Uint8Array<ArrayBuffer>> {
+async function readBytes(address: string, cache: RequestCache): Promise<Uint8Array<ArrayBuffer>> {
   if (address.startsWith('file:')) {
     return new Uint8Array(process.getBuiltinModule('node:fs').readFileSync(new URL(address)));
   }
-  const response = await http.send({ url: address, timeout });
-  if (!response.ok) throw new Error(response.status === 0 ? 'No response' : `HTTP status ${response.status}`);
-  return response.bytes;
+  return fileHost.download(address, cache);
 }
 
 /**
@@ -66,8 +65,14 @@ export interface RemoteOptions {
 
 /** Downloads a file. A failure resolves to null without logging, because every caller has a fallback. */
 export async function loadRemote(url: string, { ext, timeout }: RemoteOptions = {}): Promise<Asset | null> {
+  const read = async () => {
+    const fileType = fileTypeOf(ext ?? extensionOf(url) ?? '');
+    const response = await http.send({ url, timeout });
+    if (!response.ok) throw new Error(`HTTP status ${response.status}`);
+    return fileType.read(response.bytes);
+  };
   try {
-    return await laterAtLeast(readFile(url, ext ?? extensionOf(url) ?? '', timeout));
+    return await laterAtLeast(read());
   } catch {
     return null;
   }

@@ -1,4 +1,5 @@
 import { Bundle, type BundleParts, type Failed, type Progress } from './bundle';
+import { importing } from './download';
 import { fault } from './faults';
 import { Picture } from './picture';
 
@@ -48,7 +49,7 @@ function start(name: string): Promise<Bundle> {
 async function fetchBundle(name: string): Promise<Bundle> {
   const source = sources.get(name);
   if (!source) throw new Error('There is no such bundle');
-  const bundle = new Bundle(name, await source());
+  const bundle = new Bundle(name, await importing(source()));
   loaded.set(name, bundle);
   return bundle;
 }

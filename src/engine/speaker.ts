@@ -1,6 +1,7 @@
 import { Howl, Howler } from 'howler';
+import { hostEvents } from './host';
 import { limitOutput } from './limiter';
-import { output, type SoundClip, type SoundOptions, type Speaker, type Voice } from './sound';
+import { output, sound, type SoundClip, type SoundOptions, type Speaker, type Voice } from './sound';
 
 /**
  * An effect that would start more than this many milliseconds late is dropped, because it would confuse the
@@ -130,7 +131,14 @@ class LoudSpeaker implements Speaker {
   }
 }
 
+/** The system may suspend audio at any time, for a phone call for example. Only a new sound would wake it otherwise. */
+function wakeMusic(): void {
+  if (sound.musicPlays && locked()) wake();
+}
+
 /** Enables audio output. Without it, or in a browser without audio, the game runs silently. */
 export function openSpeaker(): void {
   output.speaker = new LoudSpeaker();
+  for (const type of ['pointerdown', 'pointerup', 'keydown']) addEventListener(type, wakeMusic, true);
+  hostEvents.on('show', wakeMusic);
 }

@@ -4,8 +4,8 @@ import { User } from '@/core/User';
 import { allFiles, loadConfig, type TableName } from './ExcelData';
 import { bundledTables, type TableSource } from './sources';
 
-/** A stalled download is abandoned after this time. */
-const DOWNLOAD_TIMEOUT_MS = 10_000;
+/** A table server that is slower than this is not waited for. */
+const REMOTE_TIMEOUT_MS = 10_000;
 
 class Loader {
   /** Tried first, if configured. Testers always use the bundled tables. */
@@ -35,8 +35,8 @@ class Loader {
 
   private async load(name: TableName, bundle: TableSource): Promise<boolean> {
     const remote = User.whiteList ? null : this.remote;
-    if (remote && loadConfig(name, await inTime(remote(name), DOWNLOAD_TIMEOUT_MS, null))) return true;
-    return loadConfig(name, await inTime(bundle(name), DOWNLOAD_TIMEOUT_MS, null));
+    if (remote && loadConfig(name, await inTime(remote(name), REMOTE_TIMEOUT_MS, null))) return true;
+    return loadConfig(name, await bundle(name));
   }
 }
 

@@ -30,26 +30,35 @@ class ModuleManager extends SingletonMgr {
 
   /**
    * Shows the page `name`. A cached page is shown within the call. `data` reaches a page only if this request
-   * builds it. With `hideLoadingLater` the loading overlay opens as an iris instead of vanishing.
+   * builds it. With `hideLoadingLater` the loading overlay opens as an iris instead of vanishing. Resolves to false, with
+   * the previous page still shown, if the page failed to load.
    */
-  async show(name: string, parent: Node, data: TabData = {}, hideLoadingLater = false): Promise<void> {
+  async show(name: string, parent: Node, data: TabData = {}, hideLoadingLater = false): Promise<boolean> {
     const request = (this.pending = {});
     EventMgr.dispatchEvent(EVENT_TYPE.Game_Load_View, true);
     const cached = this._modules.get(name);
-    const prefab = cached ? null : await loadPage(name);
-    if (this.pending !== request) return;
+    // Offline, the player can go back to the page that is still shown.
+    const prefab = cached ? null : await loadPage(name, { canCancel: this._modules.size > 0 });
+    if (this.pending !== request) return true;
     this.pending = null;
 
     // Release the overlay first: the page's own hooks may raise it again.
     if (hideLoadingLater) clock.after(REVEAL_DELAY_MS, () => LoadingMgr.hide(false));
     else EventMgr.dispatchEvent(EVENT_TYPE.Game_Load_View, false);
 
+    if (!cached && !prefab) return false;
     for (const page of this._modules.values()) if (page !== cached) page.node.active = false;
     if (prefab) this.build(name, prefab, parent, data);
-    if (!cached) return;
+    if (!cached) return true;
     if (!cached.node.active) void fadeBackIn(cached);
     cached.node.active = true;
     if (name === 'Module_Fighting' && data.isGuide) GameGlobalVariable.selfMap.GuideFunction?.();
+    return true;
+  }
+
+  /** The name of the page that is shown. */
+  get shown(): string | undefined {
+    return [...this._modules].find(([, { node }]) => node.active)?.[0];
   }
 
   /** Forgets the pages, which are destroyed with the hall, and abandons a page that is still loading. */
@@ -81,10 +90,9 @@ async function fadeBackIn({ node, prefab }: Page): Promise<void> {
   if (node.isValid) fadeIn(node);
 }
 
-async function loadPage(name: string): Promise<Prefab | null> {
+async function loadPage(name: string, options: { canCancel: boolean }): Promise<Prefab | null> {
   const prefab = await ResLoader.loadRes(BundleNames.Home, pagePath(name), Prefab);
-  if (prefab) await Downloads.requireImages(prefab);
-  return prefab;
+  return prefab && (await Downloads.requireImages(prefab, options)) ? prefab : null;
 }
 
 export const ModuleMgr = ModuleManager.getInstance();

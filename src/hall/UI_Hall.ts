@@ -98,6 +98,25 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
     data: TabData = {},
     hideLoadingLater = false,
   ): Promise<void> {
+    this.selectTab(index, instant);
+    await this.showPage(hallModuleData[index].viewName, data, hideLoadingLater);
+  }
+
+  /** Shows a page that no tab leads to. Every tab button leads away from it again. */
+  async showPageWithoutTab(viewName: string): Promise<void> {
+    this.selectTab(undefined, true);
+    await this.showPage(viewName);
+  }
+
+  /** If the page fails to load, the tab of the page that stays is selected again. */
+  private async showPage(viewName: string, data?: TabData, hideLoadingLater?: boolean): Promise<void> {
+    const isShown = await ModuleMgr.show(viewName, this.auto_ui.moduleFather, data, hideLoadingLater);
+    if (isShown || !this.isValid) return;
+    const { shown } = ModuleMgr;
+    this.selectTab(hallModuleData.find((tab) => tab.viewName === shown)?.index, true);
+  }
+
+  private selectTab(index: ModuleIndexs | undefined, instant: boolean): void {
     const ui = this.auto_ui;
     openStore();
     for (const [tab, button] of this._btnList) button.SwitchToggle(tab === index, instant);
@@ -105,14 +124,6 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
     if (index !== ModuleIndexs.Fighting) ui.feedNode.active = false;
     ui.powerNode.active = index !== ModuleIndexs.WareHouse;
     ui.levelLabel.string = String(HallMgr.GetZhanLi());
-    await ModuleMgr.show(hallModuleData[index].viewName, ui.moduleFather, data, hideLoadingLater);
-  }
-
-  /** Shows a page that no tab leads to. Every tab button leads away from it again. */
-  async showPageWithoutTab(viewName: string): Promise<void> {
-    for (const button of this._btnList.values()) button.SwitchToggle(false, true);
-    this.auto_ui.headNode.active = false;
-    await ModuleMgr.show(viewName, this.auto_ui.moduleFather);
   }
 
   /** A player who returns from the coin dungeon lands on its tab. */

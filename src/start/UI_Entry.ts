@@ -1,4 +1,4 @@
-import { hostEvents, Label, nextUpdate, Opacity, ProgressBar, tween } from '@/engine';
+import { hostEvents, isArriving, Label, nextUpdate, Opacity, ProgressBar, tween } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { Downloads } from '@/core/Downloads';
 import { getI18NText2, initLocal, LoadLocal, type TextRow } from '@/core/LocalizationManager';
@@ -24,7 +24,7 @@ declare module '@/ui/Views' {
 
 type Outcome = Promise<StartFailure | null>;
 
-/** Start-up counts as failed after this long without progress. */
+/** Start-up counts as failed after this long without progress, unless data is still arriving. */
 const STALL_TIMEOUT_SECONDS = 25;
 /** Between progress reports the bar creeps over this share of the remainder, with this time constant. */
 const CREEP = { share: 0.4, seconds: 6 };
@@ -79,7 +79,8 @@ export class UI_Entry extends UIView<null> {
       done + (1 - done) * CREEP.share * (1 - Math.exp(-this.secondsWithoutProgress / CREEP.seconds));
     const shown = this.progress_loading.progress;
     if (target > shown) this._setProgress(shown + (target - shown) * SMOOTHING);
-    if (this.secondsWithoutProgress > STALL_TIMEOUT_SECONDS) this.failAttempt(new StartFailure());
+    if (this.secondsWithoutProgress > STALL_TIMEOUT_SECONDS && !isArriving())
+      this.failAttempt(new StartFailure());
   }
 
   private _setProgress(share: number): void {
@@ -99,8 +100,8 @@ export class UI_Entry extends UIView<null> {
         await nextUpdate();
         continue;
       }
-      // Browsers cache a failed module import until the page is reloaded.
-      if (isRetry) await ports.refetch();
+      // Some browsers remember a failed script until the page is reloaded.
+      if (isRetry || (await ports.isReplaced())) await ports.refetch();
       await askToRetry(failure, outcome);
       isRetry = true;
     }

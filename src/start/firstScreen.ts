@@ -1,5 +1,5 @@
 import { clock, nextUpdate, Prefab } from '@/engine';
-import { skinPaths } from '@/battle/chains/skins';
+import { skinPathsOf } from '@/battle/chains/skins';
 import { pathFile } from '@/battle/levelPaths';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { reportStart } from '@/battle/results';
@@ -44,8 +44,7 @@ function firstBattlePrefabs(): string[] {
 function prefetchFirstChains(): void {
   const level = Excel.dragonlevel(FIRST_LEVEL);
   if (!level) return;
-  const skins = level.dragonId.flatMap((id) => Excel.dragoninfo(id)?.dragonskin ?? []);
-  const files = [pathFile(level.dragonJsonId || level.id), ...skins.flatMap(skinPaths)];
+  const files = [pathFile(level.dragonJsonId || level.id), ...skinPathsOf(level)];
   void ResLoader.preload(BundleNames.Game, files, IGNORE_FAILURE);
 }
 

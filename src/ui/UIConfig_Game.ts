@@ -2,7 +2,7 @@ import { keysOf } from './keysOf';
 
 /** The battle screen and its popups. */
 export const UIConfig_Game = {
-  UI_Game: { prefab: 'prefabs/UI_Game', block: true, mask: false },
+  UI_Game: { prefab: 'prefabs/UI_Game', block: true, mask: false, isPlay: true },
   UI_GameRevive: { prefab: 'prefabs/pop/UI_GameRevive', block: true, mask: true },
   UI_GameWin: { prefab: 'prefabs/pop/UI_GameWin', block: true, mask: true },
   UI_GameWord: { prefab: 'prefabs/pop/UI_GameWord', block: true, mask: true },

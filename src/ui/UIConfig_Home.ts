@@ -40,12 +40,12 @@ export const UIConfig_Home = {
   UI_DingYue: popup('UI_DingYue'),
   UI_AddTableAndSidebar: popup('iapGame/UI_AddTableAndSidebar'),
 
-  UI_MoreGame: popup('UI_MoreGame'),
+  UI_MoreGame: { ...popup('UI_MoreGame'), isPlay: true },
   UI_MiNiGameWin: popup('miniGameView/UI_MiNiGameWin'),
   UI_MiNiGamePause: popup('miniGameView/UI_MiNiGamePause'),
 
   UI_ModulePop: popup('UI_ModulePop'),
-  UI_FenBenGame: { ...popup('UI_FuBenGame'), notInBattle: true },
+  UI_FenBenGame: { ...popup('UI_FuBenGame'), notInBattle: true, isPlay: true },
   UI_FuBenGameWin: popup('fubenGameView/UI_FuBenGameWin'),
   UI_FuBenGamePause: popup('fubenGameView/UI_FuBenGamePause'),
 } as const;

@@ -165,6 +165,12 @@ class ScreenManager extends SingletonMgr {
     EventMgr.dispatchEvent(EVENT_TYPE.GameClubShow, isTop);
   }
 
+  isPlaying(): boolean {
+    return this.getAllViews().some(
+      ({ bundleName, uiName }) => this._uiConf.get(bundleName)?.[uiName]?.isPlay,
+    );
+  }
+
   getUIRoot(): Node {
     return layer(LAYERS.root);
   }
@@ -261,7 +267,11 @@ class ScreenManager extends SingletonMgr {
   /** Creates the screen above the others, not yet initialised. Resolves to null on failure. */
   private async create({ bundleName, uiName, uiInfo }: Request): Promise<UIView | null> {
     const source = uiInfo.bundle ?? bundleName;
-    const bundle = await ResLoader.loadBundle(uiInfo.dev ? BundleNames.Dev : source);
+    const home = uiInfo.dev ? BundleNames.Dev : source;
+    // The player can do without a popup, but a battle can't go on without its own.
+    const isBattlePopup = bundleName === BundleNames.Game && !uiInfo.isPlay;
+    const canCancel = !isBattlePopup && this.hasScreenBehind();
+    const bundle = await Downloads.load(() => ResLoader.loadBundle(home), { canCancel });
     if (!bundle) {
       LogMgr.error(`Unable to find bundle ${bundleName}`);
       return null;
@@ -270,9 +280,9 @@ class ScreenManager extends SingletonMgr {
       LogMgr.error(`Unable to find bundle ${bundleName} prefab ${uiInfo.prefab}`),
     );
     if (!prefab) return null;
-    // The player can do without a popup, but a battle can't go on without its own.
-    const canCancel = uiInfo.mask === true && bundleName !== BundleNames.Game;
-    if (!(await Downloads.require(() => this.download(source, prefab), { canCancel }))) return null;
+    const isLoaded = await Downloads.require(() => this.download(source, prefab), { canCancel });
+    // A battle outlasts a new release: without the images that are gone, its popups still show their texts.
+    if (!isLoaded && !isBattlePopup) return null;
     const node = ResUtil.instantiate(prefab);
     const view = node.getComponent(UIView);
     if (!view) {
@@ -283,6 +293,11 @@ class ScreenManager extends SingletonMgr {
     node.name = nameOf(bundleName, uiName);
     this.getUIRoot().addChild(node);
     return view;
+  }
+
+  /** Whether the player can go back to another screen. */
+  private hasScreenBehind(): boolean {
+    return this.getAllViews().some(({ bundleName }) => bundleName !== BundleNames.Resouce);
   }
 
   private async download(bundleName: string, prefab: Prefab): Promise<boolean> {
@@ -311,3 +326,4 @@ function shield(view: UIView): void {
 export const UIManager = ScreenManager.getInstance();
 
 ports.screens = UIManager;
+ports.isPlaying = () => UIManager.isPlaying();

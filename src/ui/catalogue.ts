@@ -24,6 +24,8 @@ export interface ScreenEntry {
    * because the battle would go on underneath it.
    */
   readonly notInBattle?: boolean;
+  /** A battle, or the host of dungeons or side games: a reload of the page would end what is being played. */
+  readonly isPlay?: boolean;
   /** A developer tool: its prefab is in the bundle "dev", and the release can't open it. */
   readonly dev?: boolean;
 }

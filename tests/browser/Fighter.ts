@@ -4,6 +4,8 @@ import { PAGE_TIMEOUT_MS, type BrowserHost, type PageOptions } from '../../tools
 import { describeScreens } from '../../tools/tap';
 import { Player } from './game';
 
+/** Small, because software rendering is slow. */
+export const FIGHTER_WINDOW = { width: 375, height: 667 };
 /** Both in game time: enough for a popup to finish opening, and for any battle to end. */
 const SETTLE_SECONDS = 1;
 const MAX_BATTLE_SECONDS = 1200;
@@ -33,9 +35,13 @@ export class Fighter extends Player {
     page.on('framenavigated', () => this.downloads.clear());
   }
 
-  /** Starts the first battle of a new player. The window is small because software rendering is slow. */
+  /** Starts the first battle of a new player. */
   static async arrive(host: BrowserHost, options: PageOptions = {}): Promise<Fighter> {
-    const { page, errors } = await host.open('', { width: 375, height: 667, ...options });
+    const { page, errors } = await host.open('', { ...FIGHTER_WINDOW, ...options });
+    return Fighter.arriveIn(page, errors);
+  }
+
+  static async arriveIn(page: Page, errors: readonly string[]): Promise<Fighter> {
     const fighter = new Fighter(page, errors);
     await fighter.arriveAt('game_UI_Game');
     return fighter;

@@ -99,6 +99,26 @@ describe.skipIf(cantBrowse)('in a built page', () => {
     await page.close();
   });
 
+  test('images are drawn with WebGL 1 too', async () => {
+    const { page } = await host.open('tests/browser/page.html', {
+      before: () => {
+        const canvas = HTMLCanvasElement.prototype;
+        canvas.getContext = new Proxy(canvas.getContext, {
+          apply: (getContext, target, args) =>
+            args[0] === 'webgl2' ? null : Reflect.apply(getContext, target, args),
+        });
+      },
+    });
+    await page.waitForFunction(() => window.probe);
+    await page.evaluate(async () => {
+      const { engine } = window.probe!;
+      const toys = (await engine.loadBundle('toys'))!;
+      engine.openScene(engine.instantiate((await toys.load('Coin', engine.Prefab))!));
+    });
+    await expect.poll(() => colorAt(page, 375, 667), soon).toBe('ffc31f');
+    await page.close();
+  });
+
   test('the parts of a skeleton are drawn at their bones, with the current tint', async () => {
     await page.evaluate(() => {
       const { engine } = window.probe!;
@@ -156,7 +176,7 @@ describe.skipIf(cantBrowse)('in a built page', () => {
     expect(heard).toEqual(['hello', [1, 2], 4500]);
   });
 
-  test('music waits for the first touch, loops at its loop mark and can be paused', async () => {
+  test('music waits for the first touch, loops at its loop mark, can be paused, and outlasts a phone call', async () => {
     const { page } = await host.open('tests/browser/page.html');
     // Playwright's calls count as user gestures; DevTools protocol calls don't.
     const tools = await page.context().newCDPSession(page);
@@ -179,6 +199,14 @@ describe.skipIf(cantBrowse)('in a built page', () => {
     await expect.poll(loudness, soon).toBe(0);
     await ask('probe.engine.sound.resumeMusic()');
     await expect.poll(loudness, soon).toBeGreaterThan(0.001);
+
+    const returns = [() => page.mouse.click(5, 5), () => ask("probe.engine.hostEvents.emit('show')")];
+    for (const comeBack of returns) {
+      await ask('probe.suspendAudio()');
+      expect(await loudness()).toBe(0);
+      await comeBack();
+      await expect.poll(loudness, soon).toBeGreaterThan(0.001);
+    }
   });
 
   test('many sounds at once are loud, but never clip', async () => {

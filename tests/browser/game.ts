@@ -1,7 +1,8 @@
 import type { Page } from 'playwright-core';
 import sharp from 'sharp';
 import type { Seen } from '../../src/hook';
-import { BrowserHost, builtSite, type PageOptions } from '../../tools/browser';
+import { BrowserHost, type PageOptions } from '../../tools/browser';
+import { builtSite } from '../../tools/builtSite';
 import { tap } from '../../tools/tap';
 import { SITES } from './sites';
 

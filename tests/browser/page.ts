@@ -25,6 +25,8 @@ const probe = {
   skip(milliseconds: number): void {
     clockOffset += milliseconds;
   },
+  /** Does what the system does during a phone call. */
+  suspendAudio: (): Promise<void> => Howler.ctx.suspend(),
   /** The peak audio level. Speakers clip above 1. */
   async loudness(): Promise<number> {
     if (!lastNode) return 0;

@@ -112,6 +112,31 @@ describe.skipIf(cantBrowse)('the start', () => {
     await player.arriveAt(BATTLE);
   });
 
+  test('while a script is still on its way, the splash screen shows no failure', async () => {
+    const { page } = await visit(async (fresh) => {
+      await fresh.clock.install();
+      await fresh.route(/resources-.*\.js/, () => {});
+    });
+    await page.clock.fastForward(600_000);
+    await page.getByText('The game is still loading').waitFor();
+    expect(await page.getByRole('button').isVisible()).toBe(false);
+  });
+
+  test.each([
+    ['function', (page: Page) => page.addInitScript('delete Array.prototype.toSorted')],
+    [
+      'syntax',
+      (page: Page) =>
+        page.route(/index-.*\.js/, (route) =>
+          route.fulfill({ body: 'a ?? = b', contentType: 'text/javascript' }),
+        ),
+    ],
+  ])('a browser that lacks a %s is told that it is too old', async (_, prepare) => {
+    const { page } = await visit(prepare);
+    await page.getByText('This browser is too old').waitFor();
+    expect(await page.getByRole('button').isVisible()).toBe(false);
+  });
+
   test('without WebGL the page says what is missing', async () => {
     const { page } = await visit((fresh) =>
       fresh.addInitScript(() => (HTMLCanvasElement.prototype.getContext = () => null)),

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { LogMgr } from '@/core/LogMgr';
-import { addBundles, http, HttpResponse, step } from '@/engine';
+import { addBundles, fileHost, http, HttpResponse, step } from '@/engine';
 import { allFiles, Excel, ExcelLoader, layouts, remoteTables, type TableName } from '@/excel';
 import { packTable } from '@/excel/packs';
 
@@ -21,10 +21,10 @@ beforeEach(() => {
   LogMgr.error = () => {};
   ExcelLoader.remote = null;
   pack = null;
-  http.transport = async ({ url }) => {
-    if (!url.endsWith('tables.json')) return new HttpResponse(404);
+  http.transport = async () => new HttpResponse(404);
+  fileHost.download = async () => {
     fetched++;
-    return new HttpResponse(200, '', {}, new TextEncoder().encode(JSON.stringify(pack)));
+    return new TextEncoder().encode(JSON.stringify(pack));
   };
 });
 
@@ -42,11 +42,9 @@ test('every table of the load list has a layout that begins with its id', () => 
 });
 
 test('a table that the server lacks comes from the bundle; one that no source has is reported and can be retried', async () => {
-  const own = http.transport;
   const asked: string[] = [];
   const shares: number[] = [];
   http.transport = (request) => {
-    if (request.url.endsWith('tables.json')) return own(request);
     asked.push(request.url);
     // The second download never ends.
     return request.url.includes('gameProp') ? new Promise(() => {}) : Promise.resolve(new HttpResponse(500));
@@ -71,11 +69,7 @@ test.each([
   ['numbers for texts', '{"header":["id","effectres"],"rows":{"7":[7,7]}}'],
   ['a prototype for a cell', '{"header":["id","__proto__"],"rows":{"7":["7",{"effectres":"theirs"}]}}'],
 ])('a server that responds with %s is ignored', async (_, answer) => {
-  const own = http.transport;
-  http.transport = async (request) =>
-    request.url.endsWith('tables.json')
-      ? own(request)
-      : new HttpResponse(200, '', {}, new TextEncoder().encode(answer));
+  http.transport = async () => new HttpResponse(200, '', {}, new TextEncoder().encode(answer));
   pack = { dragoneffect: file(['7', 'ours']) };
   ExcelLoader.remote = remoteTables('https://example.org/res/', '1.0.5');
   expect(await finished(ExcelLoader.loadAll(['dragoneffect']))).toEqual([]);

@@ -203,7 +203,7 @@ describe('a dungeon whose mode runs in the host', () => {
     await press('openBtn');
     await pay();
     expect(accounts()).toEqual(paid);
-    await wait(0.6);
+    await wait(1.1);
     expect([toasts.join(), overHall(), ...accounts()]).toEqual([DOWNLOAD_FAILED, [], ...after]);
     expect(LoadingMgr.loadingComp!.node.active).toBe(false);
     await expectSaveEqualsMemory();

@@ -87,20 +87,39 @@ describe('a screen whose images fail', () => {
     expect(game.world.find('common_UI_UseAdvoucher_block')).toBeNull();
   });
 
-  test('reloads the page after three retries have failed', async () => {
+  test('opens without them in a battle that outlasts a new release, and the page is reloaded after the battle', async () => {
     const game = await inFirstBattle();
     const refetch = vi.spyOn(game.ports, 'refetch');
+    game.ports.isReplaced = async () => true;
     game.network.blocked = () => true;
     game.tap('pauseBtn');
-    const reloads = [];
-    for (let i = 0; i < 3; i++) {
-      await game.play(1);
-      game.tap('btn_confirm');
-      await game.play(1);
-      reloads.push(refetch.mock.calls.length);
-    }
-    expect(reloads).toEqual([0, 0, 1]);
+    await game.until('UI_Game', 'UI_GamePause');
+    await game.play(5);
+    expect([game.isAsking(), refetch.mock.calls.length]).toEqual([false, 0]);
+    game.tap('quitBtn');
+    await game.play(2);
+    expect(refetch).toHaveBeenCalledOnce();
   });
+});
+
+test('offline, a tab that was never opened leads back to the one before', async () => {
+  const game = await installOnline();
+  const isSelected = (tab: string) => game.world.find(tab)!.find('isCheckNode')!.active;
+  game.disk.setItem('playerData-release-global', '{"versionCount":1,"guideMap":{"gamePlay":1}}');
+  await game.start();
+  await game.until('UI_Hall');
+  await game.play(2);
+  game.network.blocked = () => true;
+  game.tap('tabShop');
+  await game.play(2);
+  expect([game.isAsking(), isSelected('tabShop')]).toEqual([true, true]);
+  game.tap('btn_cancel');
+  await game.play(0.1);
+  expect([game.isAsking(), isSelected('tabFighting'), game.world.find('Module_Fighting')!.active]).toEqual([
+    false,
+    true,
+    true,
+  ]);
 });
 
 test('an image that goes missing in a battle stops it; after "cancel" it goes on and is not asked for again', async () => {
@@ -147,10 +166,13 @@ describe('texts and tables', () => {
     await game.start();
     await game.until('UI_Game');
 
-    vi.spyOn(ResLoader, 'loadRes').mockResolvedValueOnce(null);
+    const offline = vi.spyOn(ResLoader, 'loadRes').mockResolvedValue(null);
     setLocal('zh');
-    await game.play(0.2);
+    await game.play(1);
+    game.tap('btn_cancel');
+    await game.play(0.1);
     expect(state()).toEqual(['en', null, expect.stringContaining('Ch. 1')]);
+    offline.mockRestore();
     setLocal('zh');
     await game.play(0.2);
     expect(state()).toEqual(['zh', 'zh', expect.stringContaining('第1关')]);

@@ -8,7 +8,7 @@ import { ports } from '@/core/ports';
 import { UIManager } from '@/ui/UIManager';
 import { openStage } from '../../tools/stage';
 import { tap } from '../finger';
-import { steps } from '../time';
+import { steps, wait } from '../time';
 import { calls, Toy, toy, toyBundle } from './toys';
 
 class Broken extends Toy {
@@ -127,8 +127,9 @@ test('when a screen fails to open, the overlay is hidden and the next screen ope
   for (const [bundle, key, line] of cases) {
     overlay.length = 0;
     wrong(bundle, key, true);
-    await steps(4);
-    expect(overlay, key).toEqual([true, false]);
+    // A bundle is requested twice.
+    await wait(0.6);
+    expect([overlay[0], overlay.at(-1)], key).toEqual([true, false]);
     const lines = [vi.mocked(LogMgr.warn), vi.mocked(LogMgr.error)].flatMap(({ mock }) => mock.calls.flat());
     expect(lines).toContain(line);
   }

@@ -1,4 +1,5 @@
-import type { BrowserHost, Site } from '../browser';
+import type { BrowserHost } from '../browser';
+import type { Site } from '../builtSite';
 
 /** One measurement with its budget. */
 export interface Figure {

@@ -1,5 +1,6 @@
 import { build } from 'vite';
-import { builtSite, type BrowserHost, type OpenPage, type Site } from '../browser';
+import type { BrowserHost, OpenPage } from '../browser';
+import { builtSite, type Site } from '../builtSite';
 import { browserIdle } from './browserIdle';
 
 export const BATTLE_PAGE = 'tools/bench/battle/index.html';

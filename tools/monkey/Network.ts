@@ -1,6 +1,15 @@
 import { readFileSync } from 'node:fs';
 import bundles from 'virtual:bundles';
-import { addBundles, clock, http, HttpResponse, nextUpdate, output, type BundleParts } from '@/engine';
+import {
+  addBundles,
+  clock,
+  fileHost,
+  http,
+  HttpResponse,
+  nextUpdate,
+  output,
+  type BundleParts,
+} from '@/engine';
 import { reportMissingPages, useScreen } from '@/engine/screen';
 import { below, oneIn } from './chance';
 import type { Tally } from './Tally';
@@ -27,14 +36,20 @@ export class Network {
   constructor(private readonly events: Tally) {
     const sources = Object.entries(bundles).map(([file, load]) => [file, () => this.import(file, load)]);
     addBundles(Object.fromEntries(sources));
-    http.transport = async ({ url }) => {
-      if (!(await this.download(url))) return new HttpResponse(0);
-      return new HttpResponse(200, '', {}, new Uint8Array(readFileSync(new URL(url.slice(SERVER.length)))));
+    http.transport = async () => new HttpResponse(0);
+    fileHost.download = async (url) => {
+      if (!(await this.download(url))) throw new Error(`Failed to load the file ${url}`);
+      return new Uint8Array(readFileSync(new URL(url.slice(SERVER.length))));
     };
     useScreen({ preloadPage: ({ url }) => this.download(url) });
     output.speaker.fetch = async ({ url }) => {
       if (!(await this.download(url))) throw new Error(`Failed to load the sound ${url}`);
     };
+  }
+
+  /** Whether the failed modules could be downloaded now. The page needs a reload all the same. */
+  async refetchScripts(): Promise<boolean> {
+    return this.failedImports.size > 0 && (await this.download(`scripts-${this.sent}`));
   }
 
   /** Modules load in real time. Await this before every update, so that the same seed gives the same visit. */

@@ -1,7 +1,8 @@
 import { mkdirSync, readdirSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { build } from 'vite';
-import { BrowserHost, builtSite, type Site } from '../browser';
+import { BrowserHost } from '../browser';
+import { builtSite, type Site } from '../builtSite';
 import { screenNames } from './screenNames';
 import { requireIds } from '../knownIds';
 import { listOf, number, oneOf, readOptions, refuse, wholeNumber, type Reader } from '../options';

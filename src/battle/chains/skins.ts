@@ -2,6 +2,8 @@ import { SkeletonData } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { Downloads } from '@/core/Downloads';
 import type { ResKeeper } from '@/core/ResKeeper';
+import { Excel } from '@/excel';
+import type { LevelRow } from '../contracts';
 
 type Figure = SkeletonData | null;
 
@@ -33,15 +35,19 @@ const FOLDERS = [
   'body/dark/band/st',
 ];
 
-/** The paths of a skin number's skeletons in the bundle "game". */
-export const skinPaths = (skin: number): string[] =>
+/** In the bundle "game". */
+const skinPaths = (skin: number): string[] =>
   FOLDERS.map((folder) => `ani/${folder}_${String(skin).padStart(2, '0')}`);
+
+/** The skeletons of all chains of a level. */
+export const skinPathsOf = ({ dragonId }: LevelRow): string[] =>
+  dragonId.flatMap((id) => Excel.dragoninfo(id)?.dragonskin ?? []).flatMap(skinPaths);
 
 /** Loads the skeletons and images of a skin number. Pieces whose skeleton is missing stay invisible. */
 export async function loadSkin(keeper: ResKeeper, skin: number): Promise<ChainSkin> {
   const load = async (path: string) => {
     const figure = await keeper._loadRes(BundleNames.Game, path, SkeletonData);
-    if (figure) await Downloads.requireImages(figure);
+    if (figure) await Downloads.requireImages(figure, { canCancel: true });
     return figure;
   };
   const [head, tail, burst, light, lightFirst, dark, darkFirst] = await Promise.all(

@@ -93,7 +93,7 @@ export class BattleField extends ResKeeper {
   /** Loads a prefab with its textures, so that nothing pops in after the loading overlay opens. */
   private async load(path: string): Promise<Prefab | null> {
     const prefab = await this._loadRes(BundleNames.Game, path, Prefab);
-    if (prefab) await Downloads.requireImages(prefab);
+    if (prefab) await Downloads.requireImages(prefab, { canCancel: true });
     return prefab;
   }
 

@@ -4,6 +4,10 @@ export const pagePorts = {
   restart: null as (() => void) | null,
   /** Restarts with freshly downloaded code. Does nothing while the server is unreachable. */
   refetch: async (): Promise<void> => {},
+  /** Downloads the scripts that failed to load. Resolves to true if there were any, and the server has them all. */
+  refetchScripts: async (): Promise<boolean> => false,
+  /** Whether a newer release has replaced the files of this one. */
+  isReplaced: async (): Promise<boolean> => false,
   /** Called when the first screen is up, so that the page can remove its splash. */
   launched: (): void => {},
   /** Called when another window has taken over the save: from then on, progress in this one is not stored. */

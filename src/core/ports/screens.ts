@@ -19,6 +19,8 @@ export const screenPorts = {
   loading: { show: (): void => {}, hide: (): void => {} },
   /** Null in headless runs without a bot. */
   screens: null as ScreenOpener | null,
+  /** Whether a battle, dungeon or side game is open, which a reload of the page would end. */
+  isPlaying: (): boolean => false,
   /** Opens the side-game collection over the current screen. */
   showSideGames: null as (() => void) | null,
 };

@@ -1,9 +1,9 @@
 import { Rectangle, Texture, TextureSource, type WebGLRenderer } from 'pixi.js';
 import { changes } from '../changes';
 import { clock } from '../clock';
+import { fileHost } from '../download';
 import type { Picture, PicturePage } from '../picture';
 import { reportMissingPages, useScreen } from '../screen';
-import { download } from './download';
 
 /** Milliseconds before a failed page is requested again. */
 const RETRY_MS = 5000;
@@ -83,9 +83,9 @@ class Page {
   private async fetch(): Promise<boolean> {
     if (this.page.astc) return this.uploadBlocks(this.page.astc, await rendererOpen);
     try {
-      const bitmap = await createImageBitmap(await download(this.page.url), {
-        premultiplyAlpha: 'premultiply',
-      });
+      // The file's name changes with its content, so any cached copy is up to date, unless it was the damaged one.
+      const file = await fileHost.download(this.page.url, this.failedAt === null ? 'force-cache' : 'reload');
+      const bitmap = await createImageBitmap(new Blob([file]), { premultiplyAlpha: 'premultiply' });
       this.upload(bitmap, await rendererOpen);
       this.failedAt = null;
       return true;
@@ -102,6 +102,8 @@ class Page {
   private upload(bitmap: ImageBitmap, renderer: WebGLRenderer): void {
     const { source } = this;
     source.unload();
+    // WebGL 1 can't make mipmaps of an image whose sides aren't powers of two, and would draw it black.
+    source.autoGenerateMipmaps = renderer.context.webGLVersion > 1;
     source.resource = bitmap;
     source.uploadMethodId = 'image';
     source.update();

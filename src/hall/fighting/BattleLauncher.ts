@@ -1,5 +1,6 @@
 import { clock } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
+import { Downloads } from '@/core/Downloads';
 import { LoadingMgr } from '@/ui/LoadingMgr';
 import { TipMgr } from '@/ui/TipMgr';
 import { UIView_Home } from '@/ui/UIConfig_Home';
@@ -39,7 +40,7 @@ export class BattleLauncher {
     if (await leaveForBattle()) return;
     refundEntry(chapter);
     LoadingMgr.hide(false);
-    TipMgr.showToast('游戏资源加载失败，请检查网络后重试');
+    Downloads.tellFailure();
     this.isLaunching = false;
   }
 }

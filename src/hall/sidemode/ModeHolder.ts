@@ -26,9 +26,11 @@ export class ModeHolder {
   async start(mode: HostedMode): Promise<boolean> {
     this.modeNode?.destroy();
     this.mode = mode;
-    const prefab = await this.keeper._loadRes(mode.bundle, mode.prefab, Prefab);
     // A player who is offline must be able to give up and return to the hall.
-    const isLoaded = prefab && (await Downloads.requireImages(prefab, { canCancel: true }));
+    const options = { canCancel: true };
+    const load = () => this.keeper._loadRes(mode.bundle, mode.prefab, Prefab);
+    const prefab = await Downloads.load(load, options);
+    const isLoaded = prefab && (await Downloads.requireImages(prefab, options));
     if (!isLoaded || !this.keeper.isValid) return false;
     // Lower the overlay first: the mode's own hooks may raise it again.
     LoadingMgr.hide(false);

@@ -1,10 +1,9 @@
 import { BundleNames } from '@/core/BundleNames';
-import { DOWNLOAD_FAILED } from '@/core/Downloads';
+import { Downloads } from '@/core/Downloads';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { GameStatistics } from '@/core/GameStatistics';
 import { DungeonKind, type Dungeon } from '@/save/dungeonTable';
-import { TipMgr } from '@/ui/TipMgr';
 import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
 import { UIView } from '@/ui/UIView';
@@ -49,7 +48,7 @@ export class UI_FenBenGame extends UIView<null> {
     if (await starting) return forgetFee();
     returnFee();
     if (!this.isValid) return;
-    TipMgr.showToast(DOWNLOAD_FAILED);
+    Downloads.tellFailure();
     this.back();
   }
 

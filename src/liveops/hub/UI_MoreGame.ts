@@ -1,6 +1,6 @@
 import { Button, Node, type Prefab } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
-import { DOWNLOAD_FAILED } from '@/core/Downloads';
+import { Downloads } from '@/core/Downloads';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
@@ -8,7 +8,6 @@ import { fillRows, popInRows } from '@/hall/rows';
 import { ModeHolder } from '@/hall/sidemode/ModeHolder';
 import { HallMgr } from '@/save/HallMgr';
 import { bindings } from '@/ui/BaseUIBindings';
-import { TipMgr } from '@/ui/TipMgr';
 import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
 import { UIView } from '@/ui/UIView';
@@ -65,7 +64,7 @@ export class UI_MoreGame extends UIView<UI_MoreGame_UIBindings> {
     this.game = typeof which === 'number' ? sideGameById(which) : which;
     const hasStarted = this.game && (await this.launch(this.game));
     if (hasStarted || !this.isValid) return;
-    TipMgr.showToast(DOWNLOAD_FAILED);
+    Downloads.tellFailure();
     this.backToHall();
   }
 

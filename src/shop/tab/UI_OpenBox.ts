@@ -72,7 +72,7 @@ export class UI_OpenBox extends UIView<UI_OpenBox_UIBindings> {
     titleLabel.say(() => getI18NText(NAMES[boxType]) + (count > 1 ? ` x${count}` : ''));
     const path = `ani/openBoxAnimation/baoxiang_${boxType + 1}`;
     const data = await this._loadRes(BundleNames.Home, path, SkeletonData);
-    if (data) await Downloads.requireImages(data);
+    if (data) await Downloads.requireImages(data, { canCancel: true });
     if (!this.isValid) return;
     if (!data) return this.onOpenBoxEnd(callback);
     spine_box.data = data;

@@ -136,7 +136,7 @@ export abstract class MiNiGameRoot extends ResKeeper {
   private async registerPools(): Promise<void> {
     const prefabs = await this._loadDir(this.mgr.bundle, this.poolFolder, Prefab);
     if (!prefabs?.length) return;
-    await Promise.all(prefabs.map((prefab) => Downloads.requireImages(prefab)));
+    await Promise.all(prefabs.map((prefab) => Downloads.requireImages(prefab, { canCancel: true })));
     if (!this.isValid) return;
     for (const prefab of prefabs) {
       const name = this.mgr.PoolKey + prefab.root.name;
