@@ -15,7 +15,7 @@ import { Finger } from '../finger';
 import { until, wait } from '../time';
 import { checkSideGame, useSideStage } from './checks';
 
-checkSideGame('bridge', { enemies: /monster|entryNode/, pausedSeconds: 45 });
+checkSideGame('bridge', { pausedSeconds: 45 });
 
 describe('the bridge shooter', { timeout: 120_000 }, () => {
   useSideStage();

@@ -20,6 +20,7 @@ export abstract class FlyingNumber extends ResKeeper {
   private fromY = 0;
   private direction = 1;
   private _time = SECONDS;
+  private isPaused = false;
 
   /** True during the first half of the flight, before the number starts to fade. */
   protected get isRising(): boolean {
@@ -34,14 +35,19 @@ export abstract class FlyingNumber extends ResKeeper {
     this.fromY = start.y + above;
     this.direction = random.next() > 0.5 ? 1 : -1;
     this._time = 0;
+    this.isPaused = false;
     this.node.angle = -this.direction * random.next() * MAX_LEAN_DEGREES;
     this.node.scale = 0;
     this.node.setPosition(this.fromX, this.fromY);
     this.node.getComponent(Opacity)!.opacity = 255;
   }
 
+  override onPause(isPaused: boolean): void {
+    this.isPaused = isPaused;
+  }
+
   override update(dt: number): void {
-    if (this._time >= SECONDS) return;
+    if (this.isPaused || this._time >= SECONDS) return;
     const { node, direction } = this;
     this._time += dt;
     const share = Math.min(1, this._time / SECONDS);

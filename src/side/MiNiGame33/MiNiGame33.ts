@@ -47,9 +47,6 @@ export class MiNiGame33 extends withParts(MiNiGameRoot, {
   effects!: EffectLayer;
   hitNumbers!: EffectLayer;
 
-  /** Otherwise a pause would use up the gap between two waves, and a boss would finish its attack. */
-  protected override readonly freezesInPause = true;
-
   private waves: Row<'kpbldaqiangboci'>[] = [];
   /** Monsters of the current wave that have been spawned. */
   private monsterCount = 0;

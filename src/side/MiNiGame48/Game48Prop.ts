@@ -51,7 +51,7 @@ export function applyProp({ key, value }: itemData): void {
   mgr.Instance.announce(() => getI18NText(effect) + (WITHOUT_AMOUNT.has(key) ? '' : value));
 }
 
-/** A prop on its way from a broken block to the squad. It flies on during a pause. */
+/** A prop on its way from a broken block to the squad. */
 export class Game48Prop extends withParts(Component, { icon: Sprite }) {
   private prop!: itemData;
 
@@ -61,6 +61,7 @@ export class Game48Prop extends withParts(Component, { icon: Sprite }) {
   }
 
   override update(dt: number): void {
+    if (mgr.GamePause) return;
     const squad = mgr.Instance.squad.node;
     stepTowards(this.node, squad.world, SPEED * dt);
     if (!sizeOf(this.node).worldBounds.intersects(sizeOf(squad).worldBounds)) return;

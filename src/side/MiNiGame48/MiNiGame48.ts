@@ -1,4 +1,4 @@
-import { Node, pauseAll, physics, Skeleton, type Words } from '@/engine';
+import { Node, physics, Skeleton, type Words } from '@/engine';
 import { Excel, type Row } from '@/excel';
 import { dragSideways } from '@/side/MiNiGameCommon/dragSideways';
 import { EffectLayer } from '@/side/MiNiGameCommon/EffectLayer';
@@ -88,12 +88,5 @@ export class MiNiGame48 extends withParts(MiNiGameRoot, {
   protected override startGame(): void {
     dragSideways(this.node, this.squad.node, { isLocked: () => this.mgr.IsGameOver });
     this.opening.begin(rowsOf('openingGates'));
-    // The player may have paused while the game was loading.
-    this.onPauseChanged(this.mgr.GamePause);
-  }
-
-  protected override onPauseChanged(isPaused: boolean): void {
-    pauseAll(this.opening.node, isPaused);
-    this.waves.rearm();
   }
 }

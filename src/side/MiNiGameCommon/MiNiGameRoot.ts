@@ -32,8 +32,6 @@ export abstract class MiNiGameRoot extends ResKeeper {
   protected readonly music: string = 'bgm';
   /** Every prefab in this folder of the bundle gets a pool. */
   protected readonly poolFolder: string = 'prefab/item';
-  /** A pause also stops every timer, tween and animation below the root. */
-  protected readonly freezesInPause: boolean = false;
 
   private readonly poolNames: string[] = [];
   /** A game may change these engine settings freely; they are restored when it ends. */
@@ -61,7 +59,7 @@ export abstract class MiNiGameRoot extends ResKeeper {
   /** Calls `onUpdate` while the game is running; override that instead of this. */
   override update(dt: number): void {
     // Freezing affects only running timers, so a pause during the load takes effect once the game has started them.
-    const mustFreeze = Downloads.isBlocking || (this.freezesInPause && this.isReady && this.mgr.GamePause);
+    const mustFreeze = this.isReady && this.mgr.GamePause;
     if (this.isFrozen !== mustFreeze) {
       this.isFrozen = mustFreeze;
       this.freeze(mustFreeze);
@@ -104,7 +102,7 @@ export abstract class MiNiGameRoot extends ResKeeper {
 
   /** Call this exactly once, after `decide` has returned true. */
   openResult(isWin: boolean): void {
-    // An attack that was under way can end the game during a pause.
+    // The update in which the player pauses can still end the game.
     void this.pausePopup?.then((popup) => popup?.isValid && popup._close());
     AudioMgr.playEffect(isWin ? 'win' : 'lose');
     this.showResult(isWin);
@@ -119,7 +117,10 @@ export abstract class MiNiGameRoot extends ResKeeper {
     );
   }
 
-  /** A game whose pause popup is below the root overrides this, to keep the popup moving. */
+  /**
+   * A pause stops every timer, tween and animation below the root. A game with popups of its own overrides this, to
+   * keep them moving.
+   */
   protected freeze(isFrozen: boolean): void {
     pauseAll(this.node, isFrozen);
   }

@@ -64,9 +64,6 @@ export abstract class TurnMode<U extends TurnMode_UIBindings = TurnMode_UIBindin
   /** The hub entry that shows the second look, if there is one. */
   protected readonly secondLookId?: number;
   protected override readonly poolFolder = 'bullet';
-  /** Otherwise the bowls would be shuffled, and the chain could bite, behind the pause popup. */
-  protected override readonly freezesInPause = true;
-
   /** The revives left in a dungeon. */
   private backLifeTime = 0;
 

@@ -1,4 +1,4 @@
-import { clock, Digits } from '@/engine';
+import { Digits } from '@/engine';
 import { AudioMgr } from '@/ui/AudioMgr';
 import { SegmentCore } from '@/battle/chains/SegmentCore';
 import type { HurtType } from '@/battle/Const_Game';
@@ -8,8 +8,8 @@ import type { LiveChain } from './LiveChain';
 
 /** The code in the column `boxinfo` of a segment without a chest. */
 const NO_BOX = 1;
-/** The minimum milliseconds between two damage numbers of one segment. */
-const NUMBER_GAP = 100;
+/** The minimum seconds between two damage numbers of one segment. */
+const NUMBER_GAP = 0.1;
 
 /** One HP segment of the marble battle's chain. */
 export class LiveSegment extends SegmentCore {
@@ -21,7 +21,8 @@ export class LiveSegment extends SegmentCore {
   private riders: Rider[] = [];
   private hpLabel: Digits | null = null;
   private shownHp = NaN;
-  private lastNumberTime = -Infinity;
+  /** Seconds until the next damage number. */
+  private untilNumber = 0;
 
   constructor(
     readonly nowParent: LiveChain,
@@ -48,6 +49,7 @@ export class LiveSegment extends SegmentCore {
   /** The label is rewritten here, because a segment can take hundreds of hits in one update. */
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
+    this.untilNumber -= dt;
     for (const rider of this.riders) rider.onUpdate();
     if (!this.hpLabel || this.shownHp === this.hp) return;
     this.shownHp = this.hp;
@@ -80,9 +82,8 @@ export class LiveSegment extends SegmentCore {
   }
 
   private flyHarm(amount: number, kind: HurtType): void {
-    const now = clock.monotonic();
-    if (now - this.lastNumberTime <= NUMBER_GAP) return;
-    this.lastNumberTime = now;
+    if (this.untilNumber > 0) return;
+    this.untilNumber = NUMBER_GAP;
     this.nowParent.battle.showHurt(this.nowTagNode!, amount, kind);
   }
 }
