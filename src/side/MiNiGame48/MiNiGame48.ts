@@ -14,6 +14,8 @@ import { MiNiGameMgr48 } from './MiNiGameMgr48';
 /** The column `path` of "zhiboweikongbc" says what a row describes. */
 const ROW_KINDS = { openingGates: 1, iceBlock: 2, wave: 3 } as const;
 
+const LAST_LOOK_SECONDS = 1;
+
 const rowsOf = (kind: keyof typeof ROW_KINDS) =>
   [...Excel.zhiboweikongbc_all.values()].filter(({ path }) => path === ROW_KINDS[kind]);
 
@@ -63,6 +65,11 @@ export class MiNiGame48 extends withParts(MiNiGameRoot, {
     this.squad.enter(interval);
     createIceColumn(rowsOf('iceBlock'));
     this.waves.begin(rowsOf('wave'));
+  }
+
+  /** Leaves the field in sight for a moment, so that the player sees what has happened. */
+  lose(cause: string): void {
+    if (this.decide()) this.scheduleOnce(() => this.openResult(false, cause), LAST_LOOK_SECONDS);
   }
 
   /** The win test, run after every death. Gates that are still on the bridge don't count. */
