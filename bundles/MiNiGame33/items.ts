@@ -63,10 +63,10 @@ export default pooled([
     has(StraightBullet),
     picture('pill', 'MiNiGame33/res/bullet', { y: -24 }),
   ),
-  // The node is lower than the block looks: its height sets the spacing, and so the rate of upgrades.
+  // The height also sets the spacing of the blocks, and so the rate of upgrades.
   prefab(
     'Ice',
-    { w: 200, h: 80 },
+    { w: 200, h: 150 },
     has(BoxCollider, { group: 'iceWallBlock', width: 200, height: 150 }),
     has(Game33Ice),
     picture('block', 'MiNiGame33/res/ice'),

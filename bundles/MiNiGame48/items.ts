@@ -62,7 +62,7 @@ const ice = prefab(
       picture('iceSprite', 'MiNiGame48/res/icon/daoju_1', { w: 58, h: 58 }),
     ),
     numberLabel('hpL', 33, 108, { y: 10 }),
-    text('vL', '', 26, { y: -34, w: 164, h: 36, color: '#FFE36B', outline: '#0D3B86' }),
+    text('vL', '', 30, { y: -33, w: 164, h: 38, color: '#FFE36B', outline: '#0D3B86' }),
   ),
 );
 

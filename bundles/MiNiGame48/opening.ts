@@ -8,18 +8,18 @@ import { deck, ward } from './field';
 const SLIDER_Y = -400;
 const SIDES = [-1, 1];
 
-/** Later rows start further up the slide. */
+/** The rows wait where all of them can be read, later ones further up the slide. */
 function gateRow(row: number) {
   const place = (side: number) => ({
-    x: side * (104 - row * 16),
-    y: 150 + row * 70,
+    x: side * (142 - row * 14),
+    y: row * 120 - 60,
     w: 240,
     h: 150,
-    scale: 0.75 - row * 0.12,
+    scale: 1.06 - row * 0.16,
   });
   const gate = (side: number) =>
     node(side < 0 ? 'left' : 'right', place(side), ...gateBoard(240, 'MiNiGame48/res/icon/citiao_2'));
-  return node(String(row), { active: false }, ...SIDES.map(gate));
+  return node(String(row), {}, ...SIDES.map(gate));
 }
 
 const hint = node(
@@ -52,8 +52,8 @@ export const opening = node(
     'slideNode',
     {},
     picture('slide', 'MiNiGame48/res/slide', { y: 520, w: 1000, h: 1400, anchorY: 1 }),
-    picture('ciNode', 'MiNiGame48/res/icon/xian_2', BACKDROP),
-    node('gateRows', {}, ...[3, 2, 1].map(gateRow)),
+    picture('ciNode', 'MiNiGame48/res/icon/xian_2', { ...BACKDROP, active: false }),
+    node('gateRows', { active: false }, ...[3, 2, 1].map(gateRow)),
     node(
       'guanghuanNode',
       {},
@@ -66,7 +66,7 @@ export const opening = node(
   node(
     'player',
     { x: -LANE_X, y: SLIDER_Y },
-    loopingEffect('huaSp', figures.spray, { y: -60 }),
+    loopingEffect('huaSp', figures.spray, { y: -60, active: false }),
     effectNode('zadanSp', figures.landing, { y: -66 }),
     node('playerSp', {}, has(Skeleton, { data: figures.slider, autoplay: 'hua' })),
     effectNode('upSp', figures.levelUp),

@@ -22,13 +22,19 @@ export interface Field {
   readonly isUpright?: boolean;
 }
 
-/** The path crosses the line of fire again and again, and its last stretch lies on it. */
+/** The bends are so flat that even the last segment always touches the line of fire. */
 export const WHEEL_FIELD: Field = {
   path: route(
-    [[770, 252], ...zigzag([684, 590, 496, 402], 252, 488), [308, 252], [308, 370], [200, 370]],
-    47,
+    [
+      [770, 330],
+      ...zigzag([690], 330, 426),
+      ...zigzag([618, 546, 474, 402, 330], 426, 314),
+      [252, 314],
+      [205, 370],
+    ],
+    36,
   ),
-  laneWidth: 74,
+  laneWidth: 62,
   muzzle: at(219, 370),
   centre: at(470, 370),
   deskTop: 566,

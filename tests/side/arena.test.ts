@@ -6,6 +6,7 @@ import { showFire } from '@/side/MiNiGame44/barrage';
 import { FIGHT_LINE_Y, Game44Enemy } from '@/side/MiNiGame44/Game44Enemy';
 import { Game44Shop, type Goods } from '@/side/MiNiGame44/Game44Shop';
 import { MiNiGame44 } from '@/side/MiNiGame44/MiNiGame44';
+import { MiNiGamePlayer } from '@/side/MiNiGame44/MiNiGamePlayer';
 import { MiniGame44Table } from '@/side/MiNiGame44/MiniGame44Table';
 import { sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { distance } from '@/side/MiNiGameCommon/vectors';
@@ -18,7 +19,7 @@ import { checkSideGame, useSideStage } from './checks';
 
 const TABLE_BY_THE_DOOR = 4;
 
-checkSideGame('arena', { enemies: /ymy(_[123]|4)$/, pausedSeconds: 90 });
+checkSideGame('arena', { pausedSeconds: 90 });
 
 describe('the takeaway arena', { timeout: 120_000 }, () => {
   useSideStage();
@@ -295,7 +296,7 @@ describe('the takeaway arena', { timeout: 120_000 }, () => {
       return defender;
     });
     const enemy = send(11);
-    game.mgr.GamePause = true;
+    vi.spyOn(MiNiGamePlayer.prototype, 'update').mockImplementation(() => {});
     showFire();
     await wait(2);
     const damage = defenders.reduce((sum, { hp, stats }) => sum + stats.hp - hp, 0);

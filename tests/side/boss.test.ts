@@ -13,7 +13,7 @@ import { Finger, tap } from '../finger';
 import { until, wait } from '../time';
 import { checkSideGame, useSideStage } from './checks';
 
-checkSideGame('boss', { enemies: /monster|entryNode/ });
+checkSideGame('boss');
 
 type Board = readonly [kind: number, amount: number, extent: number];
 
@@ -88,16 +88,6 @@ describe('the boss-phase shooter', { timeout: 120_000 }, () => {
     expect(minions()).toHaveLength(65);
     await wait(1);
     expect([minions().length, minions()[69].hp]).toEqual([70, 1e23]);
-  });
-
-  test('a gate that falls due in a pause comes once, as soon as play goes on', async () => {
-    const { game } = await open();
-    await press('pauseBtn');
-    await wait(20);
-    expect(game.entryNode.children).toHaveLength(0);
-    await press('closeBtn');
-    await until(() => game.entryNode.children.length === 1, 1);
-    expect(await until(() => game.entryNode.children.length === 2)).toBeGreaterThan(7);
   });
 
   test('minions fan out on their way, and each costs one life at the wall', async () => {

@@ -214,10 +214,11 @@ describe('the bounce-ball battle', { timeout: 120_000 }, () => {
 
       await press('closeBtn');
       await wait(10);
+      // The ball has not been launched yet, so the monsters still wait.
       expect([read('waveLabel'), seen('Skill2'), Game0Mgr.gameState]).toEqual([
         '第2波',
         null,
-        GameState.GAME_PLAYING,
+        GameState.GAME_START,
       ]);
     });
 

@@ -11,11 +11,11 @@ import { MiNiGame48 } from '@/side/MiNiGame48/MiNiGame48';
 import { Round } from '../../tools/side/Round';
 import { press } from '../battle/popupStage';
 import { read } from '../eyes';
-import { Finger } from '../finger';
+import { Finger, tap } from '../finger';
 import { until, wait } from '../time';
 import { checkSideGame, useSideStage } from './checks';
 
-checkSideGame('bridge', { enemies: /monster|entryNode/, pausedSeconds: 45 });
+checkSideGame('bridge', { pausedSeconds: 45 });
 
 describe('the bridge shooter', { timeout: 120_000 }, () => {
   useSideStage();
@@ -50,12 +50,11 @@ describe('the bridge shooter', { timeout: 120_000 }, () => {
     expect([squad.attack, squad.volley.interval, physics.fixedStep]).toEqual([attack, interval, 1 / 30]);
   });
 
-  test('the opening waits during a pause', async () => {
+  test('the opening shows its gates until the first touch', async () => {
     const { squad } = await open();
-    await press('pauseBtn');
-    await wait(10);
-    expect(squad.attack).toBe(1);
-    await press('closeBtn');
+    await wait(9);
+    expect([squad.attack, read('hint')]).toEqual([1, '左右滑动选择']);
+    await tap({ x: 375, y: 300 });
     await until(() => squad.node.active, 7);
   });
 
@@ -171,8 +170,9 @@ describe('the bridge shooter', { timeout: 120_000 }, () => {
     await wait(10);
     expect([squad.curRole, round.result]).toEqual([3, undefined]);
     await press('closeBtn');
-    await until(() => round.result, 1.5);
-    expect(round.result).toBe('fail');
+    await until(() => round.result, 2.5);
+    await until(() => read('cause'), 1);
+    expect([round.result, read('cause')]).toEqual(['fail', '病菌冲到了护栏边！']);
   });
 
   test('a wave that dies before the arming line is followed by the next, and the last death wins', async () => {

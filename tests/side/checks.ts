@@ -1,6 +1,6 @@
 /* The checks that every side game and dungeon mode must pass. They play it with its bot from tools/side/bots. */
 import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
-import { clock, Emitter, frames, physics, sound, Text, world, type Node } from '@/engine';
+import { Button, clock, Emitter, frames, physics, sound, Text, world, type Node } from '@/engine';
 import { Downloads } from '@/core/Downloads';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
@@ -9,9 +9,10 @@ import { ResLoader } from '@/core/ResLoader';
 import { AudioMgr } from '@/ui/AudioMgr';
 import { UIManager } from '@/ui/UIManager';
 import { SideResultPopup } from '@/liveops/hub/SideResultPopup';
+import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
 import { clearStage, loadGame } from '../../tools/battle/stage';
 import { playRound } from '../../tools/side/playRound';
-import { Round, type RoundOptions } from '../../tools/side/Round';
+import { Round } from '../../tools/side/Round';
 import { botOf } from '../../tools/side/SideBot';
 import { seeded } from '../../tools/art/side/shapes';
 import { press } from '../battle/popupStage';
@@ -19,8 +20,6 @@ import { seen } from '../eyes';
 import { until, wait } from '../time';
 
 export interface SideChecks {
-  /** Matches the pool names of enemies whose number per wave is fixed. Pauses must not change these numbers. */
-  readonly enemies?: RegExp;
   /** How long the bot plays between random pauses, in total. The game is then left to be lost. */
   readonly pausedSeconds?: number;
   /** False for a game that never ends, or can be won, without a touch. */
@@ -29,6 +28,7 @@ export interface SideChecks {
 
 const TIMEOUT_MS = 300_000;
 const MAX_ROUND_SECONDS = 900;
+const PAUSES = 7;
 /** This pool belongs to the scene, not to a game. */
 const TAP_EFFECT_POOL = 'clickEffectNode';
 
@@ -62,23 +62,19 @@ function footprint() {
   };
 }
 
+/** The progress, and the place and text of every visible node. */
+const stateOf = ({ root, progress }: Round): string[] => [
+  `progress ${progress}`,
+  ...descendants(root)
+    .filter((node) => node.activeInTree)
+    .map((node) => {
+      const { name, x, y, scaleX, scaleY, angle } = node;
+      return [name, x, y, scaleX, scaleY, angle, node.getComponent(Text)?.string ?? ''].join(' ');
+    }),
+];
+
 const settings = () => ({ ...physics, frameRate: frames.rate });
 const resultPopups = () => UIManager.getAllViews().filter((view) => view instanceof SideResultPopup);
-
-/** Plays a round for a while. Returns it with the number of enemies spawned at each progress value. */
-async function countEnemies(options: RoundOptions, enemies: RegExp, play: (round: Round) => Promise<void>) {
-  await clearStage();
-  const counts = new Map<number, number>();
-  const round = await Round.begin(options);
-  const get = NodePoolMgr.get.bind(NodePoolMgr);
-  const spy = vi.spyOn(NodePoolMgr, 'get').mockImplementation((name) => {
-    if (enemies.test(name)) counts.set(round.progress, (counts.get(round.progress) ?? 0) + 1);
-    return get(name);
-  });
-  await play(round);
-  spy.mockRestore();
-  return { round, counts };
-}
 
 /** Opens the pause popup every few seconds. A tap on the button is lost while another popup covers it. */
 async function playWithPauses(round: Round, seconds: number): Promise<void> {
@@ -97,9 +93,21 @@ async function playWithPauses(round: Round, seconds: number): Promise<void> {
   expect(pauses).toBeGreaterThan(2);
 }
 
+/**
+ * Leaves the pause popup open for a while, unless the game is waiting for a choice anyway. Both its opening and its
+ * closing take place between two updates.
+ */
+async function interrupt({ root }: Round, seconds: number): Promise<void> {
+  const game = root.getComponent(MiNiGameRoot)!;
+  if (game.mgr.isHalted) return;
+  game.gamePause();
+  await wait(seconds);
+  seen('closeBtn')!.getComponent(Button)!['click']();
+}
+
 /** Declares the shared tests for a game, by its name in `npm run side`. */
 export function checkSideGame(game: string, checks: SideChecks = {}): void {
-  const { enemies = /$^/, pausedSeconds = 60, idleLoses = true } = checks;
+  const { pausedSeconds = 60, idleLoses = true } = checks;
   const options = { game, seed: 3 };
   const { entrance } = botOf(game);
   const isHubGame = 'hub' in entrance;
@@ -134,24 +142,29 @@ export function checkSideGame(game: string, checks: SideChecks = {}): void {
       await round.play(12);
       vi.spyOn(Downloads, 'isBlocking', 'get').mockReturnValue(true);
       await wait(1.5);
-      const state = () => [round.progress, ...descendants(round.root).map(({ name, x, y }) => [name, x, y])];
-      const before = state();
+      const before = stateOf(round);
       await wait(20);
-      expect(state()).toEqual(before);
+      expect(stateOf(round)).toEqual(before);
     });
 
-    test('sends every wave once and shows one result, however often it is paused', async () => {
-      const steady = await countEnemies(options, enemies, (round) => round.play(pausedSeconds));
-      const reached = steady.round.progress;
-      const { round, counts } = await countEnemies(options, enemies, (paused) =>
-        playWithPauses(paused, pausedSeconds),
-      );
-      const finished = (all: Map<number, number>) =>
-        [...all].filter(([wave]) => wave < Math.min(reached, round.progress));
-      expect(finished(counts)).toEqual(finished(steady.counts));
-      if (checks.enemies) expect(finished(counts)).not.toEqual([]);
-      if (!idleLoses) return;
+    test('goes on after a pause as if there had been none', async () => {
+      const play = async (hasPauses: boolean) => {
+        await clearStage();
+        const round = await Round.begin(options);
+        for (let i = 0; i < PAUSES; i++) {
+          await round.play(pausedSeconds / PAUSES);
+          if (hasPauses) await interrupt(round, 40);
+        }
+        await round.play(5);
+        return stateOf(round);
+      };
+      expect(await play(true)).toEqual(await play(false));
+    });
 
+    test('can be paused at any moment, and shows one result', async () => {
+      const round = await Round.begin(options);
+      await playWithPauses(round, pausedSeconds);
+      if (!idleLoses) return;
       round.hand.up();
       await until(() => round.result, MAX_ROUND_SECONDS);
       const open = vi.spyOn(UIManager, 'open');

@@ -12,7 +12,7 @@ import { Finger } from '../finger';
 import { steps, until, wait } from '../time';
 import { checkSideGame, useSideStage } from './checks';
 
-checkSideGame('drill', { enemies: /Moster/, pausedSeconds: 100 });
+checkSideGame('drill', { pausedSeconds: 100 });
 
 const kindOf = (id: number) => Excel.zhibozuandicitiao(id)!;
 

@@ -13,7 +13,7 @@ import { until, wait } from '../time';
 import { checkSideGame, useSideStage } from './checks';
 
 // The garden waits for the player between waves.
-checkSideGame('garden', { enemies: /enemy\d$/, idleLoses: false, pausedSeconds: 90 });
+checkSideGame('garden', { idleLoses: false, pausedSeconds: 90 });
 
 const STICK = 7;
 const SPEED = 8;

@@ -10,7 +10,7 @@ import { Finger } from '../finger';
 import { until, wait } from '../time';
 import { checkSideGame, useSideStage } from './checks';
 
-checkSideGame('ice-wall', { enemies: /monster/ });
+checkSideGame('ice-wall');
 
 describe('the ice-wall shooter', { timeout: 120_000 }, () => {
   useSideStage();

@@ -114,9 +114,9 @@ describe('the turn-based modes', { timeout: 120_000 }, () => {
   test("a segment's HP shows only once it has left the pipe", async () => {
     const { mode } = await firstTurn('six-slots');
     const labels = mode.chain.segments.live.map(({ label }) => label.node);
-    expect(labels.map(({ active }) => active)).toEqual([true, true, true, false]);
+    expect(labels.map(({ active }) => active)).toEqual([true, true, false, false]);
     await wait(mode.chain.MoveOne());
-    expect(labels[3].active).toBe(true);
+    expect(labels[2].active).toBe(true);
   });
 
   test('a second finger neither drags a second icon nor keeps one that it launched away', async () => {
@@ -182,6 +182,26 @@ describe('the turn-based modes', { timeout: 120_000 }, () => {
       }
       expect(new Set(damage())).toEqual(new Set([720]));
       expect(mode.auto_ui.cannon.bulletFather.children).toEqual([]);
+    },
+  );
+
+  test.each(['six-slots-dungeon', 'eight-slots-dungeon'])(
+    '%s can hit the last segment wherever the chain stops',
+    async (game) => {
+      const { mode } = await firstTurn(game);
+      const { chain, auto_ui } = mode;
+      while (chain.segments.live.length < chain.segments.remaining) await wait(chain.MoveOne() + 0.1);
+      await wait(2);
+      while (chain.segments.remaining > 1) mode.HitFirstBody(1e6);
+      const damage = toughen(mode);
+      let shots = 0;
+      for (; !mode.mgr.IsGameOver; shots++) {
+        auto_ui.cannon.shoot('bullet_1', 1);
+        await wait(2);
+        await wait(chain.MoveOne() + 0.1);
+      }
+      expect(shots).toBeGreaterThan(5);
+      expect(damage()).toEqual([shots]);
     },
   );
 
@@ -388,7 +408,7 @@ describe('the turn-based modes', { timeout: 120_000 }, () => {
       const damage = toughen(mode);
       await wait(mode['fire']({ bulletId: id, type: 2, level: 1, atk }, 1) + 0.5);
       const pieces = total(damage()) / atk / hits;
-      expect(id === 8 ? [1] : [2, 3, 4, 5]).toContain(pieces);
+      expect(id === 8 ? [1] : [5, 6, 7, 8]).toContain(pieces);
     });
 
     test('rages and evolves by its table, and plays thirty turns', async () => {

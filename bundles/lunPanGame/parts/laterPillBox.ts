@@ -91,7 +91,7 @@ export const laterPillBox = (
       ui: BaGuaZhuanPanGame2_UIBindings,
       title,
       field: WHEEL_FIELD,
-      chain: { type: TestDragon, skins, scale: 0.56, headSize: 116, bodySize: 62, labelSize: 26 },
+      chain: { type: TestDragon, skins, scale: 0.48, headSize: 116, bodySize: 62, labelSize: 26 },
       floors: [floor],
       nurses: [figures.blueNurse],
       health: healthBar({ showsPercent: true }),

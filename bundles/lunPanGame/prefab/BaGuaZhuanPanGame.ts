@@ -17,7 +17,7 @@ export default turnGame(
     chain: {
       type: TestDragon,
       skins: ['snot', 'fever'],
-      scale: 0.72,
+      scale: 0.6,
       headSize: 120,
       bodySize: 64,
       labelSize: 29,

@@ -12,7 +12,7 @@ export default turnGame(
     mode: LunPanGame,
     ui: LunPanGame_UIBindings,
     field: WHEEL_FIELD,
-    chain: { type: TestDragon, skins: ['chill', 'gummy'], scale: 0.82, headSize: 124, bodySize: 68 },
+    chain: { type: TestDragon, skins: ['chill', 'gummy'], scale: 0.68, headSize: 124, bodySize: 66 },
     floors: ['sun', 'mint'],
     nurses: [figures.redNurse, figures.blueNurse],
   },

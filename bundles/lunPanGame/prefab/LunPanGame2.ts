@@ -17,7 +17,7 @@ export default turnGame(
     ui: LunPanGame2_UIBindings,
     title: '转盘药房2',
     field: WHEEL_FIELD,
-    chain: { type: TestDragon, skins: ['vapour'], scale: 0.6, headSize: 120, bodySize: 64, labelSize: 28 },
+    chain: { type: TestDragon, skins: ['vapour'], scale: 0.52, headSize: 120, bodySize: 64, labelSize: 28 },
     floors: ['mint'],
     nurses: [figures.blueNurse],
     health: healthBar(),

@@ -31,6 +31,7 @@ export abstract class FlyingNumber extends ResKeeper {
   private fromY = 0;
   private drift = 0;
   private _time = SECONDS;
+  private isPaused = false;
 
   protected abstract write(value: number): void;
   protected abstract onLanded(): void;
@@ -53,6 +54,7 @@ export abstract class FlyingNumber extends ResKeeper {
     this.fromX = start.x;
     this.fromY = start.y;
     this._time = 0;
+    this.isPaused = false;
     this.node.getComponent(Opacity)!.opacity = 255;
     this.fly(0);
   }
@@ -64,8 +66,12 @@ export abstract class FlyingNumber extends ResKeeper {
     return true;
   }
 
+  override onPause(isPaused: boolean): void {
+    this.isPaused = isPaused;
+  }
+
   override update(dt: number): void {
-    if (this._time >= SECONDS) return;
+    if (this.isPaused || this._time >= SECONDS) return;
     if (this.value !== this.written) this.write((this.written = this.value));
     this._time += dt;
     this.fly(Math.min(1, this._time / SECONDS));

@@ -20,6 +20,7 @@ const POLL_INTERVAL = 0.1;
 const SPAWN_DEPTH = 1.2;
 /** The margin at both edges of the monster layer, as a share of a monster's width. */
 const EDGE_MARGIN = 0.15;
+const OVERRUN = '病菌冲到了护士面前！';
 
 /** The ice-wall shooter: heroes shoot waves of germs, and a column of ice blocks that hold their upgrades. */
 export class MiNiGame33 extends withParts(MiNiGameRoot, {
@@ -47,9 +48,6 @@ export class MiNiGame33 extends withParts(MiNiGameRoot, {
   effects!: EffectLayer;
   hitNumbers!: EffectLayer;
 
-  /** Otherwise a pause would use up the gap between two waves, and a boss would finish its attack. */
-  protected override readonly freezesInPause = true;
-
   private waves: Row<'kpbldaqiangboci'>[] = [];
   /** Monsters of the current wave that have been spawned. */
   private monsterCount = 0;
@@ -70,14 +68,14 @@ export class MiNiGame33 extends withParts(MiNiGameRoot, {
   set hp(value: number) {
     this.life = clamp(value, 0, this.playerData.HP);
     this.ProgressBarNode.progress = this.life / this.playerData.HP;
-    if (this.life === 0) this.finish(false);
+    if (this.life === 0) this.finish(false, OVERRUN);
   }
 
   /** A boss or a skull has reached the heroes. The result follows after `delay` seconds. */
-  knockOut(delay = 0): void {
+  knockOut(delay: number, cause = OVERRUN): void {
     if (!this.decide()) return;
     this.hp = 0;
-    this.scheduleOnce(() => this.openResult(false), delay);
+    this.scheduleOnce(() => this.openResult(false, cause), delay);
   }
 
   /** The win test, run after every death. */

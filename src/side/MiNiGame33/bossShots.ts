@@ -9,6 +9,8 @@ export const STICK_GROW_SECONDS = 0.2;
 /** Pixels per second. */
 const SKULL_SPEED = 250;
 const OFF_SCREEN_MARGIN = 100;
+/** The result waits for the hit effect. */
+const HIT_SECONDS = 0.7;
 
 /** A giant thermometer that shoots down the lane and stuns the heroes. */
 export class Game33Stick extends Component {
@@ -39,7 +41,7 @@ export class Game33Skull extends Component {
     this.getComponent(Collider)!.on('begin', () => {
       if (mgr.IsGameOver) return;
       mgr.Instance.heroes.showHit();
-      mgr.Instance.knockOut();
+      mgr.Instance.knockOut(HIT_SECONDS, '被首领的毒球打中了！');
     });
   }
 

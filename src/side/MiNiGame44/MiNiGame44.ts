@@ -132,9 +132,9 @@ export class MiNiGame44 extends withParts(MiNiGameRoot, {
     this.switchCameras(!isPaused && !this.mgr.IsGameOver);
   }
 
-  protected override showResult(isWin: boolean): void {
+  protected override showResult(isWin: boolean, cause?: string): void {
     this.switchCameras(false);
-    super.showResult(isWin);
+    super.showResult(isWin, cause);
   }
 
   private switchCameras(isOn: boolean): void {

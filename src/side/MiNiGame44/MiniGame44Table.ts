@@ -22,7 +22,7 @@ export class MiniGame44Table extends Component {
   }
 
   override onLoad(): void {
-    this.collider.on('begin', () => mgr.GamePause || this.shouji());
+    this.collider.on('begin', () => this.shouji());
   }
 
   /** Takes a hit. The damage counts when the pulse ends, so a second hit within it replaces the first. */

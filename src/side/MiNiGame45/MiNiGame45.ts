@@ -1,4 +1,4 @@
-import { Digits, Label, Node, pauseAll, ProgressBar, setFrameRate, tween } from '@/engine';
+import { Digits, Label, Node, ProgressBar, setFrameRate, tween } from '@/engine';
 import { composed } from '@/core/LocalizationManager';
 import { Excel, type Row } from '@/excel';
 import { TipMgr } from '@/ui/TipMgr';
@@ -180,11 +180,9 @@ export class MiNiGame45 extends withParts(MiNiGameRoot, {
     else this.hint.hide();
   }
 
-  /** Blows land at the end of an animation, so the animations must stop too. */
-  protected override onPauseChanged(isPaused: boolean): void {
+  protected override onPauseChanged(): void {
     this.drags.release();
     this.hint.hide();
-    pauseAll(this.bgNode, isPaused);
   }
 
   private startFight(): void {

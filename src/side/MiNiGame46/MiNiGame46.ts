@@ -36,9 +36,6 @@ export class MiNiGame46 extends withParts(MiNiGameRoot, {
   effects!: EffectLayer;
 
   protected override readonly music = 'ddp_bgm';
-  /** Otherwise foes would pile up during a pause, and the cards would recharge for free. */
-  protected override readonly freezesInPause = true;
-
   /** The hit points of the player's wall. */
   get hp(): number {
     return this.myWallNode.hp;

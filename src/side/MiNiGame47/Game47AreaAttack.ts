@@ -17,8 +17,7 @@ const ballScale = (seconds: number) =>
   seconds < 0.5 ? between(0.2, 1, seconds / 0.4) : between(1, 0.5, (seconds - 0.5) / 0.4);
 
 /**
- * The boss's area attack: a warning circle grows on the hero's row, a ball flies onto it, and the blast hurts. It keeps
- * its own time instead of using tweens, because the player can't dodge during a pause.
+ * The boss's area attack: a warning circle grows on the hero's row, a ball flies onto it, and the blast hurts.
  */
 export class Game47AreaAttack extends withParts(Component, {
   /** The shockwave. */

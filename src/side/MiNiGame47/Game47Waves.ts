@@ -31,8 +31,6 @@ export class Game47Waves extends Component {
   private rows: readonly Wave[] = [];
   /** The index of the current line of minions in its row. */
   private curArrayCount = 0;
-  /** The step that fell due while the game was halted. */
-  private needCreate: (() => void) | null = null;
 
   private get row(): Wave {
     return rowAt(this.rows, this.curWave);
@@ -45,21 +43,11 @@ export class Game47Waves extends Component {
     this.scheduleOnce(this.startRow, FIRST_WAVE_DELAY);
   }
 
-  override update(): void {
-    const step = this.needCreate;
-    this.needCreate = null;
-    if (step) this.whenRunning(step);
-  }
-
-  private whenRunning(step: () => void): void {
-    if (mgr.isHalted) this.needCreate = step;
-    else step.call(this);
-  }
-
   private startRow(): void {
+    if (mgr.IsGameOver) return;
     this.curArrayCount = 0;
-    if (this.row.Type !== MINION_WAVE) this.whenRunning(this.createEntryNode);
-    else mgr.Instance.bossNode.hou(() => this.whenRunning(this.createMonster));
+    if (this.row.Type !== MINION_WAVE) this.createEntryNode();
+    else mgr.Instance.bossNode.hou(() => this.createMonster());
   }
 
   private nextRow(): void {
@@ -75,6 +63,7 @@ export class Game47Waves extends Component {
 
   /** Spawns one line under the boss. A line without a count is a gap in the wave. */
   private createMonster(): void {
+    if (mgr.IsGameOver) return;
     const { row, curArrayCount } = this;
     const { hostNode, smokeNode, bossNode } = mgr.Instance;
     const kind = Excel.zhibodabossgw(row.arraying[curArrayCount])!;
@@ -92,6 +81,7 @@ export class Game47Waves extends Component {
 
   private nextWave(): void {
     const isLastLine = ++this.curArrayCount === this.row.arraying.length;
-    this.whenRunning(isLastLine ? this.nextRow : this.createMonster);
+    if (isLastLine) this.nextRow();
+    else this.createMonster();
   }
 }

@@ -3,10 +3,9 @@ import { Excel, type Row } from '@/excel';
 import type { itemData } from '@/excel/itemData';
 import { EffectRank } from '@/ui/EffectGate';
 import { Logic_Math } from '@/battle/Logic_Math';
-import { signed, statText } from '@/side/MiNiGameCommon/formats';
 import { sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { withParts } from '@/side/MiNiGameCommon/withParts';
-import { Game48Prop } from './Game48Prop';
+import { captionOf, Game48Prop } from './Game48Prop';
 import { Game48Target } from './Game48Target';
 import { MiNiGameMgr48 as mgr } from './MiNiGameMgr48';
 
@@ -59,7 +58,7 @@ export class Game48Ice extends withParts(Game48Target, {
     this.prop = prop;
     this.revive(hp);
     this.hpL.string = Logic_Math.formatBigNumber(hp);
-    this.vL.say(prop.key === EMPTY_BOX ? name : statText(name, signed(prop.value)));
+    this.vL.say(prop.key === EMPTY_BOX ? name : captionOf(prop));
     this.daoju_di.active = prop.key !== EMPTY_BOX;
     this.hpL.node.x = this.daoju_di.active ? 26 : 0;
     if (Img) mgr.loadIcon(this.iceSprite, Img);

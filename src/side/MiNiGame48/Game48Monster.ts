@@ -17,7 +17,7 @@ export class Game48Monster extends withParts(Game48Target, { MosterSp: Skeleton,
 
   protected readonly critStyle = { heights: [20, 50], rise: 15 };
   private team!: Game48MonsterTeam;
-  /** Seconds until the next strike, or null away from the railing. A timer would run on during a pause. */
+  /** Seconds until the next strike, or null away from the railing. */
   private strikeIn: number | null = null;
 
   protected get body(): Node {

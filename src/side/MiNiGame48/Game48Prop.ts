@@ -1,7 +1,8 @@
-import { Component, Sprite } from '@/engine';
+import { Component, Sprite, type Words } from '@/engine';
 import { getI18NText } from '@/core/LocalizationManager';
 import { Excel } from '@/excel';
 import type { itemData } from '@/excel/itemData';
+import { statText } from '@/side/MiNiGameCommon/formats';
 import { playOnce, sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { stepTowards } from '@/side/MiNiGameCommon/vectors';
 import { withParts } from '@/side/MiNiGameCommon/withParts';
@@ -42,16 +43,27 @@ const EFFECTS: Readonly<Record<number, (squad: Game48Squad, amount: number) => v
   10: upgradeBullets,
 };
 
-/** The props whose banner doesn't end with their amount. */
-const WITHOUT_AMOUNT = new Set([4, 6, 10]);
+/** These banners celebrate the prop instead of naming its effect, so its block needs a text of its own. */
+const CAPTIONS: Readonly<Record<number, ((amount: number) => Words) | undefined>> = {
+  4: (amount) => statText('攻击', `X${amount}`),
+  6: () => '病菌睡5秒',
+  10: (amount) => statText('攻击', `X${amount}`),
+};
 
-export function applyProp({ key, value }: itemData): void {
+const bannerOf = ({ key, value }: itemData): Words => {
   const { effect } = Excel.zhiboweikongct(key)!;
-  EFFECTS[key](mgr.Instance.squad, value);
-  mgr.Instance.announce(() => getI18NText(effect) + (WITHOUT_AMOUNT.has(key) ? '' : value));
+  return () => getI18NText(effect) + (CAPTIONS[key] ? '' : value);
+};
+
+/** What the prop does, as its block says it. */
+export const captionOf = (prop: itemData): Words => CAPTIONS[prop.key]?.(prop.value) ?? bannerOf(prop);
+
+export function applyProp(prop: itemData): void {
+  EFFECTS[prop.key](mgr.Instance.squad, prop.value);
+  mgr.Instance.announce(bannerOf(prop));
 }
 
-/** A prop on its way from a broken block to the squad. It flies on during a pause. */
+/** A prop on its way from a broken block to the squad. */
 export class Game48Prop extends withParts(Component, { icon: Sprite }) {
   private prop!: itemData;
 
@@ -61,6 +73,7 @@ export class Game48Prop extends withParts(Component, { icon: Sprite }) {
   }
 
   override update(dt: number): void {
+    if (mgr.GamePause) return;
     const squad = mgr.Instance.squad.node;
     stepTowards(this.node, squad.world, SPEED * dt);
     if (!sizeOf(this.node).worldBounds.intersects(sizeOf(squad).worldBounds)) return;

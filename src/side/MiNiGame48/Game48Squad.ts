@@ -39,7 +39,6 @@ export class Game48Squad extends Component {
     this.roles = Math.min(count, this.maxRoles);
     this.slots.forEach((slot, i) => (slot.active = i < this.roles));
     this.changeAni(this.animation);
-    if (this.roles <= 0) mgr.Instance.finish(false);
   }
 
   /** The damage of one bullet: a whole number, at least 1. */
@@ -84,11 +83,17 @@ export class Game48Squad extends Component {
     for (const slot of this.activeSlots) playOnce(partOf(slot, 'shenji'));
   }
 
+  /** The game is lost with the last role. */
+  resize(change: number, causeOfLoss: string): void {
+    this.curRole += change;
+    if (this.curRole <= 0) mgr.Instance.lose(causeOfLoss);
+  }
+
   /** A monster's strike removes roles, with one death effect. It misses while there are more roles than slots. */
   loseRoles(count: number): void {
     const slot = this.slots[this.roles - 1];
     if (!slot) return;
-    this.curRole -= count;
+    this.resize(-count, '病菌冲到了护栏边！');
     const death = mgr.spawnAt('die', mgr.Instance.effectNode, slot.world);
     const claw = death.getChildByName('zhuahen')!;
     claw.scale = 0.1;

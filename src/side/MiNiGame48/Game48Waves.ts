@@ -38,23 +38,16 @@ export class Game48Waves extends Component {
     this.scheduleOnce(this.send, this.rows[this.curWave++].waves_jg);
   }
 
-  /** Stops the teams and the wave loop for a while. A second bell doesn't lengthen the freeze. */
+  /** Stops the teams, and the countdown to a pending wave, which then starts afresh. A second bell changes nothing. */
   freeze(): void {
     mgr.stopSkill = true;
-    this.rearm();
-    this.scheduleOnce(this.thaw, FREEZE_SECONDS);
-  }
-
-  /** Cancels the countdown to a pending wave, and starts it afresh unless the game is paused or frozen. */
-  rearm(): void {
     this.unschedule(this.send);
-    if (!this.isPending || this.isExhausted || mgr.GamePause || mgr.stopSkill) return;
-    this.scheduleOnce(this.send, this.rows[this.curWave].waves_jg);
+    this.scheduleOnce(this.thaw, FREEZE_SECONDS);
   }
 
   private thaw(): void {
     mgr.stopSkill = false;
-    this.rearm();
+    if (this.isPending && !this.isExhausted) this.scheduleOnce(this.send, this.rows[this.curWave].waves_jg);
   }
 
   private send(): void {

@@ -1,4 +1,4 @@
-import { Node, pauseAll, physics, Skeleton, type Words } from '@/engine';
+import { Node, physics, Skeleton, type Words } from '@/engine';
 import { Excel, type Row } from '@/excel';
 import { dragSideways } from '@/side/MiNiGameCommon/dragSideways';
 import { EffectLayer } from '@/side/MiNiGameCommon/EffectLayer';
@@ -13,6 +13,8 @@ import { MiNiGameMgr48 } from './MiNiGameMgr48';
 
 /** The column `path` of "zhiboweikongbc" says what a row describes. */
 const ROW_KINDS = { openingGates: 1, iceBlock: 2, wave: 3 } as const;
+
+const LAST_LOOK_SECONDS = 1;
 
 const rowsOf = (kind: keyof typeof ROW_KINDS) =>
   [...Excel.zhiboweikongbc_all.values()].filter(({ path }) => path === ROW_KINDS[kind]);
@@ -65,6 +67,11 @@ export class MiNiGame48 extends withParts(MiNiGameRoot, {
     this.waves.begin(rowsOf('wave'));
   }
 
+  /** Leaves the field in sight for a moment, so that the player sees what has happened. */
+  lose(cause: string): void {
+    if (this.decide()) this.scheduleOnce(() => this.openResult(false, cause), LAST_LOOK_SECONDS);
+  }
+
   /** The win test, run after every death. Gates that are still on the bridge don't count. */
   gameWin(): void {
     if (this.waves.isExhausted && this.hostNode.children.length === 0) this.finish(true);
@@ -88,12 +95,5 @@ export class MiNiGame48 extends withParts(MiNiGameRoot, {
   protected override startGame(): void {
     dragSideways(this.node, this.squad.node, { isLocked: () => this.mgr.IsGameOver });
     this.opening.begin(rowsOf('openingGates'));
-    // The player may have paused while the game was loading.
-    this.onPauseChanged(this.mgr.GamePause);
-  }
-
-  protected override onPauseChanged(isPaused: boolean): void {
-    pauseAll(this.opening.node, isPaused);
-    this.waves.rearm();
   }
 }

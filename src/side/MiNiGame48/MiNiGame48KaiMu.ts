@@ -8,6 +8,8 @@ import { withParts } from '@/side/MiNiGameCommon/withParts';
 import { GATE_STATS } from './gateStats';
 import { MiNiGameMgr48 as mgr } from './MiNiGameMgr48';
 
+/** The slide starts with the first touch, or after this many seconds. */
+const MAX_WAIT = 10;
 const RUN_SECONDS = 6;
 /** Seconds between two rows of gates. */
 const ROW_INTERVAL = 1.5;
@@ -41,15 +43,33 @@ export class MiNiGame48KaiMu extends withParts(Component, {
 }) {
   private side: Side = 0;
   private interval = 0;
+  private rows: readonly Row<'zhiboweikongbc'>[] = [];
 
+  /** Shows the gates, and gives the player time to read them. */
   begin(rows: readonly Row<'zhiboweikongbc'>[]): void {
     this.interval = mgr.Instance.playerData.speed;
+    this.rows = rows;
+    rows.forEach(({ buff }, index) => {
+      this.gatesOf(index).forEach((gate, side) => {
+        const { key, value } = buff[side];
+        gate.getComponent(GateBoard)!.show(GATE_STATS[key].name, GATE_STATS[key].text(value), true);
+      });
+    });
+    this.gateRows.active = true;
+    tween(this.handNode).set({ x: 40 }).to(1, { x: 245 }).repeat(Infinity).start();
     // The root owns the touch, so a finger that stays down drags the squad once this node is gone.
+    mgr.Instance.node.on('touchstart', this.setOff, this);
     mgr.Instance.node.on('touchmove', this.onSwipe, this);
+    this.scheduleOnce(this.setOff, MAX_WAIT);
+  }
+
+  private setOff(): void {
+    this.unschedule(this.setOff);
+    mgr.Instance.node.off('touchstart', this.setOff, this);
     let frame = 0;
     this.schedule(() => mgr.loadIcon(this.ciNode, `xian_${(++frame % 2) + 1}`), 0.1);
-    tween(this.handNode).set({ x: 40 }).to(1, { x: 245 }).repeat(Infinity).start();
-    rows.forEach(({ buff }, index) => this.sendRow(index + 1, buff));
+    this.ciNode.node.active = this.huaSp.node.active = true;
+    this.rows.forEach(({ buff }, index) => this.sendRow(index, buff));
     tween(this.bgNode).to(RUN_SECONDS, { x: -50, y: -700, scale: 1.5 }).start();
     tween(this.qiaoNode)
       .to(RUN_SECONDS, { y: -75, scale: 1 })
@@ -69,17 +89,18 @@ export class MiNiGame48KaiMu extends withParts(Component, {
       .start();
   }
 
-  private sendRow(number: number, options: readonly itemData[]): void {
-    const row = this.gateRows.getChildByName(String(number))!;
-    const seconds = ROW_INTERVAL * number;
-    row.active = true;
-    row.children.forEach((gate, side) => {
-      const { key, value } = options[side];
+  private gatesOf(index: number): readonly Node[] {
+    return this.gateRows.getChildByName(String(index + 1))!.children;
+  }
+
+  private sendRow(index: number, options: readonly itemData[]): void {
+    const gates = this.gatesOf(index);
+    const seconds = ROW_INTERVAL * (index + 1);
+    gates.forEach((gate, side) => {
       const { x, y } = this.guanghuanNode.children[side];
-      gate.getComponent(GateBoard)!.show(GATE_STATS[key].name, GATE_STATS[key].text(value), true);
       tween(gate).to(seconds, { x, y, scale: 1.3 }).start();
     });
-    this.scheduleOnce(() => this.passRow(row.children, options[this.side]), seconds);
+    this.scheduleOnce(() => this.passRow(gates, options[this.side]), seconds);
   }
 
   private passRow(gates: readonly Node[], { key, value }: itemData): void {

@@ -32,5 +32,9 @@ export const GATE_STATS: Readonly<Record<number, GateStat>> = {
   2: { name: '攻速', text: factorText, apply: changeFireRate },
   3: { name: '攻击', text: factorText, apply: multiplyAttack },
   4: { name: '暴击', text: amountText, apply: (squad, value) => (squad.comb += value) },
-  5: { name: '人数', text: amountText, apply: (squad, value) => (squad.curRole += Math.floor(value)) },
+  5: {
+    name: '人数',
+    text: amountText,
+    apply: (squad, value) => squad.resize(Math.floor(value), '红色的门带走了所有护士！'),
+  },
 };

@@ -18,6 +18,8 @@ import type { MiNiGameMgr } from './MiNiGameMgr';
 const PREWARMED_NODES = 3;
 /** `fuBenId` outside a dungeon. */
 export const NO_DUNGEON = -1;
+/** The cause of a loss against a chain. */
+export const BITTEN = '虫虫咬到了护士！';
 
 /**
  * The root component of a side game. It registers the pools, starts the game, opens the pause and result popups, and
@@ -34,8 +36,6 @@ export abstract class MiNiGameRoot extends ResKeeper {
   protected readonly openingSounds?: readonly string[];
   /** Every prefab in this folder of the bundle gets a pool. */
   protected readonly poolFolder: string = 'prefab/item';
-  /** A pause also stops every timer, tween and animation below the root. */
-  protected readonly freezesInPause: boolean = false;
 
   private readonly poolNames: string[] = [];
   /** A game may change these engine settings freely; they are restored when it ends. */
@@ -64,7 +64,7 @@ export abstract class MiNiGameRoot extends ResKeeper {
   /** Calls `onUpdate` while the game is running; override that instead of this. */
   override update(dt: number): void {
     // Freezing affects only running timers, so a pause during the load takes effect once the game has started them.
-    const mustFreeze = Downloads.isBlocking || (this.freezesInPause && this.isReady && this.mgr.GamePause);
+    const mustFreeze = this.isReady && this.mgr.GamePause;
     if (this.isFrozen !== mustFreeze) {
       this.isFrozen = mustFreeze;
       this.freeze(mustFreeze);
@@ -93,9 +93,9 @@ export abstract class MiNiGameRoot extends ResKeeper {
     void this.pausePopup.then((popup) => popup ?? this.setPaused(false));
   }
 
-  /** Ends the game and shows the result, unless it has ended already. */
-  finish(isWin: boolean): void {
-    if (this.decide()) this.openResult(isWin);
+  /** Ends the game and shows the result, unless it has ended already. `cause` tells the player what ended it. */
+  finish(isWin: boolean, cause?: string): void {
+    if (this.decide()) this.openResult(isWin, cause);
   }
 
   /** Ends the game without a popup, for an ending that plays out first. Returns false if it had ended already. */
@@ -106,23 +106,26 @@ export abstract class MiNiGameRoot extends ResKeeper {
   }
 
   /** Call this exactly once, after `decide` has returned true. */
-  openResult(isWin: boolean): void {
-    // An attack that was under way can end the game during a pause.
+  openResult(isWin: boolean, cause?: string): void {
+    // The update in which the player pauses can still end the game.
     void this.pausePopup?.then((popup) => popup?.isValid && popup._close());
     AudioMgr.playEffect(isWin ? 'win' : 'lose');
-    this.showResult(isWin);
+    this.showResult(isWin, cause);
   }
 
   /** Opens the hub's result popup. A game that also runs as a dungeon overrides this. */
-  protected showResult(isWin: boolean): void {
+  protected showResult(isWin: boolean, cause?: string): void {
     const leave = () => EventMgr.dispatchEvent(EVENT_TYPE.Game0_Back);
     // Without the popup, nothing would lead out of the finished game.
-    void UIManager.open(BundleNames.Home, UIView_Home.UI_MiNiGameWin, true, isWin, leave).then(
+    void UIManager.open(BundleNames.Home, UIView_Home.UI_MiNiGameWin, true, isWin, leave, cause).then(
       (popup) => popup ?? leave(),
     );
   }
 
-  /** A game whose pause popup is below the root overrides this, to keep the popup moving. */
+  /**
+   * A pause stops every timer, tween and animation below the root. A game with popups of its own overrides this, to
+   * keep them moving.
+   */
   protected freeze(isFrozen: boolean): void {
     pauseAll(this.node, isFrozen);
   }

@@ -8,7 +8,7 @@ import { bindings } from '@/ui/BaseUIBindings';
 import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
 import { DungeonPayout } from '@/hall/sidemode/DungeonPayout';
-import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
+import { BITTEN, MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
 import type { SegmentRow } from './chain/Segment';
 import { HitResult, TestDragon, type ChainControl } from './chain/TestDragon';
 import { isDungeon, LunPanMgr } from './LunPanMgr';
@@ -66,9 +66,6 @@ export abstract class TurnMode<U extends TurnMode_UIBindings = TurnMode_UIBindin
   /** Only what the first turn needs, because the bundle holds the effects of a dozen modes. */
   protected abstract override readonly openingSounds: readonly string[];
   protected override readonly poolFolder = 'bullet';
-  /** Otherwise the bowls would be shuffled, and the chain could bite, behind the pause popup. */
-  protected override readonly freezesInPause = true;
-
   /** The revives left in a dungeon. */
   private backLifeTime = 0;
 
@@ -99,7 +96,7 @@ export abstract class TurnMode<U extends TurnMode_UIBindings = TurnMode_UIBindin
     scenery.children.forEach((floor, i) => (floor.active = i === this.look));
     playerNode.setLook(this.look);
     cannon.target = this;
-    playerHealth.onDeath = () => this.finish(false);
+    playerHealth.onDeath = () => this.finish(false, BITTEN);
     developerButtons.active = platform.devTools;
     testBtn.node.on('click', this.ontestBtn, this);
     winBtn.node.on('click', () => this.finish(true));
@@ -167,9 +164,9 @@ export abstract class TurnMode<U extends TurnMode_UIBindings = TurnMode_UIBindin
     this.rewindChain();
   }
 
-  protected override showResult(isWin: boolean): void {
+  protected override showResult(isWin: boolean, cause?: string): void {
     if (!isWin) this.auto_ui.playerNode.collapse();
-    if (!isDungeon()) return super.showResult(isWin);
+    if (!isDungeon()) return super.showResult(isWin, cause);
     const { progress } = this.chain.segments;
     const leave = () => EventMgr.dispatchEvent(EVENT_TYPE.FuBen_Back);
     void UIManager.open(

@@ -1,4 +1,4 @@
-import { clock, Label, ProgressBar } from '@/engine';
+import { Label, ProgressBar } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
@@ -35,7 +35,8 @@ export class FuBenGuiGame extends withParts(LiveBattle, {
   private readonly dungeon = getDrragonenewmodule(DungeonKind.LiveStream)!;
   /** The revives that are left. */
   private fuhuook = this.dungeon.fubenfuhuo;
-  private lastDeathTime = -Infinity;
+  /** Milliseconds of play since a segment died. */
+  private sinceDeath = Infinity;
 
   override start(): void {
     super.start();
@@ -44,10 +45,14 @@ export class FuBenGuiGame extends withParts(LiveBattle, {
 
   /** Segments that are emptied together die one after another. */
   claimDeath(): boolean {
-    const now = clock.monotonic();
-    if (now - this.lastDeathTime < DEATH_GAP) return false;
-    this.lastDeathTime = now;
+    if (this.sinceDeath < DEATH_GAP) return false;
+    this.sinceDeath = 0;
     return true;
+  }
+
+  override onUpdate(dt: number): void {
+    this.sinceDeath += 1000 * dt;
+    super.onUpdate(dt);
   }
 
   override onSegmentDeath(segment: LiveSegment): void {

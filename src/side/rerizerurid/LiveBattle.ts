@@ -1,5 +1,5 @@
 import { instantiate, loadedBundle, Node, pauseAll, physics, Prefab, type Point } from '@/engine';
-import { Downloads, fetchImages } from '@/core/Downloads';
+import { fetchImages } from '@/core/Downloads';
 import { AudioMgr } from '@/ui/AudioMgr';
 import { Item_BodyDie } from '@/battle/items/Item_BodyDie';
 import { Item_Hurt } from '@/battle/items/Item_Hurt';
@@ -49,7 +49,6 @@ export abstract class LiveBattle extends withParts(MiNiGameRoot, {
   isfuhuo = false;
 
   private startDelay = START_DELAY;
-  private wasBlocked = false;
 
   /** Asked by a segment without hit points. If this returns false, the segment asks again later. */
   abstract claimDeath(): boolean;
@@ -65,13 +64,6 @@ export abstract class LiveBattle extends withParts(MiNiGameRoot, {
     const entrance = entranceOf(routeAt(node.scale), 1);
     this.wall.open([entrance], 1);
     this.wall.addComponent(Foreground).watch([{ chain: this.chain, entrance, depth: 0 }], 1);
-  }
-
-  override update(dt: number): void {
-    super.update(dt);
-    // The end of a blocking download resumes everything, even in a pause.
-    if (this.wasBlocked && !Downloads.isBlocking) this.onPauseChanged();
-    this.wasBlocked = Downloads.isBlocking;
   }
 
   protected initData(): void {
@@ -99,15 +91,17 @@ export abstract class LiveBattle extends withParts(MiNiGameRoot, {
     if (this.chain.hasArrived && !this.isfuhuo) this.onArrival();
   }
 
-  /** A body that swells from its last hit can still touch a shot, so a chest may open the choice behind a pause. */
+  /** A shot can still open the choice in the update in which the player pauses. */
   protected override setPaused(isPaused: boolean): void {
     super.setPaused(isPaused || this.choice !== null);
   }
 
-  /** Stops the timers and animations that deal damage or deal tiles. Bursts and damage numbers play on. */
-  protected override onPauseChanged(): void {
-    for (const node of [this.bulletNode, this.player.node, this.board.node])
-      pauseAll(node, this.mgr.isHalted);
+  /** Behind the weapon choice, bursts, damage numbers and the chain's hit reactions play on. */
+  protected override freeze(isFrozen: boolean): void {
+    super.freeze(isFrozen);
+    if (!this.choice) return;
+    for (const node of [this.choice.node, this.chain.node, this.burstNode, this.hurtNode])
+      pauseAll(node, false);
   }
 
   override decide(): boolean {
@@ -115,7 +109,8 @@ export abstract class LiveBattle extends withParts(MiNiGameRoot, {
     this.choice?.node.destroy();
     this.choice = null;
     this.clearBullets();
-    this.onPauseChanged();
+    // Bursts and damage numbers play on, but no more volleys are fired and no more tiles are dealt.
+    for (const { node } of [this.player, this.board]) pauseAll(node, true);
     return true;
   }
 

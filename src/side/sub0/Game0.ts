@@ -28,9 +28,6 @@ export class Game0 extends withParts(MiNiGameRoot, {
   readonly mgr = Game0Mgr;
   readonly skills = new SkillMgr();
 
-  /** Otherwise a few minutes' pause would pile up more waves than the player could survive. */
-  protected override readonly freezesInPause = true;
-
   get hasOpenPopup(): boolean {
     return this.jixuPopup.active || this.selectPopup.node.active;
   }
@@ -46,19 +43,15 @@ export class Game0 extends withParts(MiNiGameRoot, {
     if (this.mgr.IsGameOver) return;
     this.jixuPopup.active = true;
     this.setPaused(true);
-    this.mgr.gamePause();
   }
 
   hideJixuPop(): void {
     this.jixuPopup.active = false;
     this.setPaused(false);
-    this.mgr.gamePlaying();
   }
 
   showSelectPopup(skillIds: readonly number[]): void {
-    if (this.mgr.IsGameOver) return;
-    this.mgr.gamePause();
-    this.selectPopup.loadData(skillIds);
+    if (!this.mgr.IsGameOver) this.selectPopup.loadData(skillIds);
   }
 
   back(): void {

@@ -28,9 +28,11 @@ export enum GameState {
 class BounceMgr extends MiNiGameMgr<Game0> {
   private state = GameState.GAME_START;
 
-  /** `GAME_OVER` is final until the next game starts. */
+  /** `GAME_OVER` is final until the next game starts. A popup only interrupts play; it doesn't start it. */
   get gameState(): GameState {
-    return this.IsGameOver ? GameState.GAME_OVER : this.state;
+    if (this.IsGameOver) return GameState.GAME_OVER;
+    const isInterrupted = this.state === GameState.GAME_PLAYING && this.Instance.hasOpenPopup;
+    return isInterrupted ? GameState.GAME_PAUSE : this.state;
   }
 
   get battle(): Battle {
@@ -50,11 +52,12 @@ class BounceMgr extends MiNiGameMgr<Game0> {
     return this.gameState === GameState.GAME_PLAYING && !this.GamePause;
   }
 
-  /** The game stays paused while a popup is open; closing the last one resumes it. */
+  /** A flight has begun. */
   gamePlaying(): void {
-    if (!this.Instance.hasOpenPopup) this.state = GameState.GAME_PLAYING;
+    this.state = GameState.GAME_PLAYING;
   }
 
+  /** A flight has ended. */
   gamePause(): void {
     this.state = GameState.GAME_PAUSE;
   }

@@ -6,6 +6,7 @@ import { Excel } from '@/excel';
 import { ADMgr } from '@/platform/ADMgr';
 import { REPLAY_VIDEO } from '@/liveops/hub/UI_MiNiGameWin';
 import { MiNiGameMgr } from '@/side/MiNiGameCommon/MiNiGameMgr';
+import { BITTEN } from '@/side/MiNiGameCommon/MiNiGameRoot';
 import { withParts } from '@/side/MiNiGameCommon/withParts';
 import { LiveBattle } from '@/side/rerizerurid/LiveBattle';
 
@@ -39,6 +40,6 @@ export class ZhiBoGame extends withParts(LiveBattle, { resetGameBtn: Node }) {
   }
 
   protected onArrival(): void {
-    this.finish(false);
+    this.finish(false, BITTEN);
   }
 }

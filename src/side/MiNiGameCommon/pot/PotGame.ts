@@ -31,8 +31,6 @@ export abstract class PotGame extends withParts(MiNiGameRoot, {
   readonly daoJuMap = new Map<number, StockIcon>();
 
   protected override readonly poolFolder = 'prefab/player';
-  /** Blows, orbs and the next wave run on timers and tweens, which must not decide the game behind the popup. */
-  protected override readonly freezesInPause = true;
   protected abstract readonly settings: { readonly playerHp: number; readonly playerHp2: number };
 
   /** The fight button's handler. */

@@ -1,6 +1,7 @@
 import { Component, Opacity, stopTweens, tween, type Node, type Sprite } from '@/engine';
 import { EventMgr } from '@/core/EventMgr';
 import { sizeOf } from '@/side/MiNiGameCommon/nodes';
+import { LunPanMgr } from '../LunPanMgr';
 import type { CardFace } from './CardFace';
 import { POSITIVE, type Perk } from './perks';
 
@@ -53,7 +54,7 @@ export class Showcase extends Component {
   }
 
   override update(dt: number): void {
-    this.glow.node.angle -= 30 * dt;
+    if (!LunPanMgr.GamePause) this.glow.node.angle -= 30 * dt;
   }
 
   private close(): void {

@@ -28,6 +28,7 @@ export class LiveChain extends ChainCore<LiveSegment> {
 
   protected readonly returnStep = 8.5;
 
+  private isPaused = false;
   private rushSeconds = 0;
   private addspeed = 0;
   private rushCount = 0;
@@ -56,6 +57,14 @@ export class LiveChain extends ChainCore<LiveSegment> {
     // The tail has no parent until it enters.
     this.nowTail?.destroy();
     super.onDestroy();
+  }
+
+  override onPause(isPaused: boolean): void {
+    this.isPaused = isPaused;
+  }
+
+  override update(dt: number): void {
+    if (!this.isPaused) super.update(dt);
   }
 
   override onUpdate(dt: number): void {

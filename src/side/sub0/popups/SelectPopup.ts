@@ -22,7 +22,6 @@ export class SelectPopup extends withParts(Component, { items: Node }) {
     Game0Mgr.Instance.skills.addSkill(offer[item.siblingIndex]);
     if (this.offers.length > 0) this.showOffer();
     else this.node.active = false;
-    Game0Mgr.gamePlaying();
   }
 
   private showOffer(): void {
