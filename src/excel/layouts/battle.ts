@@ -297,7 +297,7 @@ export const battle = {
   /** Visual effects on hit segments. The code knows them by id. */
   dragoneffect: {
     id: 'number',
-    /** Prefab in `bundles/game/prefabs/effects/`. */
+    /** Prefab in `bundles/game/prefabs/effects.ts`. */
     effectres: 'string',
     /** Animation that its skeleton plays. */
     effectaniname: 'string',
