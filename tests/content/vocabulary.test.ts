@@ -1,7 +1,10 @@
 import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
+import { suppliesOf } from '@/battle/skills';
+import { Excel } from '@/excel';
 import { neverRead, wordsOf } from '../../tools/content/checks/columns';
 import { wrongRows } from '../../tools/content/checks/weaponList';
+import { useTables } from '../useTables';
 
 test('an unmarked column that no code names is reported', () => {
   const words = new Set(
@@ -20,4 +23,10 @@ test('a missing and a changed row of the weapon list are printed as they should 
   expect(wrongRows(list)).toEqual([]);
   expect(wrongRows(list.replace(`${row}\n`, ''))).toEqual([row]);
   expect(wrongRows(list.replace('`SkillKeDou`', '`SkillZhen`'))).toEqual([row]);
+});
+
+test('a weapon can be listed before all its bullets have a row', () => {
+  useTables('dragonskill', 'dragonword', 'dragonbuff', 'dragonbullet');
+  Excel.dragonskill(17)!.attackstate.push(999);
+  expect(suppliesOf(17).bullets).toEqual([4]);
 });

@@ -19,11 +19,17 @@ export function suppliesOf(skillId: number): Required<Supplies> {
   const added = rows(perks).flatMap(({ valuetype, value }) =>
     valuetype === BuffType.获得一个新攻击 ? [value[0]] : [],
   );
-  const fired = [...new Set([...attackstate, ...added, ...bullets])];
-  const buffs = rows([...perks, ...fired.flatMap((id) => Excel.dragonbullet(id)!.cumbuff)]);
+  const fired = [...new Set([...attackstate, ...added, ...bullets])].flatMap(
+    (id) => Excel.dragonbullet(id) ?? [],
+  );
+  const buffs = rows([...perks, ...fired.flatMap(({ cumbuff }) => cumbuff)]);
   const left = buffs.flatMap(({ valuetype }) => effectOf(valuetype) ?? []);
-  const shown = fired.flatMap((id) => soundsOfShow(Excel.dragonbullet(id)!.attackres));
-  return { bullets: fired, effects: [...new Set([...effects, ...left])], sounds: [...sounds, ...shown] };
+  const shown = fired.flatMap(({ attackres }) => soundsOfShow(attackres));
+  return {
+    bullets: fired.map(({ id }) => id),
+    effects: [...new Set([...effects, ...left])],
+    sounds: [...sounds, ...shown],
+  };
 }
 
 const rows = (ids: readonly number[]) => ids.flatMap((id) => Excel.dragonbuff(id) ?? []);

@@ -6,7 +6,7 @@ import { unread } from '../layout';
 const goal = {
   /** `PlayerMode`: 1 moves along the bottom, 2 stands in the middle. */
   dragonmode: 'number',
-  /** 0: the chains crawl to the player. Otherwise a patient, the skeleton "gui0" and this number, waits for them. */
+  /** 0: the chains crawl to the player. Otherwise to a patient, whose skeleton is "gui0" followed by this number. */
   dragontagres: 'number',
 } as const;
 
@@ -233,7 +233,7 @@ export const battle = {
     attackmagnifictaion: 'number',
     /** Scale of the picture. */
     attackscale: 'number',
-    /** Speed in units of 50 pixels a second. */
+    /** Speed in units of 50 pixels a second. The daggers' ring turns by as many degrees per update. */
     attackspeed: 'number',
     attackwear: unread('number'),
     isattacktarget: unread('number'),
@@ -297,7 +297,7 @@ export const battle = {
   /** Visual effects on hit segments. The code knows them by id. */
   dragoneffect: {
     id: 'number',
-    /** Prefab in `bundles/game/prefabs/effects/`. */
+    /** Prefab in `bundles/game/prefabs/effects.ts`. */
     effectres: 'string',
     /** Animation that its skeleton plays. */
     effectaniname: 'string',
