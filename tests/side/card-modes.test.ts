@@ -8,7 +8,7 @@ import { Round } from '../../tools/side/Round';
 import { cardModeOf } from '../../tools/side/turns/cardBot';
 import { seen } from '../eyes';
 import { Finger, tap } from '../finger';
-import { until, wait } from '../time';
+import { steps, until, wait } from '../time';
 import { checkSideGame, useSideStage } from './checks';
 
 for (const game of ['scratch', 'poke']) checkSideGame(game, { idleLoses: false, pausedSeconds: 30 });
@@ -109,6 +109,7 @@ describe('scratch cards', { timeout: 120_000 }, () => {
     await rub((await stack('弹道+2'))[0]);
     await fire();
     await until(() => chain.GetDragonHp() === 300_000 - 3);
+    await steps(1);
     const numbers = chain.overlay.node
       .getComponentsInChildren(Item_Hurt_MiNi)
       .filter(({ node }) => node.active);

@@ -21,9 +21,9 @@ interface Known {
 
 /** Returns every string in code and prefabs. Only files changed since the last run are parsed. */
 export async function stringsOfCode(): Promise<CodeText[]> {
-  // The engine contains no displayed texts.
+  // The engine contains no displayed texts, and the splash screen holds its own translations.
   const files = [...filesOf('src', /\.ts$/), ...filesOf('bundles', /^[^.]+\.ts$/)].filter(
-    (file) => !file.startsWith('src/engine/'),
+    (file) => !/^src\/(engine|start\/splash)\//.test(file),
   );
   const reader = hashFiles('tools/content/texts/strings.ts');
   const before = readCache();
