@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
-import { point, Text, type Node } from '@/engine';
+import { point, step, Text, type Node } from '@/engine';
 import { TipMgr } from '@/ui/TipMgr';
 import { BLANK, type CardData, type Perk } from '@/side/lunPanGame/cards/perks';
 import type { ScratchCardGame2 } from '@/side/lunPanGame/cards/ScratchCardGame2';
@@ -109,6 +109,7 @@ describe('scratch cards', { timeout: 120_000 }, () => {
     await rub((await stack('弹道+2'))[0]);
     await fire();
     await until(() => chain.GetDragonHp() === 300_000 - 3);
+    await step();
     const numbers = chain.overlay.node
       .getComponentsInChildren(Item_Hurt_MiNi)
       .filter(({ node }) => node.active);

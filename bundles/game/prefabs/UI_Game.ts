@@ -5,7 +5,7 @@ import { LevelTitle } from '@/battle/ui/LevelTitle';
 import { SpeedButton } from '@/battle/ui/SpeedButton';
 import { UI_Game, UI_Game_UIBindings } from '@/battle/ui/UI_Game';
 import { UI_GameRenderNode } from '@/battle/ui/UI_GameRenderNode';
-import { has, Mask, node, ShownBy, Sprite, Widget, type NodeSpec } from '@/engine';
+import { has, node, ShownBy, Sprite, Widget, type NodeSpec } from '@/engine';
 import {
   button,
   capsule,
@@ -63,8 +63,8 @@ const layers = node(
   node('hurtNode', {}),
   // Shots that miss disappear behind the walls instead of crossing the HUD.
   node('wall', {}),
-  // HP numbers are drawn above all effects, and masked at the walls.
-  node('dragonHpNode', { w: 1e4, h: 1e4 }, has(Mask)),
+  // HP numbers are drawn above all effects.
+  node('dragonHpNode', {}),
   node('pipes', {}),
   ...player(),
 );
