@@ -96,10 +96,8 @@ function lacks({ rig }: SkeletonData, want: string): string {
   return fits && heard.every((event) => raised.some(([, one]) => one === event)) ? '' : want;
 }
 
-/**
- * These parts deliberately spin or flash at the loop point, are masked there, or move by one period of their pattern.
- */
-const RESTLESS = /part\/(sheen|heartbeat|rays|ring|zone|glow|zap|swirl|aim|seal|i\/2744)/;
+/** These parts deliberately spin, flash or take the place of the next one at the loop point. */
+const RESTLESS = /part\/(rays|ring|zone|glow|zap|swirl|aim|seal|heartbeat|i\/2744)/;
 
 /** The largest distance that a visible image's corner moves between two poses, and that image's name. */
 function gap(

@@ -36,8 +36,10 @@ export const cards = {
   }),
   /* A slanted gleam that crosses a card of quality 3. It is longer than the card, which must clip it. */
   cardSheen: () => ({
-    bones: { sheen: [0, -260, 0, 'sheen', 130, { r: -16, sy: 1.15, o: 0.75 }] },
-    anims: { animation: loop(2, { sheen: { x: '0 0, .2 0, io 1 520, hold 2 0' } }) },
+    bones: { sheen: [0, -260, 0, 'sheen', 130, { r: -16, sy: 1.15, o: 0 }] },
+    anims: {
+      animation: loop(2, { sheen: { x: '.2 0, 1 520', o: '.2 0, hold .21 .75, hold 1 0' } }),
+    },
   }),
   cardRays: () =>
     fxLoop(3, [['rays', [0, 0, 0, 'rays:FFC31F:12', 760, { o: 0.9 }], (n) => M.spin(n, 3, 1 / 6)]]),

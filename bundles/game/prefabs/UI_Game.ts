@@ -1,4 +1,4 @@
-import { has, Mask, node, ShownBy, Sprite, Widget, type NodeSpec } from '@/engine';
+import { has, node, ShownBy, Sprite, Widget, type NodeSpec } from '@/engine';
 import { BattleField } from '@/battle/ui/BattleField';
 import { BattleHud } from '@/battle/ui/BattleHud';
 import { CoinCounter } from '@/battle/ui/CoinCounter';
@@ -63,8 +63,8 @@ const layers = node(
   node('hurtNode', {}),
   // Shots that miss disappear behind the walls instead of crossing the HUD.
   node('wall', {}),
-  // HP numbers are drawn above all effects, and masked at the walls.
-  node('dragonHpNode', { w: 1e4, h: 1e4 }, has(Mask)),
+  // HP numbers are drawn above all effects.
+  node('dragonHpNode', {}),
   node('pipes', {}),
   ...player(),
 );

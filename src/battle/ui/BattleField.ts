@@ -1,4 +1,4 @@
-import { instantiate, Node, Prefab, RADIANS, ShownBy, Size, type Point } from '@/engine';
+import { instantiate, Node, Prefab, RADIANS, ShownBy, type Point } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { Downloads } from '@/core/Downloads';
 import { ResKeeper } from '@/core/ResKeeper';
@@ -12,7 +12,7 @@ import { MultiCameraComponet } from '../MultiCameraComponet';
 import { sceneryOf } from '../scenery';
 import { BattleFloor } from './BattleFloor';
 import { BattleWall } from './BattleWall';
-import { entranceOf, wallFoot, type Entrance } from './entrances';
+import { entranceOf, type Entrance } from './entrances';
 import { Foreground } from './Foreground';
 import type { GoalZone } from './GoalZone';
 
@@ -75,7 +75,9 @@ export class BattleField extends ResKeeper {
     this.placePatient(level, paths);
     const entrances = paths.map((path) => entranceOf(path, level.LevelScale));
     // The battle can do without a floor, wall or pipes that failed to load.
-    const burrows = wall ? this.buildWall(wall, level, entrances) : [];
+    const top = wall && this.buildWall(wall, level, entrances);
+    const burrows = top?.burrows ?? [];
+    this.hasArch = top?.hasArches ?? false;
     if (floor) this.layFloor(floor, level, paths, burrows);
     if (pipe) this.layPipes(pipe, entrances);
     const built = await Promise.all(paths.map((path, i) => this.createDragon(chain, level, path, i)));
@@ -86,7 +88,9 @@ export class BattleField extends ResKeeper {
       entrance,
       depth: entrance.isInWall ? wallDepth : PIPE_DEPTH,
     }));
-    this.wall.addComponent(Foreground).watch(entering, level.LevelScale);
+    const foreground = this.wall.addComponent(Foreground);
+    foreground.watch(entering, level.LevelScale);
+    foreground.watchNumbers(this.dragonHpNode, top?.openingHeight ?? 0);
     return true;
   }
 
@@ -114,15 +118,10 @@ export class BattleField extends ResKeeper {
     this.goal = floor.goal;
   }
 
-  /** Returns the centres of the burrows below the wall, if it has any. */
-  private buildWall(prefab: Prefab, { LevelScale }: LevelRow, entrances: readonly Entrance[]): Point[] {
+  private buildWall(prefab: Prefab, { LevelScale }: LevelRow, entrances: readonly Entrance[]): BattleWall {
     const wall = this.wall.addChild(instantiate(prefab)).getComponent(BattleWall)!;
     wall.open(entrances, LevelScale);
-    this.hasArch = wall.hasArches;
-    const numbers = this.dragonHpNode.getComponent(Size)!;
-    const top = wallFoot(LevelScale) + wall.openingHeight / LevelScale;
-    numbers.anchorY = 1 - top / numbers.height;
-    return wall.burrows;
+    return wall;
   }
 
   /** Chains that don't come through the wall crawl out of pipes. */

@@ -12,6 +12,9 @@ const REACH = 77;
 const SMALL = 0.62;
 const GROWTH = 60;
 
+/** HP numbers grow to their full size over this distance below the top of the entrance, which would cut them. */
+const NUMBER_GROWTH = 24;
+
 /** A chain and where it enters. From the distance `depth` on, nothing covers its pieces. */
 export interface Entering {
   readonly chain: ChainCore;
@@ -28,6 +31,8 @@ const shown = point();
 export class Foreground extends Component {
   private chains: readonly Entering[] = [];
   private zoom = 1;
+  private numbers: Node | null = null;
+  private openingHeight = 0;
   /** World positions of the screen's centre and of the wall's foot in this update. */
   private centreX = 0;
   private centreY = 0;
@@ -36,6 +41,12 @@ export class Foreground extends Component {
   watch(chains: readonly Entering[], zoom: number): void {
     this.chains = chains;
     this.zoom = zoom;
+  }
+
+  /** Lets the HP numbers below this node grow out of the wall's openings, which reach up from its foot by `height`. */
+  watchNumbers(numbers: Node, height: number): void {
+    this.numbers = numbers;
+    this.openingHeight = height;
   }
 
   override update(): void {
@@ -49,6 +60,13 @@ export class Foreground extends Component {
       this.showHead(head.node, head.skeleton.node, one);
       for (let i = 0; i < dragonBox.children.length; i++) this.place(dragonBox.children[i], one);
     }
+    if (this.numbers) this.growNumbers(this.numbers.children);
+  }
+
+  private growNumbers(numbers: readonly Node[]): void {
+    const top = this.foot + this.openingHeight / this.zoom - NUMBER_GROWTH / 2;
+    for (let i = 0; i < numbers.length; i++)
+      numbers[i].scale = Math.max(0, Math.min(1, (top - numbers[i].world.y) / NUMBER_GROWTH));
   }
 
   /** Draws a piece in front of the wall once it is out of its entrance, as long as it is near the wall. */
