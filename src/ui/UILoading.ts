@@ -1,4 +1,13 @@
-import { BlockInput, Component, stopTweens, tween, type Label, type Node, type Size } from '@/engine';
+import {
+  BlockInput,
+  Component,
+  isArriving,
+  stopTweens,
+  tween,
+  type Label,
+  type Node,
+  type Size,
+} from '@/engine';
 import { Downloads } from '@/core/Downloads';
 import { LogMgr } from '@/core/LogMgr';
 import { opacityOf } from './opacityOf';
@@ -40,8 +49,8 @@ export class UILoading extends Component {
   }
 
   override update(): void {
-    // The player may take any time over the retry dialog, and the caller is still waiting for that download.
-    if (Downloads.isBlocking && this.getComponent(BlockInput)!.enabled) this.startTimeout();
+    // The caller is still waiting for its download, which may take any time, and so may the player over the retry dialog.
+    if ((Downloads.isBlocking || isArriving()) && this.getComponent(BlockInput)!.enabled) this.startTimeout();
     this.pronumber += 0.5;
     const share = Math.round((this.pronumber / this.maxnumber) * 100);
     this.loadLb.string = share > 100 ? '' : `${share}%`;
