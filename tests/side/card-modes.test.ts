@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
-import { point, step, Text, type Node } from '@/engine';
+import { point, Text, type Node } from '@/engine';
 import { TipMgr } from '@/ui/TipMgr';
 import { BLANK, type CardData, type Perk } from '@/side/lunPanGame/cards/perks';
 import type { ScratchCardGame2 } from '@/side/lunPanGame/cards/ScratchCardGame2';

@@ -20,9 +20,12 @@ interface Page {
   stamina: number;
 }
 
+const currentBattle = () => UIManager.getViewByName('game', 'UI_Game');
+
 /** Tracks what each battle should pay and cost, and compares that with what it did when the player leaves. */
 export class Ledger {
   private readonly pages = new WeakMap<object, Page>();
+  private isPaused = false;
 
   /** `events` counts each outcome, and each place at which a video was rewarded. */
   constructor(private readonly events: Tally) {
@@ -42,16 +45,20 @@ export class Ledger {
       item_cost: (id: number, n: number) => id === PropId.体力 && this.note((page) => (page.stamina += n)),
     });
     wrap(ADMgr, 'showRewardedVideo', (show, place, onSuccess, ...rest) => {
+      const watchedIn = currentBattle();
       const noted: typeof onSuccess = (cost) => {
         events.add(`video ${place}`);
+        // A battle may open during a video of the hall, whose reward is not the battle's.
+        this.isPaused = watchedIn !== currentBattle();
         this.note((page) => page.videos.push(place));
         onSuccess(cost);
+        this.isPaused = false;
       };
       return show(place, noted, ...rest);
     });
     wrap(Logic_Game, 'backHome', (backHome, restart = false) => {
       try {
-        assert.ok(UIManager.getViewByName('game', 'UI_Game'), 'A battle was left twice.');
+        assert.ok(currentBattle(), 'A battle was left twice.');
         this.note((page) => this.close(page, restart));
       } catch (error) {
         fault(error, "The battle's accounts");
@@ -61,8 +68,8 @@ export class Ledger {
   }
 
   private note(write: (page: Page) => unknown): void {
-    const battle = UIManager.getViewByName('game', 'UI_Game');
-    if (!battle?.isReady) return;
+    const battle = currentBattle();
+    if (!battle?.isReady || this.isPaused) return;
     if (!this.pages.has(battle))
       this.pages.set(battle, { ends: [], videos: [], revives: 0, gold: 0, goldDue: 0, stamina: 0 });
     write(this.pages.get(battle)!);

@@ -19,6 +19,8 @@ export type Quality = 'good' | 'slow' | 'flaky' | 'offline';
 /** The engine reads "file:" addresses directly. With this prefix it requests them instead. */
 const SERVER = 'https://game.test/';
 const LONGEST_DELAY_MS = 2000;
+/** The longest that the game pauses before it repeats a failed request. */
+const RETRY_PAUSE_MS = 3000;
 
 /** Serves everything that a page downloads: code, data files, atlas pages and sounds. All of it takes game time. */
 export class Network {
@@ -28,6 +30,7 @@ export class Network {
   pending = 0;
   failed = 0;
 
+  private lastFailure = -Infinity;
   private readonly cached = new Set<string>();
   /** A browser doesn't request a module again after its import has failed. */
   private readonly failedImports = new Set<string>();
@@ -52,6 +55,12 @@ export class Network {
     return this.failedImports.size > 0 && (await this.download(`scripts-${this.sent}`));
   }
 
+  /** Whether the game may be waiting for a download, or to repeat one. */
+  get isAwaited(): boolean {
+    const sinceFailure = clock.monotonic() - this.lastFailure;
+    return this.pending > 0 || this.quality === 'offline' || sinceFailure <= RETRY_PAUSE_MS;
+  }
+
   /** Modules load in real time. Await this before every update, so that the same seed gives the same visit. */
   async idle(): Promise<void> {
     if (this.imports.length > 0) await Promise.all(this.imports.splice(0));
@@ -67,6 +76,7 @@ export class Network {
     this.imports.push(loading);
     if (this.failedImports.has(file) || !(await this.download(file))) {
       this.failedImports.add(file);
+      this.lastFailure = clock.monotonic();
       throw new Error(`Failed to load the module ${file}`);
     }
     const parts = await loading;
@@ -84,6 +94,7 @@ export class Network {
     const fails = this.quality === 'offline' || (this.quality === 'flaky' && oneIn(4));
     if (fails) {
       this.failed++;
+      this.lastFailure = clock.monotonic();
       this.events.add('failed request');
     } else this.cached.add(url);
     return !fails;

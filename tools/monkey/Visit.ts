@@ -187,7 +187,7 @@ export class Visit {
     await step();
     this.noteScreens();
     this.checkLog();
-    this.referee.look(network.pending > 0 || network.quality === 'offline');
+    this.referee.look(network.isAwaited);
     if (++this.updates % AUDIT_INTERVAL !== 0) return;
     this.type();
     this.referee.inspect();
