@@ -81,8 +81,8 @@ describe('the bridge shooter', { timeout: 120_000 }, () => {
       'X3',
     ]);
     squad.volley.interval = 0.05;
-    await until(() => read('tipsLabel'));
-    expect([read('tipsLabel'), squad.attack, game.buffNode.children]).toEqual(['攻击X3', 18, []]);
+    await until(() => read('tipsLabel') === '攻击X3');
+    expect([squad.attack, game.buffNode.children]).toEqual([18, []]);
   });
 
   test('a gate that the squad avoids changes nothing', async () => {

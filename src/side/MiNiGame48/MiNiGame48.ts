@@ -65,6 +65,7 @@ export class MiNiGame48 extends withParts(MiNiGameRoot, {
     this.squad.enter(interval);
     createIceColumn(rowsOf('iceBlock'));
     this.waves.begin(rowsOf('wave'));
+    this.tipsNode.show('打碎冰块，获得强化！');
   }
 
   /** Leaves the field in sight for a moment, so that the player sees what has happened. */
