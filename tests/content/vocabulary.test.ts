@@ -20,4 +20,5 @@ test('a missing and a changed row of the weapon list are printed as they should 
   expect(wrongRows(list)).toEqual([]);
   expect(wrongRows(list.replace(`${row}\n`, ''))).toEqual([row]);
   expect(wrongRows(list.replace('`SkillKeDou`', '`SkillZhen`'))).toEqual([row]);
+  expect(wrongRows(list.replace('| Needle |', '| Acupuncture |'))).toEqual([row]);
 });
