@@ -49,7 +49,7 @@ const countdown = shape(
   { x: 25, w: 260, h: 54, active: false },
   has(Widget, { top: 116 }),
   picture('clock', 'MiNiGame44/res/clock', { x: -118, y: 3 }),
-  text('caption', '距离来袭', 22, { x: -20, y: 2, w: 130, h: 30, color: '#FFFFFF' }),
+  text('caption', '距敌人来袭', 22, { x: -20, y: 2, w: 130, h: 30, color: '#FFFFFF' }),
   numberLabel('ctTimeLab', 32, 64, { x: 82, y: 2 }, { color: '#FFE36B', outline: null }),
 );
 

@@ -106,7 +106,7 @@ const extras = node(
       label: 'refreshLabel',
       inside: [badge('refreshBadge', { x: 112, y: 50, scale: 1.2 }, '', 'refreshCount')],
     }),
-    caption('refreshHint', '更高概率出 <color=#FFD65C>高级词条</color>'),
+    caption('refreshHint', '更高概率出 <color=#FFD65C>稀有词条</color>'),
   ),
   node(
     'allNode',

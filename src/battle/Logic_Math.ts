@@ -266,13 +266,12 @@ class Maths extends SingletonMgr {
   // --- numbers
 
   /**
-   * Abbreviates a number to fit on a segment: 9999, then 1.2w, 123.5w, 1.2e in Chinese, or else 12.3K, 123K,
-   * 1.2M.
+   * Abbreviates a number to fit on a segment: 9999, then 1.2w, 123.5w, 1.2e in simplified Chinese, or else
+   * 12.3K, 123K, 1.2M.
    */
   formatBigNumber(value: number): string {
     if (value < 1e4) return String(Math.floor(value));
-    if (Text.language === 'zh' || Text.language === 'hk')
-      return value < 1e8 ? `${tenths(value, 1e4)}w` : `${tenths(value, 1e8)}e`;
+    if (Text.language === 'zh') return value < 1e8 ? `${tenths(value, 1e4)}w` : `${tenths(value, 1e8)}e`;
     // A value that would round to 1000 of one unit uses the next unit.
     if (value < 999.5e3) return `${threeDigits(value, 1e3)}K`;
     return value < 999.5e6 ? `${threeDigits(value, 1e6)}M` : `${threeDigits(value, 1e9)}B`;

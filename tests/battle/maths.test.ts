@@ -38,6 +38,8 @@ test.each([
 test.each([
   ['zh', '-6 0 9999 1w 1.2w 1.3w 10w 100w 123.5w 10000w 1e 1.2e 10000e'],
   ['en', '-6 0 9999 10K 12.3K 12.5K 100K 1M 1.2M 100M 100M 123M 1000B'],
+  // The letters "w" and "e" stand for mainland pinyin.
+  ['hk', '-6 0 9999 10K 12.3K 12.5K 100K 1M 1.2M 100M 100M 123M 1000B'],
 ] as const)('numbers stay short in %s', (language, expected) => {
   Text.speak(language, (text) => text);
   const shown = [

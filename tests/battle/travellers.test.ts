@@ -80,7 +80,7 @@ describe('a swab', () => {
   });
 });
 
-describe('the Snot Dragon', () => {
+describe('the Sneeze Dragon', () => {
   test('returns at any speed and wherever the player has moved; only then does the cooldown start', async () => {
     const { skill, bullets, run } = await open(15, [60, 60]);
     const [slot] = skill.skillbullets;

@@ -50,7 +50,7 @@ describe.skipIf(cantBrowse)('growth in the built game', () => {
     expect([await read('dengjieLabel'), await read('atkValueLabel')]).toEqual(['I', '20']);
 
     await player.press('tabWareHouse');
-    for (const what of ['Snot Dragon', 'clearBtn', 'Dagger Ring', 'useBtn', 'Snot Dragon', 'useBtn'])
+    for (const what of ['Sneeze Dragon', 'clearBtn', 'Dagger Ring', 'useBtn', 'Sneeze Dragon', 'useBtn'])
       await player.press(what);
     const [card, slot] = [await player.notice('dargFather'), await player.notice('Med Tower')];
     await player.page.mouse.move(card.x, card.y);

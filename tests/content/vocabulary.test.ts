@@ -23,6 +23,7 @@ test('a missing and a changed row of the weapon list are printed as they should 
   expect(wrongRows(list)).toEqual([]);
   expect(wrongRows(list.replace(`${row}\n`, ''))).toEqual([row]);
   expect(wrongRows(list.replace('`SkillKeDou`', '`SkillZhen`'))).toEqual([row]);
+  expect(wrongRows(list.replace('| Needle |', '| Acupuncture |'))).toEqual([row]);
 });
 
 test('a weapon can be listed before all its bullets have a row', () => {

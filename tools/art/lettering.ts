@@ -32,17 +32,17 @@ const LETTERINGS: Record<string, Lettering> = {
   七日签到: {
     zh: '七日签到',
     hk: '七日簽到',
-    en: 'Seven-day gifts',
-    ja: '七日間ボーナス',
-    ko: '일주일 출석',
+    en: 'Daily Check-in',
+    ja: 'ログインボーナス',
+    ko: '7일 출석',
     ...TITLE,
   },
   超级大礼包: {
     zh: '超级大礼包',
     hk: '超級大禮包',
-    en: 'Super gift pack',
-    ja: '超豪華パック',
-    ko: '슈퍼 선물 세트',
+    en: 'Super Gift Pack',
+    ja: 'スーパーパック',
+    ko: '슈퍼 꾸러미',
     ...TITLE,
   },
 };

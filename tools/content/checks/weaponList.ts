@@ -7,20 +7,17 @@ import { textOf } from '../../tables/texts';
 import type { Findings } from '../findings';
 
 const README = 'src/battle/skills/README.md';
-const HIDDEN = ' (hidden)';
 
 /** The README's rows by weapon id. */
 const rowsOf = (text: string) =>
-  new Map(
-    Array.from(text.matchAll(/^\| (\d+) \| (.*?) \|.*$/gm), ([row, id, name]) => [Number(id), { row, name }]),
-  );
+  new Map(Array.from(text.matchAll(/^\| (\d+) \|.*$/gm), ([row, id]) => [Number(id), row]));
 
-function rowFor({ id, skilllogic, isshow }: Row<'dragonskill'>, name: string): string {
+function rowFor({ id, skillname, skilllogic, isshow }: Row<'dragonskill'>): string {
   const bullets = skilllogic ? suppliesOf(id).bullets : [];
   const prefabs = bullets.map((bullet) => `${bullet} \`${Excel.dragonbullet(bullet)!.attackres}\``);
   const cells = [
     id,
-    name + (isshow === -1 ? HIDDEN : ''),
+    textOf(skillname).en + (isshow === -1 ? ' (hidden)' : ''),
     skilllogic && `\`${skilllogic}\``,
     prefabs.join(', '),
   ];
@@ -32,9 +29,8 @@ export function wrongRows(readme: string): string[] {
     loadConfig(name, table(name));
   const rows = rowsOf(readme);
   return [...Excel.dragonskill_all.values()].flatMap((weapon) => {
-    const written = rows.get(weapon.id);
-    const right = rowFor(weapon, written?.name.replace(HIDDEN, '') ?? textOf(weapon.skillname).en);
-    return written?.row === right ? [] : right;
+    const right = rowFor(weapon);
+    return rows.get(weapon.id) === right ? [] : right;
   });
 }
 

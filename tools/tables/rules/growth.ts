@@ -103,8 +103,8 @@ function levelReward(level: number): Reward {
     return {
       type: 2,
       bgIndex: 3,
-      otherRewardName: '高品质概率',
-      infoStr: '稀有词条出现的几率永久增加5%',
+      otherRewardName: '稀有词条概率',
+      infoStr: '稀有词条出现的概率永久增加5%',
       otherRewardIcon: 'icon_2',
       attributeId: 5,
       attributeValue: 5,

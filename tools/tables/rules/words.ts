@@ -70,8 +70,8 @@ const LINES: Partial<Record<BuffType, string>> = {
   [BuffType.暴击伤害]: '{weapon}暴击伤害[{+value}%]',
   [BuffType.减速]: '虫虫移动速度[{-value}%]',
   [BuffType.减少冲刺效果]: '虫虫冲刺速度[{-value}%]',
-  [BuffType.高品质概率]: '稀有词条几率[{+value}%]',
-  [BuffType.击杀额外词条获得]: '每打掉一节，[{chance}%]几率多选一次词条',
+  [BuffType.高品质概率]: '稀有词条概率[{+value}%]',
+  [BuffType.击杀额外词条获得]: '每打掉一节，[{chance}%]概率多选一次词条',
 };
 
 /** The titles of the perks that every weapon has, by buff type and quality. */
@@ -101,6 +101,9 @@ function fill(pattern: string, weapon: string, buffs: readonly Buff[]): string {
     },
   );
 }
+
+/** The weapon's name in front of a property, such as its damage. Japanese needs a particle between them. */
+const ownerOf = (weapon: Text): Text => ({ ...weapon, ja: `${weapon.ja}の` });
 
 const coloured = (text: string, colour: string) =>
   text.replaceAll('[', `<color=${colour}>`).replaceAll(']', '</color>');
@@ -155,7 +158,7 @@ function generatePerks(): Perks {
     const quality = Number(row.quality);
     const isList = !row.citiaomiaoshu && buffs.length > 1;
     // The card already shows the weapon's name, and has no space to repeat it on every line.
-    const weapon = isList ? inEach(() => '') : textOf(weapons.get(weaponId) ?? '所有武器');
+    const weapon = isList ? inEach(() => '') : ownerOf(textOf(weapons.get(weaponId) ?? '所有武器'));
     const lines = linesOf(String(row.citiaomiaoshu ?? ''), weapon, buffs);
     const description = inEach((language) => lines.map((line) => sentence(line[language])).join('\n'));
     const shown = inEach((language) => coloured(description[language], COLOUR[quality - 1]));
