@@ -48,7 +48,7 @@ describe('the reward popup', () => {
     await openHall();
     const gold = PlayerDataMgr.GetPropById(PropId.金币);
     const callback = vi.fn();
-    void leaveForBattle();
+    await leaveForBattle();
     ShowGetitemsView([{ id: PropId.金币, count: 5 }], callback);
     await until(() => callback.mock.calls.length > 0, 5);
     expect(overHall()).not.toContain('UI_GetItems');
