@@ -48,7 +48,9 @@ describe('the reward popup', () => {
     await openHall();
     const gold = PlayerDataMgr.GetPropById(PropId.金币);
     const callback = vi.fn();
-    await leaveForBattle();
+    const left = vi.fn();
+    void leaveForBattle().then(left);
+    await until(() => left.mock.calls.length > 0);
     ShowGetitemsView([{ id: PropId.金币, count: 5 }], callback);
     await until(() => callback.mock.calls.length > 0, 5);
     expect(overHall()).not.toContain('UI_GetItems');
