@@ -37,7 +37,7 @@ describe.skipIf(cantBrowse)('the start', () => {
       await page.route(/tables-.*\.json/, (route) => held.then(() => route.continue()));
     });
     const percent = async () => parseInt((await player.see('lab_progress')).text);
-    await player.see('Sterilising the needles...');
+    await player.see('Sterilizing the needles...');
     await expect.poll(percent, soon).toBeGreaterThan(5);
     expect(await percent()).toBeLessThan(100);
     await player.page.locator('#splash').waitFor({ state: 'detached' });
@@ -62,8 +62,8 @@ describe.skipIf(cantBrowse)('the start', () => {
   test.each([
     ['the tables', /tables-.*\.json/, /data \(\w+, /],
     ['the bundle "excel"', /excel-.*\.js/, /data \(\w+, /],
-    ["the battle's bundle", /game-.*\.js/, /Part of the game/],
-    ["the battle's images", /battle-.*\.webp/, /Part of the game/],
+    ["the battle's bundle", /game-.*\.js/, /Some game files/],
+    ["the battle's images", /battle-.*\.webp/, /Some game files/],
   ])('without %s the game shows an error, and a retry works', async (_, files, message) => {
     const player = await visit(without(files));
     expect((await player.see('txt_desc')).text).toMatch(message);
