@@ -102,6 +102,21 @@ describe('the garden', { timeout: 120_000 }, () => {
       expect(game.slots.every(({ data }) => data)).toBe(true);
     });
 
+    test('a player without a plant always keeps enough for a seed', async () => {
+      const { game, discs, offer, toasts } = await begin();
+      for (let i = 0; i < 5; i++) await press('refreshBtn');
+      const isGrey = (name: string) => seen(name)!.getComponent(Sprite)!.grey;
+      expect([game.coin, isGrey('refreshBtn'), isGrey('fightBtn'), new Set(toasts())]).toEqual([
+        15,
+        true,
+        true,
+        new Set(['先留够买种子的金币']),
+      ]);
+      await drag(offer(2), discs[0].node);
+      await drag(discs[0].node, game.saleNode);
+      expect([game.coin, game.garden.isPlant, isGrey('fightBtn')]).toEqual([0, true, false]);
+    });
+
     // prettier-ignore
     test.each([
       ['moves with its stars', [[1, 3]], [null, [1, 3]], []],

@@ -57,7 +57,8 @@ export class MiNIGame45StoreItem extends Component {
 
   /** Pays for the goods and empties the slot. Returns false, with a message, if the coins don't suffice. */
   buy(): boolean {
-    if (!mgr.Instance.pay(this.data!.price)) return false;
+    const goods = this.data!;
+    if (!mgr.Instance.pay(goods.price, roleOf(goods) ? 0 : undefined)) return false;
     this.data = null;
     this.putBack();
     for (const child of this.node.children) child.active = false;

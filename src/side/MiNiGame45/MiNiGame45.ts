@@ -1,7 +1,8 @@
-import { Digits, Label, Node, ProgressBar, setFrameRate, tween } from '@/engine';
+import { Button, Digits, Label, Node, ProgressBar, setFrameRate, tween } from '@/engine';
 import { composed } from '@/core/LocalizationManager';
 import { Excel, type Row } from '@/excel';
 import { TipMgr } from '@/ui/TipMgr';
+import { greyOut } from '@/hall/looks';
 import { DragTracker } from '@/side/MiNiGameCommon/DragTracker';
 import { EffectLayer } from '@/side/MiNiGameCommon/EffectLayer';
 import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
@@ -15,7 +16,7 @@ import { Game45Rage } from './Game45Rage';
 import { Game45Sprinkler } from './Game45Sprinkler';
 import { MiNIGame45StoreItem } from './MiNIGame45StoreItem';
 import { MiNiGameMgr45 } from './MiNiGameMgr45';
-import { curWeight } from './rules';
+import { curWeight, dearestSeed, KEEP_SEED_MONEY, type Progress } from './rules';
 
 /** The board's height in the two phases. */
 export const BOARD_Y = { building: 675, fighting: 185 } as const;
@@ -49,7 +50,9 @@ export class MiNiGame45 extends withParts(MiNiGameRoot, {
   rageNode: Game45Rage,
   waveNode: ProgressBar,
   waveLabel: Label,
+  refreshBtn: Button,
   refreshLab: Label,
+  fightBtn: Button,
   coinLab: Digits,
 }) {
   readonly mgr = MiNiGameMgr45;
@@ -103,14 +106,27 @@ export class MiNiGame45 extends withParts(MiNiGameRoot, {
     return this.waves[this.waveIndex] ?? null;
   }
 
-  /** Tells the player if the coins don't suffice. */
-  canPay(price: number): boolean {
-    if (price > this.coins) TipMgr.showToast('金币不足');
-    return price <= this.coins;
+  /** The store's offer depends on this. */
+  get progress(): Progress {
+    const { stickCount: sticks, speedPurchases } = this.sprinkler;
+    return { wave: this.waveIndex + 1, sticks, speedPurchases };
   }
 
-  pay(price: number): boolean {
-    if (!this.canPay(price)) return false;
+  /** Only a seed gets an empty garden going again, so the price of one can't be spent on anything else. */
+  get savings(): number {
+    return this.garden.isPlant ? 0 : dearestSeed(this.progress);
+  }
+
+  /** Tells the player if the coins don't suffice, or if they must be kept. */
+  canPay(price: number, savings = this.savings): boolean {
+    if (price > this.coins) TipMgr.showToast('金币不足');
+    else if (price + savings > this.coins) TipMgr.showToast(KEEP_SEED_MONEY);
+    return price + savings <= this.coins;
+  }
+
+  /** Anything but a seed leaves the `savings` untouched. */
+  pay(price: number, savings?: number): boolean {
+    if (!this.canPay(price, savings)) return false;
     this.coin -= price;
     return true;
   }
@@ -178,6 +194,9 @@ export class MiNiGame45 extends withParts(MiNiGameRoot, {
     rageNode.advance(dt);
     if (this.isBuilding && !this.drags.isDragging) this.hint.advance(dt);
     else this.hint.hide();
+    if (!this.isBuilding) return;
+    greyOut(this.refreshBtn, this.gameData.shuaxingold + this.savings > this.coins);
+    greyOut(this.fightBtn, !this.garden.isPlant);
   }
 
   protected override onPauseChanged(): void {
@@ -202,9 +221,8 @@ export class MiNiGame45 extends withParts(MiNiGameRoot, {
   }
 
   private refreshStoreData(): void {
-    const { stickCount: sticks, speedPurchases } = this.sprinkler;
     for (const slot of this.slots) {
-      slot.initData(curWeight({ wave: this.waveIndex + 1, sticks, speedPurchases }));
+      slot.initData(curWeight(this.progress));
       slot.showPrice(this.coins);
     }
   }

@@ -7,7 +7,16 @@ import { sizeOf } from '@/side/MiNiGameCommon/nodes';
 import type { MiNiGame45Plant } from './MiNiGame45Plant';
 import type { MiNIGame45StoreItem } from './MiNIGame45StoreItem';
 import { MiNiGameMgr45 as mgr } from './MiNiGameMgr45';
-import { acceptsSeed, isSpeed, isStick, mergeRefusal, roleOf, saleGain } from './rules';
+import {
+  acceptsSeed,
+  dearestSeed,
+  isSpeed,
+  isStick,
+  KEEP_SEED_MONEY,
+  mergeRefusal,
+  roleOf,
+  saleGain,
+} from './rules';
 
 const BIN_OPEN_SCALE = 1.15;
 
@@ -37,7 +46,7 @@ function dragGoods(slot: MiNIGame45StoreItem): Drag {
   const accepts = ({ plant }: MiNiGame45Plant) => (plant ? acceptsSeed(plant, goods) : role !== null);
 
   function dropOnDisc(disc: MiNiGame45Plant): void {
-    if (!root.canPay(goods.price)) return;
+    if (!root.canPay(goods.price, 0)) return;
     if (disc.plant && !accepts(disc)) TipMgr.showToast('不是同类型或等级不一致');
     if (!role || !accepts(disc) || !slot.buy()) return;
     if (disc.plant) disc.upDataLevel();
@@ -87,6 +96,8 @@ function dragPlant(source: MiNiGame45Plant): Drag {
 
   function sell(): void {
     const gain = saleGain(plant);
+    const isLast = garden.discs.filter((disc) => disc.plant).length === 1;
+    if (isLast && root.coin + gain < dearestSeed(root.progress)) return TipMgr.showToast(KEEP_SEED_MONEY);
     root.coin += gain;
     source.removePlant();
     TipMgr.showToast(composed('出售成功,金币+{1}', [gain]));

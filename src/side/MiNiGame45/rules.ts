@@ -43,6 +43,11 @@ export function goodsOnOffer({ wave, sticks, speedPurchases }: Progress): Goods[
   );
 }
 
+export const KEEP_SEED_MONEY = '先留够买种子的金币';
+
+export const dearestSeed = (progress: Progress): number =>
+  Math.max(...goodsOnOffer(progress).map((goods) => (roleOf(goods) ? goods.price : 0)));
+
 /** Draws one slot's goods by weight. */
 export function curWeight(progress: Progress): Goods {
   const offer = goodsOnOffer(progress);
