@@ -111,9 +111,8 @@ export class MiNiGame32 extends withParts(PotGame, {
     this.fightState = true;
     // The pot's roles stand on the field. Left in the pot, they would be doubled by surviving.
     this.pot.empty();
-    const icons = [...this.daoJuMap.values()];
-    if (icons.every(({ haveNum }) => haveNum === 0)) return this.surrender();
-    for (const icon of icons) icon.addNum(-icon.haveNum);
+    if (this.selfShan.unitCount === 0) return this.surrender();
+    for (const icon of this.daoJuMap.values()) icon.addNum(-icon.haveNum);
     this.highlightAreas(false);
     this.mgr.playCue('战斗开始');
     this.fightStartNode.timeScale = FIGHT_START_SPEED;
