@@ -4,17 +4,22 @@ import type { PicturePage } from './picture';
 export interface Screen {
   /** Fetches an atlas page before it is first drawn. Resolves to false if it failed to load. */
   preloadPage(page: PicturePage): Promise<boolean>;
+  /** Unloads the atlas pages that are no longer drawn, once the next frames have shown which those are. */
+  releaseUnseen(): void;
 }
 
 /** Headless runs need no pixels, so every page counts as loaded. */
-let screen: Screen = { preloadPage: () => Promise.resolve(true) };
+const screen: Screen = { preloadPage: () => Promise.resolve(true), releaseUnseen() {} };
 
 /** The renderer registers itself when it loads. */
-export function useScreen(opened: Screen): void {
-  screen = opened;
+export function useScreen(opened: Partial<Screen>): void {
+  Object.assign(screen, opened);
 }
 
 export const preloadPage = (page: PicturePage): Promise<boolean> => screen.preloadPage(page);
+
+/** Call it on leaving one large part of the game for another. Images that only rest for a moment are kept anyway. */
+export const releaseUnseenImages = (): void => screen.releaseUnseen();
 
 type MissingPagesListener = (pages: readonly PicturePage[]) => void;
 

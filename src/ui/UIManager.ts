@@ -1,4 +1,4 @@
-import { clock, fault, Node, platform, Prefab } from '@/engine';
+import { clock, fault, Node, platform, Prefab, releaseUnseenImages } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { Downloads, fetchImages, type Attempt } from '@/core/Downloads';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
@@ -118,6 +118,8 @@ class ScreenManager extends SingletonMgr {
     this._uiList.delete(name);
     ResUtil.removeFromParent(view.node, !view.isCache);
     this.CheckUiHallIsTop('');
+    // A popup is soon opened again, but a phone can't hold the hall and several games.
+    if (view.uiName === UIView_Home.UI_Hall || this.isPlay(view)) releaseUnseenImages();
     const next = this._inTurn.findIndex((one) => nameOf(one.bundleName, one.uiName) === name);
     if (next < 0) return;
     const [request] = this._inTurn.splice(next, 1);
@@ -166,9 +168,11 @@ class ScreenManager extends SingletonMgr {
   }
 
   isPlaying(): boolean {
-    return this.getAllViews().some(
-      ({ bundleName, uiName }) => this._uiConf.get(bundleName)?.[uiName]?.isPlay,
-    );
+    return this.getAllViews().some((view) => this.isPlay(view));
+  }
+
+  private isPlay({ bundleName, uiName }: UIView): boolean {
+    return this._uiConf.get(bundleName)?.[uiName]?.isPlay === true;
   }
 
   getUIRoot(): Node {

@@ -46,11 +46,13 @@ describe.skipIf(cantBrowse)('in a built page', () => {
     const middle = () => colorAt(page, 375, 667);
     const pages: string[] = [];
     page.on('request', (request) => pages.push(request.url()));
-    const minuteLater = async (): Promise<void> => {
-      const from = await page.evaluate(() => {
-        window.probe!.skip(60_000);
-        return window.probe!.updates;
-      });
+    const minuteLater = async (isInUse = true): Promise<void> => {
+      const from = await page.evaluate((played) => {
+        const { engine, skip, updates } = window.probe!;
+        skip(60_000);
+        if (played) engine.clock.advance(60_000);
+        return updates;
+      }, isInUse);
       await page.waitForFunction((before) => window.probe!.updates > before + 30, from);
     };
     const show = (shown: boolean) =>
@@ -66,6 +68,11 @@ describe.skipIf(cantBrowse)('in a built page', () => {
     await expect.poll(middle, soon).toBe('ffc31f');
     await minuteLater();
     expect([await middle(), pages]).toEqual(['ffc31f', []]);
+    await show(false);
+    // Whoever puts the phone away for a minute finds the images as they were.
+    await minuteLater(false);
+    await show(true);
+    expect(pages).toEqual([]);
     await show(false);
     await minuteLater();
     await show(true);

@@ -13,6 +13,10 @@ const RETRY_MS = 5000;
  * takes up to 16 MB and a phone can't hold every page seen in a session.
  */
 const UNLOAD_AFTER_MS = 30_000;
+/** After the hall or a game was closed, the next one needs this long to draw the pages that they share. */
+const SETTLING_MS = 500;
+/** An undrawn page that was loaded this shortly before was loaded for the next one. */
+const PRELOADED_FOR_MS = 5000;
 /** Milliseconds between checks for unused or missing pages. */
 const CHECK_INTERVAL_MS = 200;
 
@@ -28,6 +32,16 @@ class Page {
   private hasWarned = false;
   /** When the last download failed; null after a success. */
   private failedAt: number | null = null;
+  /**
+   * When the page was last drawn or preloaded. Measured in time in use, or a player who returns to the game would wait
+   * for its images.
+   */
+  private seenAt = 0;
+  private isLoaded = false;
+  /** False for a page that was loaded ahead. */
+  private wasDrawn = false;
+  /** The time of the last frame before an upload or unload, which mark the page as used without drawing it. */
+  private touchedAt = 0;
 
   constructor(private readonly page: PicturePage) {
     this.source = new TextureSource({
@@ -45,6 +59,13 @@ class Page {
     return (this.arriving ??= this.fetch());
   }
 
+  /** Also keeps a loaded page, because whoever asks is about to draw it. */
+  preload(): Promise<boolean> {
+    this.seenAt = clock.monotonic();
+    this.wasDrawn = false;
+    return this.load();
+  }
+
   /** For the renderer, which asks every frame: waits a while after a failure. */
   request(): void {
     if (this.failedAt === null || clock.monotonic() - this.failedAt >= RETRY_MS) void this.load();
@@ -52,7 +73,11 @@ class Page {
 
   /** Whether the frame at that time was drawn with this page although its download had failed. */
   isMissingAt(drawn: number): boolean {
-    return this.failedAt !== null && this.source._gcLastUsed === drawn;
+    return this.failedAt !== null && this.isDrawnAt(drawn);
+  }
+
+  private isDrawnAt(drawn: number): boolean {
+    return this.source._gcLastUsed === drawn && this.touchedAt !== drawn;
   }
 
   /** Resolves when no download is in progress. */
@@ -62,14 +87,23 @@ class Page {
 
   /** Unloads the page once it is neither retained nor drawn, and reloads it when it is drawn again. */
   tend(drawn: number): void {
-    const unseen = drawn - this.source._gcLastUsed;
-    if (!this.arriving) {
-      if (unseen === 0) this.request();
-    } else if (unseen > UNLOAD_AFTER_MS && !this.page.holders) this.drop();
+    if (this.isDrawnAt(drawn)) {
+      this.seenAt = clock.monotonic();
+      this.wasDrawn = true;
+      if (!this.arriving) this.request();
+    } else if (this.isLoaded && !this.page.holders && this.isForgotten) this.drop(drawn);
   }
 
-  private drop(): void {
+  private get isForgotten(): boolean {
+    const now = clock.monotonic();
+    const isLeft = settledAt < now && this.seenAt <= settledAt - (this.wasDrawn ? 0 : PRELOADED_FOR_MS);
+    return isLeft || now - this.seenAt > UNLOAD_AFTER_MS;
+  }
+
+  private drop(drawn: number): void {
     this.arriving = null;
+    this.isLoaded = false;
+    this.touchedAt = drawn;
     this.source.unload();
     this.source.resize(1 / this.page.scale, 1 / this.page.scale);
   }
@@ -108,10 +142,17 @@ class Page {
     source.uploadMethodId = 'image';
     source.update();
     renderer.texture.initSource(source);
+    this.noteUpload(renderer);
     source.uploadMethodId = 'unknown';
     source.resource = null!;
     bitmap.close();
     changes.any = true;
+  }
+
+  private noteUpload(renderer: WebGLRenderer): void {
+    this.isLoaded = true;
+    this.touchedAt = renderer.gc.now;
+    this.seenAt = clock.monotonic();
   }
 
   /** Returns false if the GPU doesn't support ASTC, as on most desktops. */
@@ -133,6 +174,7 @@ class Page {
     source.uploadMethodId = 'compressed';
     source.resize(width, height);
     renderer.texture.initSource(source);
+    this.noteUpload(renderer);
     changes.any = true;
     return true;
   }
@@ -140,6 +182,8 @@ class Page {
 
 const pages = new Map<PicturePage, Page>();
 const textures = new WeakMap<Picture, Texture>();
+/** Whatever hasn't been drawn since this time belongs to a hall or game that has been closed. */
+let settledAt = -Infinity;
 
 function pageOf(page: PicturePage): Page {
   let found = pages.get(page);
@@ -193,4 +237,7 @@ function tendPages(drawn: number): void {
   if (missing.length > 0) reportMissingPages(missing);
 }
 
-useScreen({ preloadPage: (page) => pageOf(page).load() });
+useScreen({
+  preloadPage: (page) => pageOf(page).preload(),
+  releaseUnseen: () => void (settledAt = clock.monotonic() + SETTLING_MS),
+});
