@@ -3,6 +3,11 @@ import { useFonts } from '@/engine/draw/fonts';
 import { openStage } from '@/engine/draw/stage';
 import { fonts } from '@/fonts';
 
+interface Dimensions {
+  readonly width: number;
+  readonly height: number;
+}
+
 /**
  * Keeps every draw call but skips rasterisation. The bench measures the main thread, which software rendering
  * would stall.
@@ -12,11 +17,11 @@ export function discardPixels(canvas: HTMLCanvasElement): void {
   gl.enable(gl.RASTERIZER_DISCARD);
 }
 
-/** Returns a function that renders one frame at the design size. */
-export async function openCanvas(): Promise<() => void> {
+/** Returns a function that renders one frame. The size is in device pixels. */
+export async function openCanvas({ width, height } = DESIGN as Dimensions): Promise<() => void> {
   const canvas = document.createElement('canvas');
   useFonts(fonts);
-  view.setPage(DESIGN.width, DESIGN.height);
+  view.setPage(width, height);
   const draw = await openStage(canvas);
   discardPixels(canvas);
   return draw;

@@ -1,4 +1,4 @@
-import { clock, loadedBundle, Prefab, setPlatform, step, UPDATE } from '@/engine';
+import { clock, loadedBundle, Prefab, scene, setPlatform, step, UPDATE } from '@/engine';
 import { pagesArrived } from '@/engine/draw/textures';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { initLocal } from '@/core/LocalizationManager';
@@ -55,14 +55,16 @@ export class Tour {
   private readonly modes = new Set<string | null>();
   private updates = 0;
 
-  private constructor(private readonly draw: () => void) {}
-
   static async prepare(draw: () => void): Promise<Tour> {
-    const tour = new Tour(draw);
+    const tour = new Tour();
     LogMgr.quiet = true;
     setPlatform({ devTools: true });
     await openStage(tour.setting);
+    // The backdrop of screenshots is no part of the game.
+    for (const name of ['ground', 'figures']) scene()!.getChildByName(name)!.destroy();
     prepareSave({ chapter: Excel.dragonlevel_all.size });
+    // Also while the next part loads, so that the images of the last one are seen to be gone.
+    clock.every(1000 * UPDATE * UPDATES_PER_FRAME, draw);
     return tour;
   }
 
@@ -146,7 +148,7 @@ export class Tour {
 
   private async advance(update: () => Promise<void>): Promise<void> {
     await update();
-    if (++this.updates % UPDATES_PER_FRAME === 0) this.draw();
+    this.updates++;
     await pagesArrived();
   }
 }

@@ -7,4 +7,7 @@ declare global {
     tour?: Tour;
   }
 }
-window.tour = await Tour.prepare(await openCanvas());
+/** 390 × 844 page pixels at a ratio of 3. */
+const PHONE = { width: 1170, height: 2532 };
+
+window.tour = await Tour.prepare(await openCanvas(PHONE));
