@@ -4,6 +4,7 @@ import { ports } from '@/core/ports';
 import type { ScreenOpener } from '@/core/ports/screens';
 import { SingletonMgr } from '@/core/SingletonMgr';
 import { Excel } from '@/excel';
+import { ADMgr } from '@/platform/ADMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { GameStatus, GameWordAction, PlayerMode } from './Const_Game';
 import type { BattleScreen, Chain, Hit, LevelRow, PlayerView, RenderView, Segment } from './contracts';
@@ -91,6 +92,7 @@ class Game extends SingletonMgr {
   }
 
   resetValue(): void {
+    ADMgr.beginBattle();
     this.reviveCount = 3;
     this.gameVideoCount = 0;
     this.freeRefreshCount = 0;

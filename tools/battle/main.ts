@@ -22,6 +22,7 @@ const { values } = parseArgs({
     picks: { type: 'string' },
     hand: { type: 'string' },
     late: { type: 'string' },
+    offers: { type: 'boolean' },
     random: { type: 'boolean', default: false },
     jobs: { type: 'string', default: '1' },
     json: { type: 'boolean', default: false },
@@ -58,6 +59,7 @@ const requested: Partial<BattleOptions> = {
   ),
   hand: given(values.hand, number),
   late: given(values.late, number),
+  takesOffers: values.offers,
 };
 
 /** One requested battle. */

@@ -14,13 +14,13 @@ const { values } = parseArgs({
     days: { type: 'string', default: '30' },
     until: { type: 'string' },
     record: { type: 'boolean', default: false },
-    videos: { type: 'string', default: '0' },
+    offers: { type: 'boolean', default: false },
     seed: { type: 'string', default: '1' },
     json: { type: 'boolean', default: false },
   },
 });
 
-function wholeNumber(option: 'days' | 'until' | 'videos' | 'seed'): number {
+function wholeNumber(option: 'days' | 'until' | 'seed'): number {
   if (/^\d+$/.test(values[option] ?? '')) return Number(values[option]);
   console.error(`--${option} takes a whole number, not "${values[option]}".`);
   process.exit(2);
@@ -38,7 +38,7 @@ const lineOf = ({ chapter, day, tries, power, seconds }: Clear) =>
   ].join('  ');
 
 const clears: Clear[] = [];
-const career = await Career.begin({ seed: wholeNumber('seed'), videos: wholeNumber('videos') }, (clear) => {
+const career = await Career.begin({ seed: wholeNumber('seed'), offers: values.offers }, (clear) => {
   clears.push(clear);
   console.log(values.json ? JSON.stringify(clear) : lineOf(clear));
 });

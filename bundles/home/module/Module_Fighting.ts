@@ -209,7 +209,7 @@ const sweepButton = shape(
   ...pressable(),
   text('caption', '扫荡', 33, { y: 23, w: 124, h: 42, on: 'sky' }),
   staminaCost('saoDangTiLi', 'powerLabel2', '#1765C4', -16),
-  node('saoDangVideo', { y: -15 }, videoMark('sky', 38)),
+  node('saoDangVideo', { y: -15 }, videoMark('视频扫荡', 'sky', 38)),
   text('saoDangCountLabel', '', 22, { y: -70, w: 170, h: 30, on: 'mint' }),
 );
 

@@ -23,7 +23,7 @@ import type { BattleScreen, Chain, LevelRow } from '../contracts';
 import { ALL_WEAPONS } from '../Logic_BuffControl';
 import { Logic_Game } from '../Logic_Game';
 import { BoxType } from '../offers';
-import { settle } from '../results';
+import { revivesLeft, settle } from '../results';
 import { prepareWeapons } from '../skills';
 import { BattleField } from './BattleField';
 import { BattlePopups } from './BattlePopups';
@@ -270,7 +270,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
   }
 
   private lose(): void {
-    if (Logic_Game.reviveCount <= 0) return this.decide(GameResultType.fail);
+    if (revivesLeft() === 0) return this.decide(GameResultType.fail);
     this.popups.hold();
     this.gamerenderNode.cleanAllGame();
     this.openGameFail();
