@@ -105,6 +105,11 @@ class Game extends SingletonMgr {
     this.gameWordActionData = new GameWordAction(level?.entryChoose, level?.weaponChoose);
   }
 
+  /** Whether this battle is in that main level, and no segment of it has ever been destroyed. */
+  isFirstTry(levelId: number): boolean {
+    return this._levelModel === 0 && this.levelId === levelId && HallMgr.getLevelPro(levelId, 0) === 0;
+  }
+
   getLevelData(levelId: number): LevelRow | null {
     return this._levelModel === 0 ? Excel.dragonlevel(levelId) : Excel.dragonjinzhulevel(levelId);
   }

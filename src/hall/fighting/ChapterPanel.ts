@@ -1,4 +1,4 @@
-import { Animation, Sprite, type Button } from '@/engine';
+import { Animation, Sprite } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { composed, getI18NText, getI18NText2 } from '@/core/LocalizationManager';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -78,16 +78,14 @@ export class ChapterPanel {
     nanDuBtn.getComponent(Sprite)!.path = `${BundleNames.Home}/res/fighting/nanDuBtn_${difficulty + 1}`;
   }
 
-  /** Puts red dots on the ways to boxes that are ready elsewhere. Of other chapters only cleared ones count. */
+  /** Marks the ways to boxes that are ready elsewhere. Of other chapters only cleared ones count. */
   private CheckArrow(chapter: number): void {
-    const { leftBtn, rightBtn, nanDuRedPoint } = this.ui;
+    const { leftBoxBtn, rightBoxBtn, nanDuRedPoint } = this.ui;
     const lastCleared = hasCleared(newestChapter()) ? newestChapter() : newestChapter() - 1;
-    dotOf(leftBtn).active = hasReadyBoxBetween(1, Math.min(chapter - 1, lastCleared));
-    dotOf(rightBtn).active = hasReadyBoxBetween(chapter + 1, lastCleared);
+    leftBoxBtn.node.active = hasReadyBoxBetween(1, Math.min(chapter - 1, lastCleared));
+    rightBoxBtn.node.active = hasReadyBoxBetween(chapter + 1, lastCleared);
     nanDuRedPoint.active = ALL_DIFFICULTIES.some(
       (difficulty) => difficulty !== pickedDifficulty(chapter) && hasReadyBox(chapter, difficulty),
     );
   }
 }
-
-const dotOf = (arrow: Button) => arrow.node.getChildByName('redPoint')!;

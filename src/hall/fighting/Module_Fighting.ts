@@ -23,7 +23,6 @@ import {
   chapterToResume,
   lastViewableChapter,
   lowerPickToPlayable,
-  newestChapter,
   newestChapterAt,
   pickDifficulty,
   pickedDifficulty,
@@ -67,8 +66,9 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
   }
 
   override onEnable(): void {
-    // A difficulty that is about to be announced can be played in the chapter just cleared.
-    if (!this.isLoadEnd && this.announcement()?.difficulty) this.goTo(Math.max(1, newestChapter() - 1));
+    // Opens a chapter in which the difficulty that is about to be announced can be played.
+    const announced = this.isLoadEnd ? null : this.announcement()?.difficulty;
+    if (announced) this.goTo(newestChapterAt(announced)!);
     else this.ShowNewLevel();
     this.isLoadEnd = true;
     this.ResetBoxCount();
@@ -92,7 +92,8 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
     this.stage.stopShaking();
     if (box >= 0) this.claimBox(box);
     else if (button === ui.startBtn) this.startGame();
-    else if (button === ui.leftBtn || button === ui.rightBtn) this.turn(button === ui.rightBtn);
+    else if (button === ui.leftBtn || button === ui.leftBoxBtn) this.turn(false);
+    else if (button === ui.rightBtn || button === ui.rightBoxBtn) this.turn(true);
     else if (button === ui.saoDangBtn) this.requestSweep();
     else if (button === ui.nanDuBtn) this.openDifficultyPicker();
     else if (button === ui.closeRewardBtn) this.boxBar.closeBubble();
