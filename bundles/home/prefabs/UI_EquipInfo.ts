@@ -73,8 +73,8 @@ export default popup(
       'common/res/attributeType/shuxing_1_xiao',
       node(
         'gain',
-        { x: 66, y: 14 },
-        text('damageGain', '', 38, { on: 'leaf', color: '#B6F27A', active: false }),
+        { x: 62, y: 34 },
+        text('damageGain', '', 34, { on: 'leaf', color: '#B6F27A', active: false }),
       ),
     ),
     value('shuXingValue2', '冷却', 'common/res/attributeType/shuxing_2_xiao'),
