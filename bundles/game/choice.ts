@@ -102,7 +102,7 @@ const extras = node(
     { w: BUTTON_WIDTH, h: 111 },
     button('refreshBtn', 'sky', '刷新', {
       w: BUTTON_WIDTH,
-      video: true,
+      video: '词条换一批',
       label: 'refreshLabel',
       inside: [badge('refreshBadge', { x: 112, y: 50, scale: 1.2 }, '', 'refreshCount')],
     }),
@@ -111,7 +111,7 @@ const extras = node(
   node(
     'allNode',
     { w: BUTTON_WIDTH, h: 111 },
-    button('allBtn', 'sun', '获得全部', { w: BUTTON_WIDTH, video: true }),
+    button('allBtn', 'sun', '获得全部', { w: BUTTON_WIDTH, video: '词条全都要' }),
     caption('allCount', ''),
   ),
 );

@@ -1,6 +1,7 @@
 /* The layout that the dungeons' result popups share. */
 import { has, Layout, node, type ComponentClass, type NodeSpec, type Prefab } from '@/engine';
 import type { DungeonResult_UIBindings, DungeonResultPopup } from '@/hall/sidemode/DungeonResultPopup';
+import type { AdPlace } from '@/platform/adPlaces';
 import { itemIcon } from '../kit/itemIcon';
 import { button, line, shape, text } from '../kit/ui';
 import { sideResultScreen } from './sideGameKit';
@@ -25,12 +26,13 @@ const rewardPanel = shape(
 export const dungeonResultScreen = <U extends DungeonResult_UIBindings>(
   name: string,
   options: { view: ComponentClass<DungeonResultPopup<U>>; ui: ComponentClass<U> },
+  doubleVideo: AdPlace,
   ...controls: NodeSpec[]
 ): Prefab =>
   sideResultScreen(
     name,
     { ...options, prefabs: { iconPfb: itemIcon }, bannerY: 200 },
     rewardPanel,
-    button('DoubleBtn', 'sun', '双倍领取', { w: 400, video: true }),
+    button('DoubleBtn', 'sun', '双倍领取', { w: 400, video: doubleVideo, countsToday: 'corner' }),
     ...controls,
   );

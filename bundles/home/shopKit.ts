@@ -8,13 +8,21 @@ export const DIAMOND_ICON = 'common/res/prop/prop_1002';
 
 /** The cards of the normal and the fine chest, in the order of `BoxType`. */
 export const BOX_LOOKS = [
-  { prefix: 'pt', title: '普通宝箱', card: shapePath('goods_ice'), chest: 'home/res/shop/box_1', on: 'ice' },
+  {
+    prefix: 'pt',
+    title: '普通宝箱',
+    card: shapePath('goods_ice'),
+    chest: 'home/res/shop/box_1',
+    on: 'ice',
+    video: '商城视频购买普通宝箱',
+  },
   {
     prefix: 'gj',
     title: '精致宝箱',
     card: 'home/res/shop/card_fine',
     chest: 'home/res/shop/box_2',
     on: 'lilac',
+    video: '商城视频购买精致宝箱',
   },
 ] as const;
 
@@ -30,7 +38,7 @@ export const boxHeading = ({ title, chest, on }: BoxLook, top: number): NodeSpec
 /** A button whose `PriceTag` sets its colour, mark and caption. */
 export function priceButton(name: string, options: ButtonOptions = {}): NodeSpec {
   const { size = 'l' } = options;
-  const spec = button(name, 'leaf', '', { ...options, video: true, icon: DIAMOND_ICON });
+  const spec = button(name, 'leaf', '', { video: '商店视频购买', ...options, icon: DIAMOND_ICON });
   const shape = shapePath(size === 'l' ? 'button_leaf' : `button_${size}_leaf`).replace(/leaf$/, '');
   return { ...spec, components: [...spec.components, has(PriceTag, { shape })] };
 }

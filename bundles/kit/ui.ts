@@ -1,4 +1,5 @@
 /** Builders for UI prefabs in the game's style. Each function returns a node specification. */
+export * from './ui/badge';
 export * from './ui/bars';
 export * from './ui/buttons';
 export * from './ui/early';

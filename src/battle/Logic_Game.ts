@@ -5,6 +5,7 @@ import { ports } from '@/core/ports';
 import type { ScreenOpener } from '@/core/ports/screens';
 import { SingletonMgr } from '@/core/SingletonMgr';
 import { Excel } from '@/excel';
+import { ADMgr } from '@/platform/ADMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { GameStatus, GameWordAction, PlayerMode } from './Const_Game';
 import type { BattleScreen, Chain, Hit, LevelRow, PlayerView, RenderView, Segment } from './contracts';
@@ -92,6 +93,7 @@ class Game extends SingletonMgr {
   }
 
   resetValue(): void {
+    ADMgr.beginBattle();
     this.reviveCount = 3;
     this.gameVideoCount = 0;
     this.freeRefreshCount = 0;
@@ -102,6 +104,11 @@ class Game extends SingletonMgr {
     HallMgr.CheckPlayerBaseAttribute();
     const level = this._levelModel === 0 ? Excel.dragonlevel(this.levelId) : null;
     this.gameWordActionData = new GameWordAction(level?.entryChoose, level?.weaponChoose);
+  }
+
+  /** Whether this battle is in that main level, and no segment of it has ever been destroyed. */
+  isFirstTry(levelId: number): boolean {
+    return this._levelModel === 0 && this.levelId === levelId && HallMgr.getLevelPro(levelId, 0) === 0;
   }
 
   getLevelData(levelId: number): LevelRow | null {

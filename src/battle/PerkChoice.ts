@@ -1,5 +1,6 @@
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { Excel } from '@/excel';
+import { ADMgr } from '@/platform/ADMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { Logic_Game } from './Logic_Game';
 import { BoxType, drawOffer, take, type Offer } from './offers';
@@ -13,6 +14,10 @@ export interface Refresh {
   readonly left: number;
   readonly of?: number;
 }
+
+/** The ad placements of a choice's two paid options. */
+export const REFRESH = '词条换一批';
+export const TAKE_ALL = '词条全都要';
 
 /**
  * The cards of one opened chest, and the player's options. The caller plays any video that an option costs.
@@ -29,8 +34,16 @@ export class PerkChoice {
     return this.offer.words.length + this.offer.weapons.length === 0;
   }
 
-  /** Free refreshes are used first. Null if no refresh is left. */
+  /** Free refreshes are used first. Null if the player can't refresh. */
   get nextRefresh(): Refresh | null {
+    const due = this.dueRefresh;
+    if (!due || due.isFree) return due;
+    const left = ADMgr.usesLeft(REFRESH, due.left);
+    return left > 0 ? { ...due, left } : null;
+  }
+
+  /** What the battle still grants, whether or not the player can pay for it. */
+  private get dueRefresh(): Refresh | null {
     const { config, wordshuaxincount } = GameGlobalVariable;
     if (this.isGift) {
       const free = config.nanDuCiTiaoShuaXinFree - Logic_Game.nanDuSongFreeCount;
@@ -47,7 +60,7 @@ export class PerkChoice {
 
   /** Draws new cards, with better odds for rare ones. */
   refresh(): void {
-    const next = this.nextRefresh;
+    const next = this.dueRefresh;
     if (!next) return;
     if (this.isGift) Logic_Game.nanDuSongFreeCount++;
     else if (next.isFree) Logic_Game.freeRefreshCount++;
@@ -66,8 +79,10 @@ export class PerkChoice {
     take({ words: words.slice(index, index + 1), weapons: weapons.slice(index, index + 1) });
   }
 
-  get canTakeAll(): boolean {
-    return GameGlobalVariable.wordhuodecount > 0 && this.offer.boxtype !== BoxType.weapon;
+  /** How often the player can still take all cards in this battle. A choice of weapons doesn't offer it. */
+  get takesLeft(): number {
+    if (this.offer.boxtype === BoxType.weapon) return 0;
+    return ADMgr.usesLeft(TAKE_ALL, GameGlobalVariable.wordhuodecount);
   }
 
   takeAll(): void {

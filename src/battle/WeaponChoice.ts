@@ -1,9 +1,11 @@
 import { ArrayUtils } from '@/core/ArrayUtils';
 import { Excel } from '@/excel';
+import { ADMgr } from '@/platform/ADMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import type { WeaponRow } from './contracts';
 import { Logic_BuffControl } from './Logic_BuffControl';
 import { Logic_Game } from './Logic_Game';
+import { REFRESH, TAKE_ALL } from './PerkChoice';
 import { prepareWeapons } from './skills';
 
 /** The number of weapons taken into the coin dungeon, and of cards shown at a time. */
@@ -17,6 +19,14 @@ const CARDS = 3;
 export class WeaponChoice {
   /** Empty once the choice is over. */
   weapons = draw();
+
+  get refreshesLeft(): number {
+    return ADMgr.usesLeft(REFRESH, Logic_Game.jinzhuselectcount);
+  }
+
+  get takesLeft(): number {
+    return ADMgr.usesLeft(TAKE_ALL, Logic_Game.jinzhuallcount);
+  }
 
   takeCard(index: number): void {
     this.take(this.weapons.slice(index, index + 1));

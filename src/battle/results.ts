@@ -3,6 +3,7 @@ import { GuideName, UpPlayerLevelGuideIndex, UpSkillLevelGuideIndex } from '@/co
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
 import { Excel } from '@/excel';
+import { ADMgr } from '@/platform/ADMgr';
 import type { Stage } from '@/platform/analytics/events';
 import { PlatformMgr } from '@/platform/PlatformMgr';
 import { TaskType } from '@/save/Const_Hall';
@@ -109,6 +110,12 @@ export function isFeedDue(): boolean {
 }
 
 // --- other ways out
+
+/** The ad placement of the revive. */
+export const REVIVE = '战斗复活';
+
+/** How often the player can still revive in this battle. */
+export const revivesLeft = (): number => ADMgr.usesLeft(REVIVE, Logic_Game.reviveCount);
 
 export function spendRevive(): void {
   Logic_Game.reviveCount--;

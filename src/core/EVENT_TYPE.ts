@@ -1,4 +1,5 @@
 import type { GameResultType, GameStatus } from '@/battle/Const_Game';
+import type { TabData } from '@/hall/Const_Module';
 import type { RedPointType } from './RedPointType';
 
 /** Where the shop scrolls to. */
@@ -41,7 +42,7 @@ export interface EventArgs {
   HallBagRemoveId: [weapon: number];
   HallResetBag: [];
   Player_Level_Change: [];
-  Hall_ChangeModule: [tab: number, instant?: boolean, scroll?: ShopScroll];
+  Hall_ChangeModule: [tab: number, instant?: boolean, data?: TabData];
   DingYueOk: [];
   ShowNewLevel: [];
   UnlockViewClose: [flag: boolean];

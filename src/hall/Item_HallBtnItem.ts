@@ -99,7 +99,8 @@ export class Item_HallBtnItem extends ResKeeper {
     return PlayerDataMgr.playerLevel < Logic_GameDataSearch.GetViewUnLockLevel(viewName);
   }
 
-  private OnClick(): void {
+  /** Opens the tab, or says what unlocks it. */
+  OnClick(): void {
     const { index, name, viewName } = this.moduleData;
     if (!this.isLocked) this.clickCallBack(index, false);
     else if (index === ModuleIndexs.UpLevel) {

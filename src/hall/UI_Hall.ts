@@ -1,4 +1,4 @@
-import { BlockInput, instantiate, Label, Node, type Prefab } from '@/engine';
+import { BlockInput, Button, instantiate, Label, Node, type Prefab } from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
@@ -36,6 +36,7 @@ const HALL_SOUNDS = ['Boss_anger', 'Unlock', 'gxhd', 'reward', 'dt_box', 'level_
 export class UI_Hall_UIBindings extends bindings({
   moduleFather: Node,
   headNode: Node,
+  headBtn: Button,
   levelLabel: Label,
   powerNode: Node,
   feedNode: Node,
@@ -71,6 +72,11 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
     AudioMgr.playMusic('dt_bgm');
     this.welcome.prepare();
     if (this.hasPage) this.scheduleOnce(this.presentWelcome, WELCOME_DELAY);
+  }
+
+  /** The portrait leads to where the power beside it is raised, or says when that tab opens. */
+  override _clickListener(): void {
+    this._btnList.get(ModuleIndexs.UpLevel)!.OnClick();
   }
 
   /** The loading overlay stays until the first page is shown. */

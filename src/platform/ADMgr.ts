@@ -11,14 +11,15 @@ import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { UIView_common } from '@/ui/UIConfig_Common';
 import { UIManager } from '@/ui/UIManager';
+import { AD_PLACES, FREE_PER_DAY, type AdPlace } from './adPlaces';
 import type { VoucherAnswer } from './UI_UseAdvoucher';
 
 export type VideoEnd = 'watched' | 'skipped' | 'unavailable';
 
-/** What a reward has cost the player. A free one takes one of the day's free rewards, except for an ad-free player. */
+/** What a reward has cost the player. 'freeVideo' is one of the day's `FREE_PER_DAY`. */
 export type VideoCost = 'video' | 'voucher' | 'freeVideo' | 'nothing';
 
-/** A source of ads. `place` names the button or the moment in the game. */
+/** A source of ads. `place` names the button (`AdPlace`) or the moment in the game. */
 export interface AdProvider {
   /** The toast for a video that can't be shown, if the host has its own wording. */
   readonly unavailableText?: string;
@@ -29,8 +30,6 @@ export interface AdProvider {
   preLoadVideo?(): void;
 }
 
-/** Without a provider, this many rewards a day are given without a video. */
-export const FREE_VIDEOS = 10;
 /**
  * The minimum milliseconds between requests: longer with a provider, and enough to ignore a double tap
  * without one.
@@ -44,16 +43,50 @@ class Ads extends SingletonMgr {
 
   private isBusy = false;
   private readyAt = -Infinity;
+  /** The offers that this battle's player has taken for free. */
+  private readonly takenInBattle = new Set<AdPlace>();
 
   /** False when rewards are granted without a video: there is no provider, or the player is ad-free. */
   get playsVideos(): boolean {
     return this.provider !== null && !User.adFree;
   }
 
+  /** How often the reward can still be had without a voucher. Videos have no limit of their own. */
+  freeLeft(place: AdPlace): number {
+    if (this.provider || User.adFree) return Infinity;
+    const limit = AD_PLACES[place];
+    if (limit === 'battle') return this.takenInBattle.has(place) ? 0 : 1;
+    return limit === 'day' ? Math.max(0, FREE_PER_DAY - HallMgr.getFreeVideoCount()) : Infinity;
+  }
+
+  /**
+   * How often the player can take the offer now, within `limit`, which its screen sets. Vouchers count once nothing
+   * is free. Hide or grey the button at 0.
+   */
+  usesLeft(place: AdPlace, limit = Infinity): number {
+    return Math.min(limit, this.freeLeft(place) || PlayerDataMgr.GetPropById(PropId.免广卡));
+  }
+
   /** Whether the next request offers to spend a voucher. It never does while the reward is free anyway. */
-  get offersVoucher(): boolean {
+  offersVoucher(place: AdPlace): boolean {
     if (User.adFree || PlayerDataMgr.GetPropById(PropId.免广卡) < 1) return false;
-    return this.playsVideos || HallMgr.getFreeVideoCount() >= FREE_VIDEOS;
+    return this.playsVideos || this.freeLeft(place) === 0;
+  }
+
+  /** A new battle begins, with its own free offers. */
+  beginBattle(): void {
+    this.takenInBattle.clear();
+  }
+
+  /** Counts an offer whose reward the player gets now for a video or for free, and returns what that has cost. */
+  countOffer(place: AdPlace): VideoCost {
+    HallMgr.AddTaskTypeCount(TaskType.观看视频次数, 1);
+    if (User.adFree) return 'nothing';
+    if (this.provider) return 'video';
+    if (AD_PLACES[place] === 'battle') this.takenInBattle.add(place);
+    if (AD_PLACES[place] !== 'day') return 'nothing';
+    HallMgr.addFreeVideo();
+    return 'freeVideo';
   }
 
   /**
@@ -62,7 +95,7 @@ class Ads extends SingletonMgr {
    * request is over, whatever its outcome.
    */
   async showRewardedVideo(
-    place: string,
+    place: AdPlace,
     onSuccess: (cost: VideoCost) => void,
     onFail?: () => void,
     retries = 3,
@@ -70,15 +103,14 @@ class Ads extends SingletonMgr {
     if (this.isBusy || clock.monotonic() < this.readyAt) return;
     this.isBusy = true;
     this.readyAt = clock.monotonic() + DOUBLE_TAP;
-    const answer = await this.offerVoucher();
+    const answer = await this.offerVoucher(place);
     const end = answer === 'video' ? await this.play(place, retries) : null;
     this.isBusy = false;
     // No await from here on, so that the cost and the reward are saved together.
     if (end === 'watched') {
-      HallMgr.AddTaskTypeCount(TaskType.观看视频次数, 1);
-      if (this.videoCost === 'freeVideo') HallMgr.addFreeVideo();
+      const cost = this.countOffer(place);
       EventMgr.dispatchEvent(EVENT_TYPE.Game_Video_End, place);
-      onSuccess(this.videoCost);
+      onSuccess(cost);
     } else if (end) {
       if (end === 'unavailable') ports.toast(this.unavailableText);
       onFail?.();
@@ -90,7 +122,7 @@ class Ads extends SingletonMgr {
   }
 
   /** Registers a button that offers the video of this placement, so that the app can report when it is seen. */
-  addVideoNode(button: Node, place: string): void {
+  addVideoNode(button: Node, place: AdPlace): void {
     this.provider?.addVideoNode?.(button, place);
   }
 
@@ -104,8 +136,8 @@ class Ads extends SingletonMgr {
     return this.provider.unavailableText ?? '视频未拉取到，请稍后再试';
   }
 
-  private async offerVoucher(): Promise<VoucherAnswer> {
-    if (!this.offersVoucher) return 'video';
+  private async offerVoucher(place: AdPlace): Promise<VoucherAnswer> {
+    if (!this.offersVoucher(place)) return 'video';
     return new Promise((answer) => {
       void UIManager.open(
         BundleNames.Common,
@@ -117,9 +149,9 @@ class Ads extends SingletonMgr {
     });
   }
 
-  private async play(place: string, retries: number): Promise<VideoEnd> {
+  private async play(place: AdPlace, retries: number): Promise<VideoEnd> {
     if (User.adFree) return 'watched';
-    if (!this.provider) return HallMgr.getFreeVideoCount() < FREE_VIDEOS ? 'watched' : 'unavailable';
+    if (!this.provider) return this.freeLeft(place) > 0 ? 'watched' : 'unavailable';
     this.readyAt = clock.monotonic() + REST;
     try {
       return await this.provider.showRewardedVideo(place, retries);
@@ -127,11 +159,6 @@ class Ads extends SingletonMgr {
       fault(error, `The video of "${place}"`);
       return 'unavailable';
     }
-  }
-
-  private get videoCost(): VideoCost {
-    if (User.adFree) return 'nothing';
-    return this.provider ? 'video' : 'freeVideo';
   }
 }
 

@@ -29,7 +29,7 @@ export class UI_UseAdvoucher extends UIView<UI_UseAdvoucher_UIBindings> {
   override _show(tell: (answer: VoucherAnswer) => void, canWatch = true): void {
     const { question, videoBtn } = this.auto_ui;
     this.tell = tell;
-    question.say(canWatch ? '用一张免广卡，跳过这段视频？' : '今日免费福利已领完，用一张免广卡领取？');
+    question.say(canWatch ? '用一张免广卡，跳过这段视频？' : '免费次数已用完，用一张免广卡领取？');
     videoBtn.node.active = canWatch;
     this.auto_ui.haveCount.say(composed('拥有数量：{1}', [PlayerDataMgr.GetPropById(PropId.免广卡)]));
   }

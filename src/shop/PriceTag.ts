@@ -1,7 +1,10 @@
 import { Component, Label, Sprite, type Words } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
 import { getI18NText } from '@/core/LocalizationManager';
 import { Excel } from '@/excel';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { TONES } from '@/ui/tones';
 import type { Price } from './goods';
 import { priceLabel } from './products';
@@ -28,22 +31,47 @@ function describe(price: Price): { caption: string | Words; icon?: string } {
   }
 }
 
-/** Makes the button on its node show a price: its colour, its "video" mark or currency "icon", and its label. */
+const isAffordable = (price: Price): boolean =>
+  price.kind !== 'currency' || PlayerDataMgr.GetPropById(price.id) >= price.amount;
+
+/**
+ * Makes the button on its node show a price: its colour, its "video" mark or currency "icon", and its label. It is
+ * grey while the player can't pay.
+ */
 export class PriceTag extends Component {
   /** The sprite path of the button's shape, without the colour at its end. */
   shape = '';
+  private price: Price | null = null;
+
+  override onEnable(): void {
+    EventMgr.addEventListener(EVENT_TYPE.ResetRich, this.showTone, this);
+    this.showTone();
+  }
+
+  override onDisable(): void {
+    EventMgr.rmEventListener(EVENT_TYPE.ResetRich, this.showTone, this);
+  }
 
   /** `caption` replaces the price's own. */
   show(price: Price, caption?: string): void {
-    const tone = TONE_OF[price.kind];
     const look = describe(price);
-    this.getComponent(Sprite)!.path = this.shape + tone;
+    this.price = price;
+    this.showTone();
     this.node.find('video')!.active = price.kind === 'video';
     const icon = this.node.find('icon')!;
     icon.active = look.icon !== undefined;
     if (look.icon) icon.getComponent(Sprite)!.path = look.icon;
-    const [label] = this.node.getComponentsInChildren(Label);
-    label.outline = TONES[tone][3];
-    label.say(caption ?? look.caption);
+    this.label.say(caption ?? look.caption);
+  }
+
+  private get label(): Label {
+    return this.node.getComponentsInChildren(Label)[0];
+  }
+
+  private showTone(): void {
+    if (!this.price) return;
+    const tone = isAffordable(this.price) ? TONE_OF[this.price.kind] : 'off';
+    this.getComponent(Sprite)!.path = this.shape + tone;
+    this.label.outline = TONES[tone][3];
   }
 }

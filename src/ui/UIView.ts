@@ -1,4 +1,4 @@
-import { Button, fault, tween, type Node } from '@/engine';
+import { Button, clock, fault, tween, type Node } from '@/engine';
 import { EVENT_TYPE, type EventArgs } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { LogMgr } from '@/core/LogMgr';
@@ -18,6 +18,9 @@ export enum UIViewShowType {
   Animation,
 }
 
+/** The second tap of the double tap that opened a popup must not close it again. */
+const DOUBLE_TAP_MS = 500;
+
 interface Listening<K extends keyof EventArgs = keyof EventArgs> {
   readonly name: K;
   readonly callback: (...args: EventArgs[K]) => void;
@@ -34,6 +37,8 @@ export abstract class UIView<U extends BaseUIBindings | null = BaseUIBindings | 
   /** Hides the screens below it, so that they need not be drawn. */
   isFull = false;
   showType = UIViewShowType.Normal;
+  /** The close button in a popup's corner. A tap beside the popup presses it too. */
+  cross: Button | null = null;
   declare readonly auto_ui: U;
 
   private _bundleName = '';
@@ -42,6 +47,7 @@ export abstract class UIView<U extends BaseUIBindings | null = BaseUIBindings | 
   private _eventMap: Listening[] = [];
   private _hideViews: UIView[] = [];
   private readonly _actTime = 0.3;
+  private openedAt = 0;
 
   get bundleName(): string {
     return this._bundleName;
@@ -62,7 +68,9 @@ export abstract class UIView<U extends BaseUIBindings | null = BaseUIBindings | 
   /** One of the buttons of `auto_ui` was clicked. */
   _clickListener(_button: Button): void {}
   /** The backdrop behind the screen was clicked. */
-  _clickBlock(): void {}
+  _clickBlock(): void {
+    if (this.cross && clock.monotonic() - this.openedAt > DOUBLE_TAP_MS) this._clickListener(this.cross);
+  }
   /** Override this to subscribe with `_addEvent`. */
   _addEventListener(): void {}
   _addGuideListener(): void {}
@@ -87,6 +95,7 @@ export abstract class UIView<U extends BaseUIBindings | null = BaseUIBindings | 
     this._bundleName = bundleName;
     this._uiName = uiName;
     this._params = params;
+    this.openedAt = clock.monotonic();
     this._addClickListener();
     this._addEventListener();
     this._addGuideListener();

@@ -3,6 +3,7 @@ import { EditBox, platform, Text, world } from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { setLocal } from '@/core/LocalizationManager';
 import { Excel } from '@/excel';
+import { FREE_PER_DAY } from '@/platform/adPlaces';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { UIManager } from '@/ui/UIManager';
@@ -125,6 +126,23 @@ describe('a chest', () => {
     battle.addOpenGameWord();
     await wait(0.3);
     expect([toasts, popups(), Logic_Game.status]).toEqual([['词条全部获取完毕'], [], GameStatus.playing]);
+  });
+
+  test('without an ad provider offers all cards once per battle, and only the refreshes left today', async () => {
+    while (HallMgr.getFreeVideoCount() < FREE_PER_DAY - 1) HallMgr.addFreeVideo();
+    await openBox();
+    const counts = () => [seen('refreshBtn') && read('refreshCount'), seen('allBtn') && read('allCount')];
+    const all = '剩余次数: <color=#FFD65C>1/1</color>';
+    expect(counts()).toEqual(['1次', all]);
+    await press('refreshBtn');
+    expect(counts()).toEqual(['1/3', all]);
+    await press('refreshBtn');
+    expect(counts()).toEqual([null, all]);
+    await press('allBtn');
+    await wait(0.7);
+    UIManager.getViewByName('game', 'UI_Game')!.addOpenGameWord();
+    await wait(0.7);
+    expect([words.length, ...counts()]).toEqual([3, null, null]);
   });
 
   test('is locked while a video plays, and a skipped video costs nothing', async () => {

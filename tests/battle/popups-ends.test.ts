@@ -4,6 +4,7 @@ import { PropId } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
 import { Excel } from '@/excel';
+import { ADMgr } from '@/platform/ADMgr';
 import { PlatformMgr } from '@/platform/PlatformMgr';
 import { TaskType } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
@@ -170,14 +171,19 @@ describe('the result', () => {
 });
 
 describe('a revive', () => {
-  test('is offered three times, and the fourth defeat is the end', async () => {
+  test.each([
+    ['three times for a video', { showRewardedVideo: async () => 'watched' as const }, [3, 2, 1]],
+    ['once without an ad provider', null, [1]],
+  ])('is offered %s, and the next defeat is the end', async (_, provider, offers) => {
     const battle = await openBattle();
+    ADMgr.provider = provider;
     clear(1 / 3);
-    for (const left of [3, 2, 1]) {
+    for (const left of offers) {
       battle.overGame(GameResultType.fail);
       await opens('UI_GameRevive');
       expect([read('lastCountLabel'), read('progressLabel')]).toEqual([`剩余次数x${left}`, '进度:33%']);
       expect(read('lastBoShuLabel')).toContain('67%');
+      clock.advance(3000);
       await press('ReviveBtn');
       expect([popups(), Logic_Game.status]).toEqual([[], GameStatus.fuhuo]);
       await until(() => Logic_Game.status === GameStatus.playing);

@@ -50,18 +50,16 @@ describe.skipIf(cantBrowse)('the hall in the built game', () => {
     player = await arrive();
     while ((await player.fight()) === 'ReviveBtn') await player.pay('ReviveBtn');
     await player.press('backBtn');
-    // The tutorial leads through a weapon upgrade.
-    await pressAll('btnNode', 'btnNode', 'btnNode', 'closeBtn', 'tabFighting');
-
-    const gold = await held(GOLD);
-    await pressAll('leftBtn', 'boxBtn1');
-    await player.dismiss('UI_GetItems');
-    expect(await held(GOLD)).toBe(gold + 200);
-
-    await pressAll('rightBtn', 'startBtn');
+    // The tutorial leads through a weapon upgrade and back into battle.
+    await pressAll('btnNode', 'btnNode', 'btnNode', 'closeBtn', 'btnNode');
     await player.openPause();
     expect([await read('levelLb'), await held(STAMINA)]).toEqual([expect.stringContaining('2'), 25]);
     await quitBattle();
+
+    const gold = await held(GOLD);
+    await pressAll('leftBoxBtn', 'boxBtn1');
+    await player.dismiss('UI_GetItems');
+    expect(await held(GOLD)).toBe(gold + 200);
 
     await pressAll('UI_Setting_btn', 'swichMusicBtn', 'ja');
     await player.notice('設定');

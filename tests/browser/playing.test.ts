@@ -66,17 +66,16 @@ describe.skipIf(cantBrowse)('a battle in the built game', () => {
     expect(await player.sees('pauseBtn')).toBe(false);
   });
 
-  test('a revive throws the chains back, and the fight goes on', async () => {
+  test('a battle has one free revive, which throws the chains back', async () => {
     await beginHopelessBattle();
     expect(await player.fight()).toBe('ReviveBtn');
-    expect((await player.notice('lastCountLabel')).text).toContain('3');
+    expect((await player.notice('lastCountLabel')).text).toContain('1');
     const arrived = await player.danger();
     await player.pay('ReviveBtn');
     await player.skip(0.5);
     expect(await player.danger()).not.toBe(arrived);
     expect(await player.sees('ReviveBtn')).toBe(false);
-    expect(await player.fight()).toBe('ReviveBtn');
-    expect((await player.notice('lastCountLabel')).text).toContain('2');
+    expect(await player.fight()).toBe('backBtn');
   });
 
   test('giving up counts as a loss and unlocks no level', async () => {

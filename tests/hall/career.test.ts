@@ -16,7 +16,7 @@ import { range } from '../../tools/tables/rows';
 
 async function firstDay(seed: number) {
   const clears: Clear[] = [];
-  const career = await Career.begin({ seed, videos: 0 }, (clear) => clears.push(clear));
+  const career = await Career.begin({ seed }, (clear) => clears.push(clear));
   await career.playDay();
   return { clears, problems: [...career.problems], save: structuredClone(PlayerDataMgr.globalData) };
 }
@@ -34,7 +34,7 @@ test(
 );
 
 test('a late day visits every dungeon, and each run pays once', { timeout: 600_000 }, async () => {
-  const career = await Career.begin({ seed: 1, videos: 0 }, () => {});
+  const career = await Career.begin({ seed: 1 }, () => {});
   prepareSave({ chapter: 51, items: { [PropId.钻石]: 2000 } });
   // Without the gold of the chapter chests the bot stays weak, so its fighting ends after two quick defeats.
   for (const chapter of range(1, 50)) Object.assign(HallMgr.GetChatperRewardIds(chapter, 0), [1, 1, 1]);

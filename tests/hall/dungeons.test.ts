@@ -10,7 +10,7 @@ import { Excel } from '@/excel';
 import { ModuleIndexs } from '@/hall/Const_Module';
 import { dungeonReward, nextSweepPayment, sweepDungeon, sweepsLeft } from '@/hall/sidemode/dungeons';
 import { UI_FenBenGame } from '@/hall/sidemode/UI_FenBenGame';
-import { FREE_VIDEOS } from '@/platform/ADMgr';
+import { FREE_PER_DAY } from '@/platform/adPlaces';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { LoadingMgr } from '@/ui/LoadingMgr';
@@ -190,12 +190,12 @@ describe('a dungeon whose mode runs in the host', () => {
         items: { [PropId.免广卡]: 1 },
         prepare: () => {
           usedUp();
-          while (HallMgr.getFreeVideoCount() < FREE_VIDEOS) HallMgr.addFreeVideo();
+          while (HallMgr.getFreeVideoCount() < FREE_PER_DAY) HallMgr.addFreeVideo();
         },
       },
       () => press('voucherBtn'),
-      [21, 30, 0, FREE_VIDEOS],
-      [20, 30, 1, FREE_VIDEOS],
+      [21, 30, 0, FREE_PER_DAY],
+      [20, 30, 1, FREE_PER_DAY],
     ],
   ])('returns %s, the run and the hall if the mode fails to load', async (_, save, pay, paid, after) => {
     installWheel(null);

@@ -121,3 +121,15 @@ describe('the unlock popup', () => {
     expect(next).toHaveBeenCalledOnce();
   });
 });
+
+test('a popup with a close button also closes at a tap beside it, unless that ends a double tap', async () => {
+  await openHall();
+  await tap(seen('UI_Signin_btn')!);
+  await until(() => seen('panel'), 5);
+  await tap({ x: 20, y: 20 });
+  await wait(0.7);
+  await tap(seen('panel')!);
+  expect(overHall()).toEqual(['UI_Signin']);
+  await tap({ x: 20, y: 20 });
+  expect(overHall()).toEqual([]);
+});

@@ -95,7 +95,7 @@ describe('levelling a weapon', () => {
     ]);
     for (let i = 0; i < 3; i++) await press('upLevelBtn');
 
-    expect(toasts).toEqual(['升级成功', '升级成功', expect.stringContaining('材料不足')]);
+    expect([read('damageGain'), toasts]).toEqual(['+2', [expect.stringContaining('材料不足')]]);
     expect([read('shuXingValue1'), read('currLevelLabel'), read('suiPianCountLabel')]).toEqual([
       '14',
       'LV.3',
@@ -108,7 +108,8 @@ describe('levelling a weapon', () => {
   });
 
   test.each([
-    ['an equipped weapon', cardData(PILL), ['clearBtn', 'upLevelBtn']],
+    ['the starter weapon', cardData(PILL), ['upLevelBtn']],
+    ['an equipped weapon', cardData(7), ['clearBtn', 'upLevelBtn']],
     ['a spare weapon', cardData(FIZZ_TABLET), ['useBtn', 'upLevelBtn']],
     ['a weapon at its top level', cardData(TOWER), ['clearBtn']],
     ['a weapon not owned', cardData(SCALPEL), ['unLockLabel']],
@@ -167,10 +168,7 @@ describe('equipping', () => {
     expect(RedPointCtrl.GetRedPointByType(RedPointType.upEquip)).toBe(true);
     await openDetails(FIZZ_TABLET);
     await press('useBtn');
-    await openDetails(PILL);
-    await press('clearBtn');
     expect(slots()).toEqual([1, 4, FIZZ_TABLET, 19, 9, 0, 14, 15]);
-    expect([toasts, overHall()]).toEqual([['该武器不能卸下'], ['UI_EquipInfo']]);
   });
 
   test.each([

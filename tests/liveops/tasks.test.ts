@@ -84,12 +84,13 @@ test('a full day pays 220 points to the day, the week and the battle pass, and c
   await expectSaveEqualsMemory();
 });
 
-test("a veteran finishes all of a day's tasks within the free videos", async () => {
+test("a veteran finishes all of a day's tasks with the shop's free goods", async () => {
   const rich = { [PropId.金币]: 1e7, [PropId.钻石]: 5000, [PILL]: 1000 };
   prepareSave({ chapter: 20, items: rich });
   const buy = (goods: Goods) => {
     clock.advance(1000);
-    if (priceOf(goods).kind === 'video') return ADMgr.showRewardedVideo('shop', () => buyGoods(goods));
+    if (priceOf(goods).kind === 'video')
+      return ADMgr.showRewardedVideo('商店视频购买', () => buyGoods(goods));
     return buyGoods(goods);
   };
   // The first purchase of each is the free one, which doesn't count.
@@ -105,7 +106,7 @@ test("a veteran finishes all of a day's tasks within the free videos", async () 
     settle(true);
   }
   expect(listedTasks().filter((task) => !claimTask(task))).toEqual([]);
-  expect(HallMgr.getFreeVideoCount()).toBe(6);
+  expect(HallMgr.getFreeVideoCount()).toBe(0);
 });
 
 test('finished tasks come first, claimed ones last, and a further tap does not leave the screen', async () => {

@@ -1,7 +1,9 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { clock, faults, Sprite } from '@/engine';
 import { PropId } from '@/core/Const_Common';
-import { ADMgr, FREE_VIDEOS } from '@/platform/ADMgr';
+import { Logic_Game } from '@/battle/Logic_Game';
+import { ADMgr } from '@/platform/ADMgr';
+import { FREE_PER_DAY, type AdPlace } from '@/platform/adPlaces';
 import { TaskType } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -13,14 +15,19 @@ import { until } from '../time';
 beforeAll(loadGame);
 beforeEach(newPlayer);
 
+/** Offers of each kind: one of the day's ten, once per battle, and one that only its screen limits. */
+const DOUBLE = '结算双倍领取';
+const REVIVE = '战斗复活';
+const GOODS = '商店视频购买';
+
 const vouchers = () => PlayerDataMgr.GetPropById(PropId.免广卡);
 const watched = () => HallMgr.GetTaskDataByType(TaskType.观看视频次数, false);
 
 /** Requests a video and resolves to the outcome. `meanwhile` handles the voucher dialog. */
-async function ask(meanwhile?: () => unknown): Promise<string> {
+async function ask(meanwhile?: () => unknown, place: AdPlace = DOUBLE): Promise<string> {
   let outcome = 'nothing';
   const over = ADMgr.showRewardedVideo(
-    'test',
+    place,
     () => (outcome = 'reward'),
     () => (outcome = 'failure'),
   );
@@ -32,25 +39,44 @@ async function ask(meanwhile?: () => unknown): Promise<string> {
   return outcome;
 }
 
-async function askLater(meanwhile?: () => unknown): Promise<string> {
+async function askLater(meanwhile?: () => unknown, place?: AdPlace): Promise<string> {
   clock.advance(1000);
-  return ask(meanwhile);
+  return ask(meanwhile, place);
 }
 
 test('without a provider ten rewards a day are free, across restarts; vouchers work after that', async () => {
   clock.setDate(new Date(2027, 0, 5, 12).getTime());
-  for (let i = 0; i < FREE_VIDEOS; i++) expect(await askLater()).toBe('reward');
+  for (let i = 0; i < FREE_PER_DAY; i++) {
+    expect([ADMgr.usesLeft(DOUBLE), ADMgr.usesLeft(DOUBLE, 3)]).toEqual([10 - i, Math.min(10 - i, 3)]);
+    expect(await askLater()).toBe('reward');
+  }
   await HallMgr.init();
-  expect([await askLater(), toasts]).toEqual(['failure', ['今日免费福利已领完，明天再来吧']]);
+  expect([ADMgr.usesLeft(DOUBLE), await askLater(), toasts]).toEqual([
+    0,
+    'failure',
+    ['今日免费福利已领完，明天再来吧'],
+  ]);
   PlayerDataMgr.AddPropById(PropId.免广卡, 1);
   const spend = () => {
     expect(seen('videoBtn')).toBeNull();
     return press('voucherBtn');
   };
-  expect(await askLater(spend)).toBe('reward');
+  expect([ADMgr.usesLeft(DOUBLE), await askLater(spend)]).toEqual([1, 'reward']);
   clock.setDate(new Date(2027, 0, 6, 0, 1).getTime());
   PlayerDataMgr.AddPropById(PropId.免广卡, 1);
   expect([await askLater(), vouchers()]).toEqual(['reward', 1]);
+});
+
+test("the battle's and the shop's offers leave the day's ten alone, and outlast them", async () => {
+  for (let i = 0; i < FREE_PER_DAY; i++) HallMgr.addFreeVideo();
+  for (let i = 0; i < 12; i++) expect(await askLater(undefined, GOODS)).toBe('reward');
+  const revives = [];
+  for (let i = 0; i < 2; i++) revives.push(ADMgr.usesLeft(REVIVE, 3), await askLater(undefined, REVIVE));
+  expect(revives).toEqual([1, 'reward', 0, 'failure']);
+  Logic_Game.choose({ levelId: 1 });
+  expect([ADMgr.usesLeft(REVIVE, 3), HallMgr.getFreeVideoCount(), watched()]).toEqual([1, 10, 13]);
+  ADMgr.provider = { showRewardedVideo: async () => 'watched' };
+  expect([ADMgr.usesLeft(REVIVE, 3), ADMgr.usesLeft(DOUBLE, 2)]).toEqual([3, 2]);
 });
 
 test.each([

@@ -194,7 +194,7 @@ describe('on WeChat', () => {
     async function watch(isEnded: boolean): Promise<void> {
       clock.advance(3000);
       void ADMgr.showRewardedVideo(
-        'place',
+        '词条换一批',
         () => outcomes.push('reward'),
         () => outcomes.push('nothing'),
       );

@@ -1,11 +1,15 @@
 import { point, touches, UPDATE, type Point } from '@/engine';
 import { CommonUtils } from '@/core/CommonUtils';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
 import type { ScreenOpener } from '@/core/ports/screens';
+import { ADMgr } from '@/platform/ADMgr';
 import { UIManager } from '@/ui/UIManager';
 import { GameResultType, PlayerMode } from '@/battle/Const_Game';
 import { Logic_Game } from '@/battle/Logic_Game';
 import type { BoxType } from '@/battle/offers';
-import { PerkChoice } from '@/battle/PerkChoice';
+import { PerkChoice, TAKE_ALL } from '@/battle/PerkChoice';
+import { REVIVE, spendRevive } from '@/battle/results';
 import type { PopupArgs } from '@/battle/ui/BattlePopups';
 import { WeaponChoice } from '@/battle/WeaponChoice';
 
@@ -16,6 +20,8 @@ export interface BotHabits {
   readonly hand?: number;
   /** Seconds before the bot starts to play, like a hesitant newcomer. */
   readonly late?: number;
+  /** Takes what is free once per battle: all cards of the first perk chest, and a revive. */
+  readonly takesOffers?: boolean;
 }
 
 type Cards = readonly { readonly quality: number }[];
@@ -29,7 +35,7 @@ const BOX = 250;
 /** The bot refreshes the cards if all are below this quality. */
 const RARE = 3;
 
-/** A bot that steers with one finger and handles every popup at once. It never uses videos or revives. */
+/** A bot that steers with one finger and handles every popup at once. */
 export class Bot implements ScreenOpener {
   /** The outcome; null while the battle runs. */
   result: 'win' | 'fail' | null = null;
@@ -78,8 +84,9 @@ export class Bot implements ScreenOpener {
     if (key === 'UI_GameWord') this.openBox(new PerkChoice(data!.boxtype!));
     else if (key === 'UI_GameWeapon') this.arm(new WeaponChoice());
     else if (key === 'UI_GameWin') this.result = data!.code === GameResultType.win ? 'win' : 'fail';
-    else if (key === 'UI_GameRevive') this.result = 'fail';
+    else if (key === 'UI_GameRevive' && !this.habits.takesOffers) this.result = 'fail';
     if (!this.result) closeBack?.();
+    if (key === 'UI_GameRevive' && !this.result) this.revive();
     return { _close: () => {} };
   }
 
@@ -93,9 +100,19 @@ export class Bot implements ScreenOpener {
       choice.offer.words.length > 0 && choice.offer.words.every((one) => one.quality < RARE);
     this.choices++;
     if (picks === 'best' && isPoor() && choice.nextRefresh?.isFree) choice.refresh();
+    if (this.habits.takesOffers && choice.takesLeft > 0) {
+      ADMgr.countOffer(TAKE_ALL);
+      return choice.takeAll();
+    }
     const { words, weapons } = choice.offer;
     if (weapons.length > 0) choice.takeCard(this.pick(weapons));
     else if (words.length > 0 && picks !== 'weapons') choice.takeCard(this.pick(words));
+  }
+
+  private revive(): void {
+    ADMgr.countOffer(REVIVE);
+    spendRevive();
+    EventMgr.dispatchEvent(EVENT_TYPE.Game_Result, GameResultType.revive);
   }
 
   private arm(choice: WeaponChoice): void {

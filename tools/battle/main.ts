@@ -48,6 +48,7 @@ const { values } = readOptions({
     },
     hand: { takes: number, example: '0.5', help: 'multiplies the speed of the finger' },
     late: { takes: number, example: '20', help: 'seconds before the first touch' },
+    offers: { help: 'takes what is free once per battle: a revive, and all cards of the first perk chest' },
     random: { help: 'derives every omitted option from the seed: level, difficulty, weapons, power, perks' },
     json: { help: 'prints one line per battle (`Outcome` in play.ts) instead of the table and the summary' },
   },
@@ -69,6 +70,7 @@ const requested: Partial<BattleOptions> = {
   picks: values.picks,
   hand: values.hand,
   late: values.late,
+  takesOffers: values.offers,
 };
 
 /** One requested battle. */

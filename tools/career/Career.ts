@@ -5,6 +5,7 @@ import { GamePlayGuideIndex, GuideName, PropId } from '@/core/Const_Common';
 import { enterChapter } from '@/hall/fighting/chapterEntry';
 import { chapterRow, pickDifficulty } from '@/hall/fighting/chapters';
 import { buyStamina, staminaRefusal } from '@/hall/fighting/staminaOffers';
+import { isDungeonUnlocked } from '@/hall/sidemode/dungeons';
 import { isOwned } from '@/hall/weapons/weaponLevels';
 import { listedWeapons } from '@/hall/weapons/weaponLists';
 import { AddPowerByTime } from '@/save/AddPowerByTime';
@@ -17,18 +18,18 @@ import { playOut } from '../battle/play';
 import { clearStage } from '../battle/stage';
 import { playOutRound } from '../side/playRound';
 import { Round } from '../side/Round';
-import { CoinDungeon } from './CoinDungeon';
+import { CoinDungeon, coinDungeon } from './CoinDungeon';
 import type { DungeonRoutine } from './DungeonRoutine';
+import { FreeOffers } from './FreeOffers';
 import { INCOME } from './income';
 import { SideDungeon, sideDungeons } from './SideDungeon';
 import { spendEverything } from './spending';
 import { easyFirstClear, frontier, type Stage } from './stages';
-import { Videos } from './Videos';
 
 export interface CareerOptions {
   readonly seed: number;
-  /** Rewarded videos a day. */
-  readonly videos: number;
+  /** Takes every free offer of the web release. */
+  readonly offers?: boolean;
 }
 
 /** The levels of the owned weapons by id, counted from 0. */
@@ -45,6 +46,9 @@ export interface Clear {
   readonly weapons: WeaponLevels;
 }
 
+/** The ad placements of the doubled reward and of the stamina. */
+const DOUBLE = '结算双倍领取';
+const STAMINA = '视频购买体力';
 /** The local hours at which the bot opens the game. */
 const VISITS = [8, 13, 20];
 /** After this many defeats in a day the bot only collects, as a player would. It also bounds the run time. */
@@ -65,16 +69,21 @@ export class Career {
   /** The coin dungeon comes last, because its runs would leave no stamina for the others. */
   private readonly dungeons: readonly DungeonRoutine[] = [
     ...sideDungeons().map((row) => new SideDungeon(row, (game) => this.playRound(game))),
-    new CoinDungeon(async (place) => (await this.playBattle(place)).reward),
+    new CoinDungeon(
+      async (place) => (await this.playBattle(place)).reward,
+      () => this.offers.take(DOUBLE),
+    ),
   ];
   private defeatsToday = 0;
   private triesAtFrontier = 0;
-  private videos = new Videos(0);
+  private readonly offers: FreeOffers;
 
   private constructor(
     private readonly options: CareerOptions,
     private readonly onClear: (clear: Clear) => void,
-  ) {}
+  ) {
+    this.offers = new FreeOffers(options.offers === true);
+  }
 
   static async begin(options: CareerOptions, onClear: (clear: Clear) => void): Promise<Career> {
     await clearStage(dateOf(1, VISITS[0]));
@@ -86,7 +95,6 @@ export class Career {
   async playDay(): Promise<void> {
     this.day++;
     this.defeatsToday = 0;
-    this.videos = new Videos(this.options.videos);
     for (const hour of VISITS) {
       clock.setDate(Math.max(clock.now(), dateOf(this.day, hour)));
       await this.visit(hour === VISITS.at(-1));
@@ -112,7 +120,7 @@ export class Career {
     regenerateStamina();
     for (const source of INCOME) {
       if (mayUseStamina || !source.costsStamina)
-        await this.earn(source.name, () => source.collect(this.videos));
+        await this.earn(source.name, () => source.collect(this.offers));
     }
     spendEverything();
   }
@@ -141,14 +149,17 @@ export class Career {
   /** Buys stamina if the bot has too little. It pays diamonds only once no more will regenerate today. */
   private findStamina(cost: number, isLastToday: boolean): boolean {
     if (PlayerDataMgr.power >= cost) return true;
-    if (!staminaRefusal('video') && this.videos.watch()) return buyStamina('video') !== null;
+    if (!staminaRefusal('video') && this.offers.take(STAMINA)) return buyStamina('video') !== null;
     return isLastToday && buyStamina('diamonds') !== null;
   }
 
-  /** Stands in for the result popup, which credits the reward and offers to double it. */
+  /**
+   * Stands in for the result popup, which credits the reward and offers to double it. Once the coin dungeon is open,
+   * only its far larger rewards are doubled.
+   */
   private settle(isWin: boolean): Reward {
     const reward = settle(isWin);
-    if (isWin && this.videos.watch()) doubled(reward);
+    if (isWin && !isDungeonUnlocked(coinDungeon()) && this.offers.take(DOUBLE)) doubled(reward);
     return reward;
   }
 
@@ -157,7 +168,7 @@ export class Career {
     const seed = nextSeed();
     let reward: Reward = [];
     const { result, seconds, problems } = await playOut(
-      () => Fight.join({ seed }),
+      () => Fight.join({ seed, takesOffers: this.options.offers }),
       ({ bot }) => {
         if (bot.result) reward = this.settle(bot.result === 'win');
       },

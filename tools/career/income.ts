@@ -3,8 +3,13 @@ import { claimChapterBox } from '@/hall/fighting/chapterBoxes';
 import { newestChapter } from '@/hall/fighting/chapters';
 import { ALL_DIFFICULTIES } from '@/hall/fighting/difficulties';
 import { claimIdleGoal, collectIdleBoxes, IDLE_BOXES, openIdleBoxes } from '@/hall/fighting/idleBoxes';
-import { nextSweepPayment, sweep, sweepsLeft } from '@/hall/fighting/sweep';
-import { listedDungeons, sweepDungeon, sweepsLeft as dungeonSweepsLeft } from '@/hall/sidemode/dungeons';
+import { nextSweepPayment, sweep, SWEEP_VIDEO, sweepsLeft } from '@/hall/fighting/sweep';
+import {
+  listedDungeons,
+  SWEEP_VIDEO as DUNGEON_SWEEP,
+  sweepDungeon,
+  sweepsLeft as dungeonSweepsLeft,
+} from '@/hall/sidemode/dungeons';
 import { HallMgr } from '@/save/HallMgr';
 import { signIn } from '@/liveops/signIn';
 import { claimTask, listedTasks } from '@/liveops/tasks/dailyTasks';
@@ -12,19 +17,19 @@ import { boxesOf, claimBoxes, PERIODS } from '@/liveops/tasks/pointBoxes';
 import { range } from '../tables/rows';
 import { buyBoxes, buyDeals, takeFreeGoods, takeVideoGoods } from './shopping';
 import { richestClearedStage } from './stages';
-import type { Videos } from './Videos';
+import type { FreeOffers } from './FreeOffers';
 
 export interface IncomeSource {
   readonly name: string;
   /** A source that costs stamina is only used once no battle is worth fighting. */
   readonly costsStamina?: boolean;
   /** Takes all that is available now. It is called many times a day, so it must be safe to repeat. */
-  collect(videos: Videos): void;
+  collect(offers: FreeOffers): void;
 }
 
 const CHESTS_PER_STAGE = 3;
 
-/** In order of priority: earlier entries get the day's videos first. */
+/** In order of priority: earlier entries get the day's free offers first. */
 export const INCOME: readonly IncomeSource[] = [
   {
     name: 'chapter chests',
@@ -35,7 +40,7 @@ export const INCOME: readonly IncomeSource[] = [
     },
   },
   { name: 'free shop goods', collect: takeFreeGoods },
-  { name: 'shop videos', collect: takeVideoGoods },
+  { name: 'shop gifts', collect: takeVideoGoods },
   { name: 'daily deals', collect: buyDeals },
   { name: 'shop chests', collect: buyBoxes },
   {
@@ -48,11 +53,12 @@ export const INCOME: readonly IncomeSource[] = [
   },
   {
     name: 'dungeon sweeps',
-    collect(videos) {
+    collect(offers) {
       for (const row of listedDungeons()) {
         const cleared = HallMgr.getFubenNandu(row.id) - 1;
         if (cleared === 0) continue;
-        while (dungeonSweepsLeft(row, cleared) > 0 && videos.watch()) sweepDungeon(row, cleared, 'video');
+        while (dungeonSweepsLeft(row, cleared) > 0 && offers.take(DUNGEON_SWEEP))
+          sweepDungeon(row, cleared, 'video');
       }
     },
   },
@@ -67,12 +73,12 @@ export const INCOME: readonly IncomeSource[] = [
   {
     name: 'sweeps',
     costsStamina: true,
-    collect(videos) {
+    collect(offers) {
       const stage = richestClearedStage();
       if (!stage) return;
       while (sweepsLeft() > 0) {
         const payment = nextSweepPayment();
-        if (payment === 'video' && !videos.watch()) return;
+        if (payment === 'video' && !offers.take(SWEEP_VIDEO)) return;
         if (!sweep(stage.chapter, stage.difficulty, payment)) return;
       }
     },

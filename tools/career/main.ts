@@ -19,7 +19,7 @@ const { values } = readOptions({
       example: '30',
       help: 'ends it earlier, after the day on which this chapter is cleared',
     },
-    videos: { takes: wholeNumber(), example: '10', initial: 0, help: 'rewarded videos a day' },
+    offers: { help: 'takes every reward that the web release gives in place of a video' },
     seed: { takes: wholeNumber(), example: '7', initial: 1, help: 'the random seed' },
     json: { help: 'prints one JSON object per line (`Clear` in Career.ts), without the summary' },
     record: {

@@ -8,7 +8,7 @@ import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { BoxType, hasVideoBox, openBoxes, raiseBoxLevel } from '@/shop/boxes';
 import { buyGoods, goodsOnSale, priceOf, type Goods } from '@/shop/goods';
 import { coinDungeon } from './CoinDungeon';
-import type { Videos } from './Videos';
+import type { FreeOffers } from './FreeOffers';
 
 const allGoods = (): Goods[] => [ShopType.特惠, ShopType.金币].flatMap(goodsOnSale);
 
@@ -16,12 +16,11 @@ export function takeFreeGoods(): void {
   for (const goods of allGoods()) while (priceOf(goods).kind === 'free') buyGoods(goods);
 }
 
-/** The fine chest is worth the most, the normal one the least. */
-export function takeVideoGoods(videos: Videos): void {
-  const takeBox = (type: BoxType) => hasVideoBox(type) && videos.watch() && openBoxes(type, 'video');
-  takeBox(BoxType.Fine);
-  for (const goods of allGoods()) while (priceOf(goods).kind === 'video' && videos.watch()) buyGoods(goods);
-  takeBox(BoxType.Normal);
+export function takeVideoGoods(offers: FreeOffers): void {
+  if (hasVideoBox(BoxType.Fine) && offers.take('商城视频购买精致宝箱')) openBoxes(BoxType.Fine, 'video');
+  if (hasVideoBox(BoxType.Normal) && offers.take('商城视频购买普通宝箱')) openBoxes(BoxType.Normal, 'video');
+  for (const goods of allGoods())
+    while (priceOf(goods).kind === 'video' && offers.take('商店视频购买')) buyGoods(goods);
 }
 
 /** Buys the shards of equipped weapons, and chests. */

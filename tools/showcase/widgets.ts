@@ -81,7 +81,7 @@ function buttons(): NodeSpec {
     'Button',
     200,
     button('sun', 'sun', 'Start', { ...tells, x: -220, y: 42, w: 210 }),
-    button('sky', 'sky', 'Refresh', { ...tells, x: 38, y: 42, w: 280, video: true }),
+    button('sky', 'sky', 'Refresh', { ...tells, x: 38, y: 42, w: 280, video: '词条换一批' }),
     squareButton('square', 'sky', 'common/res/icon/sound', { x: 252, y: 42 }),
     button('leaf', 'leaf', 'Free', {
       ...tells,

@@ -144,6 +144,21 @@ const chapterBox = (n: number): NodeSpec =>
     text('threshold', '', 25, { y: -60, on: 'mint' }),
   );
 
+/** Stands below an arrow and does the same, while the arrow leads to a box that can be claimed. */
+const waitingBox = (name: string, x: number): NodeSpec =>
+  node(
+    name,
+    { x, y: LAIR_Y - 100, w: 80, h: 80 },
+    ...pressable(),
+    picture(
+      'box',
+      'home/res/fighting/box_1',
+      { scale: 0.85 },
+      has(Animation, { clips: [clips.box_idle], autoplay: true }),
+    ),
+    badge('mark', { x: 34, y: 32 }),
+  );
+
 const bubble = node(
   'boxReward',
   { y: 136, active: false },
@@ -209,7 +224,7 @@ const sweepButton = shape(
   ...pressable(),
   text('caption', '扫荡', 33, { y: 23, w: 124, h: 42, on: 'sky' }),
   staminaCost('saoDangTiLi', 'powerLabel2', '#1765C4', -16),
-  node('saoDangVideo', { y: -15 }, videoMark('sky', 38)),
+  node('saoDangVideo', { y: -15 }, videoMark('视频扫荡', 'sky', 38)),
   text('saoDangCountLabel', '', 22, { y: -70, w: 170, h: 30, on: 'mint' }),
 );
 
@@ -244,8 +259,10 @@ export default tabPage(
   },
   picture('room', 'home/res/hall/room', { w: 750, h: 1334 }, whole()),
   scene,
-  turnArrow('leftBtn', { x: -232, y: LAIR_Y - 4 }, badge('redPoint', { x: -8, y: 46 })),
-  turnArrow('rightBtn', { x: 232, y: LAIR_Y - 4 }, badge('redPoint', { x: 8, y: 46 })),
+  turnArrow('leftBtn', { x: -232, y: LAIR_Y - 4 }),
+  turnArrow('rightBtn', { x: 232, y: LAIR_Y - 4 }),
+  waitingBox('leftBoxBtn', -212),
+  waitingBox('rightBoxBtn', 212),
   heading,
   button('gmBtn', 'sky', 'GM', { x: 300, y: 538, w: 110, size: 's' }),
   footing('BottomNode', startButton, sweepButton, idleButton, lockNote, boxBar),

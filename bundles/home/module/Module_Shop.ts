@@ -6,7 +6,7 @@ import { countdown } from '../fightingKit';
 import { column, DEEP, scrollingColumn } from '../growthKit';
 import { pageArea, tabPage } from '../hallKit';
 import slot from '../item/item_shopItem';
-import { BOX_LOOKS, boxHeading, DIAMOND_ICON, priceButton, type BoxLook } from '../shopKit';
+import { BOX_LOOKS, boxHeading, priceButton, type BoxLook } from '../shopKit';
 
 /** A section's ribbon, which starts at the left edge of the cards. */
 function heading(title: string, tone: PlasterTone, ...beside: NodeSpec[]): NodeSpec {
@@ -34,28 +34,35 @@ const deals = goodsSection(
   heading(
     '每日特惠',
     'pink',
-    button('btn_ResetTodayBtn', 'sky', '刷新', { size: 's', x: 270, y: 20, w: 170, video: true }),
+    button('btn_ResetTodayBtn', 'sky', '刷新', {
+      size: 's',
+      x: 270,
+      y: 20,
+      w: 170,
+      video: '商城视频刷新每日商店',
+      countsToday: 'left',
+    }),
     countdown('poolResetLabel', 22, { x: 185, y: -32, w: 340, h: 32, align: 'right', on: 'mint' }),
   ),
 );
 
-function buyLine(caption: string, y: number, name: string, label: string): NodeSpec[] {
+function buyLine(caption: string, y: number, name: string): NodeSpec[] {
   return [
     text('caption', caption, 30, { x: -112, y: y + 4, w: 72, h: 42, bold: true }),
-    button(name, 'sun', '', { size: 'm', x: 42, y, w: 216, label, icon: DIAMOND_ICON }),
+    priceButton(name, { size: 'm', x: 42, y, w: 216 }),
   ];
 }
 
 function boxCard(look: BoxLook, index: number): NodeSpec {
-  const { prefix, card } = look;
+  const { prefix, card, video } = look;
   return picture(
     `${prefix}Box`,
     card,
     { x: index === 0 ? -183 : 183, w: 344, h: 570 },
     ...boxHeading(look, 285),
-    ...buyLine('x1', -20, `${prefix}BuyBtn`, `${prefix}PriceLabel`),
-    ...buyLine('x10', -110, `${prefix}TenBuyBtn`, `${prefix}TenPriceLabel`),
-    priceButton(`${prefix}VideoBtn`, { size: 'm', y: -206, w: 300 }),
+    ...buyLine('x1', -20, `${prefix}BuyBtn`),
+    ...buyLine('x10', -110, `${prefix}TenBuyBtn`),
+    priceButton(`${prefix}VideoBtn`, { size: 'm', y: -206, w: 300, video }),
   );
 }
 

@@ -91,13 +91,13 @@ const summary = node(
     { x: -258, y: 20, w: 196, h: 200 },
     has(Layout, { kind: 'column', align: 'center', spacingY: -14 }),
     picture('huiZhangSprite', 'home/res/upLevel/medal', { w: 120, h: 120 }),
-    shape(
+    capsule(
       'rank',
-      'button_s_lilac',
-      { w: 0, h: 62 },
+      DEEP,
+      { w: 0, h: 52 },
       has(Layout, { grow: true, paddingLeft: 28, paddingRight: 28 }),
       has(FitWidth, { width: 200 }),
-      text('dengjieLabel', '', 29, { y: 4, on: 'lilac' }),
+      text('dengjieLabel', '', 29, { y: 1, color: '#FFFFFF', bold: true }),
     ),
   ),
   value('atkValueLabel', 1, 84),

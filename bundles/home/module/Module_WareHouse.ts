@@ -49,7 +49,7 @@ const lists = scrollingColumn(
     '已拥有',
     'unLockFather',
     'yiJieSuoGangFather',
-    button('xiDianBtn', 'sky', '视频洗点', { size: 's', x: 240, y: 6, w: 214, video: true }),
+    button('xiDianBtn', 'sky', '视频洗点', { size: 's', x: 240, y: 6, w: 214, video: '视频洗点' }),
   ),
   shelf('missingSection', '未拥有', 'lockFather', 'weiJieSuoGangFather'),
 );

@@ -24,7 +24,7 @@ export default popup(
     -152,
     'videoAddCountLabel',
     'videoLastCountLabel',
-    button('videoAddBtn', 'leaf', '免费', { ...BUY, video: true }),
+    button('videoAddBtn', 'leaf', '免费', { ...BUY, video: '视频购买体力' }),
   ),
   offer(
     152,

@@ -39,7 +39,7 @@ const overview = node(
   effect('upLevelAni', figures.upLevelAni, { x: -214 }),
 );
 
-const value = (label: string, caption: string, icon: string): NodeSpec =>
+const value = (label: string, caption: string, icon: string, ...inside: NodeSpec[]): NodeSpec =>
   capsule(
     'value',
     FIELD,
@@ -48,6 +48,7 @@ const value = (label: string, caption: string, icon: string): NodeSpec =>
     picture('icon', icon, { x: -58 }),
     text('caption', caption, 21, { x: 28, y: 21, w: 116, h: 30, on: 'soft' }),
     text(label, '', 32, { x: 28, y: -14, w: 116, h: 42, bold: true }),
+    ...inside,
   );
 
 export default popup(
@@ -66,7 +67,16 @@ export default popup(
     'values',
     { w: 600, h: 88 },
     has(Layout, { align: 'center', spacingX: 12 }),
-    value('shuXingValue1', '伤害', 'common/res/attributeType/shuxing_1_xiao'),
+    value(
+      'shuXingValue1',
+      '伤害',
+      'common/res/attributeType/shuxing_1_xiao',
+      node(
+        'gain',
+        { x: 62, y: 34 },
+        text('damageGain', '', 34, { on: 'leaf', color: '#B6F27A', active: false }),
+      ),
+    ),
     value('shuXingValue2', '冷却', 'common/res/attributeType/shuxing_2_xiao'),
     value('shuXingValue3', '射程', 'home/res/equipInfo/range'),
   ),

@@ -1,6 +1,6 @@
 import { BlockInput, has, Layout, node, Sprite, Widget } from '@/engine';
 import { UI_Hall, UI_Hall_UIBindings } from '@/hall/UI_Hall';
-import { capsule, HIGHLIGHT, picture, screen, shape, shapePath, text, whole } from '../../kit/ui';
+import { capsule, HIGHLIGHT, picture, pressable, screen, shape, shapePath, text, whole } from '../../kit/ui';
 import { currencyBar, TAB_BAR_HEIGHT, TOP_BAR_HEIGHT } from '../hallKit';
 import tabButton from '../item/item_hallBtnItem';
 
@@ -12,14 +12,19 @@ const head = node(
   { w: 750, h: 70 },
   has(Widget, { top: 91 }),
   node(
-    'power',
-    { x: -317, w: 0, h: 44, anchorX: 0 },
-    has(Layout, { grow: true, paddingLeft: 36, paddingRight: 18, spacingX: 8 }),
-    has(Sprite, { path: shapePath('capsule'), color: '#115E6E' }),
-    text('caption', '战斗力:', 22, { color: '#CFFBEF' }),
-    text('levelLabel', '', 28, { color: '#FFFFFF', bold: true }),
+    'headBtn',
+    { x: -254, w: 212, h: 70 },
+    ...pressable(),
+    node(
+      'power',
+      { x: -63, w: 0, h: 44, anchorX: 0 },
+      has(Layout, { grow: true, paddingLeft: 36, paddingRight: 18, spacingX: 8 }),
+      has(Sprite, { path: shapePath('capsule'), color: '#115E6E' }),
+      text('caption', '战斗力:', 22, { color: '#CFFBEF' }),
+      text('levelLabel', '', 28, { color: '#FFFFFF', bold: true }),
+    ),
+    picture('avatar', 'home/res/hall/avatar', { x: -70 }),
   ),
-  picture('avatar', 'home/res/hall/avatar', { x: -324 }),
 );
 
 const staminaNotice = capsule(

@@ -1,6 +1,7 @@
 import { has, Layout, node, type NodeSpec } from '@/engine';
 import { PriceButton } from '@/hall/sidemode/PriceButton';
 import { UI_ModulePop, UI_ModulePop_UIBindings } from '@/hall/sidemode/UI_ModulePop';
+import type { AdPlace } from '@/platform/adPlaces';
 import { itemIcon } from '../../kit/itemIcon';
 import { button, capsule, line, picture, popup, pressable, shape, text, type ButtonTone } from '../../kit/ui';
 
@@ -18,6 +19,7 @@ function offer(
   buttonName: string,
   tone: ButtonTone,
   caption: string,
+  video: AdPlace,
   countLabel: string,
 ): NodeSpec {
   const face = button(buttonName, tone, caption, {
@@ -25,7 +27,7 @@ function offer(
     w: 290,
     fontSize: 36,
     icon: 'common/res/prop/prop_1003',
-    video: true,
+    video,
   });
   return node(
     name,
@@ -71,8 +73,8 @@ export default popup(
     'reachedPanel',
     { y: -276, w: 620, h: 150 },
     has(Layout, { align: 'center', spacingX: 14 }),
-    offer('saoDangNode', 'saoDangBtn', 'sky', '扫荡', 'saoDangCountLabel'),
-    offer('openNode', 'openBtn', 'sun', '挑战', 'itemcount'),
+    offer('saoDangNode', 'saoDangBtn', 'sky', '扫荡', '副本扫荡', 'saoDangCountLabel'),
+    offer('openNode', 'openBtn', 'sun', '挑战', '副本视频挑战', 'itemcount'),
   ),
   node(
     'lockedPanel',

@@ -1,15 +1,4 @@
-import {
-  has,
-  Layout,
-  node,
-  part,
-  ProgressBar,
-  Slider,
-  Sprite,
-  Toggle,
-  type NodeSpec,
-  type Place,
-} from '@/engine';
+import { has, node, part, ProgressBar, Slider, Sprite, Toggle, type NodeSpec, type Place } from '@/engine';
 import { FMButton } from '@/ui/FMButton';
 import { SliderFill } from '@/ui/SliderFill';
 import { pressable } from './buttons';
@@ -78,19 +67,6 @@ export const toggle = (name: string, place: Place = {}): NodeSpec =>
     has(FMButton, { enableScale: false }),
     ...switchState('OFF', -1),
     shape(`${name}_on`, 'switch_on', {}, ...switchState('ON', 1)),
-  );
-
-/**
- * A red badge: `badge('redPoint', { x: 80, y: 30 })`. To show a number instead of `!`, bind the label by its
- * name.
- */
-export const badge = (name: string, place: Place = {}, string = '!', label = 'label'): NodeSpec =>
-  node(
-    name,
-    { h: 37, ...place },
-    has(Sprite, { path: shapePath('badge') }),
-    has(Layout, { grow: true, paddingLeft: 12, paddingRight: 12 }),
-    text(label, string, 21, { y: 1, color: '#FFFFFF', bold: true }),
   );
 
 export interface CurrencyOptions extends Omit<Place, 'h'> {

@@ -1,17 +1,21 @@
 import {
   Button,
   has,
+  Label,
   Layout,
   node,
+  part,
   Sprite,
   type ComponentSpec,
   type NodeSpec,
   type Place,
   type Props,
 } from '@/engine';
+import type { AdPlace } from '@/platform/adPlaces';
 import { AdvoucherStatus } from '@/platform/AdvoucherStatus';
 import { FitWidth } from '@/ui/FitWidth';
 import { FMButton } from '@/ui/FMButton';
+import { badge } from './badge';
 import { shapePath, type ButtonTone, type ShapeName } from './shapes';
 import { text } from './text';
 
@@ -27,6 +31,9 @@ const SIZES = {
 
 const WIDTHS = { l: 250, m: 180, s: 140 } as const;
 
+/** Where a button's badge stands. The corner of a small button has no room for one. */
+type BadgePlace = 'corner' | 'left' | 'above';
+
 export interface ButtonOptions extends Omit<Place, 'h'> {
   /** Large (font size 42), medium (31) or small (25). */
   size?: keyof typeof SIZES;
@@ -35,8 +42,10 @@ export interface ButtonOptions extends Omit<Place, 'h'> {
   label?: string;
   /** An icon before the text, as "bundle/path". */
   icon?: string;
-  /** Adds the rewarded-video mark before the text. */
-  video?: boolean;
+  /** Adds the mark of this rewarded video before the text. */
+  video?: AdPlace;
+  /** Adds a badge with the video's free uses left today, and greys the button when there are none. */
+  countsToday?: BadgePlace;
   button?: Props<Button>;
   /** Extra children drawn on top, such as badges. */
   inside?: NodeSpec[];
@@ -64,6 +73,7 @@ export function button(
     label = 'label',
     icon,
     video,
+    countsToday,
     button: props,
     inside = [],
     ...place
@@ -73,7 +83,7 @@ export function button(
   const contentWidth = w - 2 * look.side;
   const textSize = fontSize ?? look.fontSize;
   const signs = [
-    ...(video ? [videoMark(tone, textSize * 1.1)] : []),
+    ...(video ? [videoMark(video, tone, textSize * 1.1, {}, countsToday ? name : undefined)] : []),
     ...(icon ? [node('icon', { w: textSize * 1.35, h: textSize * 1.35 }, has(Sprite, { path: icon }))] : []),
   ];
   const content =
@@ -93,21 +103,38 @@ export function button(
     has(Sprite, { path: shapePath(`${look.shape}_${tone}` as ShapeName) }),
     ...pressable(props),
     content,
+    ...(countsToday ? [badge(`${name}_today`, badgePlace(countsToday, w, look.h), '', `${name}_left`)] : []),
     ...inside,
   );
 }
 
+function badgePlace(where: BadgePlace, w: number, h: number): Place {
+  if (where === 'corner') return { x: w / 2 - 70, y: h / 2 - 5 };
+  return where === 'left' ? { x: -w / 2 - 76, y: 3 } : { y: h / 2 + 16 };
+}
+
 /**
  * The mark of a rewarded-video button, a node named "video". It shows a gift, a play mark or a voucher, whichever a
- * tap would lead to. `button(..., { video: true })` adds one; call this for a custom button.
+ * tap would lead to. `button(..., { video: '复活' })` adds one; call this for a custom button. `counted` names a button
+ * with `countsToday`.
  */
-export function videoMark(tone: ButtonTone, width: number, place: Omit<Place, 'w' | 'h'> = {}): NodeSpec {
+export function videoMark(
+  video: AdPlace,
+  tone: ButtonTone,
+  width: number,
+  place: Omit<Place, 'w' | 'h'> = {},
+  counted?: string,
+): NodeSpec {
   const color = tone === 'sun' || tone === 'leaf' ? tone : 'sky';
   return node(
     'video',
     { ...place, w: width, h: width * 0.83 },
     has(Sprite, { path: shapePath(`gift_${color}`) }),
-    has(AdvoucherStatus, { playMark: shapePath(`video_${color}`) }),
+    has(AdvoucherStatus, {
+      place: video,
+      playMark: shapePath(`video_${color}`),
+      ...(counted && { button: part(counted, Button), leftToday: part(`${counted}_left`, Label) }),
+    }),
   );
 }
 

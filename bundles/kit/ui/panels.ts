@@ -1,5 +1,7 @@
 import {
   Animation,
+  BlockInput,
+  Button,
   has,
   Layout,
   node,
@@ -63,12 +65,20 @@ interface ScreenOptions<U extends BaseUIBindings | null> {
   isFull?: boolean;
   /** Prefabs that the screen instantiates, keyed by its field names. */
   prefabs?: Readonly<Record<string, Prefab>>;
+  /** The node name of the close button in a popup's corner. */
+  close?: string;
 }
 
 /** The components on a screen's root. */
 function screenParts<U extends BaseUIBindings | null>(options: ScreenOptions<U>): ComponentSpec[] {
-  const { view, ui, showType = UIViewShowType.Normal, isFull = false } = options;
-  const props = { ...options.prefabs, showType, isFull, ...(ui && { auto_ui: part('', ui) }) };
+  const { view, ui, showType = UIViewShowType.Normal, isFull = false, close } = options;
+  const props = {
+    ...options.prefabs,
+    showType,
+    isFull,
+    ...(ui && { auto_ui: part('', ui) }),
+    ...(close && { cross: part(close, Button) }),
+  };
   return [whole(), ...(ui ? [has(ui)] : []), has(view as ComponentClass<UIView>, props)];
 }
 
@@ -93,8 +103,6 @@ export interface PopupOptions<U extends BaseUIBindings | null> extends ScreenOpt
   y?: number;
   /** Spacing between the items of that column. */
   gap?: number;
-  /** Adds a close button with this node name. */
-  close?: string;
   /** Nodes drawn after the panel, on top of it or around it. */
   around?: NodeSpec[];
   /** Lies behind the panel and doesn't pop in with it. */
@@ -102,7 +110,7 @@ export interface PopupOptions<U extends BaseUIBindings | null> extends ScreenOpt
 }
 
 /**
- * A paper panel with a title ribbon. Children are positioned from the panel's centre: `export default
+ * A paper panel with a title ribbon, and with a close button if `close` names one. Children are positioned from the panel's centre: `export default
  * popup('UI_Signin', { view: UI_Signin, ui: UI_Signin_UIBindings, title: '七日签到', h: 800, close: 'closeBtn' },
  * ...)`. With `showType` Normal the prefab plays its own opening animation; use `Animation` if the screen
  * must know when it ends.
@@ -151,6 +159,8 @@ export function popup<U extends BaseUIBindings | null>(
         'panel',
         'panel',
         { w, h: h ?? 200 },
+        // Only a tap beside the panel closes the popup.
+        ...(close ? [has(BlockInput)] : []),
         ...(h === undefined ? [column, head, ...inside] : [...inside, head]),
       ),
       ...around,

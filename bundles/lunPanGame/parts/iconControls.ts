@@ -97,7 +97,7 @@ function refreshButton(): NodeSpec {
     active: false,
     inside: [
       picture('freeIcon', deskPicture('again_sky'), { ...mark, scale: 0.72 }),
-      node('shuaXinVideoIcon', mark, videoMark('sky', 36)),
+      node('shuaXinVideoIcon', mark, videoMark('副本刷新子弹', 'sky', 36)),
       text('caption', '刷新', 31, { x: 22, y: 5, w: 92, h: 50, on: 'sky' }),
       text('shuaxinCountLabel', '', 24, { y: -40, on: 'sky' }),
     ],

@@ -6,5 +6,6 @@ import { button } from '../../kit/ui';
 export default dungeonResultScreen(
   'FuBenGuiResule',
   { view: FuBenGuiResule, ui: DungeonResult_UIBindings },
+  '结算双倍领取',
   button('closeBtn', 'sky', '领取奖励', { w: 400 }),
 );

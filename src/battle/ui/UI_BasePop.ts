@@ -1,6 +1,7 @@
 import { BlockInput, Node, Size, view } from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { ADMgr } from '@/platform/ADMgr';
+import type { AdPlace } from '@/platform/adPlaces';
 import type { BaseUIBindings } from '@/ui/BaseUIBindings';
 import { LoadingMgr } from '@/ui/LoadingMgr';
 import { UIView } from '@/ui/UIView';
@@ -55,7 +56,7 @@ export abstract class UI_BasePop<U extends BaseUIBindings | null = null, T = unk
    * Requests a rewarded video and locks the popup until it ends. No reward is given if the popup was
    * destroyed meanwhile.
    */
-  protected watch(place: string, reward: () => void, retries?: number): void {
+  protected watch(place: AdPlace, reward: () => void, retries?: number): void {
     if (this.isLocked) return;
     this.isWatching = true;
     const unlock = () => (this.isWatching = false);

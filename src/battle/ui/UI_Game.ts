@@ -23,7 +23,7 @@ import type { BattleScreen, Chain, LevelRow } from '../contracts';
 import { ALL_WEAPONS } from '../Logic_BuffControl';
 import { Logic_Game } from '../Logic_Game';
 import { BoxType } from '../offers';
-import { settle } from '../results';
+import { revivesLeft, settle } from '../results';
 import { prepareWeapons } from '../skills';
 import { BattleField } from './BattleField';
 import { BattleHud } from './BattleHud';
@@ -59,6 +59,8 @@ const RETREAT_STEP = 70;
 const DEFEAT_MS = 900;
 /** Position of the first battle's control hint. */
 const HINT_Y = -520;
+/** The first level in which the nurse stands in the middle and aims all round. */
+const FIRST_TURRET_LEVEL = 3;
 /** The mini-game host's feed scene id for the start of a battle. */
 const FEED_BATTLE = 7001;
 
@@ -167,7 +169,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     AudioMgr.playMusic('fight_bgm', true);
     this.jiashuNode.setJiaShuState();
     this.gamePlayer.playerAni.setAnimation('daiji', true);
-    void this.showFirstHint();
+    void this.showHint();
     this.scheduleOnce(() => LoadingMgr.hide(false), OVERLAY_DELAY);
     this.scheduleOnce(() => this.popups.goOnWith(GameStatus.playing), START_DELAY);
     this.scheduleOnce(() => ports.miniGameHost?.triggerGC?.(), START_DELAY);
@@ -188,12 +190,18 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     this.scheduleOnce(() => Logic_Game.backHome(), 1);
   }
 
-  private async showFirstHint(): Promise<void> {
+  /** Explains each of the two ways to steer, the first time that the player meets it. */
+  private async showHint(): Promise<void> {
     const { 初始引导: guide } = GuideName;
-    if (PlayerDataMgr.GetGuideIndexByTaskName(guide) !== GamePlayGuideIndex.引导初始) return;
-    PlayerDataMgr.SetGuideIndex(guide, GamePlayGuideIndex.引导完结);
-    const hint = await this._loadRes(BundleNames.Game, 'prefabs/pop/FirstGuideNode', Prefab);
-    if (hint && this.isValid) this.node.addChild(instantiate(hint)).y = HINT_Y;
+    if (PlayerDataMgr.GetGuideIndexByTaskName(guide) === GamePlayGuideIndex.引导初始) {
+      PlayerDataMgr.SetGuideIndex(guide, GamePlayGuideIndex.引导完结);
+      await this.addHint('FirstGuideNode', HINT_Y);
+    } else if (Logic_Game.isFirstTry(FIRST_TURRET_LEVEL)) await this.addHint('AimGuideNode', 0);
+  }
+
+  private async addHint(name: string, y: number): Promise<void> {
+    const hint = await this._loadRes(BundleNames.Game, `prefabs/pop/${name}`, Prefab);
+    if (hint && this.isValid) this.node.addChild(instantiate(hint)).y = y;
   }
 
   private prepareOpeningChoices(): void {
@@ -282,7 +290,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
   }
 
   private lose(): void {
-    if (Logic_Game.reviveCount <= 0) return this.decide(GameResultType.fail);
+    if (revivesLeft() === 0) return this.decide(GameResultType.fail);
     this.popups.hold();
     this.gamerenderNode.cleanAllGame();
     this.openGameFail();

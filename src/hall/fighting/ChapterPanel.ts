@@ -1,8 +1,9 @@
-import { Animation, Sprite, type Button } from '@/engine';
+import { Animation, Sprite } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { composed, getI18NText, getI18NText2 } from '@/core/LocalizationManager';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { greyOut } from '@/ui/greyOut';
 import { qualityInk } from '@/ui/tones';
-import { greyOut } from '../looks';
 import { hasReadyBox, hasReadyBoxBetween } from './chapterBoxes';
 import { difficultyRefusal } from './chapterEntry';
 import {
@@ -16,7 +17,7 @@ import {
 } from './chapters';
 import { ALL_DIFFICULTIES, DIFFICULTIES } from './difficulties';
 import type { Module_Fighting_UIBindings } from './Module_Fighting_UIBindings';
-import { canSweep, nextSweepPayment, sweepsLeft } from './sweep';
+import { canSweep, nextSweepPayment, sweepRefusal, sweepsLeft } from './sweep';
 
 /** Where the start button stands when the sweep button is beside it. */
 const START_BESIDE_SWEEP = 150;
@@ -41,16 +42,22 @@ export class ChapterPanel {
     ui.lockNote.active = lockText !== null;
     ui.lockNote.y = waitsForDifficulty ? ui.startNode.y : NOTE_BELOW_LAIR;
     ui.startBtn.node.active = waitsForDifficulty === null;
-    greyOut(ui.startBtn, !isChapterUnlocked(chapter));
     ui.startNode.getComponent(Animation)!.enabled = lockText === null;
     ui.leftBtn.node.active = chapter > 1;
     ui.rightBtn.node.active = chapter < lastViewableChapter();
     this.ShowNanDu(chapter);
-    this.showSweep(chapter);
+    this.showOffers(chapter);
     this.CheckArrow(chapter);
   }
 
-  showSweep(chapter: number): void {
+  /** What depends on the stamina and on today's sweeps. */
+  showOffers(chapter: number): void {
+    const canStart = isChapterUnlocked(chapter) && PlayerDataMgr.power >= chapterRow(chapter).needtili;
+    greyOut(this.ui.startBtn, !canStart);
+    this.showSweep(chapter);
+  }
+
+  private showSweep(chapter: number): void {
     const { ui } = this;
     const isOffered = canSweep(chapter, pickedDifficulty(chapter)) && !difficultyRefusal(chapter);
     ui.saoDangBtn.node.active = isOffered;
@@ -58,7 +65,7 @@ export class ChapterPanel {
     if (!isOffered) return;
     ui.saoDangTiLi.active = nextSweepPayment() === 'stamina';
     ui.saoDangVideo.active = !ui.saoDangTiLi.active;
-    greyOut(ui.saoDangBtn, sweepsLeft() === 0);
+    greyOut(ui.saoDangBtn, sweepRefusal(chapter) !== null);
     ui.saoDangCountLabel.say(composed('今日剩{1}次', [sweepsLeft()]));
   }
 
@@ -71,16 +78,14 @@ export class ChapterPanel {
     nanDuBtn.getComponent(Sprite)!.path = `${BundleNames.Home}/res/fighting/nanDuBtn_${difficulty + 1}`;
   }
 
-  /** Puts red dots on the ways to boxes that are ready elsewhere. Of other chapters only cleared ones count. */
+  /** Marks the ways to boxes that are ready elsewhere. Of other chapters only cleared ones count. */
   private CheckArrow(chapter: number): void {
-    const { leftBtn, rightBtn, nanDuRedPoint } = this.ui;
+    const { leftBoxBtn, rightBoxBtn, nanDuRedPoint } = this.ui;
     const lastCleared = hasCleared(newestChapter()) ? newestChapter() : newestChapter() - 1;
-    dotOf(leftBtn).active = hasReadyBoxBetween(1, Math.min(chapter - 1, lastCleared));
-    dotOf(rightBtn).active = hasReadyBoxBetween(chapter + 1, lastCleared);
+    leftBoxBtn.node.active = hasReadyBoxBetween(1, Math.min(chapter - 1, lastCleared));
+    rightBoxBtn.node.active = hasReadyBoxBetween(chapter + 1, lastCleared);
     nanDuRedPoint.active = ALL_DIFFICULTIES.some(
       (difficulty) => difficulty !== pickedDifficulty(chapter) && hasReadyBox(chapter, difficulty),
     );
   }
 }
-
-const dotOf = (arrow: Button) => arrow.node.getChildByName('redPoint')!;

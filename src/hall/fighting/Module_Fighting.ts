@@ -23,7 +23,6 @@ import {
   chapterToResume,
   lastViewableChapter,
   lowerPickToPlayable,
-  newestChapter,
   newestChapterAt,
   pickDifficulty,
   pickedDifficulty,
@@ -33,9 +32,7 @@ import { isDifficultyOpen } from './difficulties';
 import { heldIdleBoxes, IDLE_BOXES, idleAccrual } from './idleBoxes';
 import type { Module_Fighting_UIBindings } from './Module_Fighting_UIBindings';
 import { SideColumns } from './SideColumns';
-import { canSweep, nextSweepPayment, sweep, sweepRefusal, type SweepPayment } from './sweep';
-
-const SWEEP_AD_PLACE = '视频扫荡';
+import { canSweep, nextSweepPayment, sweep, sweepRefusal, SWEEP_VIDEO, type SweepPayment } from './sweep';
 
 /** The hall's main tab. It keeps track of the shown chapter and routes taps and events to the parts of the page. */
 export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
@@ -69,8 +66,9 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
   }
 
   override onEnable(): void {
-    // A difficulty that is about to be announced can be played in the chapter just cleared.
-    if (!this.isLoadEnd && this.announcement()?.difficulty) this.goTo(Math.max(1, newestChapter() - 1));
+    // Opens a chapter in which the difficulty that is about to be announced can be played.
+    const announced = this.isLoadEnd ? null : this.announcement()?.difficulty;
+    if (announced) this.goTo(newestChapterAt(announced)!);
     else this.ShowNewLevel();
     this.isLoadEnd = true;
     this.ResetBoxCount();
@@ -94,7 +92,8 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
     this.stage.stopShaking();
     if (box >= 0) this.claimBox(box);
     else if (button === ui.startBtn) this.startGame();
-    else if (button === ui.leftBtn || button === ui.rightBtn) this.turn(button === ui.rightBtn);
+    else if (button === ui.leftBtn || button === ui.leftBoxBtn) this.turn(false);
+    else if (button === ui.rightBtn || button === ui.rightBoxBtn) this.turn(true);
     else if (button === ui.saoDangBtn) this.requestSweep();
     else if (button === ui.nanDuBtn) this.openDifficultyPicker();
     else if (button === ui.closeRewardBtn) this.boxBar.closeBubble();
@@ -110,6 +109,7 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
     EventMgr[change](EVENT_TYPE.ShowNanDuByTask, this.ShowNanDuByTask, this);
     EventMgr[change](EVENT_TYPE.JumpLevel, this.JumpLevel, this);
     EventMgr[change](EVENT_TYPE.ResetBoxCount, this.ResetBoxCount, this);
+    EventMgr[change](EVENT_TYPE.ResetRich, this.showOffers, this);
   }
 
   // --- the shown chapter
@@ -155,6 +155,10 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
     this.boxBar.ShowBox(chapter);
   }
 
+  private showOffers(): void {
+    this.panel.showOffers(this.chapter);
+  }
+
   private openDifficultyPicker(guideNanDu?: Difficulty): void {
     const args = { level: this.chapter, callBack: () => this.NanDuPickCallBack(), guideNanDu };
     void UIManager.open(BundleNames.Home, UIView_Home.UI_DifficultyChange, true, args);
@@ -182,14 +186,14 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
     if (refusal) TipMgr.showToast(refusal);
     else if (nextSweepPayment() === 'stamina') this.ClickSaoDang(chapter, difficulty, 'stamina');
     else {
-      ADMgr.addVideoNode(this.auto_ui.saoDangBtn.node, SWEEP_AD_PLACE);
-      void ADMgr.showRewardedVideo(SWEEP_AD_PLACE, () => this.ClickSaoDang(chapter, difficulty, 'video'));
+      ADMgr.addVideoNode(this.auto_ui.saoDangBtn.node, SWEEP_VIDEO);
+      void ADMgr.showRewardedVideo(SWEEP_VIDEO, () => this.ClickSaoDang(chapter, difficulty, 'video'));
     }
   }
 
   private ClickSaoDang(chapter: number, difficulty: Difficulty, payment: SweepPayment): void {
     const reward = sweep(chapter, difficulty, payment);
-    if (this.isValid) this.panel.showSweep(this.chapter);
+    if (this.isValid) this.showOffers();
     if (reward) showReward(reward);
   }
 
@@ -219,7 +223,7 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
   private SetGameClubShow(isOnTop: boolean): void {
     this.stage.isCovered = !isOnTop;
     // A month card bought meanwhile adds sweeps.
-    if (isOnTop) this.panel.showSweep(this.chapter);
+    if (isOnTop) this.showOffers();
   }
 
   /** The daily tasks wait until they have a button to point at. */

@@ -15,6 +15,8 @@ export class Module_Fighting_UIBindings extends bindings({
   suoNode: Node,
   leftBtn: Button,
   rightBtn: Button,
+  leftBoxBtn: Button,
+  rightBoxBtn: Button,
 
   // The chapter's panel. "nanDu" is the difficulty, "saoDang" the sweep.
   chapterLabel: Label,

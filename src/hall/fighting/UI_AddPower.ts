@@ -2,6 +2,7 @@ import { Button, Label } from '@/engine';
 import { composed, getI18NText } from '@/core/LocalizationManager';
 import { ADMgr } from '@/platform/ADMgr';
 import { bindings } from '@/ui/BaseUIBindings';
+import { greyOut } from '@/ui/greyOut';
 import { showReward } from '@/ui/showReward';
 import { TipMgr } from '@/ui/TipMgr';
 import { UIView } from '@/ui/UIView';
@@ -70,5 +71,7 @@ export class UI_AddPower extends UIView<UI_AddPower_UIBindings> {
     const ui = this.auto_ui;
     ui.lastCountLabel.say(composed('今日剩余{1}次', [staminaPurchasesLeft('diamonds')]));
     ui.videoLastCountLabel.say(composed('今日剩余{1}次', [staminaPurchasesLeft('video')]));
+    greyOut(ui.addBtn, staminaRefusal('diamonds') !== null);
+    greyOut(ui.videoAddBtn, staminaRefusal('video') !== null);
   }
 }

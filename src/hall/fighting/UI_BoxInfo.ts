@@ -7,13 +7,13 @@ import { GetPropRewardByID, type Reward } from '@/save/rewards';
 import { AnimationCallBackComp } from '@/ui/AnimationCallBackComp';
 import { AudioMgr } from '@/ui/AudioMgr';
 import { bindings } from '@/ui/BaseUIBindings';
+import { greyOut } from '@/ui/greyOut';
 import { showReward } from '@/ui/showReward';
 import { TipMgr } from '@/ui/TipMgr';
 import { TONES } from '@/ui/tones';
 import { UIView } from '@/ui/UIView';
 import { Countdown } from '../Countdown';
 import { playOnce } from '../effects';
-import { greyOut } from '../looks';
 import { unlockDueWeapons } from '../UI_UnLockView';
 import {
   claimIdleGoal,

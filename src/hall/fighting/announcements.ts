@@ -1,9 +1,10 @@
 /* The fighting tab points once at each mode that has opened: hell, hard and the daily tasks. */
 import { ModuleUnlockType } from '@/core/Const_Common';
 import type { Row } from '@/excel';
-import { HallMgr } from '@/save/HallMgr';
+import { HallMgr, type Difficulty } from '@/save/HallMgr';
 import { Logic_GameDataSearch } from '@/save/Logic_GameDataSearch';
 import { isModuleUnlocked } from '../unlocks';
+import { newestChapterAt } from './chapters';
 
 /** In the order in which they are announced. Only the difficulties have a text of their own. */
 const MODES = [
@@ -23,7 +24,7 @@ const MODES = [
 export interface Announcement {
   readonly feature: ModuleUnlockType;
   /** The difficulty that has opened; null for the daily tasks. */
-  readonly difficulty: number | null;
+  readonly difficulty: Difficulty | null;
   readonly text: string;
 }
 
@@ -39,12 +40,18 @@ export function markAnnounced(feature: ModuleUnlockType): void {
   HallMgr.SaveHallData();
 }
 
-/** The next announcement. Once hell is open, hard counts as announced. */
+/**
+ * The next announcement. Once hell is open, hard counts as announced. A difficulty that can't be played in any chapter
+ * yet is left to the hall's unlock popup.
+ */
 export function pendingAnnouncement(): Announcement | null {
   if (isModuleUnlocked(ModuleUnlockType.DiYuGame)) markAnnounced(ModuleUnlockType.KunNanGame);
   for (const { feature, difficulty, text } of MODES) {
     const row = unannouncedRow(feature);
-    if (row) return { feature, difficulty, text: text ?? row.infoStr };
+    if (!row) continue;
+    if (difficulty === null || newestChapterAt(difficulty) !== null)
+      return { feature, difficulty, text: text ?? row.infoStr };
+    markAnnounced(feature);
   }
   return null;
 }

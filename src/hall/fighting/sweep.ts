@@ -1,5 +1,6 @@
 /* A sweep pays the reward of a cleared chapter without a battle: first for stamina, later in the day for a video. */
 import { PropId } from '@/core/Const_Common';
+import { ADMgr } from '@/platform/ADMgr';
 import { HallMgr, type Difficulty } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { GetPropRewardByID, rewardOf, type Reward } from '@/save/rewards';
@@ -19,9 +20,20 @@ const staminaSweeps = () => freeSaoDangCount + HallMgr.vipAttribute.saoDangCount
 export const canSweep = (chapter: number, difficulty: Difficulty): boolean =>
   HallMgr.GetLevelProForHall(chapter, difficulty) >= 100;
 
-export function sweepsLeft(): number {
+/** The ad placement of a sweep. */
+export const SWEEP_VIDEO = '视频扫荡';
+
+/** What the day's own count still grants, whether or not the player can pay for it. */
+function grantedSweeps(): number {
   const { saoDangCount, adSaoDangCount } = today();
   return Math.max(0, staminaSweeps() + videoSaoDangTime - saoDangCount - adSaoDangCount);
+}
+
+/** How many sweeps the player can still have today. */
+export function sweepsLeft(): number {
+  const granted = grantedSweeps();
+  const forStamina = Math.min(granted, Math.max(0, staminaSweeps() - today().saoDangCount));
+  return forStamina + ADMgr.usesLeft(SWEEP_VIDEO, granted - forStamina);
 }
 
 export const nextSweepPayment = (): SweepPayment =>
@@ -39,7 +51,7 @@ export function sweepRefusal(chapter: number): string | null {
  * the video already.
  */
 export function sweep(chapter: number, difficulty: Difficulty, payment: SweepPayment): Reward | null {
-  if (!canSweep(chapter, difficulty) || sweepsLeft() === 0) return null;
+  if (!canSweep(chapter, difficulty) || grantedSweeps() === 0) return null;
   const row = chapterRow(chapter);
   if (payment === 'video') today().adSaoDangCount++;
   else if (nextSweepPayment() === 'stamina' && PlayerDataMgr.UsePropById(PropId.体力, row.needtili)) {

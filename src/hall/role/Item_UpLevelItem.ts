@@ -1,9 +1,13 @@
 import { Button, Label, Node, Skeleton, Sprite } from '@/engine';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
 import { composed, getI18NText } from '@/core/LocalizationManager';
 import { ResKeeper } from '@/core/ResKeeper';
 import type { Row } from '@/excel';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { TipMgr } from '@/ui/TipMgr';
+import { TONES } from '@/ui/tones';
 import { playOnce } from '../effects';
 import { RedPointItem } from '../RedPointItem';
 import {
@@ -19,7 +23,7 @@ export class item_upLevelItem_UIBindings extends bindings({
   normalBg: Node,
   fullBg: Node,
   iconSprite: Sprite,
-  priceNode: Node,
+  priceNode: Sprite,
   moneyLabel: Label,
   gou: Node,
   levelLabel: Label,
@@ -52,7 +56,12 @@ export class Item_UpLevelItem extends ResKeeper {
   }
 
   override onEnable(): void {
+    EventMgr.addEventListener(EVENT_TYPE.ResetRich, this.showPrice, this);
     this.ResetThis();
+  }
+
+  override onDisable(): void {
+    EventMgr.rmEventListener(EVENT_TYPE.ResetRich, this.showPrice, this);
   }
 
   StartSet(attributeIndex: AttributeIndex, upLevelCallBack: () => void): void {
@@ -66,14 +75,25 @@ export class Item_UpLevelItem extends ResKeeper {
     const ui = this.auto_ui;
     const { level, rows, next } = attributeStage(this.attributeIndex);
     const shown = next ?? rows.at(-1);
-    ui.normalBg.active = ui.priceNode.active = next !== null;
+    ui.normalBg.active = ui.priceNode.node.active = next !== null;
     ui.fullBg.active = ui.gou.active = next === null;
     ui.levelLabel.say(next ? composed('等级{1}', [level]) : '已满级');
     ui.addLabel.string = next ? bonusText(next) : '';
-    ui.moneyLabel.string = next ? String(next.richNum) : '';
+    this.showPrice();
     ui.nameLabel.string = shown ? attributeName(shown.attributeId) : '无';
     ui.nameLabel.color = next ? NAME_COLORS.open : NAME_COLORS.full;
     ui.iconSprite.path = `common/res/attributeType/shuxing_${shown?.attributeId ?? ATTACK}_da`;
+  }
+
+  /** The price is grey while the player can't pay it. */
+  private showPrice(): void {
+    const { priceNode, moneyLabel } = this.auto_ui;
+    const { next } = attributeStage(this.attributeIndex);
+    if (!next) return;
+    const tone = PlayerDataMgr.GetPropById(next.richType) >= next.richNum ? 'leaf' : 'off';
+    priceNode.path = `common/ui/button_m_${tone}`;
+    moneyLabel.string = String(next.richNum);
+    moneyLabel.outline = TONES[tone][3];
   }
 
   onClick(): void {

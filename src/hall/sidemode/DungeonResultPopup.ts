@@ -1,6 +1,7 @@
 import { Button, Node, type Prefab } from '@/engine';
 import { RESULT_PARTS, SideResultPopup } from '@/liveops/hub/SideResultPopup';
 import { ADMgr } from '@/platform/ADMgr';
+import type { AdPlace } from '@/platform/adPlaces';
 import { bindings } from '@/ui/BaseUIBindings';
 import { popIn } from '@/ui/PopAni';
 import { TipMgr } from '@/ui/TipMgr';
@@ -22,7 +23,7 @@ export class DungeonResult_UIBindings extends bindings(DUNGEON_RESULT_PARTS) {}
 export abstract class DungeonResultPopup<U extends DungeonResult_UIBindings> extends SideResultPopup<U> {
   declare readonly iconPfb: Prefab;
   /** The ad placement of the double reward. */
-  protected abstract readonly doubleVideo: string;
+  protected abstract readonly doubleVideo: AdPlace;
   protected payout!: DungeonPayout;
 
   /** Only displays: call `payout.pay()` once the outcome is final. */

@@ -37,7 +37,8 @@ export class UI_FuBenGameWin extends DungeonResultPopup<UI_FuBenGameWin_UIBindin
     progress = 0,
   ): void {
     const ui = this.auto_ui;
-    const canRevive = !isWin && revivesLeft >= 0;
+    const revives = isWin ? 0 : ADMgr.usesLeft(REVIVE_VIDEO, revivesLeft + 1);
+    const canRevive = revives > 0;
     this.closeCallBack = closeCallBack;
     this.backLifeCallBack = backLifeCallBack;
     this.showPayout(DungeonPayout.ofRunningDungeon({ isWin, progress }));
@@ -45,7 +46,7 @@ export class UI_FuBenGameWin extends DungeonResultPopup<UI_FuBenGameWin_UIBindin
     ui.DoubleBtn.node.active = isWin;
     ui.ResetBtn.node.active = canRevive;
     ui.lastResetCountLabel.node.active = canRevive;
-    ui.lastResetCountLabel.say(composed('剩余次数:{1}次', [revivesLeft + 1]));
+    ui.lastResetCountLabel.say(composed('剩余次数:{1}次', [revives]));
     ADMgr.addVideoNode(ui.ResetBtn.node, REVIVE_VIDEO);
   }
 

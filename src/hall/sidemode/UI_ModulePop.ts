@@ -2,8 +2,10 @@ import { Button, clock, Label, Node, Sprite, type Prefab } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { composed } from '@/core/LocalizationManager';
 import { ADMgr, type VideoCost } from '@/platform/ADMgr';
+import type { AdPlace } from '@/platform/adPlaces';
 import type { Dungeon } from '@/save/dungeonTable';
 import { bindings } from '@/ui/BaseUIBindings';
+import { greyOut } from '@/ui/greyOut';
 import { LoadingMgr } from '@/ui/LoadingMgr';
 import { showReward } from '@/ui/showReward';
 import { TipMgr } from '@/ui/TipMgr';
@@ -14,12 +16,15 @@ import { UIView } from '@/ui/UIView';
 import { showRewardIcons } from '../rewardIcons';
 import { unlockDueWeapons } from '../UI_UnLockView';
 import {
+  canPay,
   dungeonReward,
   isReached,
   nextRunPayment,
   nextSweepPayment,
   payRun,
+  RUN_VIDEO,
   runsLeft,
+  SWEEP_VIDEO,
   sweepDungeon,
   sweepsLeft,
   type Payment,
@@ -33,9 +38,6 @@ declare module '@/ui/Views' {
     UI_ModulePop: UI_ModulePop;
   }
 }
-
-const RUN_AD_PLACE = '副本视频挑战';
-const SWEEP_AD_PLACE = '副本扫荡';
 
 export class UI_ModulePop_UIBindings extends bindings({
   itemname: Label,
@@ -71,7 +73,7 @@ export class UI_ModulePop extends UIView<UI_ModulePop_UIBindings> {
       arrow.node.active = dungeon.fubennandu.length > 1;
       ui.setClickFast(arrow);
     }
-    ADMgr.addVideoNode(ui.saoDangBtn.node, SWEEP_AD_PLACE);
+    ADMgr.addVideoNode(ui.saoDangBtn.node, SWEEP_VIDEO);
     this.refresh();
   }
 
@@ -79,8 +81,8 @@ export class UI_ModulePop extends UIView<UI_ModulePop_UIBindings> {
     const ui = this.auto_ui;
     if (button === ui.leftBtn) this.turn(-1);
     else if (button === ui.rightBtn) this.turn(1);
-    else if (button === ui.openBtn) this.buy(nextRunPayment(this.dungeon), RUN_AD_PLACE, this.enter);
-    else if (button === ui.saoDangBtn) this.buy(nextSweepPayment(this.dungeon), SWEEP_AD_PLACE, this.sweep);
+    else if (button === ui.openBtn) this.buy(nextRunPayment(this.dungeon), RUN_VIDEO, this.enter);
+    else if (button === ui.saoDangBtn) this.buy(nextSweepPayment(this.dungeon), SWEEP_VIDEO, this.sweep);
     else this._close();
   }
 
@@ -99,21 +101,27 @@ export class UI_ModulePop extends UIView<UI_ModulePop_UIBindings> {
   private refresh(): void {
     const { auto_ui: ui, dungeon, difficulty } = this;
     const sweeps = sweepsLeft(dungeon, difficulty);
+    const runPayment = nextRunPayment(dungeon);
+    const sweepPayment = nextSweepPayment(dungeon);
     ui.nanduLb.string = String(dungeon.fubennandu[difficulty - 1]);
     showRewardIcons(ui.itemNode, this.icon, dungeonReward(dungeon, difficulty));
     ui.reachedPanel.active = isReached(dungeon, difficulty);
     ui.lockedPanel.active = !ui.reachedPanel.active;
-    ui.itemcount.say(composed('剩余挑战次数:{1}', [Math.max(0, runsLeft(dungeon))]));
-    ui.openBtn.getComponent(PriceButton)!.show(nextRunPayment(dungeon), dungeon.tili);
+    const runs = runPayment === 'stamina' ? runsLeft(dungeon) : ADMgr.freeLeft(RUN_VIDEO);
+    ui.itemcount.say(composed('剩余挑战次数:{1}', [runs]));
+    ui.itemcount.node.active = runs < Infinity;
+    ui.openBtn.getComponent(PriceButton)!.show(runPayment, dungeon.tili);
+    greyOut(ui.openBtn, !canPay(dungeon, runPayment, RUN_VIDEO));
     ui.saoDangNode.active = sweeps > 0;
     ui.saoDangCountLabel.say(composed('今日剩{1}次', [sweeps]));
-    ui.saoDangBtn.getComponent(PriceButton)!.show(nextSweepPayment(dungeon), dungeon.tili);
+    ui.saoDangBtn.getComponent(PriceButton)!.show(sweepPayment, dungeon.tili);
+    greyOut(ui.saoDangBtn, !canPay(dungeon, sweepPayment, SWEEP_VIDEO));
   }
 
   /** Binds the difficulty at the tap: the arrows may still move while a video loads. */
   private buy(
     payment: Payment,
-    adPlace: string,
+    adPlace: AdPlace,
     action: (difficulty: number, payment: Payment, cost?: VideoCost) => void,
   ): void {
     const run = action.bind(this, this.difficulty, payment);

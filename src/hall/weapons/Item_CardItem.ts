@@ -71,9 +71,10 @@ export class Item_CardItem extends ResKeeper {
   }
 
   /** Opens the details of the card's weapon. The card follows every level-up made there. */
-  OpenInfo(): void {
+  /** `clickCallBack` runs when the player closes the details. */
+  OpenInfo(clickCallBack?: () => void): void {
     if (!this.auto_ui.weaponFace.active) return;
-    const args = { openData: this.openData, upLevelReset: () => this.ResetThis() };
+    const args = { openData: this.openData, upLevelReset: () => this.ResetThis(), clickCallBack };
     void UIManager.open(BundleNames.Home, UIView_Home.UI_EquipInfo, true, args);
   }
 

@@ -7,6 +7,7 @@ import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { showReward } from '@/ui/showReward';
 import { BaseModule } from '../BaseModule';
+import { ModuleIndexs } from '../Const_Module';
 import { pointAt } from '../pointAt';
 import { fillRows, FIRST_ROW_IN, popInRows } from '../rows';
 import { CardDrag } from './CardDrag';
@@ -28,6 +29,12 @@ export class Module_WareHouse_UIBindings extends bindings({
 }) {}
 
 const REFUND_PLACE = '视频洗点';
+
+/** The last step of the tutorial on weapons: once it has given its free level, the fighting tab points at the start. */
+function leadToBattle(): void {
+  if (isWeaponGuideRunning()) return;
+  EventMgr.dispatchEvent(EVENT_TYPE.Hall_ChangeModule, ModuleIndexs.Fighting, true, { isGuide: true });
+}
 
 /** The weapons tab: the equipment slots, the spare weapons and the weapons still to be unlocked. */
 export class Module_WareHouse extends BaseModule<Module_WareHouse_UIBindings> {
@@ -98,6 +105,6 @@ export class Module_WareHouse extends BaseModule<Module_WareHouse_UIBindings> {
 
   private showGuide(): void {
     const card = this.auto_ui.dressupFather.getComponentInChildren(Item_CardItem)!;
-    if (isWeaponGuideRunning()) pointAt(card.node, () => card.OpenInfo());
+    if (isWeaponGuideRunning()) pointAt(card.node, () => card.OpenInfo(leadToBattle));
   }
 }

@@ -11,7 +11,7 @@ import { bindings } from '@/ui/BaseUIBindings';
 import { TipMgr } from '@/ui/TipMgr';
 import { qualityInk, TONES } from '@/ui/tones';
 import { UIView } from '@/ui/UIView';
-import { playOnce, showValue } from '../effects';
+import { playOnce, showGain, showValue } from '../effects';
 import { pointAt } from '../pointAt';
 import { fillRows, popInRows } from '../rows';
 import { showShards } from '../shardBar';
@@ -51,6 +51,7 @@ export class UI_EquipInfo_UIBindings extends bindings({
   decLabel: Label,
   values: Node,
   shuXingValue1: Label,
+  damageGain: Label,
   shuXingValue2: Label,
   shuXingValue3: Label,
   currLevelLabel: Label,
@@ -116,7 +117,6 @@ export class UI_EquipInfo extends UIView<UI_EquipInfo_UIBindings> {
         for (let i = 0; i < (User.whiteList ? TESTER_LEVELS_PER_CLICK : 1); i++) this.ClickUpLevel();
         return;
       case ui.clearBtn:
-        if (!canUnequip(id)) return TipMgr.showToast('该武器不能卸下');
         EventMgr.dispatchEvent(EVENT_TYPE.HallBagRemoveId, id);
         break;
       case ui.useBtn:
@@ -150,7 +150,7 @@ export class UI_EquipInfo extends UIView<UI_EquipInfo_UIBindings> {
     ui.buttons.active = isOwned(id) && !this.args.openData.justLook;
     ui.upLevelBtn.node.active = shards !== null;
     ui.useBtn.node.active = isSpare(id);
-    ui.clearBtn.node.active = PlayerDataMgr.HallGetEquipIsDressUp(id);
+    ui.clearBtn.node.active = PlayerDataMgr.HallGetEquipIsDressUp(id) && canUnequip(id);
     this.lightUpLevelBtn(canLevelUp(id));
   }
 
@@ -184,8 +184,10 @@ export class UI_EquipInfo extends UIView<UI_EquipInfo_UIBindings> {
   }
 
   private showLevelUp(): void {
+    const { shuXingValue1, damageGain } = this.auto_ui;
+    const before = Number(shuXingValue1.string);
     this.StartSet();
-    TipMgr.showToast('升级成功');
+    showGain(damageGain, `+${Number(shuXingValue1.string) - before}`);
     playOnce(this.auto_ui.upLevelAni);
     AudioMgr.playEffect('level_up');
     this.args.upLevelReset?.();

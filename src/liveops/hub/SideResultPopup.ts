@@ -1,5 +1,6 @@
 import { Button, Node, Skeleton } from '@/engine';
 import { ADMgr } from '@/platform/ADMgr';
+import type { AdPlace } from '@/platform/adPlaces';
 import { bindings } from '@/ui/BaseUIBindings';
 import { playBanner } from '@/ui/playBanner';
 import { UIView } from '@/ui/UIView';
@@ -28,7 +29,7 @@ export abstract class SideResultPopup<U extends SideResult_UIBindings> extends U
   }
 
   /** `onWatched` is dropped if the popup closes while the video plays. */
-  protected watch(place: string, onWatched: () => void): void {
+  protected watch(place: AdPlace, onWatched: () => void): void {
     void ADMgr.showRewardedVideo(place, () => {
       if (this.isValid) onWatched();
     });

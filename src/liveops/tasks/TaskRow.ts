@@ -3,8 +3,10 @@ import { composed } from '@/core/LocalizationManager';
 import { Excel } from '@/excel';
 import { ADMgr } from '@/platform/ADMgr';
 import { TaskType } from '@/save/Const_Hall';
+import { greyOut } from '@/ui/greyOut';
 import { UITools } from '@/ui/UITools';
 import { taskProgress, taskState, type Task } from './dailyTasks';
+import { DESTINATIONS } from './destinations';
 
 /** One task in the list. */
 export class TaskRow extends Component {
@@ -28,6 +30,7 @@ export class TaskRow extends Component {
   declare readonly goBtn: Button;
 
   show(task: Task, claim: () => void, go: () => void): void {
+    const type: TaskType = task.taskType;
     const state = taskState(task);
     const progress = taskProgress(task);
     this.taskTitle.say(titleOf(task));
@@ -36,6 +39,7 @@ export class TaskRow extends Component {
     this.taskCount.string = `${progress}/${task.needValue}`;
     this.claimBtn.node.active = this.readyMark.active = state === 'ready';
     this.goBtn.node.active = state === 'locked';
+    greyOut(this.goBtn, !DESTINATIONS[type].isOpen());
     this.claimedMark.active = state === 'claimed';
     // The next finished task moves into this row, so players tap it in quick succession.
     UITools.addClickEvent(this.claimBtn, claim, this, 0);

@@ -1,7 +1,9 @@
 import { Button, Component, Label, ProgressBar } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
+import { PropId } from '@/core/Const_Common';
 import { showValue } from '@/hall/effects';
 import { ADMgr } from '@/platform/ADMgr';
+import type { AdPlace } from '@/platform/adPlaces';
 import { getI18NText2 } from '@/core/LocalizationManager';
 import { HallMgr } from '@/save/HallMgr';
 import { bindings } from '@/ui/BaseUIBindings';
@@ -28,13 +30,9 @@ export class BoxCounter_UIBindings extends bindings({
   ptBuyBtn: Button,
   ptTenBuyBtn: Button,
   ptVideoBtn: Button,
-  ptPriceLabel: Label,
-  ptTenPriceLabel: Label,
   gjBuyBtn: Button,
   gjTenBuyBtn: Button,
   gjVideoBtn: Button,
-  gjPriceLabel: Label,
-  gjTenPriceLabel: Label,
 }) {}
 
 const openBoxRules = (isLevelUp: boolean) =>
@@ -56,12 +54,15 @@ export class BoxCounter extends Component {
     showValue(ui.boxExpLabel, exp > 0 ? `${boxExp}/${exp}` : 'MAX');
     ui.boxProgress.progress = exp > 0 ? Math.min(1, Math.max(EMPTIEST_BAR, boxExp / exp)) : 1;
     for (const { type, prefix } of COLUMNS) {
-      ui[`${prefix}PriceLabel`].string = String(boxPrice(type, 1));
-      ui[`${prefix}TenPriceLabel`].string = String(boxPrice(type, 10));
-      const video = ui[`${prefix}VideoBtn`];
-      video.interactable = hasVideoBox(type);
-      const tag = video.getComponent(PriceTag)!;
-      if (video.interactable) tag.show({ kind: 'video', left: 1 }, '免费');
+      for (const [button, count] of [
+        [ui[`${prefix}BuyBtn`], 1],
+        [ui[`${prefix}TenBuyBtn`], 10],
+      ] as const)
+        button
+          .getComponent(PriceTag)!
+          .show({ kind: 'currency', id: PropId.钻石, amount: boxPrice(type, count) });
+      const tag = ui[`${prefix}VideoBtn`].getComponent(PriceTag)!;
+      if (hasVideoBox(type)) tag.show({ kind: 'video', left: 1 }, '免费');
       else tag.show({ kind: 'soldOut' }, '今日已领');
     }
   }
@@ -72,11 +73,15 @@ export class BoxCounter extends Component {
     for (const { type, prefix, adPlace } of COLUMNS) {
       if (button === ui[`${prefix}BuyBtn`]) void this.BuyThis(type, 1);
       else if (button === ui[`${prefix}TenBuyBtn`]) void this.BuyThis(type, 10);
-      else if (button === ui[`${prefix}VideoBtn`]) {
-        ADMgr.addVideoNode(button.node, adPlace);
-        void ADMgr.showRewardedVideo(adPlace, () => void this.BuyThis(type, 'video'));
-      }
+      else if (button === ui[`${prefix}VideoBtn`]) this.requestVideoBox(button, type, adPlace);
     }
+  }
+
+  private requestVideoBox(button: Button, type: BoxType, adPlace: AdPlace): void {
+    const refusal = boxRefusal(type, 'video');
+    if (refusal) return TipMgr.showToast(refusal);
+    ADMgr.addVideoNode(button.node, adPlace);
+    void ADMgr.showRewardedVideo(adPlace, () => void this.BuyThis(type, 'video'));
   }
 
   /** Everything is credited at once. The opening, the reward and a level-up are then shown one after another. */

@@ -1,8 +1,8 @@
 import { Button, Digits, Label, Node, ProgressBar, setFrameRate, tween } from '@/engine';
 import { composed } from '@/core/LocalizationManager';
 import { Excel, type Row } from '@/excel';
+import { greyOut } from '@/ui/greyOut';
 import { TipMgr } from '@/ui/TipMgr';
-import { greyOut } from '@/hall/looks';
 import { DragTracker } from '@/side/MiNiGameCommon/DragTracker';
 import { EffectLayer } from '@/side/MiNiGameCommon/EffectLayer';
 import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';

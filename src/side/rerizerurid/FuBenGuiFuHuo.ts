@@ -10,7 +10,8 @@ declare module '@/ui/Views' {
   }
 }
 
-const REVIVE_VIDEO = 'diz复活';
+/** The ad placement of the revive. */
+export const REVIVE_VIDEO = 'diz复活';
 
 export interface ReviveOffer {
   /** Includes the revive on offer. */

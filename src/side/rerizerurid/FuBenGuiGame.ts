@@ -5,6 +5,7 @@ import { EventMgr } from '@/core/EventMgr';
 import { composed } from '@/core/LocalizationManager';
 import { Excel } from '@/excel';
 import { DungeonKind, getDrragonenewmodule } from '@/save/dungeonTable';
+import { ADMgr } from '@/platform/ADMgr';
 import { AudioMgr } from '@/ui/AudioMgr';
 import { UIManager } from '@/ui/UIManager';
 import { DEATH_GAP } from '@/battle/chains/SegmentCore';
@@ -12,6 +13,7 @@ import { DungeonPayout } from '@/hall/sidemode/DungeonPayout';
 import { MiNiGameMgr } from '@/side/MiNiGameCommon/MiNiGameMgr';
 import { withParts } from '@/side/MiNiGameCommon/withParts';
 import type { LiveSegment } from './chain/LiveSegment';
+import { REVIVE_VIDEO } from './FuBenGuiFuHuo';
 import { LiveBattle } from './LiveBattle';
 
 /** The distance per update of a revive's push-back. */
@@ -61,7 +63,8 @@ export class FuBenGuiGame extends withParts(LiveBattle, {
   }
 
   protected onArrival(): void {
-    if (this.fuhuook > 0) void this.offerRevive();
+    const revivesLeft = ADMgr.usesLeft(REVIVE_VIDEO, this.fuhuook);
+    if (revivesLeft > 0) void this.offerRevive(revivesLeft);
     else this.finish(false);
   }
 
@@ -74,12 +77,12 @@ export class FuBenGuiGame extends withParts(LiveBattle, {
     );
   }
 
-  private async offerRevive(): Promise<void> {
+  private async offerRevive(revivesLeft: number): Promise<void> {
     AudioMgr.playEffect('lose');
     this.clearBullets();
     this.setPaused(true);
     const giveUp = () => this.finish(false);
-    const offer = { revivesLeft: this.fuhuook, onRevive: () => this.revive(), onGiveUp: giveUp };
+    const offer = { revivesLeft, onRevive: () => this.revive(), onGiveUp: giveUp };
     if (!(await UIManager.open(BundleNames.rerizerurid, 'FuBenGuiFuHuo', true, offer))) giveUp();
   }
 

@@ -1,19 +1,26 @@
-import { Component, stopTweens, tween, type Node, type Touch } from '@/engine';
+import { Component, stopTweens, tween, type Node, type Point, type Touch } from '@/engine';
 
-const FROM = { x: 150, y: -40 };
-const TO = { x: -50, y: -40 };
+/** Seconds that the hand takes from the first place of its path to the last. */
+const SLIDE_SECONDS = 2;
 
-/** The hint of the very first battle: a hand slides over the hero until the player touches the screen. */
+/** The hint on how to steer the nurse: a hand slides along a path until the player touches the screen. */
 export class FirstGuideNode extends Component {
   declare readonly shouNode: Node;
   declare readonly closeBtnNode: Node;
+  path: readonly Point[] = [
+    { x: 150, y: -40 },
+    { x: -50, y: -40 },
+  ];
 
   override onEnable(): void {
     const { shouNode } = this;
+    const [start, ...places] = this.path;
     shouNode.active = true;
     stopTweens(shouNode);
-    shouNode.position = FROM;
-    tween(shouNode).to(2, TO).set(FROM).delay(1).forever().start();
+    shouNode.position = start;
+    const slide = tween(shouNode);
+    for (const place of places) slide.to(SLIDE_SECONDS / places.length, place);
+    slide.set(start).delay(1).forever().start();
   }
 
   override start(): void {

@@ -5,7 +5,6 @@ import { GuideName, PropId, UpSkillLevelGuideIndex } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { Excel } from '@/excel';
-import { ModuleIndexs } from '@/hall/Const_Module';
 import { BattleLauncher } from '@/hall/fighting/BattleLauncher';
 import { enterChapter, isUnderpowered } from '@/hall/fighting/chapterEntry';
 import { pickDifficulty, recommendedPower } from '@/hall/fighting/chapters';
@@ -18,7 +17,7 @@ import { tap } from '../../finger';
 import { expectSaveEqualsMemory } from '../../save/reload';
 import { until, wait } from '../../time';
 import { openHall, overHall, prepareSave, press, toasts, useHall, type HallSave } from '../hall';
-import { hasDot, reachProgress, shownChapter, turn } from './tab';
+import { reachProgress, shownChapter, turn } from './tab';
 
 useHall();
 
@@ -66,11 +65,11 @@ describe('the carousel', () => {
       reachProgress(4, 0, 50);
       HallMgr.wuYongMap.lastPickLevel = 2;
     };
-    const dots = () => [hasDot('leftBtn'), seen('nanDuRedPoint') !== null, hasDot('rightBtn')];
+    const marks = () => ['leftBoxBtn', 'nanDuRedPoint', 'rightBoxBtn'].map((name) => seen(name) !== null);
     await openHall({ chapter: 4, prepare });
-    expect(dots()).toEqual([true, true, false]);
-    await turn('leftBtn');
-    expect(dots()).toEqual([false, false, true]);
+    expect(marks()).toEqual([true, true, false]);
+    await turn('leftBoxBtn');
+    expect(marks()).toEqual([false, false, true]);
   });
 
   test('pays and starts nothing while it slides', async () => {
@@ -152,10 +151,13 @@ describe('starting a battle', () => {
   });
 
   test('the weapon tutorial ends with a finger on the start button', async () => {
-    const hall = await openHall({ chapter: 2 });
-    PlayerDataMgr.GMSetGuideIndex(GuideName.武器升级, UpSkillLevelGuideIndex.引导点击武器);
-    void hall.ShowViewByType(ModuleIndexs.Fighting, true, { isGuide: true });
-    await press('btnNode');
+    const { 武器升级: guide } = GuideName;
+    const prepare = () => PlayerDataMgr.GMSetGuideIndex(guide, UpSkillLevelGuideIndex.第一次通关);
+    await openHall({ chapter: 2, prepare });
+    for (const control of ['btnNode', 'btnNode', 'btnNode', 'closeBtn', 'btnNode']) {
+      await wait(1);
+      await press(control);
+    }
     await battleOpens();
     expect(PlayerDataMgr.GetGuideIndexByTaskName(GuideName.武器升级)).toBe(UpSkillLevelGuideIndex.引导完结);
   });

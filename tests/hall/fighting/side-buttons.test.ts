@@ -175,7 +175,7 @@ describe('the chapter picker', () => {
     await tap(seen('entry2', row('第一章'))!);
     expect([toasts, overHall()]).toEqual([['该模式尚未解锁'], ['UI_ChangeLevel']]);
     await tap(seen('entry1', row('第一章'))!);
-    expect([overHall(), shownChapter(), read('nanDuLabel'), hasDot('rightBtn')]).toEqual([
+    expect([overHall(), shownChapter(), read('nanDuLabel'), seen('rightBoxBtn') !== null]).toEqual([
       [],
       1,
       '困难',
@@ -202,20 +202,32 @@ describe('announcements', () => {
   }
 
   test.each([
-    [10, [HARD], '困难', 1],
-    [17, [HARD, HELL], '地狱', 2],
-  ])('at chapter %i the finger leads to the new difficulty, once', async (chapter, ids, name, difficulty) => {
-    await openHall({ chapter, prepare: () => unannounce(...ids) });
-    expect(shownChapter()).toBe(chapter - 1);
+    [10, [HARD], '困难', 1, 9],
+    // Hell can only be played where hard has been won.
+    [17, [HARD, HELL], '地狱', 2, 5],
+  ])('at chapter %i the finger leads to %s, once', async (chapter, ids, name, difficulty, playable) => {
+    const prepare = () => {
+      unannounce(...ids);
+      HallMgr.SaveLevelNanDuData(5, 0, 2);
+    };
+    await openHall({ chapter, prepare });
+    expect(shownChapter()).toBe(playable);
     await dismissUnlockPopup();
     expect(read('sayLabel')).toContain(`${name}模式已开放`);
     for (let step = 0; step < 3; step++) await followFinger();
-    expect([overHall(), HallMgr.GetLevelNanDuData(chapter - 1).lastPick]).toEqual([[], difficulty]);
+    expect([overHall(), read('nanDuLabel'), seen('startBtn') !== null]).toEqual([[], name, true]);
+    expect(HallMgr.GetLevelNanDuData(playable).lastPick).toBe(difficulty);
 
     UIManager.closeAll();
     await HallMgr.init();
     await openHall({ announce: true });
     expect([overHall(), seen('sayLabel'), shownChapter()]).toEqual([[], null, chapter]);
+  });
+
+  test('no finger leads to hell while no chapter can be played in it', async () => {
+    await openHall({ chapter: 17, prepare: () => unannounce(HELL) });
+    await dismissUnlockPopup();
+    expect([overHall(), seen('sayLabel'), shownChapter()]).toEqual([[], null, 17]);
   });
 
   test('the finger leads to the daily tasks, once', async () => {

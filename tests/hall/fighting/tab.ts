@@ -14,8 +14,8 @@ export function hasDot(name: string): boolean {
   return point !== null && (point.getComponent(RedPointItem)?.redPointNode.active ?? true);
 }
 
-/** Taps an arrow and waits until the slide has ended. */
-export async function turn(arrow: 'leftBtn' | 'rightBtn'): Promise<void> {
+/** Taps an arrow, or the box that it leads to, and waits until the slide has ended. */
+export async function turn(arrow: 'leftBtn' | 'rightBtn' | 'leftBoxBtn'): Promise<void> {
   await press(arrow);
   await wait(0.5);
 }

@@ -56,7 +56,7 @@ function headFactor(level: number, chains: number): number {
  * Chapters 2 and 3 are set low, so that they can be won without upgrades.
  */
 const DAMAGE_PER_POWER = [
-  [2, 0.66],
+  [2, 0.73],
   [3, 0.54],
   [4, 0.88],
   [5, 1.02],
@@ -76,13 +76,15 @@ const DAMAGE_PER_POWER = [
  */
 const POWER = [
   [1, 10],
+  [2, 10],
   [3, 13],
   [5, 16],
   [9, 25],
   [10, 31],
   [20, 90],
-  [30, 220],
-  [36, 380],
+  [26, 162],
+  [30, 290],
+  [36, 430],
   [45, 950],
   [60, 2800],
   [85, 9500],

@@ -179,7 +179,7 @@ function common({ id, track, paths, chains, floor }: Level) {
     dragonId: chains.map((chain) => chain.id),
     dragonmode: track.place,
     dragontagres: track.patient ? 1 + (id % 3) : 0,
-    dragonbackdis: first ? 3800 : paths.map((path) => round(lengthOf(path) * 0.75)),
+    dragonbackdis: first ? 3800 : paths.map((path) => round(lengthOf(path) * 0.3)),
     speedchance: first ? 3 : id === 14 ? 2.5 : 1.5,
     speedtime: 2,
     speedcd: first ? 10 : 8 + ((id * 5) % 13),

@@ -1,8 +1,6 @@
-import { Graphics, has, Layout, node, part, point, prefab, Skeleton, type NodeSpec } from '@/engine';
-import { FitWidth } from '@/ui/FitWidth';
-import { FirstGuideNode } from '@/ui/guide/FirstGuideNode';
-import { capsule, text, TONES } from '../../../kit/ui';
-import { figures } from '../../ani/figures';
+import { Graphics, has, node, point, type NodeSpec } from '@/engine';
+import { TONES } from '../../../kit/ui';
+import { steeringHint } from '../../steeringHint';
 
 const TIP = [point(-14, 30), point(16, 0), point(-14, -30)];
 
@@ -19,21 +17,11 @@ const arrow = (name: string, side: number): NodeSpec =>
     }),
   );
 
-export default prefab(
+export default steeringHint(
   'FirstGuideNode',
+  '左右滑动，移动角色进行攻击',
+  290,
   {},
-  has(FirstGuideNode, { shouNode: part('shouNode'), closeBtnNode: part('closeBtnNode') }),
-  // A touch anywhere closes the hint.
-  node('closeBtnNode', { w: 3000, h: 5000 }),
   arrow('left', -1),
   arrow('right', 1),
-  capsule(
-    'words',
-    '#0B4C60',
-    { y: 290, w: 0, h: 62 },
-    has(Layout, { grow: true, paddingLeft: 34, paddingRight: 34 }),
-    has(FitWidth, { width: 690 }),
-    text('label', '左右滑动，移动角色进行攻击', 30, { y: 1, color: '#FFFFFF' }),
-  ),
-  node('shouNode', {}, node('hand', { y: 40, scale: 1.15 }, has(Skeleton, { data: figures.GuideShou }))),
 );

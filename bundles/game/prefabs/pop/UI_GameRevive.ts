@@ -19,7 +19,7 @@ export default screen(
       progress('progressBar', { y: -30, w: 500, label: 'progressLabel' }),
       text('promise', '复活后大幅度击退病毒', 27, { y: -98, w: 560, h: 40, on: 'soft' }),
     ),
-    button('ReviveBtn', 'sun', '复活', { y: -258, w: 420, video: true }),
+    button('ReviveBtn', 'sun', '复活', { y: -258, w: 420, video: '战斗复活' }),
     text('lastCountLabel', '', 25, { y: -338, w: 420, h: 36, on: 'dim', bold: true }),
     button('giveUpBtn', 'sky', '放弃复活', { y: -430, w: 280, size: 'm' }),
   ),

@@ -62,7 +62,7 @@ export default screen(
       { w: 660, h: 111 },
       has(Layout, { align: 'center', spacingX: 40 }),
       button('backBtn', 'sky', '确定', { w: 290 }),
-      button('playerAwardBtn', 'sun', '双倍领取', { w: 330, video: true }),
+      button('playerAwardBtn', 'sun', '双倍领取', { w: 330, video: '结算双倍领取', countsToday: 'corner' }),
     ),
   ),
 );

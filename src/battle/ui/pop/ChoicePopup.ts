@@ -2,13 +2,11 @@ import { Button, Label, Node, RichText, type Words } from '@/engine';
 import { composed } from '@/core/LocalizationManager';
 import { ADMgr } from '@/platform/ADMgr';
 import { bindings } from '@/ui/BaseUIBindings';
+import { REFRESH, TAKE_ALL } from '../../PerkChoice';
 import type { PopupArgs } from '../BattlePopups';
 import { UI_BasePop } from '../UI_BasePop';
 import { ChoiceCards, DEAL_SECONDS } from './ChoiceCards';
 import type { Face } from './faces';
-
-const REFRESH = '词条换一批';
-const TAKE_ALL = '词条全都要';
 
 export class Choice_UIBindings extends bindings({
   heading: Label,

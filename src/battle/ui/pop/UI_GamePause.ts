@@ -1,6 +1,8 @@
 import { Button, Label } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { bindings } from '@/ui/BaseUIBindings';
+import { greyOut } from '@/ui/greyOut';
 import { UIView_common } from '@/ui/UIConfig_Common';
 import { UIManager } from '@/ui/UIManager';
 import { Logic_Game } from '../../Logic_Game';
@@ -29,6 +31,7 @@ export class UI_GamePause extends UI_BasePop<UI_GamePause_UIBindings> {
     super._show(args);
     const ui = this.auto_ui;
     ui.tiliNum.string = `-${restartCost()}`;
+    greyOut(ui.restartBtn, PlayerDataMgr.power < restartCost());
     ui.warning.string = Logic_Game._levelModel === 0 ? '中途离开不会获得奖励' : '中途离开会失去收集的金币';
   }
 

@@ -8,7 +8,7 @@ import { bindings } from '@/ui/BaseUIBindings';
 import { playBanner } from '@/ui/playBanner';
 import { GameResultType } from '../../Const_Game';
 import { Logic_Game } from '../../Logic_Game';
-import { clearedShare, spendRevive } from '../../results';
+import { clearedShare, REVIVE, revivesLeft, spendRevive } from '../../results';
 import type { PopupArgs } from '../BattlePopups';
 import { UI_BasePop } from '../UI_BasePop';
 
@@ -18,7 +18,6 @@ declare module '@/ui/Views' {
   }
 }
 
-const REVIVE = '战斗复活';
 /** Input is blocked until the opening animation has ended. */
 const OPENING_SECONDS = 0.5;
 
@@ -43,7 +42,7 @@ export class UI_GameRevive extends UI_BasePop<UI_GameRevive_UIBindings> {
     const share = clearedShare();
     const cleared = percent(share);
     ui.lastBoShuLabel.say(composed('只差 <size=60><color=#F7475F>{1}%</color></size> 通关', [100 - cleared]));
-    ui.lastCountLabel.say(composed('剩余次数x{1}', [Logic_Game.reviveCount]));
+    ui.lastCountLabel.say(composed('剩余次数x{1}', [revivesLeft()]));
     ui.progressBar.progress = share;
     ui.progressLabel.say(composed('进度:{1}%', [cleared]));
     playBanner(ui.ani, 'idle2');

@@ -1,4 +1,3 @@
-import { Logic_Game } from '../../Logic_Game';
 import { WeaponChoice } from '../../WeaponChoice';
 import type { PopupArgs } from '../BattlePopups';
 import { ChoicePopup } from './ChoicePopup';
@@ -13,12 +12,13 @@ declare module '@/ui/Views' {
 /** The coin dungeon's weapon choice: a series of offers. */
 export class UI_GameWeapon extends ChoicePopup {
   private choice!: WeaponChoice;
-  /** This popup opens once per battle, so the counts at creation are the totals. */
-  private readonly granted = { refreshes: Logic_Game.jinzhuselectcount, all: Logic_Game.jinzhuallcount };
+  /** This popup opens once per battle, so the counts at its opening are the totals. */
+  private granted = { refreshes: 0, takes: 0 };
 
   override _show(args?: PopupArgs): void {
     super._show(args);
     this.choice = new WeaponChoice();
+    this.granted = { refreshes: this.choice.refreshesLeft, takes: this.choice.takesLeft };
     this.auto_ui.refreshBadge.active = false;
     this.selectWeapon();
   }
@@ -45,14 +45,13 @@ export class UI_GameWeapon extends ChoicePopup {
   }
 
   private selectWeapon(): void {
-    const { weapons } = this.choice;
+    const { weapons, refreshesLeft, takesLeft } = this.choice;
     if (weapons.length === 0) return this.CloseView();
     this.deal(weapons.map(weaponFace));
     const ui = this.auto_ui;
-    const { jinzhuselectcount, jinzhuallcount } = Logic_Game;
-    ui.refreshNode.active = jinzhuselectcount > 0;
-    ui.refreshHint.say(this.usesLeft(jinzhuselectcount, this.granted.refreshes));
-    ui.allNode.active = jinzhuallcount > 0;
-    ui.allCount.say(this.usesLeft(jinzhuallcount, this.granted.all));
+    ui.refreshNode.active = refreshesLeft > 0;
+    ui.refreshHint.say(this.usesLeft(refreshesLeft, this.granted.refreshes));
+    ui.allNode.active = takesLeft > 0;
+    ui.allCount.say(this.usesLeft(takesLeft, this.granted.takes));
   }
 }

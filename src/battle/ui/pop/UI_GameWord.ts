@@ -81,16 +81,15 @@ export class UI_GameWord extends ChoicePopup<Box> {
     this.auto_ui.heading.string = weapons.length > 0 ? '武器选择' : '强化属性';
     this.deal([...words.map(wordFace), ...weapons.map(weaponFace)]);
     for (const { id } of weapons) preparePerkIcons(id);
-    this.auto_ui.allNode.active = this.choice.canTakeAll;
+    this.auto_ui.allNode.active = this.choice.takesLeft > 0;
     this.updateCount();
   }
 
   private updateCount(): void {
     const ui = this.auto_ui;
-    const { nextRefresh, offer } = this.choice;
-    ui.allCount.say(
-      this.usesLeft(GameGlobalVariable.wordhuodecount, GameGlobalVariable.config.wordhuodecount),
-    );
+    const { nextRefresh, offer, takesLeft } = this.choice;
+    const taken = GameGlobalVariable.config.wordhuodecount - GameGlobalVariable.wordhuodecount;
+    ui.allCount.say(this.usesLeft(takesLeft, Math.max(1, taken + takesLeft)));
     ui.refreshNode.active = nextRefresh !== null;
     if (!nextRefresh) return;
     const { isFree, left, of } = nextRefresh;

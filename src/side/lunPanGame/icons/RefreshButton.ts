@@ -33,9 +33,10 @@ export class RefreshButton extends Component {
   show(): void {
     const { resetCount, paidLimit } = this;
     const isFree = resetCount < 0;
-    this.node.active = resetCount < paidLimit;
+    const left = ADMgr.usesLeft(REFRESH_VIDEO, paidLimit - resetCount);
+    this.node.active = isFree || left > 0;
     this.freeIcon.active = isFree;
     this.shuaXinVideoIcon.active = !isFree;
-    this.shuaxinCountLabel.string = isFree ? '' : `(${paidLimit - resetCount}/${paidLimit})`;
+    this.shuaxinCountLabel.string = isFree ? '' : `(${left}/${paidLimit})`;
   }
 }
