@@ -2,7 +2,7 @@ import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { Excel } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
 import { Logic_Game } from './Logic_Game';
-import { BoxType, drawOffer, take, type Offer } from './offers';
+import { BoxType, canVary, drawOffer, take, type Offer } from './offers';
 
 /**
  * Whether the next refresh is free, and how many of its kind are left. `of` is the total, where it is counted
@@ -29,8 +29,9 @@ export class PerkChoice {
     return this.offer.words.length + this.offer.weapons.length === 0;
   }
 
-  /** Free refreshes are used first. Null if no refresh is left. */
+  /** Free refreshes are used first. Null if no refresh is left, or if it couldn't deal other cards. */
   get nextRefresh(): Refresh | null {
+    if (!canVary(this.offer)) return null;
     const { config, wordshuaxincount } = GameGlobalVariable;
     if (this.isGift) {
       const free = config.nanDuCiTiaoShuaXinFree - Logic_Game.nanDuSongFreeCount;
@@ -52,7 +53,7 @@ export class PerkChoice {
     if (this.isGift) Logic_Game.nanDuSongFreeCount++;
     else if (next.isFree) Logic_Game.freeRefreshCount++;
     else GameGlobalVariable.wordshuaxincount--;
-    this.offer = drawOffer(this.offer.boxtype, true);
+    this.offer = drawOffer(this.offer.boxtype, this.offer);
   }
 
   /** For developers: offers these perks regardless of their prerequisites. */
