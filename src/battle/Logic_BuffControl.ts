@@ -19,11 +19,10 @@ type WordRow = Row<'dragonword'>;
 export const ALL_WEAPONS = -1;
 /** Bonuses raise the draw weight of perks of this quality or better. */
 const RARE = 3;
-const BEST = 4;
 /** The number of cards in an offer. */
-const CARDS = 3;
-/** Outweighs all other perks together, so that a scripted perk is drawn first. */
-const SCRIPTED = 9_999_999_999;
+export const CARDS = 3;
+/** Outweighs all other perks together, so that a perk with it is drawn first. */
+const FIRST = 9_999_999_999;
 
 /**
  * The current battle's perks (called "words" in the tables): those taken, their effects, and the next offers.
@@ -79,7 +78,7 @@ class BuffControl extends SingletonMgr {
     return [...Excel.dragonword_all.values()].filter((word) => word.weaponId === weaponId);
   }
 
-  // --- offering perks
+  // --- offering perks. `without` is a perk that this draw leaves out.
 
   /** Whether a perk chest would hold any card. Nothing is drawn. */
   hasWords(): boolean {
@@ -98,29 +97,51 @@ class BuffControl extends SingletonMgr {
     if (scripted.length === 0) return null;
     return this.weaponWords().map((item) => ({
       item,
-      weight: item.weigth + (scripted.includes(item.id) ? SCRIPTED : 0),
+      weight: item.weigth + (scripted.includes(item.id) ? FIRST : 0),
     }));
   }
 
-  getRandomWords(difficulty: number, bonus: number): WordRow[] {
+  getRandomWords(difficulty: number, bonus: number, without?: number): WordRow[] {
     const scripted = this.GetJuBen();
     const words = scripted?.length ? scripted : this.getCiTiaoArray(difficulty, bonus);
-    return draw(words, GameGlobalVariable.gmControlData.mustOuJinJIn);
+    return draw(words, without, GameGlobalVariable.gmControlData.mustOuJinJIn);
   }
 
   /** Draws among the perks of the best quality, filling up with the next best if there are too few. */
-  getRandomGoodWords(difficulty: number): WordRow[] {
-    const words = this.getCiTiaoArray(difficulty, 0).sort((a, b) => b.item.quality - a.item.quality);
-    return draw(words.filter(({ item }, i) => item.quality === BEST || i < CARDS));
+  getRandomGoodWords(difficulty: number, without?: number): WordRow[] {
+    return draw(this.goodWords(difficulty), without);
   }
 
   /** Perks for all weapons. */
-  getRandomCommonWords(difficulty: number, bonus: number): WordRow[] {
-    const words = this.getMyAllWords(ALL_WEAPONS).filter((word) => this.isOpen(word));
-    return draw(words.map((word) => weigh(word, difficulty, bonus)));
+  getRandomCommonWords(difficulty: number, bonus: number, without?: number): WordRow[] {
+    return draw(
+      this.commonWords().map((word) => weigh(word, difficulty, bonus)),
+      without,
+    );
   }
 
-  private weaponWords(): WordRow[] {
+  /** The candidates for a chest of the best perks, best first: all that are as good as the third best. */
+  goodWords(difficulty: number): Weighted<WordRow>[] {
+    const words = this.getCiTiaoArray(difficulty, 0).sort((a, b) => b.item.quality - a.item.quality);
+    const least = words[CARDS - 1]?.item.quality ?? 0;
+    return words
+      .filter(({ item }) => item.quality >= least)
+      .map(({ item, weight }) => ({ item, weight: item.quality > least ? weight + FIRST : weight }));
+  }
+
+  commonWords(): WordRow[] {
+    return this.getMyAllWords(ALL_WEAPONS).filter((word) => this.isOpen(word));
+  }
+
+  /** The share of rare perks in the total draw weight of a perk chest. */
+  rareShare(difficulty: number, bonus: number): number {
+    const words = this.getCiTiaoArray(difficulty, bonus);
+    const total = (all: typeof words) => all.reduce((sum, { weight }) => sum + weight, 0);
+    return total(words.filter(({ item }) => item.quality >= RARE)) / total(words);
+  }
+
+  /** The candidates for a perk chest. */
+  weaponWords(): WordRow[] {
     return [...Excel.dragonword_all.values()].filter(
       (word) =>
         word.weigth > 0 &&
@@ -144,8 +165,8 @@ class BuffControl extends SingletonMgr {
   }
 
   /** Draws among the equipped weapons that aren't carried yet. Those that the level scripts for this chest come first. */
-  getWeaponIds(): WeaponRow[] {
-    const equipped = this.weaponsLeft();
+  getWeaponIds(without?: number): WeaponRow[] {
+    const equipped = this.weaponsLeft().filter((id) => id !== without);
     const scripted = Logic_Game.gameWordActionData.GetArrayByType(2);
     let ids = equipped;
     if (scripted.length > 0) {
@@ -155,7 +176,8 @@ class BuffControl extends SingletonMgr {
     return ArrayUtils.shuffle(ids.map((id) => Excel.dragonskill(id)!)).slice(0, CARDS);
   }
 
-  private weaponsLeft(): number[] {
+  /** The equipped weapons that aren't carried yet. */
+  weaponsLeft(): number[] {
     return PlayerDataMgr.dressUpArray.filter((id) => Excel.dragonskill(id) && !this.carried(id));
   }
 
@@ -165,8 +187,12 @@ class BuffControl extends SingletonMgr {
   }
 }
 
-const draw = (words: readonly Weighted<WordRow>[], bestFirst = false): WordRow[] =>
-  Logic_Math.getRandomWeightedItemsWithoutDuplicates(words, CARDS, bestFirst);
+const draw = (words: readonly Weighted<WordRow>[], without?: number, bestFirst = false): WordRow[] =>
+  Logic_Math.getRandomWeightedItemsWithoutDuplicates(
+    words.filter(({ item }) => item.id !== without),
+    CARDS,
+    bestFirst,
+  );
 
 /** `boost` is a percentage on top of the player's own bonus. */
 function weigh(item: WordRow, difficulty: number, bonus: number, boost = 0): Weighted<WordRow> {

@@ -3,7 +3,7 @@ import { Excel } from '@/excel';
 import { ADMgr } from '@/platform/ADMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { Logic_Game } from './Logic_Game';
-import { BoxType, drawOffer, take, type Offer } from './offers';
+import { BoxType, canVary, drawOffer, take, type Offer } from './offers';
 
 /**
  * Whether the next refresh is free, and how many of its kind are left. `of` is the total, where it is counted
@@ -34,8 +34,9 @@ export class PerkChoice {
     return this.offer.words.length + this.offer.weapons.length === 0;
   }
 
-  /** Free refreshes are used first. Null if the player can't refresh. */
+  /** Free refreshes are used first. Null if the player can't refresh, or if it couldn't deal other cards. */
   get nextRefresh(): Refresh | null {
+    if (!canVary(this.offer)) return null;
     const due = this.dueRefresh;
     if (!due || due.isFree) return due;
     const left = ADMgr.usesLeft(REFRESH, due.left);
@@ -65,7 +66,7 @@ export class PerkChoice {
     if (this.isGift) Logic_Game.nanDuSongFreeCount++;
     else if (next.isFree) Logic_Game.freeRefreshCount++;
     else GameGlobalVariable.wordshuaxincount--;
-    this.offer = drawOffer(this.offer.boxtype, true);
+    this.offer = drawOffer(this.offer.boxtype, this.offer);
   }
 
   /** For developers: offers these perks regardless of their prerequisites. */

@@ -1,6 +1,6 @@
 import type { Row } from '@/excel';
 import type { WeaponRow } from './contracts';
-import { Logic_BuffControl } from './Logic_BuffControl';
+import { CARDS, Logic_BuffControl } from './Logic_BuffControl';
 import { Logic_Game } from './Logic_Game';
 import { prepareWeapons } from './skills';
 
@@ -23,29 +23,61 @@ export interface Offer {
 }
 
 /**
- * Draws a chest's offer. A weapon chest holds perks if no weapon is left. A refresh (`again`) favours rare
- * perks.
+ * Draws a chest's offer. A weapon chest holds perks if no weapon is left. A refresh, which passes the `last` offer,
+ * favours rare perks and always deals a new card if there is one.
  */
-export function drawOffer(boxtype: BoxType, again = false): Offer {
-  const { levelNanDu, gameWordActionData: script } = Logic_Game;
+export function drawOffer(boxtype: BoxType, last?: Offer): Offer {
+  const { gameWordActionData: script } = Logic_Game;
+  if (boxtype === BoxType.perk) script.getBoxType1Count++;
+  if (boxtype === BoxType.weapon) script.getBoxType2Count++;
+  const offer = deal(boxtype, last !== undefined);
+  return last && isSame(offer, last) && canVary(last) ? deal(boxtype, true, idsOf(last).at(-1)) : offer;
+}
+
+/** `without` is a perk or weapon that is left out. */
+function deal(boxtype: BoxType, again: boolean, without?: number): Offer {
+  const { levelNanDu } = Logic_Game;
   const perks = (words: readonly WordRow[]): Offer => ({
     boxtype: boxtype === BoxType.weapon ? BoxType.perk : boxtype,
     words,
     weapons: [],
   });
-  if (boxtype === BoxType.good) return perks(Logic_BuffControl.getRandomGoodWords(levelNanDu));
-  if (boxtype === BoxType.gift) return perks(Logic_BuffControl.getRandomCommonWords(levelNanDu, 0));
-  if (boxtype === BoxType.weapon) {
-    script.getBoxType2Count++;
-    const weapons = Logic_BuffControl.getWeaponIds();
-    // Load the weapons while the player is choosing.
-    void prepareWeapons(weapons.map(({ id }) => id));
-    return weapons.length > 0
-      ? { boxtype, words: [], weapons }
-      : perks(Logic_BuffControl.getRandomWords(levelNanDu, 0));
-  }
-  script.getBoxType1Count++;
-  return perks(Logic_BuffControl.getRandomWords(levelNanDu, bonus(again)));
+  if (boxtype === BoxType.good) return perks(Logic_BuffControl.getRandomGoodWords(levelNanDu, without));
+  if (boxtype === BoxType.gift) return perks(Logic_BuffControl.getRandomCommonWords(levelNanDu, 0, without));
+  if (boxtype === BoxType.perk)
+    return perks(Logic_BuffControl.getRandomWords(levelNanDu, bonus(again), without));
+  const weapons = Logic_BuffControl.getWeaponIds(without);
+  // Load the weapons while the player is choosing.
+  void prepareWeapons(weapons.map(({ id }) => id));
+  return weapons.length > 0
+    ? { boxtype, words: [], weapons }
+    : perks(Logic_BuffControl.getRandomWords(levelNanDu, 0));
+}
+
+const idsOf = ({ words, weapons }: Offer): number[] => [...words, ...weapons].map(({ id }) => id);
+
+function isSame(offer: Offer, last: Offer): boolean {
+  const before = idsOf(last);
+  return idsOf(offer).every((id) => before.includes(id));
+}
+
+/** Whether a refresh can deal other cards than the offer's. */
+export function canVary({ boxtype }: Offer): boolean {
+  const candidates = {
+    [BoxType.perk]: () => Logic_BuffControl.weaponWords(),
+    [BoxType.weapon]: () => Logic_BuffControl.weaponsLeft(),
+    [BoxType.good]: () => Logic_BuffControl.goodWords(Logic_Game.levelNanDu),
+    [BoxType.gift]: () => Logic_BuffControl.commonWords(),
+  }[boxtype]();
+  return candidates.length > CARDS;
+}
+
+/** Whether rare perks are likelier after a refresh than in a chest's first draw. */
+export function refreshFavoursRare({ boxtype }: Offer): boolean {
+  const { gameWordActionData: script, levelNanDu } = Logic_Game;
+  if (boxtype !== BoxType.perk || script.boxType1Ids.has(script.getBoxType1Count + 1)) return false;
+  const share = (again: boolean) => Logic_BuffControl.rareShare(levelNanDu, bonus(again));
+  return share(true) > share(false);
 }
 
 /** The extra draw weight of rare perks in the current level. */

@@ -10,7 +10,7 @@ import { UIManager } from '@/ui/UIManager';
 import { GameStatus } from '@/battle/Const_Game';
 import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
 import { Logic_Game } from '@/battle/Logic_Game';
-import { BoxType } from '@/battle/offers';
+import { BoxType, refreshFavoursRare } from '@/battle/offers';
 import { PerkChoice } from '@/battle/PerkChoice';
 import { ChoiceCard } from '@/battle/ui/pop/ChoiceCard';
 import { weaponFace, wordFace } from '@/battle/ui/pop/faces';
@@ -68,6 +68,50 @@ describe('refreshes', () => {
     gift.takeAll();
     expect([words.length, GameGlobalVariable.wordhuodecount]).toEqual([3, 2]);
     expect(exhaust(new PerkChoice(BoxType.perk))).toBe('free 1, video 3, video 2, video 1');
+  });
+
+  /** Takes all perks but some. */
+  const leaveWords = (count: number) =>
+    words.push(
+      ...Logic_BuffControl.weaponWords()
+        .slice(count)
+        .flatMap(({ id }) => [id, id, id]),
+    );
+
+  test.each([BoxType.perk, BoxType.weapon, BoxType.good])(
+    'always deal a new card (chest type %i)',
+    async (boxtype) => {
+      await openBattle();
+      HallMgr.vipAttribute.ciTiaoResetCount = 30;
+      // Few candidates are left, so that chance alone would often deal the same cards.
+      PlayerDataMgr.dressUpArray.fill(0, 5);
+      if (boxtype === BoxType.perk) leaveWords(4);
+      const choice = new PerkChoice(boxtype);
+      const ids = () => [...choice.offer.words, ...choice.offer.weapons].map(({ id }) => id);
+      for (let i = 0; i < 30; i++) {
+        const before = ids();
+        choice.refresh();
+        expect(new Set([...before, ...ids()]).size).toBeGreaterThan(3);
+      }
+    },
+  );
+
+  test("aren't offered if no other card is left", async () => {
+    await openBattle();
+    PlayerDataMgr.dressUpArray.fill(0, 4);
+    leaveWords(3);
+    for (const boxtype of [BoxType.perk, BoxType.weapon, BoxType.good])
+      expect(new PerkChoice(boxtype).nextRefresh).toBeNull();
+  });
+
+  test.each([
+    ['', { levelId: 5 }, BoxType.perk, true],
+    ['not on a hard level, which has no bonus', { levelId: 5, levelNanDu: 1 }, BoxType.perk, false],
+    ['not if the next cards are scripted', { levelId: 1 }, BoxType.perk, false],
+    ['not for the best perks', { levelId: 5 }, BoxType.good, false],
+  ])('promise better odds where they have them: %s', async (_, level, boxtype, promised) => {
+    await openBattle(level);
+    expect(refreshFavoursRare(new PerkChoice(boxtype).offer)).toBe(promised);
   });
 
   test("continue the level's script, and favour rare perks by its bonus", async () => {

@@ -126,16 +126,19 @@ describe('the coin merge-pot', { timeout: 120_000 }, () => {
   test.each([
     ['more after a purchase', ['saleBtn'], 8],
     ['nobody else', [], 3],
-  ])('fights with the roles left in the pot and %s, and neither loses nor doubles them', async (_, buttons, armySize) => {
-    const { game, tap, tapIcons, stock } = await begin({ 8: 3 });
-    await tapIcons(8, 8, 8);
-    await tap(...buttons);
-    await wait(1.1);
-    expect(game.selfShan.unitCount).toBe(armySize);
-    await tap('fightNode');
-    await until(() => game.curWave === 1);
-    expect([stock()[8], game.pot.roleIds, game.selfShan.hp]).toEqual([3, [], 100]);
-  });
+  ])(
+    'fights with the roles left in the pot and %s, and neither loses nor doubles them',
+    async (_, buttons, armySize) => {
+      const { game, tap, tapIcons, stock } = await begin({ 8: 3 });
+      await tapIcons(8, 8, 8);
+      await tap(...buttons);
+      await wait(1.1);
+      expect(game.selfShan.unitCount).toBe(armySize);
+      await tap('fightNode');
+      await until(() => game.curWave === 1);
+      expect([stock()[8], game.pot.roleIds, game.selfShan.hp]).toEqual([3, [], 100]);
+    },
+  );
 
   test('stands an army in columns of six, with a new column for each type', async () => {
     const { game } = await begin({ 2: 1, 6: 1, 1: 7 });

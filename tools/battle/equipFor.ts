@@ -9,7 +9,7 @@ import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 /** The scalpel and the daggers are melee weapons, left out on levels where the player stands at the bottom. */
 const MELEE = [5, 23];
 
-const isUsefulIn = (level: LevelRow, weaponId: number): boolean =>
+export const isUsefulIn = (level: LevelRow, weaponId: number): boolean =>
   level.dragonmode !== PlayerMode.moves || !MELEE.includes(weaponId);
 
 /** Fills the slots beside the starter weapon with the owned weapons of the highest quality that suit the level. */

@@ -202,14 +202,16 @@ export const swings = {
     },
   }),
   /*
-   * One dagger of the ring, pointing outwards (+y). `zhuan` thrusts it out for 1.5 s; the collider is on the
-   * bone `dao`.
+   * One dagger of the ring, pointing outwards (+y); `turn` is the ring's centre. `zhuan` thrusts it out for 1.5 s and
+   * whirls it round once. It grows, so that it still reaches what is close, which gets twice as many hits as from the
+   * half turn that the ring would make in that time. The collider is on the bone `dao`.
    */
   bullet_rotiondao: () => ({
     bones: {
+      turn: [0, 0, -100],
+      arc: ['turn', 0, 0, 'arc:FF4D5E', 720, { o: 0 }],
       streak: ['dao', 0, 30, 'trail:FFFFFF', 130, { r: 192, sy: 1.5, o: 0 }],
-      arc: ['dao', 0, 0, 'arc:FF4D5E', 190, { o: 0 }],
-      dao: [0, 0, 125],
+      dao: ['turn', 0, 225],
       knife: ['dao', 0, 0, 'i/1f5e1-fe0f+', 112, { r: -135 }],
     },
     anims: {
@@ -217,10 +219,10 @@ export const swings = {
       zhuan: once(
         1.5,
         {
+          turn: { r: '.3 0, lin 1.2 360' },
           dao: {
-            y: '0 0, out .16 -30, in .34 280, .44 256, 1.2 260, in 1.42 -8, 1.5 0',
-            r: '.3 0, lin 1.2 -1440, out 1.42 -1440',
-            s: '.16 .9, .32 1.25, 1.2 1.2, 1.42 1',
+            y: '0 0, out .16 -30, in .34 40, 1.2 40, in 1.42 -8, 1.5 0',
+            s: '.16 .9, .32 1.6, 1.2 1.6, 1.42 1',
           },
           knife: { c: '0 FFFFFF, .16 FF8A8F, 1.2 FF8A8F, 1.42 FFFFFF' },
           arc: { o: '.3 0, .4 .9, 1.15 .9, 1.25 0' },

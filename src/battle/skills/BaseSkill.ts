@@ -16,7 +16,7 @@ import { Logic_BuffControl } from '../Logic_BuffControl';
  */
 const WAKE = 2000;
 const LOOK = 3;
-/** The minimum seconds between two shots of a slot. */
+/** The shortest cooldown, in seconds. */
 const FASTEST = 0.1;
 
 /** Rate limit for hit sparks: the burst size and the refill per second. More would hide the chains. */
@@ -128,8 +128,8 @@ export abstract class BaseSkill extends Component implements Weapon {
     const frenzy = this.skillbuffs.first(BuffType.无cd状态);
     if (frenzy && happens(frenzy)) {
       const [lasts, gap] = frenzy.valuetime;
-      slot.continuecount = lasts / gap;
-      slot.continuetime = gap;
+      slot.continuetime = this.burstGap(gap);
+      slot.continuecount = lasts / slot.continuetime;
     } else this.getContinueCount(slot);
   }
 
@@ -138,7 +138,12 @@ export abstract class BaseSkill extends Component implements Weapon {
     const more = this.skillbuffs.first(BuffType.连续攻击);
     if (!more) return;
     slot.continuecount = this.skillbuffs.sum(BuffType.连续攻击);
-    [slot.continuetime] = more.valuetime;
+    slot.continuetime = this.burstGap(more.valuetime[0]);
+  }
+
+  /** The seconds between a burst's shots. A burst must be faster than the weapon's regular shots, or it gains nothing. */
+  private burstGap(usual: number): number {
+    return Math.min(usual, this.getSkillCd() / 2);
   }
 
   getSkillCd(): number {

@@ -83,7 +83,7 @@ export function combatValues(weapon: Weapon): { damage: number; cooldown: number
 /** The perks that the weapon's levels unlock, lowest level first. */
 export const levelAffixes = (weaponId: number): Row<'dragonword'>[] =>
   (Logic_GameDataSearch.GetCiTiao(weaponId) ?? [])
-    .filter(({ jiesuo }) => jiesuo > 0)
+    .filter(({ jiesuo, weigth }) => jiesuo > 0 && weigth > 0)
     .sort((a, b) => a.jiesuo - b.jiesuo);
 
 function addLevel(weaponId: number): void {

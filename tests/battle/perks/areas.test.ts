@@ -77,8 +77,8 @@ describeWeapon(22, {
   // This perk never triggers on a chain that can't die.
   without: [209],
   promises: {
-    [T.创口贴变红]: (now, before, { value: [more] }) => [
-      meanOf(now, ({ blows }) => plain(blows.at(-1)!)) / first(before, 36),
+    [T.创口贴变红]: (now, _, { value: [more] }) => [
+      meanOf(now, ({ blows }) => plain(blows.at(-1)!)) / first(now, 36),
       1 + more / 100,
     ],
   },

@@ -1,4 +1,6 @@
+import { expect, test } from 'vitest';
 import { abnormalType, BuffType as T } from '@/battle/Const_Game';
+import { Range } from '../range';
 import type { Report } from '../report';
 import { describeWeapon } from './describeWeapon';
 import {
@@ -17,6 +19,12 @@ import {
 const way = (report: Report) => meanOf(report, (flight) => flight.way);
 
 describeWeapon(1);
+
+test('a burst still adds shots when the weapon already fires faster than bursts usually do', async () => {
+  const shots = async (perks: number[]) =>
+    (await Range.watch(6, { weapon: 1, role: { _cd: 5 }, perks })).shots.length;
+  expect(await shots([10])).toBeGreaterThan(1.25 * (await shots([])));
+});
 
 const BOLT = 3;
 /** How many bullets of that kind each shard throws. The last shards have not finished yet. */

@@ -65,7 +65,8 @@ describeWeapon(23, {
     [T.刀旋转速度]: (now, before, { value: [more] }) => [cuts(now, before), 1 + more / 100, 0.05],
     [T.子弹数量增加]: (now, before, { value: [more] }) => [cuts(now, before), 1 + more / 4, 0.05],
     [T.攻击体积变大]: (now, before) => atLeast(struck(now) - struck(before), 1),
-    [T.手术刀变红]: (now, before) => atLeast(struck(now) - struck(before), 1),
+    // Worth a damage card, even if the ring already reaches the chain.
+    [T.手术刀变红]: (now, before) => atLeast(cuts(now, before), 1.3),
     [T.给旋转红刀加攻击]: (now, before, { value: [more] }) => [
       hardest(now) / hardest(before),
       1 + more / 100,

@@ -109,6 +109,8 @@ function levelReward(level: number): Reward {
       attributeId: 5,
       attributeValue: 5,
     };
+  // This level has only its rank's badge.
+  if (level === 180) return { type: 1 };
   const isLate = level >= 300;
   return { type: 1, propRewards: [[isLate ? 2004 : 2003, 10]], bgIndex: isLate ? 2 : 1 };
 }

@@ -13,8 +13,6 @@ const ARRIVAL_SECONDS = 60;
 /** The segments of level 1 that carry chests, counted from the head. */
 const perkBoxes = [3, 7, 15, 22, 26, 33, 37, 44, 48, 51, 54, 57, 60, 63];
 const weaponBoxes = [11, 19, 29, 40];
-/** In level 1 these chests hold the best perks, which a new player needs against the giant last segment. */
-const firstGoodBoxes = [48, 60];
 
 const enum Box {
   none = 1,
@@ -71,7 +69,7 @@ const SKINS = [
 const skinOf = (colour: number, wear: number) => (wear % 6) * 8 + colour;
 
 /** Places chests at the same relative positions as in level 1, distributed over the chains in turn. */
-function boxesOf(level: number, segments: readonly number[]): { boxes: number[][]; hellBoxes: number[][] } {
+function boxesOf(segments: readonly number[]): { boxes: number[][]; hellBoxes: number[][] } {
   const boxes = segments.map((count) => Array<number>(count).fill(Box.none));
   const placed: [number, number][] = [];
   const all = [...perkBoxes, ...weaponBoxes].sort((a, b) => a - b);
@@ -79,8 +77,7 @@ function boxesOf(level: number, segments: readonly number[]): { boxes: number[][
     const chain = i % segments.length;
     let at = Math.floor(((place - 0.5) / 70) * segments[chain]);
     while (boxes[chain][at] !== Box.none) at++;
-    const isGood = level === 1 && firstGoodBoxes.includes(place);
-    boxes[chain][at] = weaponBoxes.includes(place) ? Box.weapon : isGood ? Box.goodPerk : Box.perk;
+    boxes[chain][at] = weaponBoxes.includes(place) ? Box.weapon : Box.perk;
     placed.push([chain, at]);
   });
   const hellBoxes = boxes.map((list) => [...list]);
@@ -105,10 +102,7 @@ function plan(): Level[] {
       // A short path leaves less time to shoot.
       return { speed, bodies, cut, timeFactor: Math.min(1, length / speed / 60 / ARRIVAL_SECONDS) };
     });
-    const { boxes, hellBoxes } = boxesOf(
-      id,
-      shapes.map(({ bodies, cut }) => bodies / cut),
-    );
+    const { boxes, hellBoxes } = boxesOf(shapes.map(({ bodies, cut }) => bodies / cut));
     const colours = SKINS[floor - 1];
     const chains = shapes.map(({ speed, bodies, cut, timeFactor }, i) => ({
       id: ++chainId,

@@ -46,6 +46,8 @@ export class Bullet_AnMoBang extends BaseBullet {
   override onUpdate(dt: number): void {
     if (this.state === 'winding') return;
     this.onScaleScope();
+    // A roller that has grown is heavier.
+    this.shot.strength = this.node.scale / this.bulletData.attackscale;
     if (this.state === 'out') this.rollOut(dt);
     else this.rollBack(dt);
   }

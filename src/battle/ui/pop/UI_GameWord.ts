@@ -5,7 +5,7 @@ import { ports } from '@/core/ports';
 import { HallMgr } from '@/save/HallMgr';
 import { GuideCtrl } from '@/ui/guide/GuideCtrl';
 import { UITools } from '@/ui/UITools';
-import { BoxType } from '../../offers';
+import { BoxType, refreshFavoursRare } from '../../offers';
 import { PerkChoice } from '../../PerkChoice';
 import type { PopupArgs } from '../BattlePopups';
 import { ChoicePopup } from './ChoicePopup';
@@ -96,8 +96,7 @@ export class UI_GameWord extends ChoicePopup<Box> {
     ui.refreshBtn.node.find('video')!.active = !isFree;
     ui.refreshLabel.string = isFree ? '免费刷新' : '刷新';
     ui.refreshCount.say(of ? `${left}/${of}` : composed('{1}次', [left]));
-    // A refresh improves the odds only for ordinary perk chests.
-    ui.refreshHint.node.active = offer.boxtype === BoxType.perk;
+    ui.refreshHint.node.active = refreshFavoursRare(offer);
   }
 
   /** The player's first choice shows only cards. The next perk choice adds the buttons, with a guide step. */
