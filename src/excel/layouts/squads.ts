@@ -8,12 +8,32 @@ const potGates = {
   playerHp2: 'number',
 } as const;
 
+/** A role's first columns. */
 const potFighter = {
+  id: 'number',
+  Mostername: 'string',
+  /** Its call. */
+  Audio: 'string',
+  /** Prop pot: pixels per update. Coin pot: units of 100 pixels a second. */
+  MosterSpeed: 'number',
   MosterHP: 'number',
   /** Damage of a hit. */
   MosterAtk: 'number',
   /** Seconds between two hits. */
   MosterAtkCd: 'number',
+  /** Pixels. Only the coin pot uses it. */
+  Attackrange: 'number',
+  /** Skeleton. */
+  Mosterspine: 'string',
+} as const;
+
+/** A role's next columns. */
+const potRank = {
+  Prefab: 'string',
+  /** 3: it shoots. Roles of a type stand together. Only the coin pot uses it. */
+  Mostertype: 'number',
+  /** In the coin pot, two equal roles merge into the one with the next star. */
+  Starlevel: 'number',
 } as const;
 
 /** The pots, the takeaway arena, the garden and the lane clash. */
@@ -51,22 +71,9 @@ export const squads = {
   },
   /** Roles of the prop pot. */
   zhibohechengguaiwu: {
-    id: 'number',
-    Mostername: 'string',
-    /** Its call. */
-    Audio: 'string',
-    /** Pixels per update. */
-    MosterSpeed: 'number',
     ...potFighter,
-    /** Only the coin pot uses it. */
-    Attackrange: 'number',
-    /** Skeleton. */
-    Mosterspine: 'string',
     CretaeMosterTime: unread('number'),
-    Prefab: 'string',
-    /** Only the coin pot uses it. */
-    Mostertype: 'number',
-    Starlevel: 'number',
+    ...potRank,
   },
   /** The coin pot. Lists have an entry for each role. */
   zhibohecheng2: {
@@ -95,22 +102,8 @@ export const squads = {
   },
   /** Roles of the coin pot. */
   zhibohechengguaiwu2: {
-    id: 'number',
-    Mostername: 'string',
-    /** Its call. */
-    Audio: 'string',
-    /** Speed in units of 100 pixels a second. */
-    MosterSpeed: 'number',
     ...potFighter,
-    /** Pixels. */
-    Attackrange: 'number',
-    /** Skeleton. */
-    Mosterspine: 'string',
-    Prefab: 'string',
-    /** 3: it shoots. Roles of a type stand together. */
-    Mostertype: 'number',
-    /** Two equal roles merge into the one with the next star. */
-    Starlevel: 'number',
+    ...potRank,
     /** Icon. */
     Mosterimg: 'string',
     /** Picture of its bullet. */
