@@ -36,15 +36,15 @@ export class PerkChoice {
 
   /** Free refreshes are used first. Null if the player can't refresh, or if it couldn't deal other cards. */
   get nextRefresh(): Refresh | null {
-    if (!canVary(this.offer)) return null;
     const due = this.dueRefresh;
     if (!due || due.isFree) return due;
     const left = ADMgr.usesLeft(REFRESH, due.left);
     return left > 0 ? { ...due, left } : null;
   }
 
-  /** What the battle still grants, whether or not the player can pay for it. */
+  /** Like `nextRefresh`, whether or not the player can pay for it. */
   private get dueRefresh(): Refresh | null {
+    if (!canVary(this.offer)) return null;
     const { config, wordshuaxincount } = GameGlobalVariable;
     if (this.isGift) {
       const free = config.nanDuCiTiaoShuaXinFree - Logic_Game.nanDuSongFreeCount;
@@ -59,7 +59,7 @@ export class PerkChoice {
       : null;
   }
 
-  /** Draws new cards, with better odds for rare ones. */
+  /** Draws new cards, with better odds for rare ones. The caller has paid already. */
   refresh(): void {
     const next = this.dueRefresh;
     if (!next) return;

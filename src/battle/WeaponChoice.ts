@@ -20,7 +20,9 @@ export class WeaponChoice {
   /** Empty once the choice is over. */
   weapons = draw();
 
+  /** A refresh that couldn't deal another card isn't offered. */
   get refreshesLeft(): number {
+    if (weaponsLeft().length <= CARDS) return 0;
     return ADMgr.usesLeft(REFRESH, Logic_Game.jinzhuselectcount);
   }
 
@@ -37,9 +39,10 @@ export class WeaponChoice {
     this.take(this.weapons);
   }
 
+  /** Leaves out one of the last cards, so that at least one is new. */
   refresh(): void {
     Logic_Game.jinzhuselectcount--;
-    this.weapons = draw();
+    this.weapons = draw(this.weapons[0]);
   }
 
   private take(weapons: readonly WeaponRow[]): void {
@@ -48,14 +51,17 @@ export class WeaponChoice {
   }
 }
 
-/**
- * Draws evenly among the equipped weapons that aren't carried yet. A weapon without a class can't be carried.
- */
-function draw(): readonly WeaponRow[] {
+/** The equipped weapons that aren't carried yet. A weapon without a class can't be carried. */
+function weaponsLeft(): WeaponRow[] {
   const carried = Logic_Game.gamePlayer!.instanceMap;
-  if (carried.size >= ARMED) return [];
   const equipped = PlayerDataMgr.dressUpArray.flatMap((id) => Excel.dragonskill(id) ?? []);
-  const left = equipped.filter(({ skilllogic }) => skilllogic && !carried.has(skilllogic));
+  return equipped.filter(({ skilllogic }) => skilllogic && !carried.has(skilllogic));
+}
+
+/** Draws evenly among the weapons left, until the player carries enough. */
+function draw(without?: WeaponRow): readonly WeaponRow[] {
+  if (Logic_Game.gamePlayer!.instanceMap.size >= ARMED) return [];
+  const left = weaponsLeft().filter((weapon) => weapon !== without);
   const weapons = ArrayUtils.shuffle(left).slice(0, CARDS);
   void prepareWeapons(weapons.map(({ id }) => id));
   return weapons;

@@ -262,10 +262,24 @@ describe('the coin dungeon', () => {
     expect([cards, carried(), popups().includes('UI_GameWeapon')]).toEqual([offered, armed, false]);
   });
 
-  test('has three refreshes', async () => {
+  test('has three refreshes, which always deal a new weapon', async () => {
+    PlayerDataMgr.dressUpArray.fill(0, 4);
     await openBattle({ isCoinDungeon: true });
-    for (let i = 0; i < 3; i++) await press('refreshBtn');
+    for (let i = 0; i < 3; i++) {
+      await wait(0.8);
+      const before = titles();
+      await press('refreshBtn');
+      await wait(0.8);
+      expect(new Set([...before, ...titles()]).size).toBe(4);
+    }
     expect([seen('refreshBtn'), Logic_Game.gameVideoCount]).toEqual([null, 3]);
+  });
+
+  test("doesn't offer a refresh if no other weapon is left", async () => {
+    PlayerDataMgr.dressUpArray.fill(0, 3);
+    await openBattle({ isCoinDungeon: true });
+    await wait(0.8);
+    expect([titles().length, seen('refreshBtn')]).toEqual([3, null]);
   });
 });
 
