@@ -24,7 +24,8 @@ interface Looks {
 
 /**
  * A bullet prefab with one skeleton and one collider; `parts` adds its class and any other components or
- * children. Bullets of one kind loop in sync and share baked frames.
+ * children. Bullets of one kind loop in sync and share baked frames, except those with sockets: shots may start there,
+ * and a battle mustn't depend on when it began.
  */
 export const bullet = (
   name: keyof typeof figures,
@@ -38,7 +39,7 @@ export const bullet = (
     ...sockets.map((bone) => node(bone, {})),
     has(Skeleton, {
       data: figures[name],
-      behind: 0,
+      behind: sockets.length > 0 ? null : 0,
       autoplay,
       sockets: Object.fromEntries(sockets.map((bone) => [bone, part(bone)])),
     }),

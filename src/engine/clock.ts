@@ -18,6 +18,12 @@ class PendingAlarm implements Alarm {
   }
 }
 
+/**
+ * Rounds up to a binary fraction. Sums of such values are exact for hours, so that the time between two updates doesn't
+ * depend on when they run, and six updates are never shorter than a tenth of a second.
+ */
+export const exact = (time: number): number => Math.ceil(time * 2 ** 30) / 2 ** 30;
+
 /** Updates fall behind the device's date on a slow device, and stop while the game is hidden. */
 const MAX_DATE_ERROR_MS = 1000;
 
@@ -30,6 +36,9 @@ const MAX_DATE_ERROR_MS = 1000;
 class Clock {
   /** In a page, the date is the device's. Headless, it advances with the updates. */
   followsDevice = false;
+
+  /** @internal The seconds that animations have run. They advance later in each update than the time in use. */
+  animated = 0;
 
   private time = 0;
   private dateOffset = Date.now();
@@ -67,7 +76,7 @@ class Clock {
   }
 
   advance(milliseconds: number): void {
-    const target = this.time + milliseconds;
+    const target = this.time + exact(milliseconds);
     // Allow half a microsecond for rounding errors, so that sixty updates add up to a second.
     while (this.alarms.length > 0 && this.alarms[0].due <= target + 5e-4) {
       const alarm = this.alarms.shift()!;
@@ -86,10 +95,11 @@ class Clock {
     this.time = target;
   }
 
-  /** Removes all alarms and restarts at zero, for tests and headless runs. */
+  /** Removes all alarms and restarts at zero, for tests and headless runs. Open a new scene afterwards. */
   reset(date = Date.now()): void {
     this.alarms = [];
     this.time = 0;
+    this.animated = 0;
     this.dateOffset = date;
   }
 

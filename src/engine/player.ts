@@ -1,3 +1,4 @@
+import { clock, exact } from './clock';
 import { Component } from './component';
 import { fault } from './faults';
 import { addSystem } from './step';
@@ -12,8 +13,7 @@ export interface Playable {
 }
 
 /** The animation clock, in seconds. */
-let now = 0;
-export const animationTime = () => now;
+export const animationTime = () => clock.animated;
 
 /** Tolerance in seconds for the rounding errors of summed update lengths. */
 const SLACK = 1e-6;
@@ -154,7 +154,7 @@ export abstract class Player<T extends Playable> extends Component {
 
   /** Seconds played, over all passes. */
   protected get elapsed(): number {
-    return this.since < 0 ? this.before : this.before + (now - this.since) * this.rate;
+    return this.since < 0 ? this.before : this.before + (clock.animated - this.since) * this.rate;
   }
 
   private hold(): void {
@@ -164,7 +164,7 @@ export abstract class Player<T extends Playable> extends Component {
 
   private go(): void {
     if (!this.running || !this.started) return;
-    this.since = now;
+    this.since = clock.animated;
     this.plan();
   }
 
@@ -207,7 +207,7 @@ export abstract class Player<T extends Playable> extends Component {
     if (!this.joined) return false;
     const { plays } = this;
     if (this.moves) this.show();
-    if (now + SLACK >= this.due && this.hasListeners) this.dispatch();
+    if (clock.animated + SLACK >= this.due && this.hasListeners) this.dispatch();
     // A listener started another animation, so move the attached nodes again.
     if (plays !== this.plays && this.running && this.moves) this.show();
     return true;
@@ -246,7 +246,7 @@ export abstract class Player<T extends Playable> extends Component {
 const players: Player<Playable>[] = [];
 
 addSystem('animation', (dt) => {
-  now += dt;
+  clock.animated += exact(dt);
   const count = players.length;
   let kept = 0;
   for (let i = 0; i < count; i++) {

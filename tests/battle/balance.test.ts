@@ -31,8 +31,8 @@ test('the first battle is won in about three minutes, with early and steady choi
 });
 
 test('a slow newcomer who starts late and picks random cards usually wins too', async () => {
-  const outcomes = await playAll(times(7, { level: 1, picks: 'random', hand: 0.5, late: 10 }));
-  expect(tally(outcomes).won).toBeGreaterThanOrEqual(4);
+  const outcomes = await playAll(times(21, { level: 1, picks: 'random', hand: 0.5, late: 10 }));
+  expect(tally(outcomes).won).toBeGreaterThanOrEqual(12);
 });
 
 test('level 10 is lost without upgrades', async () => {

@@ -1,14 +1,17 @@
 import { expect, test, vi } from 'vitest';
-import { clock, Node, touches, type SoundClip } from '@/engine';
+import { clock, Node, step, touches, type SoundClip } from '@/engine';
 import { output } from '@/engine/sound';
 import { LogMgr } from '@/core/LogMgr';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import type { ChainHead } from '@/battle/contracts';
+import { Logic_Game } from '@/battle/Logic_Game';
 import { PoolType } from '@/battle/PoolType';
 import { AudioMgr } from '@/ui/AudioMgr';
-import { playBattle } from '../../tools/battle/play';
+import { Fight } from '../../tools/battle/Fight';
+import { playBattle, playOut } from '../../tools/battle/play';
 import { randomBattle } from '../../tools/battle/randomBattle';
 import { pathProgress } from '../../tools/battle/pathProgress';
+import { clearStage } from '../../tools/battle/stage';
 
 /** A battle that is lost quickly. */
 const HOPELESS = { seed: 1, power: 0.01 };
@@ -27,6 +30,24 @@ test('the same seed gives the same battle, whatever was played in between', asyn
   expect(first.killed.length).toBeGreaterThan(40);
   expect(await play(1, 7)).toEqual(first);
   expect((await play(1, 8)).killed).not.toEqual(first.killed);
+});
+
+test('a seeded battle is the same to the last hit, whenever it begins', async () => {
+  const play = async (updatesBefore: number) => {
+    await clearStage();
+    const hp: number[] = [];
+    const begin = async () => {
+      for (let i = 0; i < updatesBefore; i++) await step();
+      // Periodic hits, and fireballs from the tips of a spinning swab.
+      return Fight.begin({ level: 5, seed: 7, weapons: [7, 8, 9, 10], perks: 'all', power: 3 });
+    };
+    await playOut(begin, () => void hp.push(...Logic_Game.getAllFenDuan().map((segment) => segment.hp)));
+    return hp;
+  };
+  const first = await play(0);
+  expect(first.length).toBeGreaterThan(5000);
+  expect(await play(0)).toEqual(first);
+  expect(await play(200)).toEqual(first);
 });
 
 test('warnings and leaked nodes count as errors', async () => {

@@ -75,10 +75,11 @@ export class DragonBody extends DragonHead {
   }
 
   /** Follows the path's bends by interpolating between the headings at two points. */
-  protected override turn(share: number): void {
+  protected override turn(): void {
     const { headings } = this.dragonView!;
+    const share = Math.min(1, Math.max(0, this.progress));
     const next = Math.min(this.moveIndex, headings.length - 1);
     const last = Math.max(0, next - 1);
-    this.node.angle = headings[last] + (headings[next] - headings[last]) * Math.min(1, Math.max(0, share));
+    this.node.angle = headings[last] + (headings[next] - headings[last]) * share;
   }
 }

@@ -34,6 +34,9 @@ export class DragonHead extends ResKeeper implements ChainHead {
   backDis = 0;
   backspeed = 0;
 
+  /** The progress from the point `moveIndex - 1` to the next. As an argument of `turn`, it would be allocated. */
+  protected progress = 0;
+
   private isShow = false;
   /** The direction of its last forward move. */
   private aheadX = 1;
@@ -85,8 +88,8 @@ export class DragonHead extends ResKeeper implements ChainHead {
     this.nowPoints = [];
   }
 
-  /** A hook for bodies to follow the path's bends. `share` is the progress towards the next point. */
-  protected turn(_share: number): void {}
+  /** A hook for bodies to follow the path's bends. */
+  protected turn(): void {}
 
   // --- forward
 
@@ -125,7 +128,8 @@ export class DragonHead extends ResKeeper implements ChainHead {
       this.moveIndex++;
     }
     node.setPosition(x, y);
-    this.turn(1 - toNext / PATH_STEP);
+    this.progress = 1 - toNext / PATH_STEP;
+    this.turn();
   }
 
   /**
@@ -176,7 +180,8 @@ export class DragonHead extends ResKeeper implements ChainHead {
       this.moveIndex--;
     }
     node.setPosition(x, y);
-    this.turn(fromLast / PATH_STEP);
+    this.progress = fromLast / PATH_STEP;
+    this.turn();
   }
 
   /** One step of a knock-back. */

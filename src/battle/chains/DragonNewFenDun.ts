@@ -27,7 +27,8 @@ const MOST_PLAIN_NUMBERS = 30;
 export class DragonNewFenDun extends SegmentCore implements Segment {
   readonly key: string;
   readonly fenduanHp: number;
-  hp: number;
+  /** Starts with a number, because a field that was once undefined would allocate an object at every hit. */
+  hp = 0;
   readonly abnormalType = new Map<abnormalType, SegmentStatus>();
 
   private nowHpNodeScript: Item_Hp | null;

@@ -8,6 +8,7 @@ import { Rider } from './Rider';
 export class Item_Hp extends Rider {
   /** Filled by the prefab. */
   hpLabel!: Digits;
+  private hp = 0;
   /** The value that the label shows. */
   private shown = -1;
 
@@ -16,12 +17,20 @@ export class Item_Hp extends Rider {
     this.show(hp);
   }
 
-  /**
-   * A living segment shows at least 1, and one whose death is due shows nothing. Most hits don't change an abbreviated
-   * number, so the label is rarely rewritten.
-   */
+  /** A segment can take hundreds of hits in one update, so only its last one rewrites the label, in the next update. */
   show(hp: number): void {
-    const shown = Logic_Math.grainOf(Math.ceil(hp));
+    this.hp = hp;
+    if (hp <= 0) this.write();
+  }
+
+  override onUpdate(): void {
+    super.onUpdate();
+    this.write();
+  }
+
+  /** A living segment shows at least 1, and one whose death is due shows nothing. */
+  private write(): void {
+    const shown = Logic_Math.grainOf(Math.ceil(this.hp));
     if (shown === this.shown) return;
     this.shown = shown;
     this.hpLabel.string = shown > 0 ? Logic_Math.formatBigNumber(shown) : '';

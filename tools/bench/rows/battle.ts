@@ -9,8 +9,8 @@ import { heap } from '../timing';
 
 /** In updates. */
 const TEN_SECONDS = 10 / UPDATE;
-/** Allocating less than this per hit or per body means that no object is created for it. */
-const SMALLEST_OBJECT_BYTES = 24;
+/** Allocating less than this per hit or per body means that not even a number is stored outside its object. */
+const SMALLEST_OBJECT_BYTES = 16;
 
 async function measureAllocation(battle: StressBattle): Promise<Figure[]> {
   const before = heap();

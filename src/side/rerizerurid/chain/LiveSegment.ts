@@ -13,7 +13,7 @@ const NO_BOX = 1;
 /** One HP segment of the marble battle's chain. */
 export class LiveSegment extends SegmentCore {
   /** May be below zero while the death waits for its turn. */
-  hp: number;
+  hp = 0;
   readonly hasBox: boolean;
 
   /** The HP label and the chest. They are taken from their pools when the segment starts to enter. */
