@@ -62,6 +62,11 @@ class Archives {
     return (this.upload ??= this.send(this.host));
   }
 
+  /** Clears the archive in memory. */
+  clear(): void {
+    this._moduleData = {};
+  }
+
   /**
    * Deletes the archive from the host, unless it could not be fetched or parsed, and uploads nothing more in this
    * run.
@@ -69,7 +74,7 @@ class Archives {
   async wipe(): Promise<void> {
     if (this.locked) return;
     this.locked = true;
-    await this.upload;
+    this.clear();
     await this.host?.push(this.key, null);
   }
 
@@ -117,6 +122,8 @@ class Archives {
   private async send(host: ArchiveHost): Promise<boolean> {
     await Promise.resolve();
     this.upload = null;
+    // A wipe has deleted the archive meanwhile.
+    if (this.locked) return false;
     return host.push(this.key, JSON.stringify(this._moduleData));
   }
 }

@@ -143,14 +143,17 @@ test('a wipe deletes the local and the cloud save for good', async () => {
   // The autosave runs while the cloud takes its time.
   run.SaveStorageMgr.SaveAllData();
   const push = cloud.push.bind(cloud);
-  cloud.push = (name, text) => run.clock.delay(4000).then(() => push(name, text));
-  const wiping = run.CacheMgr.clear();
-  await settle();
-  run.clock.advance(4500);
-  await wiping;
+  cloud.push = (name, text) => run.clock.delay(3000).then(() => push(name, text));
+  void run.CacheMgr.clear();
+  for (let second = 1; second <= 8; second++) {
+    await settle();
+    run.clock.advance(1000);
+    // The game may be closed at any moment.
+    expect([device.record(GLOBAL), device.record(LEVELS)]).toEqual([null, null]);
+  }
   await settle();
   cloud.push = push;
-  expect([restarts, cloud.text, device.record(GLOBAL), device.record(LEVELS)]).toEqual([1, null, null, null]);
+  expect([restarts, cloud.text]).toEqual([1, null]);
   const anew = await device.start(cloud.connect);
   expect([gold(anew), anew.PlayerDataMgr.power, anew.HallMgr.getMaxLevel()?.levelId]).toEqual([0, 30, 1]);
 
