@@ -10,6 +10,7 @@ import { TaskType } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { GetPropRewardByID, type Reward } from '@/save/rewards';
+import { rememberBattleFee } from '@/save/runFee';
 import { dungeonAwards, openNextCoinLevel } from './coinDungeon';
 import { GameResultType } from './Const_Game';
 import { Logic_Game } from './Logic_Game';
@@ -129,7 +130,10 @@ export function restartCost(): number {
 
 /** Returns false and shows a toast if the player lacks the stamina. */
 export function payRestart(): boolean {
-  return PlayerDataMgr.SubPower(restartCost(), '重新开始游戏');
+  const stamina = restartCost();
+  if (!PlayerDataMgr.SubPower(stamina, '重新开始游戏')) return false;
+  rememberBattleFee(stamina);
+  return true;
 }
 
 // --- analytics

@@ -1,5 +1,6 @@
 import {
   clock,
+  onFileLoss,
   onPagesMissing,
   preloadPage,
   type Picture,
@@ -35,6 +36,8 @@ interface Pending {
 /** Most failures are momentary, so the player is only asked after a second attempt. */
 const SILENT_RETRY_DELAY_MS = 500;
 const BACKGROUND_RETRY_INTERVAL_MS = 5000;
+/** A battle requests the same missing sound many times a second. */
+const RELEASE_CHECK_INTERVAL_MS = 5000;
 /** An immediate failure must still look like a reaction to the tap. */
 const MIN_RETRY_DURATION_MS = 400;
 /** How often a page that must be reloaded checks whether that is safe. Whoever has paid is refunded meanwhile. */
@@ -60,16 +63,21 @@ class RequiredDownloads {
   private backgroundRetry: { cancel(): void } | null = null;
   private isRetrying = false;
   private isReloading = false;
+  private isReleaseChecked = false;
 
   /** True while the dialog covers the screen. Gameplay must not advance meanwhile. */
   get isBlocking(): boolean {
     return this.pending.size > 0;
   }
 
-  /** From now on failures are put to the player, including those of any image that is being drawn. */
+  /**
+   * From now on failures are put to the player, including those of any image that is being drawn. Nobody is asked about
+   * a sound or font, but if a new release has replaced it, the page is reloaded.
+   */
   usePrompt(prompt: DownloadPrompt): void {
     this.prompt = prompt;
     onPagesMissing((pages) => pages.forEach((page) => void this.recoverPage(page)));
+    onFileLoss(() => void this.checkRelease());
   }
 
   /**
@@ -122,6 +130,14 @@ class RequiredDownloads {
     if (this.handledPages.has(page)) return;
     this.handledPages.add(page);
     if (await this.require(() => preloadPage(page), { canCancel: true })) this.handledPages.delete(page);
+  }
+
+  private async checkRelease(): Promise<void> {
+    if (this.isReleaseChecked) return;
+    this.isReleaseChecked = true;
+    if (await ports.isReplaced()) void this.reload();
+    await clock.delay(RELEASE_CHECK_INTERVAL_MS);
+    this.isReleaseChecked = false;
   }
 
   private async retryPending(): Promise<void> {

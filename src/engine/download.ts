@@ -12,6 +12,15 @@ let imports = 0;
 /** Whether data is still arriving. On a slow connection a file may have to wait until the others are complete. */
 export const isArriving = (): boolean => imports > 0 || clock.monotonic() - lastArrival < STALL_TIMEOUT_MS;
 
+let fileLossListener: (() => void) | null = null;
+
+/** The listener is called whenever a sound or font fails to download. The game goes on without it. */
+export function onFileLoss(listener: () => void): void {
+  fileLossListener = listener;
+}
+
+export const reportFileLoss = (): void => fileLossListener?.();
+
 /** Rejects on an HTTP error, and when all transfers have stalled. */
 async function overNetwork(url: string, cache: RequestCache): Promise<Uint8Array<ArrayBuffer>> {
   const controller = new AbortController();

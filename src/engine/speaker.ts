@@ -1,4 +1,5 @@
 import { Howl, Howler } from 'howler';
+import { reportFileLoss } from './download';
 import { hostEvents } from './host';
 import { limitOutput } from './limiter';
 import { output, sound, type SoundClip, type SoundOptions, type Speaker, type Voice } from './sound';
@@ -124,7 +125,10 @@ class LoudSpeaker implements Speaker {
       });
       limitOutput();
       // Forget a failed file, so that the next use fetches it again.
-      howl.on('loaderror', () => this.free(clip));
+      howl.on('loaderror', () => {
+        this.free(clip);
+        reportFileLoss();
+      });
       this.howls.set(clip, howl);
     }
     return howl;

@@ -5,6 +5,7 @@ import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { GameStatistics } from '@/core/GameStatistics';
 import { HallMgr } from '@/save/HallMgr';
 import { NewNetstorageMgr } from '@/save/NewNetstorageMgr';
+import { returnFee } from '@/save/runFee';
 import { SaveStorageMgr } from '@/save/SaveStorageMgr';
 import { AudioMgr } from '@/ui/AudioMgr';
 import { bindings } from '@/ui/BaseUIBindings';
@@ -17,7 +18,6 @@ import { HallWelcome } from './HallWelcome';
 import { followLaunch, notifyHost } from './hostLaunch';
 import { Item_HallBtnItem } from './Item_HallBtnItem';
 import { ModuleMgr, REVEAL_DELAY_MS } from './ModuleMgr';
-import { returnFee } from './sidemode/runFee';
 import { refreshRedPointsDaily, today } from './today';
 
 declare module '@/ui/Views' {

@@ -1,8 +1,10 @@
-import { inTime } from '@/core/inTime';
 import { ports } from '@/core/ports';
+import { clock } from '@/engine';
 import { DataManager } from './DataManager';
+import { HallMgr } from './HallMgr';
 import { LocalSave } from './LocalSave';
 import { NewNetstorageMgr } from './NewNetstorageMgr';
+import { PlayerDataMgr } from './PlayerDataMgr';
 
 /** The wipe restarts the game after this time, even if the cloud hasn't responded. */
 const WIPE_TIMEOUT_MS = 5000;
@@ -24,10 +26,14 @@ class Cache extends DataManager {
   /** Also deletes the settings, then restarts the game. */
   async clear(): Promise<void> {
     ports.loading.show();
-    // The records in memory would otherwise be saved again while the cloud responds, or when the page closes.
-    LocalSave.close();
+    const timeout = clock.delay(WIPE_TIMEOUT_MS);
     LocalSave.clear();
-    await inTime(NewNetstorageMgr.wipe(), WIPE_TIMEOUT_MS, null);
+    await Promise.race([timeout, Promise.all([PlayerDataMgr.clearSync(), HallMgr.clearSync()])]);
+    HallMgr.ClearHallData();
+    HallMgr.SaveHallData();
+    // The old levels are still in memory, and closing the page saves what it finds there.
+    LocalSave.close();
+    await Promise.race([timeout, NewNetstorageMgr.wipe()]);
     this._needCleaning = false;
     ports.loading.hide();
     if (ports.restart) ports.restart();

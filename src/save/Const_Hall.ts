@@ -94,9 +94,9 @@ class BoxSaveData {
 
 export type { BoxSaveData };
 
-/** The cost of a dungeon run whose mode hasn't started yet. */
+/** The cost of a main battle or dungeon run that hasn't started yet; see `runFee.ts`. */
 export class RunFee {
-  /** 0 if there is no such run. */
+  /** 0 for a main battle, or if there is no fee. */
   dungeonId = 0;
   /** Counts by item id. */
   items: ById<number> = {};

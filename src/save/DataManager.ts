@@ -15,6 +15,8 @@ export abstract class DataManager extends SingletonMgr {
   _secret_key = 'secret-key';
   /** The records loaded or saved in this run. */
   private readonly _dataMap = new Map<string, SaveRecord | null>();
+  /** True once a wipe has removed the records. What is still in memory must not be saved again. */
+  protected _isClear = false;
 
   /** Call after every change. All calls before the next `await` are written together. */
   _save(name: string, record: object): void {
@@ -73,11 +75,27 @@ export abstract class DataManager extends SingletonMgr {
       void this._cleanData(this._getKey(one), this._dataMap.get(one)?.versionCount || 1);
   }
 
+  /**
+   * Removes all records for good: from now on nothing is saved. They go in one transaction and one upload, so that an
+   * interrupted wipe doesn't leave half a save. Resolves once the archive has responded.
+   */
+  async clearSync(): Promise<true> {
+    this._isClear = true;
+    const removals = [...this._dataMap].map(async ([name, record]) => {
+      const key = this._getKey(name);
+      await this._cleanData(key, record?.versionCount ? record.versionCount + 20 : 1);
+      LogMgr.info('清档', key);
+    });
+    await Promise.all(removals);
+    return true;
+  }
+
   _getKey(name: string): string {
     return `${this._secret_key}-release-${name}`;
   }
 
   private store(name: string, record: SaveRecord, force: boolean): void {
+    if (this._isClear) return;
     const key = this._getKey(name);
     // Hiding the page can trigger a save before the records have loaded. Defaults must not overwrite them.
     if (!this._dataMap.has(name) && this._getData(name)) {

@@ -111,6 +111,15 @@ class Hall extends TaskRecord {
     this._save('levelData', this.levelData);
   }
 
+  /** Resets every record except the levels, in memory only. After a wipe they can be saved again. */
+  ClearHallData(): void {
+    this._shopData = new ShopSaveData();
+    this._hallData = new HallSaveData();
+    this._taskSaveData = new TaskSaveData();
+    this.hallDayResetData = new HallDayResetData();
+    this._isClear = false;
+  }
+
   /** Makes the next `CheckNextResetTime` start a new day. */
   ClearDayResetData(): void {
     this.hallDayResetData = new HallDayResetData();

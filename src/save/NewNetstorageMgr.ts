@@ -62,6 +62,11 @@ class Archives {
     return (this.upload ??= this.send(this.host));
   }
 
+  /** Clears the archive in memory. */
+  clear(): void {
+    this._moduleData = {};
+  }
+
   /**
    * Deletes the archive from the host, unless it could not be fetched or parsed, and uploads nothing more in this
    * run.
@@ -69,18 +74,23 @@ class Archives {
   async wipe(): Promise<void> {
     if (this.locked) return;
     this.locked = true;
-    await this.upload;
+    this.clear();
     await this.host?.push(this.key, null);
   }
 
   /**
-   * Fetches the archive at start-up. Resolves to 0 on success, 1 if none was received, 2 if it can't be
-   * parsed.
+   * Fetches the archive at start-up. Resolves to 0 on success, 1 if none was received, 2 if it can't be parsed. A
+   * damaged archive is kept under a side key, and the device's records replace it.
    */
   async getNetStorage(): Promise<0 | 1 | 2> {
-    const text = await this.pull();
-    const archive = text ? read(text) : {};
-    this.locked = text === undefined || archive === null;
+    let text = await this.pull();
+    let archive = parse(text);
+    if (text && !archive) {
+      // The transfer may have been cut off.
+      text = await this.pull();
+      archive = parse(text);
+    }
+    this.locked = text === undefined || (archive === null && !(await this.keepAside(text!)));
     this._moduleData = archive ?? {};
     this.firstDataServerVersion = new Map(
       Object.entries(this._moduleData).map(([key, record]) => [key, versionOf(record)]),
@@ -103,6 +113,14 @@ class Archives {
     serverClock._update(time);
   }
 
+  /** Resolves to false if the host didn't take the copy. The archive must stay as it is then. */
+  private async keepAside(text: string): Promise<boolean> {
+    const sideKey = `${this.key}-damaged-${clock.now()}`;
+    const isKept = (await this.host?.push(sideKey, text)) ?? false;
+    LogMgr.error(isKept ? `The archive is damaged; it was kept as "${sideKey}".` : 'The archive is damaged.');
+    return isKept;
+  }
+
   /** Resolves to undefined if the request failed. */
   private async pull(): Promise<string | null | undefined> {
     try {
@@ -117,12 +135,15 @@ class Archives {
   private async send(host: ArchiveHost): Promise<boolean> {
     await Promise.resolve();
     this.upload = null;
+    // A wipe has deleted the archive meanwhile.
+    if (this.locked) return false;
     return host.push(this.key, JSON.stringify(this._moduleData));
   }
 }
 
-/** Returns null if the text is not an archive. Entries that are not records are dropped. */
-function read(text: string): Archive | null {
+/** Without a text the archive is empty. Returns null if the text is damaged. Entries that are not records are dropped. */
+function parse(text: string | null | undefined): Archive | null {
+  if (!text) return {};
   try {
     const archive: unknown = JSON.parse(text, (key, value) => (key === '__proto__' ? undefined : value));
     if (typeof archive !== 'object' || !archive || Array.isArray(archive)) return null;

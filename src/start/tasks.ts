@@ -102,7 +102,7 @@ async function _serverLogin(): Promise<void> {
 async function _getUserData(): Promise<void> {
   if (ports.hostAccount && !(await ports.hostAccount.loadValues())) throw new StartFailure(LOGIN_FAILED);
   await NewNetstorageMgr.GetServerTime();
-  // If the cloud archive can't be read, uploads stay locked and the game uses this device's records.
+  // If the cloud archive can't be fetched, uploads stay locked and the game uses this device's records.
   const code = await NewNetstorageMgr.getNetStorage();
   if (code === 2) LogMgr.error('云存档数据读取出问题');
   try {

@@ -1,4 +1,4 @@
-import { afterAll, expect, test, vi } from 'vitest';
+import { afterAll, describe, expect, test, vi } from 'vitest';
 import { PropId } from '@/core/Const_Common';
 import { settle } from '@/engine';
 import type { ArchiveHost } from '@/save/NewNetstorageMgr';
@@ -10,6 +10,8 @@ const LEVELS = 'hallSaveData-release-levelData';
 /** A fake cloud that all devices of one account share. */
 class Cloud implements ArchiveHost {
   text: string | null = null;
+  /** What was uploaded under other names. */
+  readonly aside: (string | null)[] = [];
   pushes = 0;
   responds = true;
 
@@ -17,10 +19,11 @@ class Cloud implements ArchiveHost {
     return Promise.resolve(this.text);
   }
 
-  push(_name: string, text: string | null): Promise<boolean> {
+  push(name: string, text: string | null): Promise<boolean> {
     if (!this.responds) return new Promise(() => {});
     this.pushes++;
-    this.text = text;
+    if (name === 'game.vessiron.main-1.0.0') this.text = text;
+    else this.aside.push(text);
     return Promise.resolve(true);
   }
 
@@ -70,15 +73,41 @@ test('levels won on either device stay, difficulty by difficulty', async () => {
   expect((await phone.start()).HallMgr.getMaxLevel()?.levelId).toBe(16);
 });
 
-test('an archive that cannot be parsed is not overwritten', async () => {
-  const cloud = new Cloud();
-  const device = new Device();
-  for (const text of ['{"playerData-rel', '[1]']) {
+describe('an archive that cannot be parsed', () => {
+  const earn = async (run: Run) => {
+    run.PlayerDataMgr.AddPropById(PropId.金币, 7);
+    run.PlayerDataMgr.GMSaveIapGlobalData();
+    await settle();
+  };
+
+  test.each(['{"playerData-rel', '[1]'])('is kept aside before the save replaces it: %s', async (text) => {
+    const cloud = new Cloud();
+    const device = new Device();
     cloud.text = text;
     const run = await device.start(cloud.connect);
-    run.PlayerDataMgr.GMSaveIapGlobalData();
-    expect([cloud.text, run.PlayerDataMgr.power]).toEqual([text, 30]);
-  }
+    await earn(run);
+    expect([cloud.aside, run.NewNetstorageMgr.isUnread]).toEqual([[text], false]);
+    expect(gold(await new Device().start(cloud.connect))).toBe(7);
+    expect(cloud.aside.length).toBe(1);
+  });
+
+  test('stays as it is if the host takes no copy', async () => {
+    const cloud = new Cloud();
+    cloud.text = '[1]';
+    cloud.push = () => Promise.resolve(false);
+    const pushes = vi.spyOn(cloud, 'push');
+    const run = await new Device().start(cloud.connect);
+    await earn(run);
+    expect([pushes.mock.calls.length, run.NewNetstorageMgr.isUnread, gold(run)]).toEqual([1, true, 7]);
+  });
+
+  test('is fetched again, in case only the transfer was cut off', async () => {
+    const cloud = new Cloud();
+    await earn(await new Device().start(cloud.connect));
+    vi.spyOn(cloud, 'pull').mockResolvedValueOnce(cloud.text!.slice(0, 50));
+    expect(gold(await new Device().start(cloud.connect))).toBe(7);
+    expect(cloud.aside).toEqual([]);
+  });
 });
 
 test('an archive that cannot be fetched is replaced neither by a new player nor by a wipe', async () => {
@@ -143,14 +172,17 @@ test('a wipe deletes the local and the cloud save for good', async () => {
   // The autosave runs while the cloud takes its time.
   run.SaveStorageMgr.SaveAllData();
   const push = cloud.push.bind(cloud);
-  cloud.push = (name, text) => run.clock.delay(4000).then(() => push(name, text));
-  const wiping = run.CacheMgr.clear();
-  await settle();
-  run.clock.advance(4500);
-  await wiping;
+  cloud.push = (name, text) => run.clock.delay(3000).then(() => push(name, text));
+  void run.CacheMgr.clear();
+  for (let second = 1; second <= 8; second++) {
+    await settle();
+    run.clock.advance(1000);
+    // The game may be closed at any moment.
+    expect([device.record(GLOBAL), device.record(LEVELS)]).toEqual([null, null]);
+  }
   await settle();
   cloud.push = push;
-  expect([restarts, cloud.text, device.record(GLOBAL), device.record(LEVELS)]).toEqual([1, null, null, null]);
+  expect([restarts, cloud.text]).toEqual([1, null]);
   const anew = await device.start(cloud.connect);
   expect([gold(anew), anew.PlayerDataMgr.power, anew.HallMgr.getMaxLevel()?.levelId]).toEqual([0, 30, 1]);
 

@@ -5,6 +5,7 @@ import { install } from './game';
 /** The game on a network that refuses the atlas pages in `blocked`. */
 async function installOnline() {
   const game = await install();
+  const { reportFileLoss } = await import('@/engine/download');
   const { reportMissingPages, useScreen } = await import('@/engine/screen');
   const { Logic_Game } = await import('@/battle/Logic_Game');
   const requested = new Set<string>();
@@ -18,7 +19,7 @@ async function installOnline() {
   game.faults.sink = () => {};
   const isAsking = () => game.world.find('btn_confirm') !== null;
   const headIndex = () => Logic_Game.dragonView[0]?.head?.moveIndex ?? 0;
-  return { ...game, network, requested, reportMissingPages, isAsking, headIndex };
+  return { ...game, network, requested, reportFileLoss, reportMissingPages, isAsking, headIndex };
 }
 
 async function inFirstBattle() {
@@ -100,6 +101,22 @@ describe('a screen whose images fail', () => {
     await game.play(2);
     expect(refetch).toHaveBeenCalledOnce();
   });
+});
+
+test('a sound that a new release has replaced reloads the page after the battle, without a question', async () => {
+  const game = await inFirstBattle();
+  const refetch = vi.spyOn(game.ports, 'refetch');
+  const isReplaced = vi.spyOn(game.ports, 'isReplaced').mockResolvedValue(true);
+  for (let shot = 0; shot < 20; shot++) {
+    game.reportFileLoss();
+    await game.play(0.2);
+  }
+  expect([game.isAsking(), isReplaced.mock.calls.length, refetch.mock.calls.length]).toEqual([false, 1, 0]);
+  game.tap('pauseBtn');
+  await game.until('UI_Game', 'UI_GamePause');
+  game.tap('quitBtn');
+  await game.play(2);
+  expect(refetch).toHaveBeenCalledOnce();
 });
 
 test('offline, a tab that was never opened leads back to the one before', async () => {

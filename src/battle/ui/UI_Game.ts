@@ -12,6 +12,7 @@ import { Excel } from '@/excel';
 import { PlatformMgr } from '@/platform/PlatformMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { forgetFee } from '@/save/runFee';
 import { SaveStorageMgr } from '@/save/SaveStorageMgr';
 import { AudioMgr } from '@/ui/AudioMgr';
 import { bindings } from '@/ui/BaseUIBindings';
@@ -164,6 +165,7 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
 
   private begin(): void {
     this.rush = new ChainRush(this.leveldata, Logic_Game.dragonView);
+    forgetFee();
     this.display.layOutBeside(this.field.hasArch);
     // The music starts this late because its file is larger than all of the level's textures.
     AudioMgr.playMusic('fight_bgm', true);

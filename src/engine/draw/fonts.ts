@@ -1,4 +1,5 @@
 import { changes } from '../changes';
+import { reportFileLoss } from '../download';
 import { Text } from '../text/text';
 
 /** A font file as the content build lists it. */
@@ -60,7 +61,7 @@ export function isFontReady(font: string, text: string): boolean {
       ofLanguage.set(key, 'ended');
       changes.any = true;
     };
-    document.fonts.load(font, text).then(done, done);
+    document.fonts.load(font, text).catch(reportFileLoss).then(done);
   }
   return false;
 }

@@ -1,13 +1,14 @@
 import { clock } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { Downloads } from '@/core/Downloads';
+import { returnFee } from '@/save/runFee';
 import { LoadingMgr } from '@/ui/LoadingMgr';
 import { TipMgr } from '@/ui/TipMgr';
 import { UIView_Home } from '@/ui/UIConfig_Home';
 import { IRIS_SECONDS } from '@/ui/UILoading';
 import { UIManager } from '@/ui/UIManager';
 import { leaveForBattle } from '../leaveForBattle';
-import { enterChapter, entryRefusal, isUnderpowered, refundEntry } from './chapterEntry';
+import { enterChapter, entryRefusal, isUnderpowered } from './chapterEntry';
 import { ZhanLiAnswer } from './UI_ZhanLi';
 
 /** Leads from the start button into a battle: the checks, the power warning, the cover and the change of screens. */
@@ -33,12 +34,12 @@ export class BattleLauncher {
     this.isLaunching = true;
     LoadingMgr.show(false);
     // Not a timer of the tab, which would stand still if another tab were shown meanwhile.
-    clock.after(IRIS_SECONDS * 1000, () => void this.openBattle(chapter));
+    clock.after(IRIS_SECONDS * 1000, () => void this.openBattle());
   }
 
-  private async openBattle(chapter: number): Promise<void> {
+  private async openBattle(): Promise<void> {
     if (await leaveForBattle()) return;
-    refundEntry(chapter);
+    returnFee();
     LoadingMgr.hide(false);
     Downloads.tellFailure();
     this.isLaunching = false;

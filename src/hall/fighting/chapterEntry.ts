@@ -5,6 +5,7 @@ import { composed } from '@/core/LocalizationManager';
 import { User } from '@/core/User';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { rememberBattleFee } from '@/save/runFee';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { reportStart } from '@/battle/results';
 import {
@@ -42,15 +43,12 @@ export const isUnderpowered = (chapter: number): boolean =>
  * is refused or the stamina is short.
  */
 export function enterChapter(chapter: number): boolean {
-  if (entryRefusal(chapter) || !PlayerDataMgr.SubPower(chapterRow(chapter).needtili)) return false;
+  const stamina = chapterRow(chapter).needtili;
+  if (entryRefusal(chapter) || !PlayerDataMgr.SubPower(stamina)) return false;
+  rememberBattleFee(stamina);
   Logic_Game.choose({ levelId: chapter, levelNanDu: pickedDifficulty(chapter) });
   reportStart();
   HallMgr.wuYongMap.lastPickLevel = chapter < newestChapter() ? chapter : 0;
   HallMgr.SaveHallData();
   return true;
-}
-
-/** Returns the stamina of a battle whose screen failed to load. */
-export function refundEntry(chapter: number): void {
-  PlayerDataMgr.AddPower(chapterRow(chapter).needtili);
 }

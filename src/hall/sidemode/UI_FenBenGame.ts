@@ -4,6 +4,7 @@ import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { GameStatistics } from '@/core/GameStatistics';
 import { DungeonKind, type Dungeon } from '@/save/dungeonTable';
+import { forgetFee, returnFee } from '@/save/runFee';
 import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
 import { UIView } from '@/ui/UIView';
@@ -11,7 +12,6 @@ import { Logic_Game } from '@/battle/Logic_Game';
 import { leaveForBattle } from '../leaveForBattle';
 import { HOSTED_MODES } from './dungeonModes';
 import { ModeHolder } from './ModeHolder';
-import { forgetFee, returnFee } from './runFee';
 
 declare module '@/ui/Views' {
   interface Views {
@@ -45,13 +45,14 @@ export class UI_FenBenGame extends UIView<null> {
     const starting =
       data.fubenres === DungeonKind.Coins ? this.startCoinBattle() : this.attachMode(data.fubenres);
     GameStatistics.game_start();
-    if (await starting) return forgetFee();
+    if (await starting) return;
     returnFee();
     if (!this.isValid) return;
     Downloads.tellFailure();
     this.back();
   }
 
+  /** The battle forgets the fee once it has loaded. */
   private async startCoinBattle(): Promise<boolean> {
     Logic_Game.choose({ levelId: UI_FenBenGame.nownandu, isCoinDungeon: true });
     if (await leaveForBattle()) return true;
@@ -62,7 +63,9 @@ export class UI_FenBenGame extends UIView<null> {
   private async attachMode(kind: DungeonKind): Promise<boolean> {
     const mode = HOSTED_MODES.get(kind);
     this.holder = new ModeHolder(this, this.node);
-    return mode !== undefined && this.holder.start(mode);
+    if (!mode || !(await this.holder.start(mode))) return false;
+    forgetFee();
+    return true;
   }
 
   /** Opening the hall, which is still open below, closes the host and every popup of the mode. */

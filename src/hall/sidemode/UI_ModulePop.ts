@@ -4,6 +4,7 @@ import { composed } from '@/core/LocalizationManager';
 import { ADMgr, type VideoCost } from '@/platform/ADMgr';
 import type { AdPlace } from '@/platform/adPlaces';
 import type { Dungeon } from '@/save/dungeonTable';
+import { rememberDungeonFee, returnFee } from '@/save/runFee';
 import { bindings } from '@/ui/BaseUIBindings';
 import { greyOut } from '@/ui/greyOut';
 import { LoadingMgr } from '@/ui/LoadingMgr';
@@ -31,7 +32,6 @@ import {
 } from './dungeons';
 import { dungeonImage } from './Item_NewMoude';
 import { PriceButton } from './PriceButton';
-import { rememberFee, returnFee } from './runFee';
 
 declare module '@/ui/Views' {
   interface Views {
@@ -132,7 +132,7 @@ export class UI_ModulePop extends UIView<UI_ModulePop_UIBindings> {
   private enter(difficulty: number, payment: Payment, videoCost: VideoCost = 'nothing'): void {
     const { dungeon } = this;
     if (!payRun(dungeon, difficulty, payment)) return;
-    rememberFee(dungeon, payment === 'stamina' ? payment : videoCost);
+    rememberDungeonFee(dungeon, payment === 'stamina' ? payment : videoCost);
     this._close();
     LoadingMgr.show(false);
     clock.after(IRIS_SECONDS * 1000, () => {

@@ -1,6 +1,7 @@
 import { describe, expect, test, vi } from 'vitest';
 import { clock, setPlatform, Sprite, world } from '@/engine';
 import { Logic_Game } from '@/battle/Logic_Game';
+import { payRestart } from '@/battle/results';
 import { GuideName, PropId, UpSkillLevelGuideIndex } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
@@ -16,7 +17,7 @@ import { read, seen } from '../../eyes';
 import { tap } from '../../finger';
 import { expectSaveEqualsMemory } from '../../save/reload';
 import { until, wait } from '../../time';
-import { openHall, overHall, prepareSave, press, toasts, useHall, type HallSave } from '../hall';
+import { openHall, overHall, prepareSave, press, reload, toasts, useHall, type HallSave } from '../hall';
 import { reachProgress, shownChapter, turn } from './tab';
 
 useHall();
@@ -90,6 +91,24 @@ describe('starting a battle', () => {
     launcher.start(1);
     await until(() => UIManager.getViewByName('game', 'UI_Game')?.isReady);
     expect(PlayerDataMgr.power).toBe(25);
+  });
+
+  test.each([
+    ['the battle', false, 30],
+    ['its restart', true, 25],
+  ])('gives back the stamina if the game is closed before %s has loaded', async (_, isRestart, after) => {
+    const battle = () => UIManager.getViewByName('game', 'UI_Game');
+    await openHall();
+    new BattleLauncher().start(1);
+    await until(battle);
+    if (isRestart) {
+      await until(() => battle()!.isReady);
+      payRestart();
+    }
+    expect([battle()!.isReady, PlayerDataMgr.power]).toEqual([isRestart, after - 5]);
+    await reload();
+    await reload();
+    expect(PlayerDataMgr.power).toBe(after);
   });
 
   test('a double tap pays once, and starts a chapter battle even after the coin dungeon', async () => {
