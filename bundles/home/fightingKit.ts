@@ -1,10 +1,14 @@
 /* Prefab parts shared by the fighting tab and its popups. */
-import { has, node, type NodeSpec, type Place } from '@/engine';
+import { has, node, type ComponentSpec, type NodeSpec, type Place } from '@/engine';
 import { Countdown } from '@/hall/Countdown';
 import { pressable, shape, text, type TextOptions } from '../kit/ui';
 
 /** An arrow button that points away from the middle of its parent. */
-export const turnArrow = (name: string, place: Place & { x: number }, ...inside: NodeSpec[]): NodeSpec =>
+export const turnArrow = (
+  name: string,
+  place: Place & { x: number },
+  ...inside: (ComponentSpec | NodeSpec)[]
+): NodeSpec =>
   node(
     name,
     { ...place, w: 62, h: 84 },

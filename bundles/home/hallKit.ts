@@ -88,8 +88,9 @@ export const currencyBar = (): NodeSpec =>
     has(Layout, { align: 'center', spacingX: 26 }),
     counter('goldNode', PropId.金币, 'goldLb', 180),
     counter('zuanShiNode', PropId.钻石, 'diamondLb', 166),
-    counter('mianGuangNode', PropId.免广卡, 'voucherLb', 108),
-    // The weapons tab hides the stamina. Its place stays, so that the other counters don't move.
+    // Players without vouchers have no counter for them, and the weapons tab hides the stamina. Both keep their place,
+    // so that no counter moves and the row ends at the panels' edges.
+    node('voucherSlot', { w: 108, h: 54 }, counter('mianGuangNode', PropId.免广卡, 'voucherLb', 108)),
     node(
       'powerSlot',
       { w: 166, h: 54 },

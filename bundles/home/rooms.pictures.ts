@@ -1,5 +1,5 @@
 /* The hall's backgrounds, tab icons and side-button icons. */
-import { hero } from '../../tools/art/art';
+import { head, hero } from '../../tools/art/art';
 import { avatar, room, wallpaper } from '../../tools/art/hall';
 import {
   at,
@@ -21,6 +21,14 @@ const side = (name: string): Recipe => sticker(icon(name, 74));
 /** The nurse's head and chest. */
 const bust = layers(96, 96, at(48, 57, drawn(hero()), { width: 90 }));
 
+/** The worm of the coin dungeon. */
+const goldWorm = layers(
+  112,
+  112,
+  at(54, 52, drawn(head('honey', ['plaster']), 108)),
+  at(86, 86, sticker(icon('1fa99', 44), 2)),
+);
+
 const SIDE_BUTTONS = {
   kefu: '1f3a7',
   task: '1f4cb',
@@ -29,7 +37,7 @@ const SIDE_BUTTONS = {
   gift: '1f381',
   addzhuomian: '1f4f2',
   dingyue: '1f514',
-  zhibogame: '1f4fa',
+  zhibogame: '1f3ae',
   youxiquan: '1f4ac',
   levelChange: '1f5fa-fe0f',
   gonggao: '1f4e2',
@@ -48,7 +56,7 @@ export default {
   'res/ui_hall/icon_dazao': sticker(bust, 2),
   'res/ui_hall/icon_magic': tab('2694-fe0f'),
   'res/ui_hall/icon_shield': tab('1f489'),
-  'res/ui_hall/icon_fuben': tab('1f3b0'),
+  'res/ui_hall/icon_fuben': goldWorm,
 
   ...each(Object.entries(SIDE_BUTTONS), ([name, picture]) => [
     `res/fighting/hallIcon/${name}`,

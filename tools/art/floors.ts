@@ -32,8 +32,8 @@ function arch(name: Floor): string {
 /** The upper half of a round burrow, low enough to fit under the HUD. `BattleFloor` draws the lower half. */
 function burrow(name: Floor): string {
   const outline = 'A62 40 0 0 1 139 160';
-  return `${stretch(name, 0, 18)}${stretch(name, 136, 154)}<path d="M17 0 V150 A62 40 0 0 1 137 150 V0 Z" fill="url(#wa)"/>
-    <path d="M15 160 ${outline} Q77 172 15 160 Z" fill="url(#wd)"/><path d="M18 138 H27 M127 138 H136 M15 160 ${outline}" ${SKIRTING}/>`;
+  return `${stretch(name, 0, 10)}${stretch(name, 144, 154)}<path d="M9 0 V152 H16 A62 40 0 0 1 138 152 H145 V0 Z" fill="url(#wa)"/>
+    <path d="M15 160 ${outline} Q77 172 15 160 Z" fill="url(#wd)"/><path d="M9 138 H27 M127 138 H145 M15 160 ${outline}" ${SKIRTING}/>`;
 }
 
 const ENTRANCES = { arch, burrow };

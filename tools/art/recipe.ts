@@ -3,6 +3,7 @@
  * describing an image, which the content build renders. Sizes are in design pixels.
  */
 import type { Insets } from '@/engine/picture';
+import { OWN_ICONS } from './icons';
 import type { Shape } from './ui';
 
 interface Shown {
@@ -104,7 +105,11 @@ export type Sheets = (path: string) => string;
 
 export const drawn = (svg: string, width?: number): Recipe => ({ kind: 'drawn', svg, width });
 
-export const icon = (name: string, width: number): Recipe => ({ kind: 'icon', name, width });
+/** An icon by its file name in the icon set, or our own drawing of the same thing. */
+export function icon(name: string, width: number): Recipe {
+  const own = OWN_ICONS[name];
+  return own ? drawn(own(), width) : { kind: 'icon', name, width };
+}
 
 export const words = (text: string, style: WordStyle): Recipe => ({ kind: 'words', text, ...style });
 

@@ -14,6 +14,7 @@ import { I18nImage } from '@/core/I18nImage';
 import { Module_Fighting } from '@/hall/fighting/Module_Fighting';
 import { Module_Fighting_UIBindings } from '@/hall/fighting/Module_Fighting_UIBindings';
 import { FitWidth } from '@/ui/FitWidth';
+import { TallScreen } from '@/ui/TallScreen';
 import { clips } from '../../kit/clips';
 import { itemIcon } from '../../kit/itemIcon';
 import {
@@ -46,22 +47,40 @@ const breathe = new ClipData('breathe', { len: 1.6, loop: true, keys: { '': { s:
 const row = (spacingX: number, padding = 0) =>
   has(Layout, { grow: true, spacingX, paddingLeft: padding, paddingRight: padding });
 
+/** The lair and whatever stands beside it follow the room's wall, which is stretched on tall phones. */
+const besideLair = (rise = 0.12) => has(TallScreen, { rise });
+/** The chapter's boxes on tall phones, between the nurse and the start button. */
+const aboveStart = () => has(TallScreen, { rise: 0.14 });
+const startRow = () => has(TallScreen, { rise: 0.06 });
+
 const scene = node(
-  'sceneNode',
+  'scene',
   {},
-  node('mapNode', { y: LAIR_Y }),
+  has(TallScreen, { growth: 1.24 }),
   node(
-    'playerView1',
+    'sceneNode',
     {},
-    capsule('eyeShadow', '#0E0830', { y: LAIR_Y + 4, w: 44, h: 44, scale: 7.7, opacity: 150, active: false }),
-    node('chongziSpine', { x: -5, y: LAIR_Y - 4, active: false }, has(Skeleton)),
-    node('shengboSpine', { y: LAIR_Y - 50, active: false }, has(Skeleton, { data: figures.shengbo })),
-    picture('suoNode', 'home/res/fighting/lock', { y: LAIR_Y - 110, active: false }),
+    node('mapNode', { y: LAIR_Y }),
     node(
-      'player_animation',
-      { y: -139 },
-      has(Animation, { clips: [clips.common_in] }),
-      node('playerSpine', {}, has(Skeleton, { data: figures.hero, autoplay: 'daiji' })),
+      'playerView1',
+      {},
+      capsule('eyeShadow', '#0E0830', {
+        y: LAIR_Y + 4,
+        w: 44,
+        h: 44,
+        scale: 7.7,
+        opacity: 150,
+        active: false,
+      }),
+      node('chongziSpine', { x: -5, y: LAIR_Y - 4, active: false }, has(Skeleton)),
+      node('shengboSpine', { y: LAIR_Y - 50, active: false }, has(Skeleton, { data: figures.shengbo })),
+      picture('suoNode', 'home/res/fighting/lock', { y: LAIR_Y - 110, active: false }),
+      node(
+        'player_animation',
+        { y: -139 },
+        has(Animation, { clips: [clips.common_in] }),
+        node('playerSpine', {}, has(Skeleton, { data: figures.hero, autoplay: 'daiji' })),
+      ),
     ),
   ),
 );
@@ -109,6 +128,7 @@ const sideColumn = (side: 'left' | 'right'): NodeSpec =>
   node(
     `${side}CBLNode`,
     { x: side === 'left' ? -311 : 311, y: 384, w: 124, h: 0, anchorY: 1 },
+    has(TallScreen, { rise: 0.28 }),
     has(Sprite, { path: shapePath('capsule'), color: '#0F5566' }),
     has(Layout, { kind: 'column', grow: true, paddingBottom: 6 }),
     node(
@@ -149,6 +169,7 @@ const waitingBox = (name: string, x: number): NodeSpec =>
   node(
     name,
     { x, y: LAIR_Y - 100, w: 80, h: 80 },
+    besideLair(0.05),
     ...pressable(),
     picture(
       'box',
@@ -162,6 +183,7 @@ const waitingBox = (name: string, x: number): NodeSpec =>
 const bubble = node(
   'boxReward',
   { y: 136, active: false },
+  aboveStart(),
   has(Animation, { clips: [clips.window_in] }),
   shape(
     'boxRewardFather',
@@ -175,6 +197,7 @@ const bubble = node(
 const boxBar = node(
   'boxBar',
   { y: 64 },
+  aboveStart(),
   node(
     'best',
     { y: 74, w: 0, h: 40 },
@@ -201,6 +224,7 @@ const staminaCost = (name: string, label: string, color: string, y: number): Nod
 const startButton = node(
   'startNode',
   { y: -96 },
+  startRow(),
   has(Animation, { clips: [breathe], autoplay: true }),
   shape(
     'startBtn',
@@ -221,6 +245,7 @@ const sweepButton = shape(
   'saoDangBtn',
   'button_m_sky',
   { x: -136, y: -88, w: 164, h: 112, active: false },
+  startRow(),
   ...pressable(),
   text('caption', '扫荡', 33, { y: 23, w: 124, h: 42, on: 'sky' }),
   staminaCost('saoDangTiLi', 'powerLabel2', '#1765C4', -16),
@@ -231,6 +256,7 @@ const sweepButton = shape(
 const idleButton = node(
   'guaJiBoxBtn',
   { x: -290, y: -88, w: 112, h: 112 },
+  startRow(),
   ...pressable(),
   picture('box', 'home/res/fighting/idleBox'),
   badge('boxCountBadge', { x: 38, y: 38 }, '', 'boxCountLabel'),
@@ -246,6 +272,9 @@ const lockNote = capsule(
   text('unlockLabel', '', 28, { color: '#FFFFFF', bold: true }),
 );
 
+/** Where the nurse stands, for the note of a chapter without her. */
+const nursePlace = node('nursePlace', { y: 204 }, has(TallScreen, { rise: 0.24 }));
+
 /** A group that keeps its distance to the tab bar. */
 const footing = (name: string, ...inside: NodeSpec[]) =>
   node(name, { w: 750, h: 434 }, has(Widget, { bottom: TAB_BAR_HEIGHT }), ...inside);
@@ -259,13 +288,13 @@ export default tabPage(
   },
   picture('room', 'home/res/hall/room', { w: 750, h: 1334 }, whole()),
   scene,
-  turnArrow('leftBtn', { x: -232, y: LAIR_Y - 4 }),
-  turnArrow('rightBtn', { x: 232, y: LAIR_Y - 4 }),
+  turnArrow('leftBtn', { x: -232, y: LAIR_Y - 4 }, besideLair()),
+  turnArrow('rightBtn', { x: 232, y: LAIR_Y - 4 }, besideLair()),
   waitingBox('leftBoxBtn', -212),
   waitingBox('rightBoxBtn', 212),
   heading,
   button('gmBtn', 'sky', 'GM', { x: 300, y: 538, w: 110, size: 's' }),
-  footing('BottomNode', startButton, sweepButton, idleButton, lockNote, boxBar),
+  footing('BottomNode', startButton, sweepButton, idleButton, nursePlace, lockNote, boxBar),
   sideColumn('left'),
   sideColumn('right'),
   footing('bubbleLayer', bubble),

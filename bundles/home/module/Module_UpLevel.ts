@@ -18,6 +18,7 @@ import { BAND_SLIDE, LevelBar, LevelBar_UIBindings, MARKER_X } from '@/hall/role
 import { Module_UpLevel, Module_UpLevel_UIBindings } from '@/hall/role/Module_UpLevel';
 import { ZhanLiUpNode } from '@/hall/role/ZhanLiUpNode';
 import { FitWidth } from '@/ui/FitWidth';
+import { TallScreen } from '@/ui/TallScreen';
 import { button, capsule, picture, plaster, pressable, shape, text, whole } from '../../kit/ui';
 import { figures } from '../ani/figures';
 import { DEEP, effect, powerCapsule } from '../growthKit';
@@ -78,14 +79,24 @@ const summary = node(
   'playerNode',
   { w: 750, h: 460 },
   has(Widget, { top: 0, bottom: TRAY_BOTTOM + TRAY_HEIGHT }),
-  shape('light', 'glow', { y: 0, w: 560, h: 520, opacity: 170 }),
   node(
-    'shadow',
-    { y: -148, w: 260, h: 50, opacity: 130 },
-    has(Sprite, { path: 'common/ui/glow', color: DEEP }),
+    'figure',
+    {},
+    has(TallScreen, { growth: 1.36 }),
+    shape('light', 'glow', { y: 0, w: 560, h: 520, opacity: 170 }),
+    node(
+      'shadow',
+      { y: -148, w: 260, h: 50, opacity: 130 },
+      has(Sprite, { path: 'common/ui/glow', color: DEEP }),
+    ),
+    node('hero', { y: -150, scale: 1.95 }, has(Skeleton, { data: figures.hero, autoplay: 'daiji' })),
   ),
-  node('hero', { y: -150, scale: 1.95 }, has(Skeleton, { data: figures.hero, autoplay: 'daiji' })),
-  plaster('name', '小心心', { y: 186, tone: 'pink', fontSize: 38, label: 'nameLabel' }),
+  node(
+    'nameplate',
+    { y: 186 },
+    has(TallScreen, { rise: 0.28, growth: 1.15 }),
+    plaster('name', '小心心', { tone: 'pink', fontSize: 38, label: 'nameLabel' }),
+  ),
   node(
     'jieDuan',
     { x: -258, y: 20, w: 196, h: 200 },
@@ -103,10 +114,15 @@ const summary = node(
   value('atkValueLabel', 1, 84),
   value('critValueLabel', 3, 20),
   value('cdValueLabel', 2, -44),
-  powerCapsule('playerZhanLiLabel', { y: -190, scale: 1.2 }),
-  effect('spine_upLevel', figures.spine_upLevel),
+  node(
+    'belowFigure',
+    { y: -190 },
+    has(TallScreen, { rise: -0.24, growth: 1.15 }),
+    powerCapsule('playerZhanLiLabel', { scale: 1.2 }),
+  ),
+  node('burst', {}, has(TallScreen, { growth: 1.36 }), effect('spine_upLevel', figures.spine_upLevel)),
   // Below the attribute values, so that their change stays visible.
-  node('bannerFather', { y: -172 }),
+  node('bannerFather', { y: -172 }, has(TallScreen, { rise: -0.2 })),
 );
 
 const marker = (name: string, ...inside: NodeSpec[]): NodeSpec =>

@@ -12,7 +12,7 @@ import { MultiCameraComponet } from '../MultiCameraComponet';
 import { sceneryOf } from '../scenery';
 import { BattleFloor } from './BattleFloor';
 import { BattleWall } from './BattleWall';
-import { entranceOf, type Entrance } from './entrances';
+import { entranceOf, type Burrow, type Entrance } from './entrances';
 import { Foreground } from './Foreground';
 import type { GoalZone } from './GoalZone';
 
@@ -107,7 +107,7 @@ export class BattleField extends ResKeeper {
     node.active = dragontagres !== 0;
   }
 
-  private layFloor(prefab: Prefab, level: LevelRow, paths: Paths, burrows: readonly Point[]): void {
+  private layFloor(prefab: Prefab, level: LevelRow, paths: Paths, burrows: readonly Burrow[]): void {
     const floor = this.spr.addChild(instantiate(prefab)).getComponent(BattleFloor)!;
     // Without a patient, the chains go on from the end of their paths to where the player starts.
     const routes = level.dragontagres

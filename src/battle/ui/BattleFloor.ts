@@ -1,5 +1,6 @@
 import { Component, DESIGN, view, type Graphics, type Point, type Shape, type Sprite } from '@/engine';
 import { Logic_Math } from '../Logic_Math';
+import type { Burrow } from './entrances';
 import { DANGER_COLOR, type GoalZone } from './GoalZone';
 
 /** Distance between the dots of a lane's centre line. */
@@ -33,7 +34,7 @@ export class BattleFloor extends Component {
   }
 
   /** Each of the `routes` is a chain's whole path, including the last stretch to the goal. */
-  lay(routes: readonly (readonly Point[])[], burrows: readonly Point[], zoom: number): void {
+  lay(routes: readonly (readonly Point[])[], burrows: readonly Burrow[], zoom: number): void {
     this.zoom = zoom;
     this.cover();
     const ways = routes.map(rounded);
@@ -43,11 +44,11 @@ export class BattleFloor extends Component {
       ...bands(this.edge, 96, 0.24),
       ...bands(this.lane, 84, 0.36),
       ...ways.flatMap((way) => this.centreLine(way)),
-      ...burrows.map(({ x, y }): Shape => ({
+      ...burrows.map(({ x, y, share }): Shape => ({
         kind: 'ellipse',
         x,
         y,
-        radiusX: BURROW.radiusX / zoom,
+        radiusX: (BURROW.radiusX * share) / zoom,
         radiusY: BURROW.radiusY / zoom,
         paint: { fill: BURROW.fill, line: '#FFFFFF', width: BURROW.rim / zoom },
       })),

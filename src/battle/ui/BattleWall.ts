@@ -1,9 +1,11 @@
-import { Component, Node, point, Size, Sprite, view, type Point } from '@/engine';
-import { WALL_HEIGHT, wallFoot, type Entrance } from './entrances';
+import { Component, DESIGN, Node, Size, Sprite, view } from '@/engine';
+import { WALL_HEIGHT, wallFoot, type Burrow, type Entrance } from './entrances';
 
 /** Height of a wall sprite, including its shadow. */
 const SPRITE_HEIGHT = 166;
 const ENTRANCE_WIDTH = 154;
+/** Half the width of an entrance with its white rim. */
+const RIM_REACH = 70;
 /** To the right of this x, an arch would be hidden by the HUD. */
 const HUD_LEFT = -240;
 /** A burrow's centre lies this far in front of the wall. */
@@ -13,6 +15,9 @@ const ARCH_OPENING = 62;
 const BURROW_OPENING = 18;
 /** The wall extends past the screen edge because the camera may shake. */
 const SHAKE_MARGIN = 20;
+
+/** An entrance close to the screen's edge is narrower, so that it isn't cut off. */
+const narrowed = (middle: number): number => Math.min(1, (DESIGN.width / 2 - Math.abs(middle)) / RIM_REACH);
 
 /** The wall behind the HUD, with an entrance for each chain that comes from above. */
 export class BattleWall extends Component {
@@ -40,11 +45,13 @@ export class BattleWall extends Component {
     return this.hasArches ? ARCH_OPENING : this.hasBurrows ? BURROW_OPENING : 0;
   }
 
-  /** Centres of the burrows in the field's coordinates; the floor draws their lower halves. */
-  get burrows(): Point[] {
+  /** In the field's coordinates. The floor draws their lower halves. */
+  get burrows(): Burrow[] {
     const { scale } = this.node;
     const y = wallFoot(1) - BURROW_OFFSET;
-    return this.hasBurrows ? this.middles.map((x) => point(x * scale, y * scale)) : [];
+    return this.hasBurrows
+      ? this.middles.map((x) => ({ x: x * scale, y: y * scale, share: narrowed(x) }))
+      : [];
   }
 
   override onEnable(): void {
@@ -66,7 +73,7 @@ export class BattleWall extends Component {
 
   private build(): void {
     this.node.destroyAllChildren();
-    const reach = Math.max(view.width, view.height) / 2 + SHAKE_MARGIN;
+    const end = Math.max(view.width, view.height) / 2 + SHAKE_MARGIN;
     const top = wallFoot(1) + WALL_HEIGHT;
     const add = (left: number, right: number, bottom: number, height: number): Sprite => {
       const piece = this.node.addChild(new Node('piece'));
@@ -77,16 +84,17 @@ export class BattleWall extends Component {
       return sprite;
     };
     // The backing overlaps the sprites a little, so that no seam shows.
-    add(-reach, reach, top - 2, reach).color = this.color;
-    let from = -reach;
+    add(-end, end, top - 2, end).color = this.color;
+    let from = -end;
     const extendTo = (to: number, path: string) => {
       if (to > from) add(from, to, top - SPRITE_HEIGHT, SPRITE_HEIGHT).path = path;
       from = to;
     };
     for (const middle of this.middles) {
-      extendTo(middle - ENTRANCE_WIDTH / 2, this.wall);
-      extendTo(middle + ENTRANCE_WIDTH / 2, this.hasBurrows ? this.burrow : this.arch);
+      const reach = (narrowed(middle) * ENTRANCE_WIDTH) / 2;
+      extendTo(middle - reach, this.wall);
+      extendTo(middle + reach, this.hasBurrows ? this.burrow : this.arch);
     }
-    extendTo(reach, this.wall);
+    extendTo(end, this.wall);
   }
 }

@@ -11,6 +11,12 @@ export interface Entrance {
   readonly inwards: Point;
 }
 
+/** A hole in the floor at the foot of the top wall, at its centre. */
+export interface Burrow extends Point {
+  /** Its width as a share of the usual one. */
+  readonly share: number;
+}
+
 /** An edge's normal, and its distance from the centre on the screen. */
 const EDGES = [
   { x: 0, y: 1, reach: DESIGN.height / 2 - WALL_HEIGHT },

@@ -21,8 +21,6 @@ import { canSweep, nextSweepPayment, sweepRefusal, sweepsLeft } from './sweep';
 
 /** Where the start button stands when the sweep button is beside it. */
 const START_BESIDE_SWEEP = 150;
-/** The note of a locked chapter takes the nurse's place; that of a locked difficulty the start button's. */
-const NOTE_BELOW_LAIR = 204;
 
 /** The labels and buttons that describe the shown chapter at its picked difficulty. */
 export class ChapterPanel {
@@ -40,7 +38,8 @@ export class ChapterPanel {
     ui.powerLabel1.string = ui.powerLabel2.string = `x${needtili}`;
     ui.unlockLabel.say(lockText ?? '');
     ui.lockNote.active = lockText !== null;
-    ui.lockNote.y = waitsForDifficulty ? ui.startNode.y : NOTE_BELOW_LAIR;
+    // The note of a locked chapter takes the nurse's place; that of a locked difficulty the start button's.
+    ui.lockNote.y = (waitsForDifficulty ? ui.startNode : ui.nursePlace).y;
     ui.startBtn.node.active = waitsForDifficulty === null;
     ui.startNode.getComponent(Animation)!.enabled = lockText === null;
     ui.leftBtn.node.active = chapter > 1;

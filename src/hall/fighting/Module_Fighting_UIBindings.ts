@@ -22,6 +22,7 @@ export class Module_Fighting_UIBindings extends bindings({
   chapterLabel: Label,
   needPowerLabel: Label,
   lockNote: Node,
+  nursePlace: Node,
   unlockLabel: Label,
   nanDuBtn: Button,
   nanDuLabel: Label,

@@ -1,0 +1,294 @@
+/* Everyday things that the whole game shows as icons, 128 x 128. `sticker` adds their white outline. */
+import { weapon } from './art';
+import { marks, padlock } from './drawings/marks';
+import {
+  circle,
+  ellipse,
+  group,
+  heart,
+  INK,
+  line,
+  linear,
+  opacity,
+  outline,
+  path,
+  radial,
+  rect,
+  starPath,
+  svg,
+  times,
+} from './side/shapes';
+
+const draw = (body: string, ...gradients: string[]) => svg(128, 128, body, gradients.join(''));
+
+const SUN = linear('sun', ['#FFF07A', '#FFC31F', '#F58A0B']);
+const SKY = linear('sky', ['#A5E6FF', '#2F9BF7', '#1765C4']);
+const CORAL = linear('coral', ['#FF9A94', '#F7475F', '#B81D48']);
+const MINT = linear('mint', ['#B9FFE9', '#2CC9B0', '#0E938C']);
+const PAPER = linear('paper', ['#FFFFFF', '#FFF3E0']);
+const STEEL = linear('steel', ['#FFFFFF', '#D5E3F2', '#8FA6C6'], true);
+
+const shine = (d: string, width = 7) => line(d, '#fff', width, opacity(0.85));
+
+/** Upright, with its tip at the top. */
+const sword =
+  path('M50 84 V22 Q52 10 64 -4 Q76 10 78 22 V84 Z', 'url(#steel)') +
+  line('M64 14 V76', '#fff', 6, opacity(0.9)) +
+  rect(57, 92, 14, 34, 7, 'url(#coral)') +
+  rect(38, 80, 52, 16, 8, 'url(#sun)') +
+  circle(64, 128, 11, 'url(#sun)');
+
+const bone = (x: number) =>
+  [20, 107].map((y) => circle(46 + x, y, 18) + circle(80 + x, y, 18)).join('') + rect(48 + x, 20, 30, 88, 8);
+
+export const icons = {
+  coin: () =>
+    draw(
+      circle(64, 66, 60, '#E07A08') +
+        circle(64, 62, 60, 'url(#sun)') +
+        circle(64, 62, 45, '#F29A12') +
+        circle(64, 65, 43, '#FFD23C') +
+        heart(64, 66, 50, '#F08A0B') +
+        heart(64, 62, 50, '#FFF3A0') +
+        shine('M18 50 Q24 28 44 17'),
+      SUN,
+    ),
+  gem: () =>
+    draw(
+      path('M30 18 H98 L124 52 L64 118 L4 52 Z', 'url(#sky)', outline('url(#sky)', 8)) +
+        path('M4 52 H38 L64 118 Z', '#1E7FE6') +
+        path('M124 52 H90 L64 118 Z', '#0F57B8') +
+        path('M38 52 H90 L64 118 Z', '#49B4FF') +
+        path('M30 18 L38 52 H4 Z M98 18 L90 52 H124 Z', '#7CD2FF') +
+        path('M30 18 H98 L90 52 H38 Z', '#C4F0FF') +
+        shine('M46 28 H70'),
+      SKY,
+    ),
+  bolt: () =>
+    draw(
+      path('M76 6 L24 72 H56 L44 122 L104 50 H70 Z', 'url(#b)', outline('url(#b)', 10)) +
+        shine('M66 24 L40 60'),
+      linear('b', ['#FFE14D', '#FF9A2E', '#F2513F']),
+    ),
+  ticket: () =>
+    draw(
+      group(
+        'rotate(-12 64 64)',
+        path(
+          'M14 30 H114 Q122 30 122 38 V50 A14 14 0 0 0 122 78 V90 Q122 98 114 98 H14 Q6 98 6 90 V78 A14 14 0 0 0 6 50 V38 Q6 30 14 30 Z',
+          'url(#coral)',
+        ) +
+          line('M88 40 V90', '#fff', 5, `stroke-dasharray="1 12" ${opacity(0.9)}`) +
+          path('M38 46 L66 64 L38 82 Z', '#fff', outline('#fff', 8)) +
+          shine('M20 40 H76', 5),
+      ),
+      CORAL,
+    ),
+  skull: () =>
+    draw(
+      path(
+        'M64 6 C100 6 122 30 122 62 C122 82 112 90 98 94 V112 Q98 122 88 122 H40 Q30 122 30 112 V94 C16 90 6 82 6 62 C6 30 28 6 64 6 Z',
+        'url(#s)',
+      ) +
+        ellipse(39, 62, 17, 19, INK) +
+        ellipse(89, 62, 17, 19, INK) +
+        path('M64 78 L72 92 H56 Z', INK, outline(INK, 5)) +
+        line('M52 108 V120 M64 108 V120 M76 108 V120', '#8C93BC', 6) +
+        shine('M26 34 Q36 20 52 17'),
+      radial('s', ['#FFFFFF', [0.6, '#F1F4FF'], '#B9C4E6']),
+    ),
+  medal: () =>
+    draw(
+      path('M22 4 H52 L74 52 L48 62 Z', 'url(#sky)') +
+        path('M106 4 H76 L54 52 L80 62 Z', 'url(#coral)') +
+        circle(64, 84, 42, '#E07A08') +
+        circle(64, 80, 42, 'url(#sun)') +
+        path(starPath(64, 82, 24, 5, 0.52), '#FFF9D8', outline('#FFF9D8', 6)) +
+        shine('M32 72 Q37 55 50 49', 6),
+      SUN,
+      SKY,
+      CORAL,
+    ),
+  gift: () =>
+    draw(
+      line('M64 38 C54 2 18 8 34 26 Q44 34 64 38 Q84 34 94 26 C110 8 74 2 64 38', '#F7475F', 13) +
+        rect(14, 54, 100, 70, 14, 'url(#sky)') +
+        rect(52, 54, 24, 70, 0, 'url(#coral)') +
+        rect(4, 34, 120, 30, 12, '#58B8FF') +
+        rect(50, 34, 28, 30, 4, '#FF7A80') +
+        shine('M16 45 H38', 6),
+      SKY,
+      CORAL,
+    ),
+  bag: () =>
+    draw(
+      line('M42 44 V30 A22 22 0 0 1 86 30 V44', '#B81D48', 11) +
+        path(
+          'M22 36 H106 Q114 36 115 44 L122 108 Q123 124 108 124 H20 Q5 124 6 108 L13 44 Q14 36 22 36 Z',
+          'url(#coral)',
+        ) +
+        line('M42 50 V46 M86 50 V46', '#7A0F3E', 12) +
+        heart(64, 88, 50, '#fff') +
+        shine('M24 52 L20 84'),
+      CORAL,
+    ),
+  swords: () =>
+    draw(
+      group('translate(64 64) rotate(42) translate(-64 -66)', sword) +
+        group('translate(64 64) scale(-1 1) rotate(42) translate(-64 -66)', sword),
+      STEEL,
+      CORAL,
+      SUN,
+    ),
+  dagger: () => draw(group('translate(62 66) rotate(225) translate(-64 -62)', sword), STEEL, CORAL, SUN),
+  syringe: () =>
+    draw(
+      group(
+        'translate(64 64) scale(.88) rotate(45) translate(-64 -65)',
+        line('M64 -10 V20', '#9FB4D2', 6) +
+          rect(54, 12, 20, 16, 6, 'url(#sun)') +
+          rect(58, 96, 12, 34, 4, '#9FB4D2') +
+          rect(40, 126, 48, 14, 7, 'url(#coral)') +
+          rect(40, 24, 48, 78, 14, '#F4FBFF') +
+          path('M46 54 H82 V88 Q82 96 74 96 H54 Q46 96 46 88 Z', 'url(#mint)') +
+          line('M74 38 H82 M74 50 H82 M74 62 H82 M74 74 H82', '#0A5F6E', 4) +
+          rect(28, 96, 72, 14, 7, 'url(#coral)') +
+          shine('M53 36 V84', 6),
+      ),
+      MINT,
+      CORAL,
+      SUN,
+    ),
+  clipboard: () =>
+    draw(
+      rect(14, 14, 100, 112, 18, 'url(#coral)') +
+        rect(25, 28, 78, 88, 8, 'url(#paper)') +
+        rect(40, 4, 48, 28, 12, 'url(#steel)') +
+        line('M37 52 l6 7 l11 -13 M37 80 l6 7 l11 -13', '#2CB84A', 8) +
+        line('M68 54 H90 M68 82 H90 M40 104 H74', '#C9B4D8', 7),
+      CORAL,
+      PAPER,
+      STEEL,
+    ),
+  calendar: () =>
+    draw(
+      rect(8, 16, 112, 108, 22, 'url(#paper)') +
+        path('M30 16 H98 Q120 16 120 38 V50 H8 V38 Q8 16 30 16 Z', 'url(#coral)') +
+        line('M38 8 V28 M90 8 V28', '#8FA6C6', 11) +
+        times(8, (i) => rect(20 + (i % 4) * 24, 62 + Math.floor(i / 4) * 27, 16, 16, 5, '#DCCDE8')) +
+        heart(80, 98, 38, '#F7475F'),
+      CORAL,
+      PAPER,
+    ),
+  map: () =>
+    draw(
+      path('M8 28 L44 14 L84 28 L120 14 V102 L84 116 L44 102 L8 116 Z', 'url(#paper)', outline('#fff', 8)) +
+        path('M8 28 L44 14 V102 L8 116 Z', '#8FEBD6') +
+        path('M84 28 L120 14 V102 L84 116 Z', '#8FEBD6') +
+        path('M44 14 L84 28 V116 L44 102 Z', '#C9FBEF') +
+        line('M22 94 Q34 66 52 78 T84 66 Q94 58 92 48', '#F58A0B', 7, 'stroke-dasharray="1 14"') +
+        path('M94 54 C82 40 78 34 78 26 A16 16 0 0 1 110 26 C110 34 106 40 94 54 Z', '#F7475F') +
+        circle(94, 26, 6.5, '#fff') +
+        circle(22, 94, 8, '#1765C4'),
+      PAPER,
+    ),
+  gear: () =>
+    draw(
+      times(8, (i) => group(`rotate(${i * 45} 64 64)`, rect(50, 2, 28, 34, 10, 'url(#g)'))) +
+        circle(64, 64, 46, 'url(#g)') +
+        circle(64, 64, 24, '#5A74A0') +
+        circle(64, 67, 20, '#2CC9B0') +
+        shine('M30 56 Q34 38 50 30', 6),
+      linear('g', ['#F4F9FF', '#A9BCDA']),
+    ),
+  gamepad: () =>
+    draw(
+      path(
+        'M36 30 H92 C116 30 124 62 124 88 C124 112 102 114 92 98 L86 88 H42 L36 98 C26 114 4 112 4 88 C4 62 12 30 36 30 Z',
+        'url(#v)',
+      ) +
+        rect(34, 46, 11, 33, 4, '#fff') +
+        rect(23, 57, 33, 11, 4, '#fff') +
+        circle(88, 50, 8, '#FFC31F') +
+        circle(102, 63, 8, '#F7475F') +
+        circle(74, 63, 8, '#46C443') +
+        circle(88, 76, 8, '#4FC1FF') +
+        shine('M30 38 H52', 6),
+      linear('v', ['#C79BFF', '#8F55F0', '#5A2BC0']),
+    ),
+  pin: () =>
+    draw(
+      group(
+        'rotate(45 64 64)',
+        line('M64 82 V128', '#8FA6C6', 9) +
+          path('M44 14 H84 L80 54 Q102 62 102 84 H26 Q26 62 48 54 Z', 'url(#coral)') +
+          rect(34, 2, 60, 20, 10, '#FF8A8A') +
+          shine('M54 26 L52 52', 6),
+      ),
+      CORAL,
+    ),
+  bone: () =>
+    draw(
+      group(
+        'rotate(45 64 64)',
+        `<g fill="#D9B98C">${bone(4)}</g><g fill="#FFF8EA">${bone(0)}</g>` + shine('M58 32 V92', 6),
+      ),
+    ),
+  lotion: () =>
+    draw(
+      line('M64 34 V14 H36', '#0E938C', 11) +
+        rect(48, 26, 32, 20, 7, '#0E938C') +
+        rect(22, 40, 84, 86, 24, 'url(#l)') +
+        rect(34, 66, 60, 42, 12, '#fff') +
+        path('M64 70 C70 82 78 86 78 94 A14 12 0 0 1 50 94 C50 86 58 82 64 70 Z', '#2F9BF7') +
+        shine('M34 58 Q36 51 46 50', 6),
+      linear('l', ['#DDFBF1', '#6FE3CF', '#1FA79C']),
+    ),
+  plaster: () =>
+    draw(
+      group(
+        'rotate(-45 64 64)',
+        rect(-8, 36, 144, 56, 28, 'url(#p)') +
+          rect(38, 36, 52, 56, 0, '#FFE9CF') +
+          times(8, (i) =>
+            circle(i < 4 ? 10 + (i % 2) * 14 : 104 + (i % 2) * 14, i % 4 < 2 ? 56 : 73, 4, '#B86A3C'),
+          ) +
+          shine('M8 46 H30', 5),
+      ),
+      linear('p', ['#FFD2A6', '#F2A56C']),
+    ),
+};
+
+/** What `icon` draws instead of an icon of the set, by its file name. */
+export const OWN_ICONS: Readonly<Record<string, (() => string) | undefined>> = {
+  '1fa99': icons.coin,
+  '1f48e': icons.gem,
+  '26a1': icons.bolt,
+  '1f39f-fe0f': icons.ticket,
+  '1f512': padlock,
+  '1f480': icons.skull,
+  '2b50': marks.star,
+  '1f3c5': icons.medal,
+  '1f381': icons.gift,
+  '1f6cd-fe0f': icons.bag,
+  '2694-fe0f': icons.swords,
+  '1f5e1-fe0f': icons.dagger,
+  '1f489': icons.syringe,
+  '1f4cb': icons.clipboard,
+  '1f4c5': icons.calendar,
+  '1f5fa-fe0f': icons.map,
+  '2699-fe0f': icons.gear,
+  '1f3ae': icons.gamepad,
+  '1f4cc': icons.pin,
+  '1f9b4': icons.bone,
+  '1f9f4': icons.lotion,
+  '1fa79': icons.plaster,
+  '1f48a': weapon.pill,
+  '1f3af': marks.crit,
+  '23f1-fe0f': marks.time,
+  '1f4a5': marks.damage,
+  '1f340': marks.luck,
+  '1f40c': marks.slow,
+  '1f504': marks.again,
+  '1f525': marks.fire,
+};
