@@ -14,6 +14,8 @@ import {
   sheen,
   speech,
   tag,
+  unitFill,
+  unitTrack,
   video,
 } from '../../tools/art/pieces';
 import {
@@ -38,7 +40,7 @@ const signed = (tone: Tone, sign: string): Recipe =>
 
 /** The battle's HUD has a page of its own, so that the first battle doesn't wait for the popups' shapes. */
 export const sheets: Sheets = (path) =>
-  /\/(square_|button_s_off|pause|track|fill_|tag|capsule|speech)/.test(path) ? 'hud' : '';
+  /\/(square_|button_s_off|pause|track|fill_|tag|capsule|speech|unit_)/.test(path) ? 'hud' : '';
 
 export default {
   ...each(BUTTONS, (tone) => [`ui/button_${tone}`, shape(ui.buttonL(tone))]),
@@ -63,6 +65,8 @@ export default {
   'ui/fill_mint': shape(ui.fill('#B9FFE9', '#2CC9B0', '#0E938C')),
   'ui/badge': shape(ui.badge()),
   'ui/capsule': { ...drawn(capsule(48, 44)), insets: [22, 21, 22, 21] },
+  'ui/unit_track': { ...drawn(unitTrack()), insets: [7, 0, 7, 0] },
+  'ui/unit_fill': { ...drawn(unitFill()), insets: [4.5, 0, 4.5, 0] },
   'ui/tag': { ...drawn(tag()), insets: [30, 21, 30, 23] },
   'ui/speech': { ...drawn(speech()), insets: [76, 40, 40, 50] },
 

@@ -74,7 +74,7 @@ export default {
   'res/spring': drawn(peg('pink'), 50),
   'res/ammoBumper': ammoBumper,
   'res/ammoBall': drawn(ammoBall),
-  'res/ball': drawn(ball(), 46),
+  'res/ball': drawn(ball(), 54),
   'res/arrow': drawn(arrow),
   'res/dial': drawn(dial),
   'res/bullet': drawn(flyingPill(), 20),

@@ -53,7 +53,7 @@ export default pooled([
     }),
     crowdFigure('sp', monsters.monster1),
   ),
-  new Prefab(unitBar('hpNode', 'enemy', { active: true, scale: 0.75 })),
+  new Prefab(unitBar('hpNode', 'enemy', { scale: 0.8 })),
   prefab('ammo', {}, attackCircle(10), has(Ammo), picture('pill', 'sub0/res/bullet', { y: -20 })),
   prefab(
     'ammoBall',

@@ -13,6 +13,7 @@ import {
   world,
   prefab,
 } from '@/engine';
+import '@/bundles';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { AimedShot } from '@/side/MiNiGameCommon/AimedShot';
 import { Crowd } from '@/side/MiNiGameCommon/Crowd';

@@ -48,6 +48,22 @@ export const glow = (size: number) =>
 export const capsule = (width: number, height: number) =>
   svg(width, height, `<rect width="${width}" height="${height}" rx="${height / 2}" fill="#fff"/>`);
 
+/** The small life bar above a unit: dark, with a white edge. */
+export const unitTrack = () =>
+  svg(
+    24,
+    14,
+    '<rect width="24" height="14" rx="7" fill="#fff"/><rect x="2.5" y="2.5" width="19" height="9" rx="4.5" fill="#2B1A52"/>',
+  );
+
+/** The fill of a unit's life bar, to be tinted. */
+export const unitFill = () =>
+  svg(
+    14,
+    9,
+    '<rect width="14" height="9" rx="4.5" fill="#D8D8D8"/><path d="M0 4.5 A4.5 4.5 0 0 1 4.5 0 H9.5 A4.5 4.5 0 0 1 14 4.5 Q14 5.5 13 5.5 H1 Q0 5.500 0 4.500 Z" fill="#fff"/>',
+  );
+
 /** The blister-pack bubble behind a perk's icon. */
 export function bubble(tone: Tone) {
   const [light, middle, lip] = COLORS[tone];

@@ -1,5 +1,7 @@
 /* Building blocks for the prefabs of side games. */
 import {
+  Animation,
+  ClipData,
   Digits,
   handler,
   has,
@@ -47,12 +49,15 @@ export const pauseButton = (place?: Place): NodeSpec =>
     ...pressable({ clicks: [handler('', MiNiGameRoot, 'gamePause')] }),
   );
 
-/** Names the chapter that unlocks the game. The root hides it if the game has no entry in the hub. */
+const passing = new ClipData('passing', { len: 3.5, keys: { '': { o: [0, 0.82, 3, 0.82, 3.5, 0] } } });
+
+/** Names the chapter that unlocks the game, for its first seconds. The root hides it if the hub has no such entry. */
 export const unlockTag = (edges: Props<Widget>): NodeSpec =>
   capsule(
     'unlockTag',
     '#0B3A58',
-    { w: 220, h: 32, opacity: 210 },
+    { w: 220, h: 32 },
+    has(Animation, { clips: [passing], autoplay: true }),
     has(Layout, { grow: true, paddingLeft: 14, paddingRight: 14 }),
     has(Widget, edges),
     text('unlockLabel', '', 19, { color: '#FFFFFF' }),
@@ -93,8 +98,6 @@ export const numberLabel = (
 export const hitNumber = (fontSize: number, ...behind: NodeSpec[]): Prefab =>
   prefab('hitLab', {}, ...behind, node('Label', {}, has(Digits, { style: 'damage', fontSize, detail: 2 })));
 
-const BAR_TRACK = '#2B1A52';
-
 /** A unit's small `HpBar`. It starts hidden. `w` is the length of the fill. */
 export function unitBar(
   name: string,
@@ -102,14 +105,15 @@ export function unitBar(
   { w = 48, ...place }: Place = {},
   ...inside: Inside
 ): NodeSpec {
-  const strip = { x: -w / 2, w, h: 7, anchorX: 0 };
+  const strip = { x: -w / 2, w, h: 9, anchorX: 0 };
+  const fill = (color: string) => has(Sprite, { path: shapePath('unit_fill'), color });
   return node(
     name,
-    { active: false, ...place, w: w + 5, h: 12 },
-    has(Sprite, { color: BAR_TRACK }),
+    { active: false, ...place, w: w + 5, h: 14 },
+    has(Sprite, { path: shapePath('unit_track') }),
     has(HpBar, { length: w }),
-    node('blood_bai', strip, has(Sprite)),
-    node('Bar', strip, has(Sprite, { color: BAR_FILLS[side] })),
+    node('blood_bai', strip, fill('#FFFFFF')),
+    node('Bar', strip, fill(BAR_FILLS[side])),
     ...inside,
   );
 }

@@ -14,6 +14,7 @@ export type ShapeName =
   | `pip_${'q1' | 'q2' | 'q3' | 'q4' | 'q5' | 'off'}`
   | `fill_${'leaf' | 'sun' | 'mint'}`
   | `${'video' | 'gift'}_${'sun' | 'sky' | 'leaf'}`
+  | `unit_${'track' | 'fill'}`
   | `switch_${'on' | 'off'}`
   | `slot_${'free' | 'shut'}`
   | ('close' | 'pause' | 'back' | 'plus' | 'upgrade' | 'check' | 'down' | 'arrow' | 'knob' | 'knob_sun')

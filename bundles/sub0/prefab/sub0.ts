@@ -12,6 +12,7 @@ import {
   part,
   Skeleton,
   Sprite,
+  Trail,
   Widget,
   type NodeSpec,
   type Place,
@@ -90,6 +91,7 @@ const launcher = node(
     has(CircleCollider, { group: 'bounceBall', radius: RADIUS.ball }),
     has(Ball, { angleLabel: part('angleLabel', Digits), dir: part('arrow') }),
     image('arrow', { y: 124 }),
+    node('trail', {}, has(Trail, { width: 44, fade: 0.22, color: '#FFE36B', core: 0.4 })),
     picture('face', 'sub0/res/ball'),
   ),
 );

@@ -44,6 +44,7 @@ export class Monster extends withParts(Component, { sp: Skeleton }) {
     this.sp.setAnimation('daiji', true);
     this.hpBar = Game0Mgr.spawn('hpNode', Game0Mgr.battle.hpParent).getComponent(HpBar)!;
     this.hpBar.refill();
+    this.hpBar.node.active = false;
     this.placeBar();
     const fade = this.getComponent(Opacity)!;
     fade.opacity = 0;
@@ -67,6 +68,7 @@ export class Monster extends withParts(Component, { sp: Skeleton }) {
     const wasAlive = !this.isDie();
     this.hp -= hit.damage;
     this.preHp = this.hp;
+    this.hpBar.node.active = true;
     this.hpBar.progress = this.hp / this.wave.hp;
     DamageLab.show(hit, this.hpBar.node.world);
     flashWhite(this.sp);

@@ -36,7 +36,7 @@ export class SelectPopup extends withParts(Component, { items: Node }) {
     const description = item.find('desc')!;
     title.getComponent(Label)!.string = name;
     description.getComponent(Label)!.string = desc;
-    // Some rows only repeat their name as the description.
+    // A server's rows may only repeat their name as the description.
     description.active = desc !== name;
     title.y = description.active ? SKILL_NAME_Y : item.find('icon')!.y;
     Game0Mgr.loadIcon(item.find('icon')!.getComponent(Sprite)!, `skill_${id}`);
