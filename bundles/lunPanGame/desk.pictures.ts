@@ -16,7 +16,16 @@ import {
   type Sheets,
 } from '../../tools/art/recipe';
 import { bowl, kidneyDish, saucer } from '../../tools/art/side/bowls';
-import { againArrows, bin, halo, iconFrame, pipe, streak, trough } from '../../tools/art/side/turnDesk';
+import {
+  againArrows,
+  bin,
+  halo,
+  iconFrame,
+  laserBeam,
+  pipe,
+  streak,
+  trough,
+} from '../../tools/art/side/turnDesk';
 import { dropPointer, lid, pillBox, sixSlotWheel, thermometerPointer } from '../../tools/art/side/wheels';
 import { weaponPicture } from '../../tools/art/weapons';
 import { EIGHT_SLOT_RADIUS, SIX_SLOT_RADIUS } from './layout';
@@ -64,7 +73,7 @@ export default {
   'texture/ui/huo_3': emoji('2600-fe0f'),
   'texture/ui/surprise': emoji('1f381'),
   // Skills and the heal kit, by row id.
-  'texture/ui/icon_8': item(drawn(weapon.book(), 64)),
+  'texture/ui/icon_8': item(drawn(laserBeam(), 66)),
   'texture/ui/icon_9': item(drawn(weapon.tadpole(), 64)),
   'texture/ui/icon_10': item(drawn(weapon.hair(), 64)),
   'texture/ui/icon_11': item(drawn(weapon.tablet(), 64)),

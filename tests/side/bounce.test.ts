@@ -75,11 +75,21 @@ describe('the bounce-ball battle', { timeout: 120_000 }, () => {
       expect([ball.ballState, ball.dirVec.x > 0, seen('hint')]).toEqual([BallState.Launch, true, null]);
     });
 
-    test('climbs on when shot straight up, and two taps on the recall button end one turn', async () => {
+    test('climbs on when shot straight up, until the pulsing recall button ends the turn once', async () => {
       const { round, ball, mapRect, launch } = await begin();
       await launch(0, 100);
-      await wait(10);
       const recall = seen('clearBall')!;
+      const swells = async (seconds: number) => {
+        let widest = 1;
+        for (let i = 0; i < seconds / UPDATE; i++) {
+          await steps(1);
+          widest = Math.max(widest, recall.scale);
+        }
+        return widest > 1.1;
+      };
+      // The ball leaves the board after 1.1 s.
+      expect([await swells(2), await swells(1)]).toEqual([false, true]);
+      await wait(7);
       round.hand.tap(recall);
       await steps(20);
       round.hand.tap(recall);

@@ -1,5 +1,6 @@
 import { describe, expect, test, vi } from 'vitest';
 import { PropId } from '@/core/Const_Common';
+import { GameStatistics } from '@/core/GameStatistics';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { ModuleIndexs } from '@/hall/Const_Module';
@@ -75,13 +76,21 @@ describe('the marble dungeon', { timeout: 120_000 }, () => {
     expect([owned(), overHall(), HallMgr.getFubenNandu(ROW)]).toEqual([[1200, 60, 1], [], 1]);
   });
 
-  test('pays nothing to a player who leaves from the pause', async () => {
+  test('offers nothing to claim after a loss that earned nothing', async () => {
+    await lose(await enter());
+    await press('closeBtn');
+    await wait(1.5);
+    expect([read('closeLabel'), seen('DoubleBtn'), owned()]).toEqual(['返回主页', null, [0, 0, 0]]);
+  });
+
+  test('neither pays nor reports a player who leaves from the pause', async () => {
+    const quit = vi.spyOn(GameStatistics, 'game_quit');
     await enter(50);
     await wait(1);
     await press('pauseBtn');
     await wait(1);
     await press('exitBtn');
-    expect([owned(), overHall()]).toEqual([[0, 0, 0], []]);
+    expect([owned(), overHall(), quit.mock.calls]).toEqual([[0, 0, 0], [], []]);
   });
 
   test('pushes the chain back for each of six watched videos, then ends', async () => {

@@ -47,8 +47,8 @@ export interface ButtonOptions extends Omit<Place, 'h'> {
   /** Adds a badge with the video's free uses left today, and greys the button when there are none. */
   countsToday?: BadgePlace;
   button?: Props<Button>;
-  /** Extra children drawn on top, such as badges. */
-  inside?: NodeSpec[];
+  /** Further components, and children that are drawn on top, such as badges. */
+  inside?: (ComponentSpec | NodeSpec)[];
 }
 
 /** The components of every button: the press animation and the click sound. */

@@ -1,11 +1,10 @@
-import { DungeonResult_UIBindings } from '@/hall/sidemode/DungeonResultPopup';
-import { FuBenGuiResule } from '@/side/rerizerurid/FuBenGuiResule';
+import { FuBenGuiResule, FuBenGuiResule_UIBindings } from '@/side/rerizerurid/FuBenGuiResule';
 import { dungeonResultScreen } from '../../home/dungeonKit';
 import { button } from '../../kit/ui';
 
 export default dungeonResultScreen(
   'FuBenGuiResule',
-  { view: FuBenGuiResule, ui: DungeonResult_UIBindings },
+  { view: FuBenGuiResule, ui: FuBenGuiResule_UIBindings },
   '结算双倍领取',
-  button('closeBtn', 'sky', '领取奖励', { w: 400 }),
+  button('closeBtn', 'sky', '领取奖励', { w: 400, label: 'closeLabel' }),
 );

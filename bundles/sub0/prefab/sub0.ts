@@ -22,6 +22,7 @@ import { BouncyBody } from '@/side/sub0/board/BouncyBody';
 import { Ctrl } from '@/side/sub0/board/Ctrl';
 import { BOARD, RADIUS } from '@/side/sub0/board/layout';
 import { MapRect } from '@/side/sub0/board/MapRect';
+import { RecallButton } from '@/side/sub0/board/RecallButton';
 import { Game0 } from '@/side/sub0/Game0';
 import { Battle } from '@/side/sub0/lane/Battle';
 import { Player } from '@/side/sub0/lane/Player';
@@ -155,6 +156,7 @@ export default sideGame(
     size: 's',
     w: 220,
     active: false,
+    inside: [has(RecallButton)],
   }),
   picture(
     'wavePlate',

@@ -36,6 +36,8 @@ export abstract class MiNiGameRoot extends ResKeeper {
   protected readonly openingSounds?: readonly string[];
   /** Every prefab in this folder of the bundle gets a pool. */
   protected readonly poolFolder: string = 'prefab/item';
+  /** Whether leaving a dungeon from its pause is reported to the analytics. */
+  protected readonly reportsQuit: boolean = true;
 
   private readonly poolNames: string[] = [];
   /** A game may change these engine settings freely; they are restored when it ends. */
@@ -83,7 +85,7 @@ export abstract class MiNiGameRoot extends ResKeeper {
   gamePause(): void {
     if (this.mgr.isHalted) return;
     const inDungeon = GameGlobalVariable.fuBenId !== NO_DUNGEON;
-    const key = inDungeon ? UIView_Home.UI_FuBenGamePause : UIView_Home.UI_MiNiGamePause;
+    const key = inDungeon && this.reportsQuit ? UIView_Home.UI_FuBenGamePause : UIView_Home.UI_MiNiGamePause;
     this.setPaused(true);
     // Both popups take the same arguments.
     this.pausePopup = UIManager.open(BundleNames.Home, key as 'UI_MiNiGamePause', true, {

@@ -33,6 +33,7 @@ export class FuBenGuiGame extends withParts(LiveBattle, {
     tiles: Excel.fuwanfaguidragonjichuvalue_all,
   };
   readonly reloadSeconds = 0.8;
+  protected override readonly reportsQuit = false;
 
   private readonly dungeon = getDrragonenewmodule(DungeonKind.LiveStream)!;
   /** The revives that are left. */

@@ -63,6 +63,18 @@ export const halo = () =>
     ),
   );
 
+/** The laser skill: a beam that bursts out of a glowing spark. */
+export const laserBeam = () =>
+  svg(
+    96,
+    96,
+    line('M26 70 L76 20', '#7A3BE0', 30) +
+      line('M26 70 L76 20', '#C79BFF', 18) +
+      path(starPath(28, 68, 27, 8, 0.55), '#FF5FC4') +
+      line('M28 68 L76 20', '#fff', 8) +
+      circle(28, 68, 11, '#fff'),
+  );
+
 export const bin = () =>
   svg(
     96,

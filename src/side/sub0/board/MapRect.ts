@@ -7,7 +7,7 @@ import { Game0Data, type WallData } from '../Game0Data';
 import { Game0Mgr } from '../Game0Mgr';
 import { AmmoBall } from './AmmoBall';
 import { BouncyBody } from './BouncyBody';
-import { BOARD, SECTION_HEIGHT, SECTIONS, type PieceKind } from './layout';
+import { BOARD, RADIUS, SECTION_HEIGHT, SECTIONS, type PieceKind } from './layout';
 import { Wall } from './Wall';
 
 const SECTION_COUNT = 2;
@@ -45,6 +45,11 @@ export class MapRect extends withParts(Component, {
   /** Flights end and ammo balls are collected below the bottom line. */
   isBelowLine(node: Node): boolean {
     return node.world.y < this.node.world.y;
+  }
+
+  /** A steep shot leaves the board at the top, where the player can't see it. */
+  isAboveTop(node: Node): boolean {
+    return this.node.toLocal(node.world).y > BOARD.height + RADIUS.ball;
   }
 
   /** Sinks the board by one step, and resolves when it has come to rest. */
