@@ -6,7 +6,7 @@ import { User } from '@/core/User';
 import { Excel, type Row } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
-import { GetPropRewardByID, rewardOf, type Reward } from '@/save/rewards';
+import { GetPropRewardByID, rewardOf, withUsableShards, type Reward } from '@/save/rewards';
 import { PlayerShopMgr } from '@/shop/PlayerShopMgr';
 
 type Code = Row<'duihuanma'>;
@@ -54,5 +54,6 @@ function grant(awards: Code['duihuanaward']): Redemption {
   const weapons = idsAbove(WEAPON_OFFSET, OFFER_OFFSET).filter((id) => Excel.dragonskill(id));
   for (const id of weapons) PlayerDataMgr.AddWeapon(id);
   PlayerShopMgr.GivePropByDuiHuanMa(idsAbove(OFFER_OFFSET));
-  return { reward: GetPropRewardByID(rewardOf(awards.filter(([id]) => id <= WEAPON_OFFSET))), weapons };
+  const items = rewardOf(awards.filter(([id]) => id <= WEAPON_OFFSET));
+  return { reward: GetPropRewardByID(withUsableShards(items)), weapons };
 }

@@ -6,7 +6,7 @@ import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
 import { Excel, type Row } from '@/excel';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
-import { GetPropRewardByID, rewardOf, type Reward } from '@/save/rewards';
+import { GetPropRewardByID, rewardOf, withUsableShards, type Reward } from '@/save/rewards';
 import { today } from '@/hall/today';
 import type { ClaimState } from './RewardSlot';
 
@@ -48,7 +48,7 @@ export function signIn(): SignInPrize | null {
   HallMgr.SaveHallData();
   HallMgr.SaveDayResetData();
   for (const id of newWeapons) PlayerDataMgr.AddWeapon(id);
-  const granted = GetPropRewardByID(reward, { reason: '签到' });
+  const granted = GetPropRewardByID(withUsableShards(reward), { reason: '签到' });
   TdanalyticsMgr.track_get_sign_reward(day, true);
   EventMgr.dispatchEvent(EVENT_TYPE.MainRedPointChange, RedPointType.signin);
   return { reward: granted, newWeapons };

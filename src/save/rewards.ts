@@ -63,8 +63,8 @@ const weaponsOf = (quality: number): Row<'dragonskill'>[] =>
 const isOwned = ({ id }: Row<'dragonskill'>): boolean => PlayerDataMgr.GetEquipDataById(id).isUnLock;
 
 /**
- * Use it for all goods that were paid for: random shards of a quality in which the player owns no weapon would bring
- * nothing. They become shards of the weapon that the player has collected most shards of, which can unlock it.
+ * Use it for everything that was paid for or can be claimed only once: random shards of a quality in which the player
+ * owns no weapon would bring nothing. They become shards of the weapon that the player has collected most shards of, which can unlock it.
  */
 export const withUsableShards = (reward: Reward): Reward =>
   reward.map((item) => {

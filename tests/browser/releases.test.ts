@@ -18,6 +18,8 @@ import { cantBrowse } from './limits';
 import { SITES } from './sites';
 
 const HALL = 'home_UI_Hall';
+/** Software rendering takes most of the time. */
+const SMALL = { width: 300, height: 533 };
 const NEWER = '.cache/test-newer';
 /** The content hash in a file's name. */
 const HASH = /-([\w-]{8})(\.\w+)$/;
@@ -63,7 +65,7 @@ describe.skipIf(cantBrowse)('in a page that outlives its release', () => {
     buildNewer(SITES.game, NEWER);
     site = await builtSite(SITES.game);
     host = await BrowserHost.start(async () => site);
-    player = await Player.sitDown(host, { width: 375, height: 667, prepare: seedSave });
+    player = await Player.sitDown(host, { ...SMALL, prepare: seedSave });
     await dismissUnlocks(player.page);
     player.page.on('load', () => reloads++);
   });
@@ -89,6 +91,14 @@ describe.skipIf(cantBrowse)('in a page that outlives its release', () => {
   async function goHome(): Promise<void> {
     await player.page.reload();
     await player.arriveAt(HALL);
+  }
+
+  /** Leaves through the pause menu, once that has opened. */
+  async function quit(button: string): Promise<void> {
+    await player.tap('pauseBtn');
+    await see(button);
+    await player.skip(1);
+    await player.tap(button);
   }
 
   test('every tab opens after one reload', async () => {
@@ -123,8 +133,9 @@ describe.skipIf(cantBrowse)('in a page that outlives its release', () => {
       await player.tap('openBtn');
       await see('pauseBtn');
       expect(await stamina()).toBeLessThan(before - 3 * row);
-      await goHome();
+      await quit(row === 0 ? 'quitBtn' : 'exitBtn');
     }
+    await player.tap('tabFighting');
   });
 
   test('a battle starts after one reload, which gives back the stamina', async () => {

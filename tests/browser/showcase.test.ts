@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
-import { BrowserHost, type PageOptions } from '../../tools/browser';
-import { Player } from './game';
+import type { BrowserHost, PageOptions } from '../../tools/browser';
+import { hostSite, Player } from './game';
 import { cantBrowse, soon } from './limits';
 
 const PAGE = 'tools/showcase/';
@@ -9,7 +9,7 @@ const PHONE = { width: 375, height: 667, touch: true };
 describe.skipIf(cantBrowse)("the developer's page", () => {
   let host: BrowserHost;
 
-  beforeAll(async () => (host = await BrowserHost.start()));
+  beforeAll(async () => (host = await hostSite('pages')));
   afterAll(() => host?.close());
 
   /** Every test also checks that the page logs no error and none of our warnings. */

@@ -7,7 +7,7 @@ export const SITES = {
   game: '.cache/test-game',
   /** The same in the developer profile. */
   developer: '.cache/test-developer',
-  /** The tests' own pages, built like the game: minified, with lazily loaded bundles. */
+  /** The showcase and the tests' own pages, built like the game: minified, with lazily loaded bundles. */
   pages: '.cache/test-pages',
 };
 
@@ -16,9 +16,13 @@ export async function setup(): Promise<void> {
   if (cantBrowse) return;
   await buildGame(SITES.game);
   await buildGame(SITES.developer, 'development');
-  const input = ['page', 'battle', 'client'].map((name) => `tests/browser/${name}.html`);
+  const pages = ['page', 'battle', 'client'].map((name) => `tests/browser/${name}.html`);
   await build({
     logLevel: 'warn',
-    build: { outDir: SITES.pages, emptyOutDir: true, rolldownOptions: { input } },
+    build: {
+      outDir: SITES.pages,
+      emptyOutDir: true,
+      rolldownOptions: { input: [...pages, 'tools/showcase/index.html'] },
+    },
   });
 }

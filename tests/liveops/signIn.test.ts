@@ -18,11 +18,10 @@ const iconOf = (day: number): Node => seen('item_iconItem', cardOf(day))!;
 const states = () => [...Excel.sevenday_all.keys()].map((day) => signInState(day)[0]).join('');
 
 test('eight sign-ins with skipped days between them pay days 1 to 7, then day 1', async () => {
-  // The third day's shards go to a purple weapon that the player owns.
+  // A new player owns no purple weapon, so the third day's shards count towards the first one.
   const purple = [...Excel.dragonskill_all.values()].find(
     ({ quality, isshow }) => quality === 3 && isshow !== -1,
   )!;
-  PlayerDataMgr.AddWeapon(purple.id);
   const days = Array.from({ length: 8 }, () => {
     shiftDays(2);
     const [{ id, count }] = signIn()!.reward;
