@@ -7,6 +7,7 @@ import { ports } from '@/core/ports';
 import { ADMgr } from '@/platform/ADMgr';
 import { PlatformMgr } from '@/platform/PlatformMgr';
 import { HallMgr } from '@/save/HallMgr';
+import { listedCards } from '@/shop/offers/cards';
 import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
 
@@ -26,8 +27,9 @@ export function followLaunch(staminaNotice: Node): void {
   const { Home } = BundleNames;
   const { sceneId, typeName } = PlatformMgr.GetFeedSceneId();
   if (sceneId === FeedSceneId.离线收益场景) {
-    const screen = typeName === FeedGameExtra.月卡 ? UIView_Home.UI_YueKaView : UIView_Home.UI_BoxInfo;
-    void UIManager.open(Home, screen, false, { isFeed: true });
+    const isAboutCards = typeName === FeedGameExtra.月卡;
+    const screen = isAboutCards ? UIView_Home.UI_YueKaView : UIView_Home.UI_BoxInfo;
+    if (!isAboutCards || listedCards().length > 0) void UIManager.open(Home, screen, false, { isFeed: true });
   } else if (sceneId === FeedSceneId.体力恢复场景) {
     staminaNotice.active = true;
     staminaNotice.once('touchend', () => (staminaNotice.active = false));

@@ -8,10 +8,10 @@ export const UIConfig_Home = {
   UI_GMView: { ...popup('UI_GMView'), dev: true },
 
   UI_Hall: { prefab: 'prefabs/UI_Hall', block: true },
-  UI_GetItems: { ...popup('UI_GetItems'), inTurn: true, notInBattle: true },
+  UI_GetItems: { ...popup('UI_GetItems'), inTurn: true, notInPlay: true },
   UI_DifficultyChange: popup('UI_DifficultyChange'),
   UI_PropInfo: popup('UI_PropInfo'),
-  UI_UnLockView: { ...popup('UI_UnLockView'), inTurn: true, notInBattle: true },
+  UI_UnLockView: { ...popup('UI_UnLockView'), inTurn: true, notInPlay: true },
   UI_ChangeLevel: popup('UI_ChangeLevel'),
   UI_ZhanLi: popup('UI_ZhanLi'),
 
@@ -23,7 +23,7 @@ export const UIConfig_Home = {
   UI_BoxInfo: popup('UI_BoxInfo'),
   UI_AddPower: popup('UI_AddPower'),
   UI_ShopInfo: popup('UI_ShopInfo'),
-  UI_OpenBox: { ...popup('UI_OpenBox'), inTurn: true, notInBattle: true },
+  UI_OpenBox: { ...popup('UI_OpenBox'), inTurn: true, notInPlay: true },
   UI_ShopBoxRule: popup('UI_ShopBoxRule'),
 
   UI_ShouChongGift: popup('iapGame/UI_ShouChongGift'),
@@ -45,7 +45,7 @@ export const UIConfig_Home = {
   UI_MiNiGamePause: popup('miniGameView/UI_MiNiGamePause'),
 
   UI_ModulePop: popup('UI_ModulePop'),
-  UI_FenBenGame: { ...popup('UI_FuBenGame'), notInBattle: true, isPlay: true },
+  UI_FenBenGame: { ...popup('UI_FuBenGame'), notInPlay: true, isPlay: true },
   UI_FuBenGameWin: popup('fubenGameView/UI_FuBenGameWin'),
   UI_FuBenGamePause: popup('fubenGameView/UI_FuBenGamePause'),
 } as const;

@@ -19,7 +19,6 @@ import {
 } from './catalogue';
 import { layer, LAYERS } from './layers';
 import { UIView } from './UIView';
-import { UIView_Game } from './UIConfig_Game';
 import { UIView_Home } from './UIConfig_Home';
 import type { Views } from './Views';
 
@@ -167,8 +166,9 @@ class ScreenManager extends SingletonMgr {
     EventMgr.dispatchEvent(EVENT_TYPE.GameClubShow, isTop);
   }
 
+  /** Whether a battle, a dungeon or a side game is running or loading. */
   isPlaying(): boolean {
-    return this.getAllViews().some((view) => this.isPlay(view));
+    return this.getAllViews().some((view) => this.isPlay(view) && view.hasGame);
   }
 
   private isPlay({ bundleName, uiName }: UIView): boolean {
@@ -197,7 +197,7 @@ class ScreenManager extends SingletonMgr {
 
   private serve(request: Request): void {
     const view = this._uiList.get(nameOf(request.bundleName, request.uiName));
-    if (request.uiInfo.notInBattle && this.getViewByName(BundleNames.Game, UIView_Game.UI_Game)) {
+    if (request.uiInfo.notInPlay && this.isPlaying()) {
       this.stopLoading();
       request.opened(null);
     } else if (!view?.node.isValid) void this._show(request);

@@ -49,6 +49,11 @@ export abstract class UIView<U extends BaseUIBindings | null = BaseUIBindings | 
   private readonly _actTime = 0.3;
   private openedAt = 0;
 
+  /** Whether a game runs in this screen now. Only asked of screens with `isPlay` in the catalogue. */
+  get hasGame(): boolean {
+    return true;
+  }
+
   get bundleName(): string {
     return this._bundleName;
   }

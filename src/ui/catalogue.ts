@@ -20,10 +20,10 @@ export interface ScreenEntry {
    */
   readonly inTurn?: boolean;
   /**
-   * The screen may follow a video that ends after the player has moved on into a battle. It is then not opened,
-   * because the battle would go on underneath it.
+   * The screen may follow a video that ends after the player has moved on into a battle, a dungeon or a side game. It
+   * is then not opened, because the game would go on underneath it.
    */
-  readonly notInBattle?: boolean;
+  readonly notInPlay?: boolean;
   /** A battle, or the host of dungeons or side games: a reload of the page would end what is being played. */
   readonly isPlay?: boolean;
   /** A developer tool: its prefab is in the bundle "dev", and the release can't open it. */

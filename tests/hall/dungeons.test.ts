@@ -14,6 +14,7 @@ import { FREE_PER_DAY } from '@/platform/adPlaces';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { LoadingMgr } from '@/ui/LoadingMgr';
+import { ShowGetitemsView } from '@/ui/showReward';
 import { UIManager } from '@/ui/UIManager';
 import { prepareSave, type HallSave } from '../../tools/prepareSave';
 import { read, seen, texts } from '../eyes';
@@ -165,6 +166,9 @@ describe('a dungeon whose mode runs in the host', () => {
       null,
     ]);
     expect(LoadingMgr.loadingComp!.node.active).toBe(false);
+    ShowGetitemsView([{ id: PropId.金币, count: 5 }]);
+    await wait(1);
+    expect(overHall()).toEqual(['UI_FenBenGame']);
 
     EventMgr.dispatchEvent(EVENT_TYPE.FuBen_Back);
     expect([wheel.isValid, overHall(), GameGlobalVariable.fuBenId]).toEqual([false, [], -1]);

@@ -1,6 +1,6 @@
 import { describe, expect, test, vi } from 'vitest';
 import { clock } from '@/engine';
-import { FeedSceneId, GuideName, PropId, SkillId } from '@/core/Const_Common';
+import { FeedGameExtra, FeedSceneId, GuideName, PropId, SkillId } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { GameStatistics } from '@/core/GameStatistics';
@@ -188,5 +188,20 @@ describe('on arrival', () => {
     launch.mockReturnValue({ sceneId: FeedSceneId.离线收益场景, typeName: '' });
     await reload();
     expect(overHall()).toEqual(['UI_BoxInfo']);
+  });
+
+  test('a launch from the month card opens it without a store only if the player holds one', async () => {
+    const launch = { sceneId: FeedSceneId.离线收益场景, typeName: FeedGameExtra.月卡 };
+    vi.spyOn(PlatformMgr, 'GetFeedSceneId').mockReturnValue(launch);
+    await openHall();
+    expect(overHall()).toEqual([]);
+    PlayerDataMgr.SetYueKaEndTime(3, 999);
+    await reload();
+    expect([overHall(), seen('itemFather')!.children.length]).toEqual([['UI_YueKaView'], 1]);
+    await press('getBtn');
+    expect(overHall()).toEqual(['UI_YueKaView', 'UI_GetItems']);
+    ScriptedStore.install();
+    await reload();
+    expect(seen('itemFather')!.children).toHaveLength(3);
   });
 });

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { Component, has, loadBundle, platform, prefab, world, type Node } from '@/engine';
 import { DOWNLOAD_FAILED, Downloads } from '@/core/Downloads';
+import { PropId } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
@@ -8,6 +9,7 @@ import { hubEntries } from '@/liveops/hub/sideGames';
 import { UI_MoreGame } from '@/liveops/hub/UI_MoreGame';
 import { HallMgr } from '@/save/HallMgr';
 import { LoadingMgr } from '@/ui/LoadingMgr';
+import { ShowGetitemsView } from '@/ui/showReward';
 import { UIManager } from '@/ui/UIManager';
 import { seen } from '../eyes';
 import { tap } from '../finger';
@@ -78,6 +80,20 @@ describe('a running game', () => {
     await endVideo('watched');
     expect([hooks, overHall()]).toEqual([['load 0 -1', 'destroy', 'load 0 -1'], ['UI_MoreGame']]);
     expect(loads.mock.lastCall!.slice(0, 2)).toEqual(['stub', 'prefab/stub']);
+  });
+
+  test('is not covered by a reward whose video ends late, unlike the list', async () => {
+    await openHub();
+    const reward = [{ id: PropId.金币, count: 5 }];
+    ShowGetitemsView(reward);
+    await wait(1);
+    expect(overHall()).toEqual(['UI_MoreGame', 'UI_GetItems']);
+    UIManager.closeAll();
+    await startSideGame(4);
+    const callback = vi.fn();
+    ShowGetitemsView(reward, callback);
+    await until(() => callback.mock.calls.length > 0, 5);
+    expect(overHall()).toEqual(['UI_MoreGame']);
   });
 
   test('leaves no popup below the hall that a second finger asked for as it was left', async () => {

@@ -5,7 +5,7 @@ import { ScratchCard_CardNodeItem2 } from '@/side/lunPanGame/cards/ScratchCard_C
 import { ScratchCardGame2, ScratchCardGame2_UIBindings } from '@/side/lunPanGame/cards/ScratchCardGame2';
 import { Showcase } from '@/side/lunPanGame/cards/Showcase';
 import { numberLabel } from '../../kit/side/prefabs';
-import { button, picture, plaster, shape } from '../../kit/ui';
+import { button, capsule, picture, plaster, shape, text } from '../../kit/ui';
 import { figures } from '../ani/figures';
 import { at, BLISTER_TONES, CARD_FIELD } from '../layout';
 import { boardShade, CARD_PROPS, cardBoard, cardFace, cardTemplate, faceTones, GRUB } from '../parts/cards';
@@ -50,7 +50,7 @@ export default turnGame(
     mode: ScratchCardGame2,
     ui: ScratchCardGame2_UIBindings,
     field: CARD_FIELD,
-    chain: { ...GRUB, skins: ['honey'], scale: 1 },
+    chain: { ...GRUB, skins: ['honey'], scale: 0.5 },
     floors: ['night'],
     nurses: [figures.redNurse],
     overLock: [showcase],
@@ -58,9 +58,16 @@ export default turnGame(
   plaster('pokesLeft', '', { ...at(375, 552), tone: 'pink', fontSize: 42, w: 560, label: 'OpenCountLabel' }),
   ...cardBoard(BOARD_Y, 7, card),
   boardShade('SpriteSplash', { ...at(375, BOARD_Y), active: false }),
+  node(
+    'rage',
+    at(196, 1282),
+    capsule('plate', '#063444', { w: 320, h: 48, opacity: 200 }),
+    picture('mark', cardPicture('perk/kuangbao'), { x: -126, scale: 0.6 }),
+    text('rageLabel', '', 27, { x: 22, y: 1, w: 236, h: 40, on: 'dim', bold: true }),
+  ),
   button('openGameBtn', 'sky', '换一盒', {
-    ...at(375, 1282),
-    w: 280,
+    ...at(554, 1282),
+    w: 300,
     size: 'm',
     icon: deskPicture('again_sky'),
     active: false,

@@ -33,6 +33,10 @@ export class UI_MoreGame extends UIView<UI_MoreGame_UIBindings> {
   private game?: SideGame;
   private isLoading = false;
 
+  override get hasGame(): boolean {
+    return this.game !== undefined;
+  }
+
   override _addEventListener(): void {
     this._addEvent(EVENT_TYPE.Game0_Back, this.backToHall);
     this._addEvent(EVENT_TYPE.Game0_Reset, this.replay);

@@ -3,7 +3,7 @@ import { DingYueTypeId } from '@/core/Const_Common';
 import { fillRows, popInRows } from '@/hall/rows';
 import { offerFeedSubscription } from '@/platform/feedSubscription';
 import { bindings } from '@/ui/BaseUIBindings';
-import { allCards, isHeld } from './cards';
+import { allCards, isHeld, listedCards } from './cards';
 import { Item_YueKaItem } from './Item_YueKaItem';
 import { OfferScreen } from './OfferScreen';
 
@@ -12,9 +12,6 @@ declare module '@/ui/Views' {
     UI_YueKaView: UI_YueKaView;
   }
 }
-
-/** The value of `isShow` that keeps a card off the screen. */
-const HIDDEN = -1;
 
 export class UI_YueKaView_UIBindings extends bindings({ itemFather: Node, closeBtn: Button }) {}
 
@@ -25,8 +22,9 @@ export class UI_YueKaView extends OfferScreen<UI_YueKaView_UIBindings> {
   /** A launch from the host's feed needs no hint here: the red points already mark the rewards. */
   override _show(_launch?: { isFeed?: boolean }): void {
     const { itemFather } = this.auto_ui;
-    const cards = allCards().filter(({ isShow }) => isShow !== HIDDEN);
-    fillRows(itemFather, this.row, cards, (row, card) => row.getComponent(Item_YueKaItem)!.StartSet(card));
+    fillRows(itemFather, this.row, listedCards(), (row, card) =>
+      row.getComponent(Item_YueKaItem)!.StartSet(card),
+    );
     popInRows(itemFather.children);
   }
 

@@ -2,6 +2,7 @@
 import { CommonUtils } from '@/core/CommonUtils';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
+import { GameStatistics } from '@/core/GameStatistics';
 import { RedPointType } from '@/core/RedPointType';
 import { Excel, type Row } from '@/excel';
 import { today } from '@/hall/today';
@@ -17,6 +18,15 @@ export const isHeld = ({ id }: Card): boolean => isCardActive(id, CommonUtils.Ge
 
 export const hasDailyReward = (card: Card): boolean =>
   isHeld(card) && !today().getYueKaRewardIds.includes(card.id);
+
+/** The value of `isShow` that keeps a card off the screen. */
+const HIDDEN = -1;
+
+/** The cards that the screen lists. While purchases are off, these are only the player's own. */
+export const listedCards = (): Card[] =>
+  allCards().filter(
+    (card) => card.isShow !== HIDDEN && (GameStatistics.purchase_Config !== 0 || isHeld(card)),
+  );
 
 /** Returns what was credited, or null if the card is not held or today's reward is claimed. */
 export function claimDailyReward(card: Card): Reward | null {

@@ -15,7 +15,7 @@ export const UNSHOWN: ReadonlySet<string> = new Set([
   ...['绿', '蓝', '紫', '橙'], // weapon qualities, for analytics
   ...['支付失败', '银联'], // an error code's message and a payment method, for analytics
   '副本刷新子弹', // the ad placement of a dungeon's refresh
-  ...['正面加成', '负面加成', '击退怪物', '冰冻回合'], // keys of the card modes' perk tables
+  ...['正面加成', '负面加成', '击退怪物', '冰冻回合', '本回合移速'], // keys of the card modes' perk tables
   ...['餐厅bgm', '战斗bgm'], // the takeaway arena's music
   '用户名', // stripped from a user id
   '增加加载完成回调', // a release note in the log

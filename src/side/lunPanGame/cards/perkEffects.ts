@@ -1,7 +1,7 @@
 import { clamp } from '@/side/MiNiGameCommon/vectors';
 import type { ScratchCardGame_TestDragon } from '../chain/ScratchCardGame_TestDragon';
 import type { Loadout } from './Loadout';
-import { SKILL_PERK, type Perk } from './perks';
+import { RAGE_PERK, SKILL_PERK, type Perk } from './perks';
 import type { CardRules } from './rules';
 
 export interface PerkTarget {
@@ -27,9 +27,10 @@ const EFFECTS: Readonly<Record<string, (target: PerkTarget, attr: number) => voi
   // The new base speed takes in a rage card that was opened earlier in the turn.
   怪物基础移速: ({ chain, controlData: { dragonMinSpeed, dragonMaxSpeed } }, attr) =>
     (chain.dragonSpeed = clamp(chain.getDragonSpeed() * (1 + attr / 100), dragonMinSpeed, dragonMaxSpeed)),
-  本回合移速: ({ chain }, attr) => (chain.dragonSpeedScale *= 1 + attr / 100),
+  [RAGE_PERK]: ({ chain }, attr) => (chain.dragonSpeedScale *= 1 + attr / 100),
   击退怪物: ({ chain }, attr) => chain.RepelMonster(attr),
   将怪物打回至原点: ({ chain }) => chain.RepelMonster(chain.snapshotCount - 1),
 };
 
-export const applyPerk = (target: PerkTarget, { name, attr }: Perk): void => EFFECTS[name](target, attr);
+export const applyPerk = (target: PerkTarget, { name, attr }: Pick<Perk, 'name' | 'attr'>): void =>
+  EFFECTS[name](target, attr);

@@ -14,6 +14,9 @@ export interface Perk extends Pick<PerkRow, 'name' | 'desc' | 'attr' | 'IconImg'
   readonly typeDes: Side;
 }
 
+/** The `name` of the perk that lets the chain rage for a turn. */
+export const RAGE_PERK = '本回合移速';
+
 export const BLANK = '空白';
 export type CardData = Perk | typeof BLANK;
 
