@@ -93,7 +93,7 @@ const phaseHud = node(
       text('bossHpLabel', '', 28, { color: '#FFFFFF', outline: HUD_OUTLINE }),
       node('bossHpShare', {}, has(Digits, { string: '100.0%', fontSize: 28, outline: HUD_OUTLINE })),
     ),
-    picture('portrait', portraits[0], { x: -284, y: 4, scale: 0.5 }),
+    picture('portrait', portraits[0], { x: -284, y: 4, scale: 0.46 }),
   ),
 );
 
