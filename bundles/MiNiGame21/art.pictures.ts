@@ -14,13 +14,25 @@ import {
 import { bubble, chevrons, flyingPill, pill, plate } from '../../tools/art/side/props/common';
 import { drill, rock, winch } from '../../tools/art/side/props/shooters';
 import { mineEarth, mineGallery, mineStratum, mineSurface } from '../../tools/art/side/scenery/sugarMine';
-import { opacity, rect, svg, times, type Tone } from '../../tools/art/side/shapes';
+import { linear, opacity, rect, svg, times, type Tone } from '../../tools/art/side/shapes';
 import figures from './ani/figures';
 
 const cable = svg(
   14,
   960,
   rect(0, 0, 14, 960, 0, '#fff') + times(48, (i) => rect(3.5, i * 20, 7, 10, 0, '#F7475F')),
+);
+
+/** Hides the rocks behind the pause button. Its upper part reaches beyond the screen. */
+const dusk = svg(
+  8,
+  400,
+  rect(0, 0, 8, 400, 0, 'url(#dusk)'),
+  linear('dusk', [
+    [0, '#2E1410', 1],
+    [0.88, '#2E1410', 1],
+    [1, '#2E1410', 0],
+  ]),
 );
 
 const shaft = svg(96, 960, rect(0, -48, 96, 1008, 48, '#2E1410', opacity(0.38)));
@@ -53,6 +65,7 @@ export default {
   'res/surface': soft(drawn(mineSurface())),
   'res/gallery': soft(drawn(mineGallery())),
   'res/shaft': soft(drawn(shaft)),
+  'res/dusk': soft(drawn(dusk)),
   'res/cable': soft(drawn(cable)),
   'res/bit': drawn(drill()),
   'res/winch': sticker(drawn(winch())),

@@ -71,7 +71,7 @@ const table = (place: Point, index: number): NodeSpec =>
     { ...place, w: 70, h: 44 },
     has(BoxCollider, { group: 'arenaTable', width: 84, height: 72 }),
     has(MiniGame44Table),
-    node('table', {}, has(Skeleton, { data: figures.table, behind: index * 0.37 })),
+    node('table', { opacity: 255 }, has(Skeleton, { data: figures.table, behind: index * 0.37 })),
   );
 
 export const field = node(

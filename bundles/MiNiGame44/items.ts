@@ -50,7 +50,7 @@ const defender = (name: Unit): Prefab =>
 const enemy = (name: Unit, size: number): Prefab =>
   prefab(
     name,
-    { w: size, h: size },
+    { w: size, h: size, opacity: 255 },
     has(Game44Enemy),
     body(name),
     effectNode('renwu_shouji', figures.hit, { y: -size * 0.2 }),

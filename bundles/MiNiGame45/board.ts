@@ -67,7 +67,6 @@ export const board = node(
       picture('hub', 'MiNiGame45/res/hub'),
       node('nurse', { y: 22 }, has(Skeleton, { data: figures.nurse, autoplay: 'daiji' })),
     ),
-    node('plantNode', {}),
   ),
   node(
     'enemyNode',
@@ -75,6 +74,8 @@ export const board = node(
     has(DepthOrder),
   ),
   node('myHeroNode', { y: SPRINKLER_Y }, has(DepthOrder)),
+  // In front of the defenders, who would hide the plants and their stars.
+  node('plantNode', { y: SPRINKLER_Y }),
   node('bullectNode', {}),
   lifeBar(
     'hpNode',

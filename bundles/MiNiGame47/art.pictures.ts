@@ -1,4 +1,3 @@
-import { head } from '../../tools/art/art';
 import { partPictures } from '../../tools/art/figures';
 import { at, drawn, each, icon, layers, soft, sticker, type Pictures } from '../../tools/art/recipe';
 import { glob } from '../../tools/art/side/germs';
@@ -6,7 +5,6 @@ import { chevrons, fence, flyingPill, gate, pill, plate } from '../../tools/art/
 import { gatling, rifle } from '../../tools/art/side/props/guns';
 import { drone, peg, warning } from '../../tools/art/side/props/shooters';
 import { nightLab } from '../../tools/art/side/scenery/nightLab';
-import { PHASE_LOOKS } from './ani/boss';
 import figures from './ani/figures';
 
 const ICON = 76;
@@ -29,7 +27,6 @@ const BOARD_ICONS = {
 export default {
   ...partPictures(figures),
   ...each(Object.entries(BOARD_ICONS), ([name, recipe]) => [`res/icon/${name}`, sticker(recipe)]),
-  ...each(PHASE_LOOKS, ({ skin, wear }, i) => [`res/icon/boss_${i + 1}`, drawn(head(skin, [...wear]), 100)]),
   ...each(['red', 'blue', 'plum'] as const, (tone, i) => [`res/zidan_${i + 1}`, drawn(flyingPill(tone), 22)]),
   'res/icon/citiao_di_1': drawn(gate(false, 300)),
   'res/icon/citiao_di_2': drawn(gate(true, 300)),

@@ -58,7 +58,7 @@ describe('the turn-based modes', { timeout: 120_000 }, () => {
     expect([toast(), levelsOn([slot]), levelsInTray(mode)]).toEqual(['种类不符', [4], [2, 4]]);
     await drag(d, slot.node);
     await drag(c, mode.tray.laJiXiangNode);
-    expect([toast(), levelsOn([slot]), levelsInTray(mode)]).toEqual(['升级', [8], []]);
+    expect([toast(), levelsOn([slot]), levelsInTray(mode)]).toEqual(['升级！', [8], []]);
 
     const [full, other] = await deal(mode, 2048, 2048);
     await drag(full, other);
@@ -371,10 +371,10 @@ describe('the turn-based modes', { timeout: 120_000 }, () => {
     });
 
     test.each([
-      { id: 9, level: 512, toast: '升级' },
+      { id: 9, level: 512, toast: '升级！' },
       { id: 9, level: 1024, toast: '已满级' },
       { id: 15, level: 64, toast: '已满级' },
-      { id: 1, level: 8192, toast: '升级' },
+      { id: 1, level: 8192, toast: '升级！' },
     ])('answers $toast to a merge of item $id at level $level', async ({ toast, ...item }) => {
       const { mode } = await firstTurn('eight-slots-2');
       const shown = lastToast();

@@ -16,6 +16,10 @@ export const PHASE_LOOKS: readonly { skin: Skin; wear: readonly Worn[] }[] = [
   { skin: 'mould', wear: ['plaster'] },
 ];
 
+type PhaseLook = (typeof PHASE_LOOKS)[number];
+
+export const headPart = ({ skin, wear }: PhaseLook): string => ['bossHead', skin, ...wear].join(':');
+
 /** The boss lifts the glob, which swells while the warning circle grows, and hurls it at the end. */
 const windUp = (): Motion =>
   once(WARNING_SECONDS, M.shake('coils', 1.4, 0.9, 4), {
@@ -29,11 +33,12 @@ export function phasedBoss(): Figure {
   const { bones, anims } = bossFigure({ ...PHASE_LOOKS[0], holds: 'glob', size: BOSS_SIZE });
   // A slight flinch, because it plays almost without a break.
   const shouji = once(0.3, M.squash('head', 0, 0.05), M.squash('coils', 0, 0.04), M.bob('pawL pawR', 0.3, 5));
-  const phases = PHASE_LOOKS.flatMap(({ skin, wear }, i) => {
+  const phases = PHASE_LOOKS.flatMap((phase, i) => {
+    const { skin } = phase;
     const canAttack = i < ATTACKING_PHASES;
     const look: Clip = [
       M.key('coils', { p: [0, `coils:${skin}`] }),
-      M.key('head', { p: [0, ['bossHead', skin, ...wear].join(':')] }),
+      M.key('head', { p: [0, headPart(phase)] }),
       M.key('pawL pawR', { p: [0, `paw:${skin}`] }),
       M.key('held', { o: [0, canAttack ? 1 : 0] }),
     ];

@@ -18,11 +18,12 @@ import {
   unlockTag,
 } from '../../kit/side';
 import { picture, plaster, text, whole } from '../../kit/ui';
-import { BOSS_SIZE } from '../ani/boss';
+import { BOSS_SIZE, headPart, PHASE_LOOKS } from '../ani/boss';
 import { figures, HERO_Y } from '../ani/figures';
 import { weakness } from '../weakness';
 
 const HUD_OUTLINE = '#0B4C60';
+const portraits = PHASE_LOOKS.map((look) => `MiNiGame47/ani/part/${headPart(look)}`);
 
 const boss = node(
   'bossNode',
@@ -72,7 +73,7 @@ const phaseHud = node(
   'phaseHud',
   { w: 750, h: 1334 },
   whole(),
-  has(Game47PhaseHud),
+  has(Game47PhaseHud, { portraits }),
   effectNode('eff_saniao_boom', figures.phaseBlast),
   node(
     'jdNode',
@@ -92,7 +93,7 @@ const phaseHud = node(
       text('bossHpLabel', '', 28, { color: '#FFFFFF', outline: HUD_OUTLINE }),
       node('bossHpShare', {}, has(Digits, { string: '100.0%', fontSize: 28, outline: HUD_OUTLINE })),
     ),
-    picture('portrait', 'MiNiGame47/res/icon/boss_1', { x: -284, y: 4 }),
+    picture('portrait', portraits[0], { x: -284, y: 4, scale: 0.46 }),
   ),
 );
 

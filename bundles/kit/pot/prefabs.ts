@@ -49,7 +49,7 @@ export function unitPrefabs(
         'bodyNode',
         {},
         crowdFigure('MosterSp', friendFigure),
-        unitBar('ProgressBarNode', 'friend', bar, numberLabel('HpLabel', 16, bar.w + 8, { y: 10 })),
+        unitBar('ProgressBarNode', 'friend', bar, numberLabel('HpLabel', 20, bar.w + 14, { y: 12 })),
       ),
     );
   });

@@ -28,6 +28,8 @@ export interface IconSpec {
   readonly bulletPictures: readonly string[];
   /** Uses the later wheels' icon. */
   readonly sparkles?: boolean;
+  /** A hint that also matters while the tray is closed. */
+  readonly keepsHint?: boolean;
 }
 
 export const START_PLACE = { ...at(375, 1275), w: 330 };
@@ -110,6 +112,9 @@ function refreshButton(): NodeSpec {
   return { ...spec, components: [...spec.components, refresh] };
 }
 
+/** What only serves to place icons. */
+const AIDS = ['trough', 'laJiXiangNode', 'lockedStart'];
+
 /** List these after the slots, so that a dragged icon is drawn above everything else. */
 export const iconControls = (icons: IconSpec, ...buttons: NodeSpec[]): NodeSpec[] => [
   picture('trough', deskPicture('trough'), at(375, 1154)),
@@ -130,6 +135,7 @@ export const iconControls = (icons: IconSpec, ...buttons: NodeSpec[]): NodeSpec[
       bulletItemNode: part('bulletItemNode'),
       laJiXiangNode: part('laJiXiangNode'),
       hechengEffect: part('hechengEffect', Skeleton),
+      aids: [...AIDS, ...(icons.keepsHint ? [] : ['hint'])].map((name) => part(name)),
     }),
     iconTemplate(icons),
   ),

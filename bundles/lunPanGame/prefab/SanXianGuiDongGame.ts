@@ -76,7 +76,7 @@ export default turnGame(
   holdingSpot,
   node('tableNode', {}, ...[138, 375, 612].map(bowl)),
   ...iconControls(
-    { slotShape: 'round', bulletPictures: ['zidan_1'] },
+    { slotShape: 'round', bulletPictures: ['zidan_1'], keepsHint: true },
     plaster('pickPrompt', '请选择一个碗', { ...at(375, 1152), tone: 'gold', active: false }),
     button('changeAgainBtn', 'sky', '再转一次', {
       ...START_PLACE,

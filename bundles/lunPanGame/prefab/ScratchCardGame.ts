@@ -12,6 +12,8 @@ import { CARD, CARD_PROPS, cardBoard, cardFace, cardTemplate, faceTones, GRUB, h
 import { turnGame } from '../parts/turnGame';
 
 const FACE = { tones: faceTones('bad', 'bad', 'bad'), size: 1, fontSize: 35 };
+/** Legible at the size of the row of opened perks. */
+const SMALL_FACE = { ...FACE, fontSize: 42, icon: 58 };
 const FIRE_PLACE = { ...at(375, 1275), w: 360 };
 /** A deck holds at most seven perks. */
 const SLOTS = Array.from({ length: 7 }, (_, i) => ({ name: `xiao_${i + 1}`, x: 100 * (i - 3) }));
@@ -48,7 +50,7 @@ const openedPerks = node(
   at(375, 556),
   has(OpenedPerks, { faces: SLOTS.map(({ name }) => part(`${name}Face`, CardFace)) }),
   ...SLOTS.map(({ x }) => hollow('hollow', 0.43, { x, opacity: 110 })),
-  ...SLOTS.map(({ name, x }) => node(name, { x }, cardFace(`${name}Face`, FACE, { active: false }))),
+  ...SLOTS.map(({ name, x }) => node(name, { x }, cardFace(`${name}Face`, SMALL_FACE, { active: false }))),
 );
 
 export default turnGame(

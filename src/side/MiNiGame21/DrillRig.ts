@@ -1,4 +1,4 @@
-import { Component, Node, Skeleton, Sprite } from '@/engine';
+import { Component, Node, Skeleton, Sprite, type Opacity } from '@/engine';
 import { playAnimation, sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { clamp } from '@/side/MiNiGameCommon/vectors';
 import { withParts } from '@/side/MiNiGameCommon/withParts';
@@ -7,6 +7,8 @@ import type { ItemKind } from './GunStats';
 export const WOUND_UP = 50;
 /** From this rope length on, the ground scrolls instead of the bit moving down the screen. */
 const SCROLL_FROM = 400;
+/** The dark at the top appears once the surface has scrolled this far, over this distance. */
+const DUSK = { from: 150, distance: 80 };
 /** The rope's length when the bit's top enters the ground. */
 const GROUND = 70;
 /** The shaft ends this far below the bit's top. */
@@ -30,6 +32,9 @@ export class DrillRig extends withParts(Component, {
   /** Holds one spray of crumbs for each rock image, under that image's name. */
   zuantouEff: Node,
 }) {
+  /** Set by the prefab: the dark at the top of the screen, into which the rocks vanish below ground. */
+  declare readonly dusk: Opacity;
+
   ropeLength = WOUND_UP;
 
   /** Pays out the rope, or winds it up for a negative length. */
@@ -52,6 +57,7 @@ export class DrillRig extends withParts(Component, {
     this.ropeLength = length;
     this.bit.y = -length;
     this.node.y = length >= SCROLL_FROM ? scroll : 0;
+    this.dusk.opacity = 255 * clamp((this.node.y - DUSK.from) / DUSK.distance, 0, 1);
     this.strata.y = -Math.floor(this.node.y / STRATA_HEIGHT) * STRATA_HEIGHT;
     this.cable.filled = clamp(length / sizeOf(this.cable.node).height, 0, 1);
     this.shaft.filled = clamp((length + SHAFT_DEPTH - GROUND) / sizeOf(this.shaft.node).height, 0, 1);

@@ -1,9 +1,9 @@
-import { point, Skeleton, view } from '@/engine';
+import { Opacity, point, Skeleton, view } from '@/engine';
 import { CommonUtils } from '@/core/CommonUtils';
 import type { NumberMotion } from '@/side/MiNiGameCommon/EffectLayer';
 import { formatHit } from '@/side/MiNiGameCommon/formats';
 import { playAnimation, playOnce, sizeOf } from '@/side/MiNiGameCommon/nodes';
-import { stepTowards } from '@/side/MiNiGameCommon/vectors';
+import { clamp, stepTowards } from '@/side/MiNiGameCommon/vectors';
 import { MiNiGameMgr44 as mgr } from './MiNiGameMgr44';
 import { MiNiGamePlayer, type Role } from './MiNiGamePlayer';
 
@@ -12,6 +12,8 @@ const SPAWN_Y = 1130;
 export const FIGHT_LINE_Y = 502;
 /** Enemies come down the street, and chase defenders, at this multiple of their walking speed. */
 const HASTE = 2;
+/** Enemies come into view below the HUD, over this distance. */
+const ENTRANCE = { hudHeight: 110, distance: 60 };
 /** The value of `qishoutype` for bosses. */
 const BOSS = 5;
 const HIT_NUMBER: NumberMotion = { seconds: 0.3, fromScale: 1, toScale: 1.5, rise: 100 };
@@ -70,11 +72,18 @@ export class Game44Enemy extends MiNiGamePlayer {
     node.y -= HASTE * this.stats.speed * dt;
     playAnimation(this.MosterSp, 'zou', true);
     this.isFight = node.y < FIGHT_LINE_Y;
+    this.getComponent(Opacity)!.opacity = this.isFight ? 255 : this.entranceOpacity();
     if (this.isFight) mgr.Instance.attackers.add(this);
     if (this.isUnannounced && node.y < (view.height - sizeOf(node).height) / 2) {
       this.isUnannounced = false;
       mgr.playCue('boss登场');
     }
+  }
+
+  private entranceOpacity(): number {
+    const hudBottom = mgr.Instance.playerNode.node.world.y + view.height / 2 - ENTRANCE.hudHeight;
+    const top = this.node.world.y + sizeOf(this.node).height / 2;
+    return 255 * clamp((hudBottom - top) / ENTRANCE.distance, 0, 1);
   }
 
   private headForDoor(dt: number): void {

@@ -1,11 +1,14 @@
-import { Collider, Component, Skeleton, tween } from '@/engine';
+import { Collider, Component, Opacity, Skeleton, tween } from '@/engine';
 import { floatReward } from '@/side/MiNiGameCommon/motions';
+import { clamp, distance } from '@/side/MiNiGameCommon/vectors';
 import { MiNiGameMgr44 as mgr } from './MiNiGameMgr44';
 import { POP_SECONDS, pulse } from './motions';
 
 const HIT_SWELL = 0.2;
 const HIT_EFFECT_Y = 15;
 const COIN_SECONDS = 0.3;
+/** Tables fade between these distances from the courier, so that those within her reach stand out. */
+const FADE = { from: 200, to: 400, opacity: 110 };
 
 /** A packing table. Spatulas break it, which pays out an order; it comes back after a while. */
 export class MiniGame44Table extends Component {
@@ -23,6 +26,12 @@ export class MiniGame44Table extends Component {
 
   override onLoad(): void {
     this.collider.on('begin', () => this.shouji());
+  }
+
+  override update(): void {
+    const away = distance(this.node.world, mgr.Instance.playerNode.node.world);
+    const share = clamp((away - FADE.from) / (FADE.to - FADE.from), 0, 1);
+    this.figure.getComponent(Opacity)!.opacity = Math.round(255 - share * (255 - FADE.opacity));
   }
 
   /** Takes a hit. The damage counts when the pulse ends, so a second hit within it replaces the first. */

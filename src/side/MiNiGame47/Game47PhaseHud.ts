@@ -22,6 +22,9 @@ export class Game47PhaseHud extends withParts(Component, {
   /** The explosion. */
   eff_saniao_boom: Skeleton,
 }) {
+  /** The paths of the boss's heads, by phase. */
+  declare readonly portraits: readonly string[];
+
   override onLoad(): void {
     this.showPhase(1);
   }
@@ -47,6 +50,6 @@ export class Game47PhaseHud extends withParts(Component, {
 
   private showPhase(phase: number): void {
     this.bossHpLabel.say(composed('第{1}阶段：', [phase]));
-    mgr.loadIcon(this.portrait, `boss_${phase}`);
+    this.portrait.path = this.portraits[phase - 1];
   }
 }

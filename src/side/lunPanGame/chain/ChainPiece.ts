@@ -16,6 +16,14 @@ export class ChainPiece extends Component {
   /** Null for the head and for a piece that has left the chain. */
   segment: Segment | null = null;
 
+  private lookScale?: number;
+
+  /** Scales the image, but not the collider. */
+  enlarge(factor: number): void {
+    this.lookScale ??= this.look.scale;
+    this.look.scale = this.lookScale * factor;
+  }
+
   /** `strength` runs from 0, the normal look, to 1. */
   showFlash(strength: number): void {
     this.skeleton.color.r = 255 - (255 - FLASH_RED) * strength;

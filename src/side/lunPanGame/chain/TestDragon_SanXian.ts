@@ -1,11 +1,16 @@
 import { distance } from '@/side/MiNiGameCommon/vectors';
 import type { ChainPiece } from './ChainPiece';
+import type { Segment } from './Segment';
 import { TestDragon } from './TestDragon';
 import type { Mover } from './Track';
 
 const SAMPLE_STEP = 10;
 /** The size and speed at the start of the path, as a share of the full ones. */
 const FAR_SHARE = 0.1;
+/** No piece is drawn smaller than this, and only a segment that is larger shows its HP. */
+const SMALLEST_DRAWN = 0.6;
+/** The front segment's HP stand on the head's brow, because the head would cover them on the body. */
+const BROW_HEIGHT = 54;
 
 /** The shell game's chain. It comes from afar: along the path's first leg it grows to full size and speed. */
 export class TestDragon_SanXian extends TestDragon {
@@ -32,7 +37,19 @@ export class TestDragon_SanXian extends TestDragon {
 
   protected override orient(piece: ChainPiece, mover: Mover): void {
     super.orient(piece, mover);
-    piece.node.scale = this.nearness(mover.toIndex - 1);
+    const share = this.nearness(mover.toIndex - 1);
+    piece.node.scale = share;
+    piece.enlarge(Math.max(1, SMALLEST_DRAWN / share));
+  }
+
+  protected override placeLabel(segment: Segment): void {
+    super.placeLabel(segment);
+    const { label, middle } = segment;
+    label.node.active = middle.node.scale > SMALLEST_DRAWN;
+    if (segment !== this.segments.live[0]) return;
+    const { x, y } = this.head.node;
+    const { scale } = this.dragonFather;
+    label.node.setPosition(x * scale, y * scale + BROW_HEIGHT);
   }
 
   private nearness(sample: number): number {

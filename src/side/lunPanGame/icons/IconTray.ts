@@ -1,4 +1,5 @@
 import { Component, stopTweens, tween, type Node, type Point, type Skeleton } from '@/engine';
+import { opacityOf } from '@/ui/opacityOf';
 import { TipMgr } from '@/ui/TipMgr';
 import { playOnce, sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { distance } from '@/side/MiNiGameCommon/vectors';
@@ -22,6 +23,9 @@ const BIN_REACH = 70;
 const MERGE_REACH = 150;
 const ROW_WIDTH = 700;
 const ROW_GAP = 30;
+/** The opacity of what can't be used while the tray is closed. */
+const CLOSED_OPACITY = 102;
+const FADE_SECONDS = 0.25;
 
 /** The nearest slot that has the point within its reach. */
 export function slotNear(at: Readonly<Point>, slots: readonly Slot[], reach = Infinity): Slot | undefined {
@@ -35,6 +39,8 @@ export class IconTray extends Component {
   bulletItemNode!: Node;
   laJiXiangNode!: Node;
   hechengEffect!: Skeleton;
+  /** Set by the prefab: what only serves to place icons, such as the hint. */
+  aids!: readonly Node[];
 
   /** Set by the mode. */
   rules!: TrayRules;
@@ -53,6 +59,7 @@ export class IconTray extends Component {
 
   deal(records: readonly LunPanBulletData[]): void {
     this.isOpen = true;
+    this.fadeAids(255);
     for (const record of records) {
       const icon = this.pool.take(this.node);
       icon.node.setPosition(0, 0);
@@ -66,6 +73,7 @@ export class IconTray extends Component {
   /** Discards the tray's icons and ends any drag, so that a second finger can't place one afterwards. */
   close(): void {
     this.isOpen = false;
+    this.fadeAids(CLOSED_OPACITY);
     this.drag.cancel();
     for (const icon of [...this.icons]) this.discard(icon);
   }
@@ -74,6 +82,10 @@ export class IconTray extends Component {
   flashAt(node: Node): void {
     this.hechengEffect.node.worldPosition = node.worldPosition;
     playOnce(this.hechengEffect);
+  }
+
+  private fadeAids(opacity: number): void {
+    for (const aid of this.aids) tween(opacityOf(aid)).to(FADE_SECONDS, { opacity }).start();
   }
 
   private wire(icon: IconBullet): void {
@@ -130,7 +142,7 @@ export class IconTray extends Component {
   /** Merges `dragged` into `target` if the rules allow it, and tells the player either way. */
   private CheckBulletOk(dragged: IconBullet, target: IconBullet): boolean {
     const refusal = this.rules.mergeRefusal(dragged.bulletData, target.bulletData);
-    TipMgr.showToast(refusal ?? '升级');
+    TipMgr.showToast(refusal ?? '升级！');
     if (refusal) return false;
     target.AddLevel(dragged.bulletData.level);
     this.discard(dragged);
