@@ -44,14 +44,13 @@ const bone = (x: number) =>
 export const icons = {
   coin: () =>
     draw(
-      circle(64, 66, 60, '#E07A08') +
-        circle(64, 62, 60, 'url(#sun)') +
-        circle(64, 62, 45, '#F29A12') +
-        circle(64, 65, 43, '#FFD23C') +
-        heart(64, 66, 50, '#F08A0B') +
-        heart(64, 62, 50, '#FFF3A0') +
-        shine('M18 50 Q24 28 44 17'),
-      SUN,
+      circle(64, 66, 60, '#B85A00') +
+        circle(64, 62, 60, 'url(#rim)') +
+        circle(64, 62, 44, '#D96F00') +
+        circle(64, 65, 42, '#FFD84A') +
+        heart(64, 65, 52, '#E9780A') +
+        shine('M17 50 Q23 27 43 16'),
+      linear('rim', ['#FFE878', '#FFB21E', '#EE8208']),
     ),
   gem: () =>
     draw(
@@ -112,12 +111,12 @@ export const icons = {
   gift: () =>
     draw(
       line('M64 38 C54 2 18 8 34 26 Q44 34 64 38 Q84 34 94 26 C110 8 74 2 64 38', '#F7475F', 13) +
-        rect(14, 54, 100, 70, 14, 'url(#sky)') +
+        rect(14, 54, 100, 70, 14, 'url(#sun)') +
         rect(52, 54, 24, 70, 0, 'url(#coral)') +
-        rect(4, 34, 120, 30, 12, '#58B8FF') +
+        rect(4, 34, 120, 30, 12, '#FFDB5C') +
         rect(50, 34, 28, 30, 4, '#FF7A80') +
         shine('M16 45 H38', 6),
-      SKY,
+      SUN,
       CORAL,
     ),
   bag: () =>
@@ -244,6 +243,12 @@ export const icons = {
         shine('M34 58 Q36 51 46 50', 6),
       linear('l', ['#DDFBF1', '#6FE3CF', '#1FA79C']),
     ),
+  cloud: () =>
+    draw(
+      `<g fill="url(#c)">${circle(38, 74, 34)}${circle(74, 54, 38)}${circle(98, 80, 28)}${rect(30, 72, 72, 36, 16)}</g>` +
+        shine('M48 46 Q54 30 70 27'),
+      `<linearGradient id="c" gradientUnits="userSpaceOnUse" x1="0" y1="16" x2="0" y2="108"><stop offset="0" stop-color="#fff"/><stop offset=".5" stop-color="#E6EEFF"/><stop offset="1" stop-color="#9FB4E0"/></linearGradient>`,
+    ),
   plaster: () =>
     draw(
       group(
@@ -282,6 +287,7 @@ export const OWN_ICONS: Readonly<Record<string, (() => string) | undefined>> = {
   '1f4cc': icons.pin,
   '1f9b4': icons.bone,
   '1f9f4': icons.lotion,
+  '2601-fe0f': icons.cloud,
   '1fa79': icons.plaster,
   '1f48a': weapon.pill,
   '1f3af': marks.crit,
