@@ -27,7 +27,7 @@ const goldWorm = layers(
   112,
   112,
   at(54, 52, drawn(head('honey', ['plaster']), 108)),
-  at(86, 86, sticker(icon('1fa99', 44), 2)),
+  at(86, 86, sticker(drawn(goods.coin(), 44), 2)),
 );
 
 const SIDE_BUTTONS = {
