@@ -1,7 +1,7 @@
 /* The icons of the dungeons and of the side games. */
 import { head, type Skin, weapon } from '../../tools/art/art';
+import { goods } from '../../tools/art/drawings/goods';
 import { ground } from '../../tools/art/hall';
-import { icons } from '../../tools/art/icons';
 import { marble } from '../../tools/art/marbles';
 import { at, drawn, each, layers, type Pictures, type Recipe, shape, sticker } from '../../tools/art/recipe';
 import { bowl } from '../../tools/art/side/bowls';
@@ -54,7 +54,7 @@ const wheel = big(sixSlotWheel(SIX_SLOT_RADIUS), 124);
 const pillBoxes = big(pillBox(['#F3EBFF', '#B991FF', '#7A3BD9', '#5F2BB8'], EIGHT_SLOT_RADIUS), 124);
 const bowls = big(bowl(false), 116);
 const smallMarble = small(marble());
-const smallGem = small(icons.gem());
+const smallGem = small(goods.gem());
 const smallPill = small(weapon.pill(), 62);
 const smallNurse = small(nurse(), 62);
 
@@ -67,7 +67,7 @@ export default {
   'res/otherView/moreGameIcon/tu_6': tile('mint', pillBoxes, smallWorm),
   'res/otherView/moreGameIcon/tu_7': tile(
     'sand',
-    holding(cardFace('green'), 124, drawn(icons.gem(), 62)),
+    holding(cardFace('green'), 124, drawn(goods.gem(), 62)),
     smallNurse,
   ),
   'res/otherView/moreGameIcon/tu_8': tile(
@@ -90,7 +90,7 @@ export default {
   ),
   'res/otherView/moreGameIcon/dev_drill': tile('sand', big(nurse('gold'), 94), small(drill(), 50)),
   'res/otherView/moreGameIcon/dev_propPot': tile('mint', big(mortar()), small(ally('tablet'))),
-  'res/otherView/moreGameIcon/dev_coinPot': tile('rose', big(kettle()), small(icons.coin())),
+  'res/otherView/moreGameIcon/dev_coinPot': tile('rose', big(kettle()), small(goods.coin())),
   'res/otherView/moreGameIcon/dev_lanes': tile(
     'leaf',
     big(ally('plaster', { hat: 'helmet', hold: 'swab' })),
@@ -103,7 +103,7 @@ export default {
   'res/fubenUi/tu_2': tile('sky', wheel, smallGem),
   'res/fubenUi/tu_3': tile('leaf', bowls, smallGem),
   'res/fubenUi/tu_4': tile('dusk', pillBoxes, smallGem),
-  'res/fubenUi/tu_5': tile('sand', worm('honey', ['plaster', 'snot']), small(icons.coin())),
+  'res/fubenUi/tu_5': tile('sand', worm('honey', ['plaster', 'snot']), small(goods.coin())),
   ...each(['off', 'pink', 'sky', 'leaf', 'q3', 'gold'] as const, (tone, kind) => [
     `res/fubenUi/kuang_${kind}`,
     shape(ui.row(tone)),

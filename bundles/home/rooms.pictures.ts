@@ -1,5 +1,6 @@
 /* The hall's backgrounds, tab icons and side-button icons. */
 import { head, hero } from '../../tools/art/art';
+import { goods } from '../../tools/art/drawings/goods';
 import { avatar, room, wallpaper } from '../../tools/art/hall';
 import {
   at,
@@ -26,7 +27,7 @@ const goldWorm = layers(
   112,
   112,
   at(54, 52, drawn(head('honey', ['plaster']), 108)),
-  at(86, 86, sticker(icon('1fa99', 44), 2)),
+  at(86, 86, sticker(drawn(goods.coin(), 44), 2)),
 );
 
 const SIDE_BUTTONS = {
@@ -64,6 +65,6 @@ export default {
   ]),
   ...each(['#FFFFFF', '#E9B0FF', '#FF8E98'], (color, i) => [
     `res/fighting/kulou_${i + 1}`,
-    tinted(icon('1f480', 40), color),
+    tinted(drawn(goods.skull(), 40), color),
   ]),
 } satisfies Pictures;

@@ -1,29 +1,12 @@
-/* Everyday things that the whole game shows as icons, 128 x 128. `sticker` adds their white outline. */
+/* The icons of the hall's tabs and buttons and of some weapons, 128 x 128, and what replaces the icon set's pictures. */
 import { weapon } from './art';
+import { goods } from './drawings/goods';
+import { CORAL, SUN } from './drawings/gradients';
 import { marks, padlock } from './drawings/marks';
-import {
-  circle,
-  ellipse,
-  group,
-  heart,
-  INK,
-  line,
-  linear,
-  opacity,
-  outline,
-  path,
-  radial,
-  rect,
-  starPath,
-  svg,
-  times,
-} from './side/shapes';
+import { circle, group, heart, line, linear, opacity, outline, path, rect, svg, times } from './side/shapes';
 
 const draw = (body: string, ...gradients: string[]) => svg(128, 128, body, gradients.join(''));
 
-const SUN = linear('sun', ['#FFF07A', '#FFC31F', '#F58A0B']);
-const SKY = linear('sky', ['#A5E6FF', '#2F9BF7', '#1765C4']);
-const CORAL = linear('coral', ['#FF9A94', '#F7475F', '#B81D48']);
 const MINT = linear('mint', ['#B9FFE9', '#2CC9B0', '#0E938C']);
 const PAPER = linear('paper', ['#FFFFFF', '#FFF3E0']);
 const STEEL = linear('steel', ['#FFFFFF', '#D5E3F2', '#8FA6C6'], true);
@@ -42,84 +25,6 @@ const bone = (x: number) =>
   [20, 107].map((y) => circle(46 + x, y, 18) + circle(80 + x, y, 18)).join('') + rect(48 + x, 20, 30, 88, 8);
 
 export const icons = {
-  coin: () =>
-    draw(
-      circle(64, 66, 60, '#E07A08') +
-        circle(64, 62, 60, 'url(#sun)') +
-        circle(64, 62, 45, '#F29A12') +
-        circle(64, 65, 43, '#FFD23C') +
-        heart(64, 66, 50, '#F08A0B') +
-        heart(64, 62, 50, '#FFF3A0') +
-        shine('M18 50 Q24 28 44 17'),
-      SUN,
-    ),
-  gem: () =>
-    draw(
-      path('M30 18 H98 L124 52 L64 118 L4 52 Z', 'url(#sky)', outline('url(#sky)', 8)) +
-        path('M4 52 H38 L64 118 Z', '#1E7FE6') +
-        path('M124 52 H90 L64 118 Z', '#0F57B8') +
-        path('M38 52 H90 L64 118 Z', '#49B4FF') +
-        path('M30 18 L38 52 H4 Z M98 18 L90 52 H124 Z', '#7CD2FF') +
-        path('M30 18 H98 L90 52 H38 Z', '#C4F0FF') +
-        shine('M46 28 H70'),
-      SKY,
-    ),
-  bolt: () =>
-    draw(
-      path('M76 6 L24 72 H56 L44 122 L104 50 H70 Z', 'url(#b)', outline('url(#b)', 10)) +
-        shine('M66 24 L40 60'),
-      linear('b', ['#FFE14D', '#FF9A2E', '#F2513F']),
-    ),
-  ticket: () =>
-    draw(
-      group(
-        'rotate(-12 64 64)',
-        path(
-          'M14 30 H114 Q122 30 122 38 V50 A14 14 0 0 0 122 78 V90 Q122 98 114 98 H14 Q6 98 6 90 V78 A14 14 0 0 0 6 50 V38 Q6 30 14 30 Z',
-          'url(#coral)',
-        ) +
-          line('M88 40 V90', '#fff', 5, `stroke-dasharray="1 12" ${opacity(0.9)}`) +
-          path('M38 46 L66 64 L38 82 Z', '#fff', outline('#fff', 8)) +
-          shine('M20 40 H76', 5),
-      ),
-      CORAL,
-    ),
-  skull: () =>
-    draw(
-      path(
-        'M64 6 C100 6 122 30 122 62 C122 82 112 90 98 94 V112 Q98 122 88 122 H40 Q30 122 30 112 V94 C16 90 6 82 6 62 C6 30 28 6 64 6 Z',
-        'url(#s)',
-      ) +
-        ellipse(39, 62, 17, 19, INK) +
-        ellipse(89, 62, 17, 19, INK) +
-        path('M64 78 L72 92 H56 Z', INK, outline(INK, 5)) +
-        line('M52 108 V120 M64 108 V120 M76 108 V120', '#8C93BC', 6) +
-        shine('M26 34 Q36 20 52 17'),
-      radial('s', ['#FFFFFF', [0.6, '#F1F4FF'], '#B9C4E6']),
-    ),
-  medal: () =>
-    draw(
-      path('M22 4 H52 L74 52 L48 62 Z', 'url(#sky)') +
-        path('M106 4 H76 L54 52 L80 62 Z', 'url(#coral)') +
-        circle(64, 84, 42, '#E07A08') +
-        circle(64, 80, 42, 'url(#sun)') +
-        path(starPath(64, 82, 24, 5, 0.52), '#FFF9D8', outline('#FFF9D8', 6)) +
-        shine('M32 72 Q37 55 50 49', 6),
-      SUN,
-      SKY,
-      CORAL,
-    ),
-  gift: () =>
-    draw(
-      line('M64 38 C54 2 18 8 34 26 Q44 34 64 38 Q84 34 94 26 C110 8 74 2 64 38', '#F7475F', 13) +
-        rect(14, 54, 100, 70, 14, 'url(#sky)') +
-        rect(52, 54, 24, 70, 0, 'url(#coral)') +
-        rect(4, 34, 120, 30, 12, '#58B8FF') +
-        rect(50, 34, 28, 30, 4, '#FF7A80') +
-        shine('M16 45 H38', 6),
-      SKY,
-      CORAL,
-    ),
   bag: () =>
     draw(
       line('M42 44 V30 A22 22 0 0 1 86 30 V44', '#B81D48', 11) +
@@ -158,17 +63,6 @@ export const icons = {
       MINT,
       CORAL,
       SUN,
-    ),
-  clipboard: () =>
-    draw(
-      rect(14, 14, 100, 112, 18, 'url(#coral)') +
-        rect(25, 28, 78, 88, 8, 'url(#paper)') +
-        rect(40, 4, 48, 28, 12, 'url(#steel)') +
-        line('M37 52 l6 7 l11 -13 M37 80 l6 7 l11 -13', '#2CB84A', 8) +
-        line('M68 54 H90 M68 82 H90 M40 104 H74', '#C9B4D8', 7),
-      CORAL,
-      PAPER,
-      STEEL,
     ),
   calendar: () =>
     draw(
@@ -244,6 +138,12 @@ export const icons = {
         shine('M34 58 Q36 51 46 50', 6),
       linear('l', ['#DDFBF1', '#6FE3CF', '#1FA79C']),
     ),
+  cloud: () =>
+    draw(
+      `<g fill="url(#c)">${circle(38, 74, 34)}${circle(74, 54, 38)}${circle(98, 80, 28)}${rect(30, 72, 72, 36, 16)}</g>` +
+        shine('M48 46 Q54 30 70 27'),
+      `<linearGradient id="c" gradientUnits="userSpaceOnUse" x1="0" y1="16" x2="0" y2="108"><stop offset="0" stop-color="#fff"/><stop offset=".5" stop-color="#E6EEFF"/><stop offset="1" stop-color="#9FB4E0"/></linearGradient>`,
+    ),
   plaster: () =>
     draw(
       group(
@@ -261,20 +161,21 @@ export const icons = {
 
 /** What `icon` draws instead of an icon of the set, by its file name. */
 export const OWN_ICONS: Readonly<Record<string, (() => string) | undefined>> = {
-  '1fa99': icons.coin,
-  '1f48e': icons.gem,
-  '26a1': icons.bolt,
-  '1f39f-fe0f': icons.ticket,
+  '1fa99': goods.coin,
+  '1f48e': goods.gem,
+  '26a1': goods.bolt,
+  '1f39f-fe0f': goods.ticket,
   '1f512': padlock,
-  '1f480': icons.skull,
+  '1f480': goods.skull,
   '2b50': marks.star,
-  '1f3c5': icons.medal,
-  '1f381': icons.gift,
+  '1f3c5': goods.medal,
+  '1f381': goods.gift,
   '1f6cd-fe0f': icons.bag,
   '2694-fe0f': icons.swords,
   '1f5e1-fe0f': icons.dagger,
   '1f489': icons.syringe,
-  '1f4cb': icons.clipboard,
+  '1f4cb': goods.clipboard,
+  '1f3c6': goods.trophy,
   '1f4c5': icons.calendar,
   '1f5fa-fe0f': icons.map,
   '2699-fe0f': icons.gear,
@@ -282,6 +183,7 @@ export const OWN_ICONS: Readonly<Record<string, (() => string) | undefined>> = {
   '1f4cc': icons.pin,
   '1f9b4': icons.bone,
   '1f9f4': icons.lotion,
+  '2601-fe0f': icons.cloud,
   '1fa79': icons.plaster,
   '1f48a': weapon.pill,
   '1f3af': marks.crit,
