@@ -1,22 +1,30 @@
 /* General UI icons. */
-import { shard } from '../../tools/art/art';
-import { drawn, each, icon, type Pictures, type Recipe, sticker } from '../../tools/art/recipe';
+import { chest, shard, weapon } from '../../tools/art/art';
+import { goods } from '../../tools/art/drawings/goods';
+import { marks, padlock } from '../../tools/art/drawings/marks';
+import { at, drawn, each, icon, layers, type Pictures, type Recipe, sticker } from '../../tools/art/recipe';
 
 const small = (name: string): Recipe => sticker(icon(name, 52), 1.5);
-const large = (name: string): Recipe => sticker(icon(name, 92));
 
+const scalpel = drawn(weapon.scalpel());
 /** Icons of the nine role attributes. */
-const ATTRIBUTES = ['2694-fe0f', '23f1-fe0f', '1f3af', '1f4a5', '1f340', '1f40c', '1f4b0', '1f489', '1f504'];
+const ATTRIBUTES = [
+  layers(128, 128, at(64, 64, scalpel, { mirrored: true }), at(64, 64, scalpel)),
+  ...[marks.time(), marks.crit(), marks.damage(), marks.luck(), marks.slow()].map((mark) => drawn(mark)),
+  ...[goods.coin(), chest('red', 'pill'), marks.again()].map((mark) => drawn(mark)),
+];
+const scaled = (of: Recipe, width: number): Recipe =>
+  layers(width, width, at(width / 2, width / 2, of, { width }));
 
 export default {
-  ...each(ATTRIBUTES, (name, i) => [`res/attributeType/shuxing_${i + 1}_da`, large(name)]),
-  ...each(ATTRIBUTES, (name, i) => [`res/attributeType/shuxing_${i + 1}_xiao`, small(name)]),
+  ...each(ATTRIBUTES, (art, i) => [`res/attributeType/shuxing_${i + 1}_da`, sticker(scaled(art, 92))]),
+  ...each(ATTRIBUTES, (art, i) => [`res/attributeType/shuxing_${i + 1}_xiao`, sticker(scaled(art, 52), 1.5)]),
 
-  'res/icon/mianGuangIcon': small('1f39f-fe0f'),
-  'res/icon/lock': sticker(icon('1f512', 60), 1.5),
-  'res/icon/sound': icon('1f50a', 70),
-  'res/icon/music': icon('1f3ba', 70),
-  'res/icon/vibration': icon('1f4f3', 70),
+  'res/icon/mianGuangIcon': sticker(drawn(goods.ticket(), 52), 1.5),
+  'res/icon/lock': sticker(drawn(padlock(), 60), 1.5),
+  'res/icon/sound': sticker(drawn(goods.speaker(), 62), 1.5),
+  'res/icon/music': sticker(drawn(goods.notes(), 62), 1.5),
+  'res/icon/vibration': sticker(drawn(goods.shakingPhone(), 62), 1.5),
   'res/icon/heavy': small('1f4a5'),
   'res/icon/burn': small('1f525'),
   'res/icon/bleed': small('1fa78'),

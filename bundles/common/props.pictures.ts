@@ -1,5 +1,6 @@
 /* Item icons (weapons, currencies, chests, shards, collectibles) and their quality frames. */
 import { chest, shard } from '../../tools/art/art';
+import { goods } from '../../tools/art/drawings/goods';
 import {
   drawn,
   each,
@@ -16,6 +17,7 @@ import { weaponPicture, WEAPONS } from '../../tools/art/weapons';
 const SIZE = 112;
 const edged = (of: (width: number) => Recipe): Recipe => sticker(of(SIZE - 16));
 const ofIcon = (name: string): Recipe => edged((width) => icon(name, width));
+const ofGoods = (name: keyof typeof goods): Recipe => edged((width) => drawn(goods[name](), width));
 const ofChest = (...look: Parameters<typeof chest>): Recipe => edged((width) => drawn(chest(...look), width));
 const ofShard = (color: Parameters<typeof shard>[0]): Recipe => edged((width) => drawn(shard(color), width));
 
@@ -48,14 +50,14 @@ export default {
   ]),
   'res/prop/propQuality_0': shape(ui.item('q0')),
 
-  'res/prop/prop_1001': ofIcon('1fa99'),
-  'res/prop/prop_1002': ofIcon('1f48e'),
-  'res/prop/prop_1003': ofIcon('26a1'),
-  'res/prop/prop_1004': ofIcon('1f39f-fe0f'),
+  'res/prop/prop_1001': ofGoods('coin'),
+  'res/prop/prop_1002': ofGoods('gem'),
+  'res/prop/prop_1003': ofGoods('bolt'),
+  'res/prop/prop_1004': ofGoods('ticket'),
   'res/prop/prop_1005': ofIcon('1f948'),
   'res/prop/prop_1006': ofIcon('1f529'),
-  'res/prop/prop_2001': ofIcon('1f48e'),
-  'res/prop/prop_2002': ofIcon('1f39f-fe0f'),
+  'res/prop/prop_2001': ofGoods('gem'),
+  'res/prop/prop_2002': ofGoods('ticket'),
   'res/prop/prop_2003': ofShard('green'),
   'res/prop/prop_2004': ofShard('blue'),
   'res/prop/prop_2005': ofShard('purple'),

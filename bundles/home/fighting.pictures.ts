@@ -1,17 +1,8 @@
 /* The fighting tab and its two pickers. */
 import { chest, head } from '../../tools/art/art';
+import { padlock } from '../../tools/art/drawings/marks';
 import { slime, tunnel } from '../../tools/art/hall';
-import {
-  at,
-  drawn,
-  each,
-  icon,
-  layers,
-  type Pictures,
-  shape,
-  type Sheets,
-  sticker,
-} from '../../tools/art/recipe';
+import { at, drawn, each, layers, type Pictures, shape, type Sheets, sticker } from '../../tools/art/recipe';
 import { ui } from '../../tools/art/ui';
 
 /** By difficulty. */
@@ -43,7 +34,7 @@ export default {
     `res/fighting/box_${i + 1}_open`,
     sticker(drawn(chest(colour, sign, true), 82)),
   ]),
-  'res/fighting/lock': sticker(icon('1f512', 120), 4),
+  'res/fighting/lock': sticker(drawn(padlock(), 120), 4),
   'res/fighting/strongPatient': drawn(head('berry', ['icebag', 'thermo']), 190),
   'res/fighting/idleBox': sticker(drawn(chest('gold', 'star'), 94)),
   ...each(TONES, (tone, i) => [`res/fighting/nanDuBtn_${i + 1}`, shape(ui.buttonS(tone))]),

@@ -1,6 +1,8 @@
 /* The role tab, the weapon details and the collection. */
 import { drawn, each, icon, type Pictures, shape, sticker } from '../../tools/art/recipe';
 import { svg } from '../../tools/art/art';
+import { goods } from '../../tools/art/drawings/goods';
+import { marks } from '../../tools/art/drawings/marks';
 import { ui } from '../../tools/art/ui';
 
 const shelf = svg(
@@ -16,13 +18,13 @@ export default {
   ]),
   'res/equipInfo/tiaokuang_1': shape(ui.row('paper')),
   'res/equipInfo/tiaokuang_2': shape(ui.row('lock')),
-  'res/equipInfo/range': sticker(icon('1f4cf', 52), 1.5),
+  'res/equipInfo/range': sticker(drawn(marks.size(), 52), 1.5),
   'res/wareHouse/shelf': { ...drawn(shelf), insets: [8, 6, 8, 6] },
   'res/wareHouse/starter': sticker(icon('1f4cc', 36), 1.5),
 
   'res/upLevel/card_full': shape(ui.goods('lilac')),
-  'res/upLevel/star': sticker(icon('2b50', 60), 1.5),
-  'res/upLevel/medal': sticker(icon('1f3c5', 96)),
-  'res/upLevel/trophy': sticker(icon('1f3c6', 220)),
-  'res/upLevel/preview': sticker(icon('1f381', 52), 1.5),
+  'res/upLevel/star': sticker(drawn(marks.star(), 60), 1.5),
+  'res/upLevel/medal': sticker(drawn(goods.medal(), 96)),
+  'res/upLevel/trophy': sticker(drawn(goods.trophy(), 220)),
+  'res/upLevel/preview': sticker(drawn(goods.gift(), 52), 1.5),
 } satisfies Pictures;

@@ -1,6 +1,7 @@
 /* The idle-box screen. */
 import { chest } from '../../tools/art/art';
-import { drawn, each, icon, type Pictures, shape, sticker, tinted } from '../../tools/art/recipe';
+import { goods } from '../../tools/art/drawings/goods';
+import { drawn, each, type Pictures, shape, sticker, tinted } from '../../tools/art/recipe';
 import { COLORS, ui } from '../../tools/art/ui';
 
 /** The same looks as the items have. */
@@ -22,7 +23,7 @@ export default {
   ]),
   ...each(BOXES, ([colour, sign], i) => [`${DIR}/xiao_${i + 1}`, sticker(drawn(chest(colour, sign), 84))]),
   ...each(BOXES, ([, , tone], i) => [`${DIR}/qizhi_${i + 1}`, shape(ui.item(tone))]),
-  'res/boxInfo/badge': sticker(icon('1f3c5', 60), 1.5),
+  'res/boxInfo/badge': sticker(drawn(goods.medal(), 60), 1.5),
   'res/boxInfo/goal': shape(ui.row('lilac')),
   'res/boxInfo/empty': shape(ui.item('off')),
   'res/boxInfo/chosen': tinted(shape(ui.item('paper')), COLORS.sun[1]),

@@ -1,5 +1,6 @@
 /* The growth fund, the battle pass, the cards and the first-purchase gift. */
 import { weapon } from '../../tools/art/art';
+import { goods } from '../../tools/art/drawings/goods';
 import { memberCard } from '../../tools/art/drawings/cards';
 import { at, drawn, each, icon, layers, type Pictures, shape, sticker } from '../../tools/art/recipe';
 import { ui } from '../../tools/art/ui';
@@ -13,7 +14,8 @@ const CARDS = [
   { row: 'cream', card: 'q4', emblem: '1f451' },
 ] as const;
 
-const gem = (x: number, y: number, width: number, angle: number) => at(x, y, icon('1f48e', width), { angle });
+const gem = (x: number, y: number, width: number, angle: number) =>
+  at(x, y, drawn(goods.gem(), width), { angle });
 
 export default {
   ...each(CARDS, ({ row }, i) => [`${DIR}/yueKaView/di_${i + 1}`, shape(ui.goods(row))]),
@@ -31,14 +33,14 @@ export default {
     4,
   ),
   [`${DIR}/pass/banner`]: shape(ui.goods('q3')),
-  [`${DIR}/pass/emblem`]: sticker(layers(220, 200, at(110, 100, icon('1f3c6', 186))), 4),
+  [`${DIR}/pass/emblem`]: sticker(layers(220, 200, at(110, 100, drawn(goods.trophy(), 186))), 4),
   [`${DIR}/gift/emblem`]: sticker(
     layers(
       460,
       290,
-      at(340, 120, icon('1f39f-fe0f', 150), { angle: 18 }),
+      at(340, 120, drawn(goods.ticket(), 150), { angle: 18 }),
       at(112, 116, drawn(weapon.book(), 170), { angle: -8 }),
-      at(230, 160, icon('1f381', 240)),
+      at(230, 160, drawn(goods.gift(), 220)),
       gem(92, 236, 92, -12),
       gem(372, 238, 84, 14),
     ),

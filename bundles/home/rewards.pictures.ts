@@ -1,5 +1,7 @@
 /* Icons of level rewards, unlocks and shop goods. */
-import { chest } from '../../tools/art/art';
+import { chest, hero } from '../../tools/art/art';
+import { goods } from '../../tools/art/drawings/goods';
+import { marks } from '../../tools/art/drawings/marks';
 import {
   at,
   drawn,
@@ -15,55 +17,48 @@ import {
 } from '../../tools/art/recipe';
 import { ui } from '../../tools/art/ui';
 
-const news = (name: string): Recipe => sticker(icon(name, 124));
+const news = (svg: string): Recipe => sticker(drawn(svg, 124));
+const emoji = (name: string): Recipe => sticker(icon(name, 124));
 
-/**
- * A heap of pieces in a container. The pieces are drawn first, so that the container covers their lower part.
- */
-const heap = (vessel: string, x: number, y: number, width: number, ...pieces: Part[]): Recipe =>
-  sticker(layers(128, 128, ...pieces, at(x, y, icon(vessel, width))), 1.5);
-const pieces = (name: string, ...places: [x: number, y: number, width: number, angle?: number][]): Part[] =>
-  places.map(([x, y, width, angle]) => at(x, y, icon(name, width), { angle }));
-
-const gems = (...places: Parameters<typeof pieces>[1][]) => pieces('1f48e', ...places);
-const coins = (...places: Parameters<typeof pieces>[1][]) => pieces('1fa99', ...places);
+/** Goods of one kind in a heap, those behind first. */
+const heap = (name: 'coin' | 'gem', width: number, ...places: [x: number, y: number][]): Part[] =>
+  places.map(([x, y]) => at(x, y, sticker(drawn(goods[name](), width), 1.5)));
+const few = (name: 'coin' | 'gem') => layers(128, 128, ...heap(name, 58, [64, 42], [36, 84], [92, 84]));
+const many = (name: 'coin' | 'gem') =>
+  layers(128, 128, ...heap(name, 46, [64, 28], [42, 60], [86, 60], [24, 94], [104, 94], [64, 94]));
+/** An open chest that runs over. */
+const full = (name: 'coin' | 'gem', colour: Parameters<typeof chest>[0]) =>
+  layers(
+    128,
+    128,
+    at(64, 60, sticker(drawn(chest(colour, 'star', true), 104), 1.5)),
+    ...heap(name, 34, [42, 36], [86, 36], [64, 32], [20, 104], [108, 104], [42, 110], [88, 110]),
+  );
 
 export default {
-  'res/upLevel/icon/icon_1': news('1f4b0'),
-  'res/upLevel/icon/icon_2': news('1f340'),
-  'res/upLevel/icon/unlock_role': news('1f4aa'),
-  'res/upLevel/icon/unlock_hard': tinted(news('1f480'), '#E9B0FF'),
-  'res/upLevel/icon/unlock_hell': tinted(news('1f480'), '#FF8E98'),
-  'res/upLevel/icon/unlock_task': news('1f4cb'),
-  'res/upLevel/icon/unlock_pass': news('1f3ab'),
-  'res/upLevel/icon/unlock_gift': news('1f381'),
-  'res/upLevel/icon/unlock_fund': news('1f4b0'),
-  'res/upLevel/icon/unlock_card': news('1f4b3'),
+  'res/upLevel/icon/icon_1': news(goods.coin()),
+  'res/upLevel/icon/icon_2': news(marks.luck()),
+  'res/upLevel/icon/unlock_role': sticker(drawn(hero(), 100)),
+  'res/upLevel/icon/unlock_hard': tinted(news(goods.skull()), '#E9B0FF'),
+  'res/upLevel/icon/unlock_hell': tinted(news(goods.skull()), '#FF8E98'),
+  'res/upLevel/icon/unlock_task': news(goods.clipboard()),
+  'res/upLevel/icon/unlock_pass': emoji('1f3ab'),
+  'res/upLevel/icon/unlock_gift': news(goods.gift()),
+  'res/upLevel/icon/unlock_fund': emoji('1f4b0'),
+  'res/upLevel/icon/unlock_card': emoji('1f4b3'),
   'res/unLockView/unLock_0': sticker(drawn(chest('red', 'heart'), 124)),
   ...each(['q1', 'q2', 'q3', 'q4', 'q5'] as const, (tone, i) => [
     `res/rewardPreview/xiaodi_${i + 1}`,
     shape(ui.row(tone)),
   ]),
 
-  'res/shop/zuan_1': heap('1f932', 64, 94, 100, ...gems([64, 40, 70])),
-  'res/shop/zuan_2': heap('1f45b', 65, 79, 98, ...gems([44, 36, 56, -14], [86, 34, 56, 12], [64, 26, 60])),
-  'res/shop/zuan_3': heap(
-    '1faa3',
-    64,
-    76,
-    100,
-    ...gems([36, 34, 52, -12], [92, 34, 52, 12], [64, 22, 44], [50, 42, 50], [80, 42, 50]),
-  ),
-  'res/shop/zuan_4': heap('1f6c1', 64, 74, 108, ...gems([40, 44, 48], [66, 34, 56], [92, 44, 48])),
-  'res/shop/zuan_5': heap('1f69a', 64, 76, 104, ...gems([42, 40, 48, -10], [68, 34, 52])),
-  'res/shop/zuan_6': heap('1f3f0', 64, 66, 112, ...gems([28, 100, 46, -10], [100, 102, 46, 10])),
-  'res/shop/jinbi_1': heap('1f932', 64, 94, 100, ...coins([64, 42, 62])),
-  'res/shop/jinbi_2': heap('1f45b', 65, 79, 98, ...coins([44, 38, 50, -14], [86, 36, 50, 12], [64, 28, 52])),
-  'res/shop/jinbi_3': heap(
-    '1faa3',
-    64,
-    76,
-    100,
-    ...coins([38, 36, 46, -12], [90, 36, 46, 12], [64, 24, 42], [50, 42, 44], [78, 42, 44]),
-  ),
+  'res/shop/zuan_1': few('gem'),
+  'res/shop/zuan_2': many('gem'),
+  'res/shop/zuan_3': full('gem', 'green'),
+  'res/shop/zuan_4': full('gem', 'blue'),
+  'res/shop/zuan_5': full('gem', 'purple'),
+  'res/shop/zuan_6': full('gem', 'gold'),
+  'res/shop/jinbi_1': few('coin'),
+  'res/shop/jinbi_2': many('coin'),
+  'res/shop/jinbi_3': full('coin', 'blue'),
 } satisfies Pictures;

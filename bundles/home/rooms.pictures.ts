@@ -1,5 +1,6 @@
 /* The hall's backgrounds, tab icons and side-button icons. */
 import { hero } from '../../tools/art/art';
+import { goods } from '../../tools/art/drawings/goods';
 import { avatar, room, wallpaper } from '../../tools/art/hall';
 import {
   at,
@@ -56,6 +57,6 @@ export default {
   ]),
   ...each(['#FFFFFF', '#E9B0FF', '#FF8E98'], (color, i) => [
     `res/fighting/kulou_${i + 1}`,
-    tinted(icon('1f480', 40), color),
+    tinted(drawn(goods.skull(), 40), color),
   ]),
 } satisfies Pictures;

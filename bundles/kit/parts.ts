@@ -157,6 +157,7 @@ const WINDOWS: Readonly<Record<string, Window | ((...words: string[]) => Window)
   thermometer: centred(50, 222),
 
   // UI parts.
+  bareSkull: centred(128),
   hand: pinned(130, 150, 22, 14),
   arrow: centred(90, 104),
   chest: pinned(160, 160, 80, 146),

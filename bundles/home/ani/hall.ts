@@ -77,7 +77,7 @@ export const box = (chest: string, ray: string, bit: string): Figure => {
 };
 /* The difficulty skulls: normal, hard and hell. */
 export const skull = (c: string): Figure => ({
-  bones: { glow: [0, 0, 0, 'glow:' + c, 170, { o: 0.4 }], skull: [0, 0, 0, 'i/1f480+', 100] },
+  bones: { glow: [0, 0, 0, 'glow:' + c, 170, { o: 0.4 }], skull: [0, 0, 0, 'bareSkull+', 100] },
   anims: {
     daiji: loop(1.6, M.breathe('skull', 1.6, 0.04), M.pulse('glow', 1.6, 0.15)),
     dakai: once(0.6, M.squash('skull', 0.04, 0.28, 0.5), {

@@ -98,7 +98,7 @@ export const headPieces = {
     ),
   icebag: () =>
     piece(
-      `<path d="M80 52 C58 44 62 16 96 18 L144 18 C178 16 182 44 160 52 C142 62 98 62 80 52 Z" fill="#79CEFF" stroke="${INK}" stroke-width="7"/><path d="M84 46 Q120 58 156 46" stroke="#3E9BE8" stroke-width="6" fill="none" stroke-linecap="round"/><rect x="104" y="2" width="32" height="20" rx="8" fill="#FF6B7E" stroke="${INK}" stroke-width="7"/><path d="M84 32 Q92 25 106 27" stroke="#fff" stroke-width="7" stroke-linecap="round" fill="none" opacity=".9"/>`,
+      `<path d="M80 52 C58 44 62 16 96 18 L144 18 C178 16 182 44 160 52 C142 62 98 62 80 52 Z" fill="#79CEFF" stroke="${INK}" stroke-width="7"/><path d="M84 46 Q120 58 156 46" stroke="#3E9BE8" stroke-width="6" fill="none" stroke-linecap="round"/><rect x="104" y="6" width="32" height="16" rx="7" fill="#FF6B7E" stroke="${INK}" stroke-width="7"/><path d="M84 32 Q92 25 106 27" stroke="#fff" stroke-width="7" stroke-linecap="round" fill="none" opacity=".9"/>`,
     ),
 };
 

@@ -1,28 +1,8 @@
 /* The small signs on perk icons, 64 x 64. Each shows what the perk changes. */
+import { CORAL, LEAF, SKY, SUN } from './gradients';
 import { heart, INK, lin, rad, svg } from './svg';
 
 const ROUND = 'stroke-linecap="round" stroke-linejoin="round"';
-const SUN = lin('sun', [
-  [0, '#FFF07A'],
-  [0.55, '#FFC31F'],
-  [1, '#F58A0B'],
-]);
-const SKY = lin('sky', [
-  [0, '#8BDCFF'],
-  [0.5, '#2F9BF7'],
-  [1, '#1765C4'],
-]);
-const CORAL = lin('coral', [
-  [0, '#FF9A94'],
-  [0.5, '#F7475F'],
-  [1, '#B81D48'],
-]);
-const LEAF = lin('leaf', [
-  [0, '#B6F27A'],
-  [0.5, '#46C443'],
-  [1, '#1E8A3C'],
-]);
-
 /** A star with `count` points around (32, 32). */
 function star(count: number, outer: number, inner: number, fill: string): string {
   const points = Array.from({ length: 2 * count }, (_, i) => {

@@ -1,5 +1,6 @@
 /* Parts of the UI's skeletons. */
 import { chest, INK, lin, rad } from '../art';
+import { goods } from '../drawings/goods';
 import { ACROSS, piece, round, times, type Drawings } from './piece';
 
 const RIBBONS = {
@@ -10,6 +11,7 @@ const RIBBONS = {
 } as const;
 
 export const screens = {
+  bareSkull: () => goods.skull(),
   hand: () =>
     piece(
       '<path d="M14 26 C10 10 30 4 37 18 L58 62 C70 52 82 56 85 64 C96 56 108 62 109 72 C124 70 128 84 126 98 C124 128 104 144 78 142 C54 140 42 122 28 104 C16 88 34 74 44 86 Z" fill="url(#h)"/><path d="M85 66 L90 82 M109 74 L110 88" stroke="#D9B3C2" stroke-width="5" stroke-linecap="round"/><path d="M70 138 L122 104 L130 128 L92 150 Z" fill="#FF5064"/>',
