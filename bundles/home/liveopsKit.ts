@@ -82,7 +82,7 @@ export const timeLeft = (name: string, caption: string, fontSize: number, place:
     countdown('timeLabel', fontSize, { w: fontSize * 4.6, h: fontSize * 1.5, align: 'left' }),
   );
 
-/** A vertical scroll view around the column `name`. */
+/** A vertical scroll view "list" around the column `name`. */
 export const scrollColumn = (name: string, place: Place & { w: number }, spacingY: number): NodeSpec =>
   node(
     'list',

@@ -4,17 +4,23 @@ import { ClipData, type Clip, type Moves } from '@/engine';
 const clip = (title: string, len: number, moves: Moves, more: Partial<Clip> = {}) =>
   new ClipData(title, { len, keys: { '': moves }, ...more });
 
+/**
+ * The opacity of what opens. It doesn't fade in, because each of its images would be transparent by itself, so that the
+ * ground showed through a panel and the panel through its cards. Only the frame before its first layout is hidden.
+ */
+const AT_ONCE = '0 0, hold .01 1';
+
 /** Shared node animations: `has(Animation, { clips: [clips.skill_in] })`. */
 export const clips = {
   /** Opening and closing animations of rows, tabs and popups. */
-  common_in: clip('common_in', 0.3, { s: '0 0, out .16 1.1, .24 .97, .3 1', o: '0 0, lin .08 1' }),
+  common_in: clip('common_in', 0.3, { s: '0 0, out .16 1.1, .24 .97, .3 1', o: AT_ONCE }),
   common_out: clip('common_out', 0.18, { s: '0 1, out .06 1.06, in .18 .5', o: '.08 1, lin .18 0' }),
-  window_in: clip('window_in', 0.3, { s: '0 .8, out .16 1.04, .3 1', o: '0 0, lin .1 1' }),
+  window_in: clip('window_in', 0.3, { s: '0 .8, out .16 1.04, .3 1', o: AT_ONCE }),
   /** A popup's title ribbon drops into place and swings. */
   title_in: clip('title_in', 0.5, {
     y: '0 34, out .2 -3, .3 0',
     r: '.08 5, out .22 -3, .36 1.5, .5 0',
-    o: '.06 0, lin .12 1',
+    o: AT_ONCE,
   }),
   /** A toast appears and stays long enough to be read. */
   toast: clip('toast', 1.7, {

@@ -1,4 +1,4 @@
-import { Button, Component, Label, Node, type Prefab } from '@/engine';
+import { Button, Component, Label, Node, ScrollView, Size, type Prefab } from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { RedPointType } from '@/core/RedPointType';
@@ -41,19 +41,34 @@ export class NoticeRow extends Component {
   }
 }
 
-export class UI_GameGongGao_UIBindings extends bindings({ notices: Node, closeBtn: Button }) {}
+export class UI_GameGongGao_UIBindings extends bindings({
+  list: ScrollView,
+  notices: Node,
+  closeBtn: Button,
+}) {}
+
+/** A longer list is scrolled. */
+const MAX_HEIGHT = 860;
 
 /** The list of notices. */
 export class UI_GameGongGao extends UIView<UI_GameGongGao_UIBindings> {
   declare readonly row: Prefab;
 
   override _show(): void {
-    fillRows(this.auto_ui.notices, this.row, [...Excel.dragongongao_all.values()], (node, notice) =>
+    const { notices } = this.auto_ui;
+    notices.on('resized', this.fitList, this);
+    fillRows(notices, this.row, [...Excel.dragongongao_all.values()], (node, notice) =>
       node.getComponent(NoticeRow)!.init(notice),
     );
   }
 
   override _clickListener(): void {
     this._close();
+  }
+
+  /** The panel is as high as the notices, which unfold. */
+  private fitList(): void {
+    const { list, notices } = this.auto_ui;
+    list.getComponent(Size)!.height = Math.min(notices.getComponent(Size)!.height, MAX_HEIGHT);
   }
 }

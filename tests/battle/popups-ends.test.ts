@@ -248,7 +248,7 @@ describe('the pause', () => {
     PlayerDataMgr.globalData.propMap[PropId.体力] = needtili - 1;
     await press('restartBtn');
     await wait(0.5);
-    expect([toasts, popups(), read('tiliNum')]).toEqual([['体力不足'], ['UI_GamePause'], `-${needtili}`]);
+    expect([toasts, popups(), read('tiliNum')]).toEqual([['体力不足'], ['UI_GamePause'], `x${needtili}`]);
     PlayerDataMgr.AddPower(needtili + 1);
     await press('restartBtn');
     const menu = UIManager.getViewByName('game', 'UI_GamePause')!;

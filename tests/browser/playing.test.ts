@@ -56,10 +56,10 @@ describe.skipIf(cantBrowse)('a battle in the built game', () => {
 
     const stamina = await held(STAMINA);
     await player.openPause();
-    const cost = Number((await player.notice('tiliNum')).text);
+    const cost = Number((await player.notice('tiliNum')).text.slice(1));
     await player.press('restartBtn');
     await player.openPause();
-    expect(await held(STAMINA)).toBe(stamina + cost);
+    expect(await held(STAMINA)).toBe(stamina - cost);
     expect(await player.sees('swichMusicBtn_on')).toBe(false);
     await player.press('quitBtn');
     await player.notice('startBtn');

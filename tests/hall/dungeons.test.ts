@@ -87,9 +87,9 @@ describe('the coin dungeon', () => {
     const offer = () => [
       read('nanduLb'),
       ...texts(seen('itemNode')!),
-      seen('openBtn') && texts(seen('openBtn')!)[0],
+      seen('openBtn') && texts(seen('openBtn')!).join(' '),
     ];
-    expect([offer(), seen('saoDangBtn')]).toEqual([['1', 'x2400', '-3 挑战'], null]);
+    expect([offer(), seen('saoDangBtn')]).toEqual([['1', 'x2400', '挑战 x3'], null]);
     await press('leftBtn');
     expect(toasts.join()).toBe('已经是最低难度了');
     await press('rightBtn');

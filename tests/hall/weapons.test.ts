@@ -69,8 +69,8 @@ describe('the lists', () => {
   test('cards show level and shards, or how the weapon is unlocked', async () => {
     await openWarehouse({ items: { [PILL]: 40, [TOWER]: 2, 24: 2 } });
     expect([PILL, TOWER, SCALPEL, 23, 24].map((id) => texts(cardOf(id)).slice(1))).toEqual([
-      ['lv.1', '40/5'],
-      ['lv.1', expect.stringMatching(/^2\//)],
+      ['Lv.1', '40/5'],
+      ['Lv.1', expect.stringMatching(/^2\//)],
       ['通关15章解锁'],
       ['角色20级解锁'],
       ['碎片2/3'],
@@ -98,11 +98,11 @@ describe('levelling a weapon', () => {
     expect([read('damageGain'), toasts]).toEqual(['+2', [expect.stringContaining('材料不足')]]);
     expect([read('shuXingValue1'), read('currLevelLabel'), read('suiPianCountLabel')]).toEqual([
       '14',
-      'LV.3',
+      'Lv.3',
       '7 / 30',
     ]);
     expect(locked()).toBeLessThan(lockedAtFirst);
-    expect(texts(cardOf(PILL))).toContain('lv.3');
+    expect(texts(cardOf(PILL))).toContain('Lv.3');
     expect(HallMgr.GetTaskDataByType(TaskType.升级武器, false)).toBe(2);
     expect(seen('redPoint_dot', seen('tabWareHouse')!)).toBeNull();
   });
@@ -134,7 +134,7 @@ describe('levelling a weapon', () => {
       while (step() < 3) await follow();
       await wait(2);
       expect([levelOf(PILL), PlayerDataMgr.GetPropById(PILL), seen('GuideMask')]).toEqual([1, 0, null]);
-      expect(texts(cardOf(PILL))).toContain('lv.2');
+      expect(texts(cardOf(PILL))).toContain('Lv.2');
     },
   );
 

@@ -231,16 +231,16 @@ test('ten fine chests: the opening, the reward, one level-up, and the next level
   await until(() => overHall().includes('UI_GetItems'), 2);
   await wait(0.7);
   await dismissReward();
-  expect([overHall(), read('lvUpLabel')]).toEqual([['UI_ShopBoxRule'], 'LV.1->LV.2']);
+  expect([overHall(), read('lvUpLabel')]).toEqual([['UI_ShopBoxRule'], 'Lv.1 > Lv.2']);
   expect(texts(seen('gjBoxNode')!)).toEqual(['精致宝箱', 'x40', 'x6', 'x1']);
   await press('closeBtn');
-  expect([read('boxLevelLabel'), read('boxExpLabel')]).toEqual(['lv.2', '2700/1200']);
+  expect([read('boxLevelLabel'), read('boxExpLabel')]).toEqual(['Lv.2', '2700/1200']);
   await press('ptBuyBtn');
   expect([toasts, held(DIAMONDS), overHall()]).toEqual([['钻石不足'], 10, []]);
 
   void hall.ShowViewByType(ModuleIndexs.Fighting, true);
   void hall.ShowViewByType(ModuleIndexs.Shop, true);
-  expect([read('boxLevelLabel'), read('boxExpLabel')]).toEqual(['lv.3', '1500/2400']);
+  expect([read('boxLevelLabel'), read('boxExpLabel')]).toEqual(['Lv.3', '1500/2400']);
   await expectSaveEqualsMemory();
 });
 
@@ -299,8 +299,8 @@ test('the reward is shown even if the animation fails to load', async () => {
 });
 
 test.each([
-  { level: 0, hidden: 'leftBtn', arrow: 'rightBtn', next: 'LV.2', exp: '0/300' },
-  { level: 19, hidden: 'rightBtn', arrow: 'leftBtn', next: 'LV.19', exp: 'MAX' },
+  { level: 0, hidden: 'leftBtn', arrow: 'rightBtn', next: 'Lv.2', exp: '0/300' },
+  { level: 19, hidden: 'rightBtn', arrow: 'leftBtn', next: 'Lv.19', exp: 'MAX' },
 ])('the level browser stops at its ends: level $level', async ({ level, hidden, arrow, next, exp }) => {
   await openShop({ prepare: () => (HallMgr.hallData.boxLevel = level) });
   await scroll('isCenter');

@@ -1,6 +1,10 @@
 import { Animation, has, Layout, node, part, prefab, type NodeSpec } from '@/engine';
 import { DIFFICULTIES } from '@/hall/fighting/difficulties';
-import { Item_LevelChangeItem, item_levelChangeItem_UIBindings } from '@/hall/fighting/Item_LevelChangeItem';
+import {
+  CHAPTER_ROW_HEIGHT,
+  Item_LevelChangeItem,
+  item_levelChangeItem_UIBindings,
+} from '@/hall/fighting/Item_LevelChangeItem';
 import { FitWidth } from '@/ui/FitWidth';
 import { clips } from '../../kit/clips';
 import { badge, capsule, picture, pressable, text } from '../../kit/ui';
@@ -44,7 +48,7 @@ function entry({ name, color, ink }: (typeof DIFFICULTIES)[number], difficulty: 
 
 export default prefab(
   'item_levelChangeItem',
-  { w: 610, h: 275 },
+  { w: 610, h: CHAPTER_ROW_HEIGHT },
   has(Animation, { clips: [clips.common_in] }),
   has(item_levelChangeItem_UIBindings),
   has(Item_LevelChangeItem, { auto_ui: part('', item_levelChangeItem_UIBindings) }),
@@ -59,5 +63,4 @@ export default prefab(
     text('nameLabel', '', 28, { on: 'soft' }),
   ),
   ...DIFFICULTIES.map(entry),
-  capsule('gounode', '#EAD8C2', { y: -150, w: 400, h: 44, scale: 0.2 }),
 );

@@ -28,6 +28,7 @@ import {
   progress,
   shape,
   shapePath,
+  staminaCost,
   text,
   videoMark,
   whole,
@@ -211,16 +212,6 @@ const boxBar = node(
   ...[1, 2, 3].map(chapterBox),
 );
 
-const staminaCost = (name: string, label: string, color: string, y: number): NodeSpec =>
-  capsule(
-    name,
-    color,
-    { y, w: 0, h: 44, scale: 0.8 },
-    has(Layout, { grow: true, paddingLeft: 10, paddingRight: 18 }),
-    picture('icon', 'common/res/prop/prop_1003', { w: 46, h: 46 }),
-    text(label, '', 35, { color: '#FFFFFF', bold: true }),
-  );
-
 const startButton = node(
   'startNode',
   { y: -96 },
@@ -236,7 +227,7 @@ const startButton = node(
       'face',
       { scale: 1 / START_SCALE },
       picture('words', 'home/kaishi_1', { y: 25 }, has(I18nImage, { url: 'kaishi_1' })),
-      staminaCost('cost', 'powerLabel1', '#C98410', -22),
+      staminaCost('powerLabel1', 'sun', { y: -22 }),
     ),
   ),
 );
@@ -248,7 +239,7 @@ const sweepButton = shape(
   startRow(),
   ...pressable(),
   text('caption', '扫荡', 33, { y: 23, w: 124, h: 42, on: 'sky' }),
-  staminaCost('saoDangTiLi', 'powerLabel2', '#1765C4', -16),
+  node('saoDangTiLi', { y: -16 }, staminaCost('powerLabel2', 'sky')),
   node('saoDangVideo', { y: -15 }, videoMark('视频扫荡', 'sky', 38)),
   text('saoDangCountLabel', '', 22, { y: -70, w: 170, h: 30, on: 'mint' }),
 );

@@ -3,7 +3,7 @@ import { DIFFICULTIES } from '@/hall/fighting/difficulties';
 import { Item_DiffcuiltChangeItem } from '@/hall/fighting/Item_DiffcuiltChangeItem';
 import { UI_DifficultyChange, UI_DifficultyChange_UIBindings } from '@/hall/fighting/UI_DifficultyChange';
 import { clips } from '../../kit/clips';
-import { badge, button, capsule, picture, plaster, pressable, screen, text } from '../../kit/ui';
+import { badge, button, capsule, HIGHLIGHT, picture, plaster, pressable, screen, text } from '../../kit/ui';
 import { skulls } from '../ani/figures';
 import { turnArrow } from '../fightingKit';
 import { tapAnywhere } from '../hallKit';
@@ -29,12 +29,12 @@ function card(name: string, difficulty: number): NodeSpec {
     node(
       'suoNode',
       {},
-      picture('lock', 'home/res/fighting/lock', { y: 56, scale: 0.8 }),
+      picture('lock', 'home/res/fighting/lock', { x: 104, y: 138, scale: 0.7 }),
       capsule(
         'note',
         '#2B1A52',
-        { y: -34, w: 246, h: 50 },
-        text('unlockLabel', '', 28, { w: 222, h: 38, color: '#FFFFFF', bold: true }),
+        { y: -158, w: 250, h: 54 },
+        text('unlockLabel', '', 32, { y: 1, w: 228, h: 44, color: '#FFFFFF', bold: true }),
       ),
     ),
     badge('redPoint', { x: 116, y: 150, scale: 1.3 }),
@@ -45,11 +45,11 @@ const line = (string: string) => text('line', string, 30, { w: 560, lineHeight: 
 
 const description = node(
   'diSprite',
-  { y: -116, w: 640, h: 270 },
+  { y: -116, w: 640, h: 0 },
   has(Sprite, { path: 'home/res/difficultyChange/di_1' }),
   // Takes taps, so that one on the text doesn't close the popup.
   has(Button),
-  has(Layout, { kind: 'column', align: 'center', spacingY: 18, paddingBottom: 12 }),
+  has(Layout, { kind: 'column', grow: true, spacingY: 14, paddingTop: 30, paddingBottom: 38 }),
   line('虽然是普通的病毒，但也需要谨慎对待'),
   line('开局可抽取全局增益'),
   node(
@@ -58,6 +58,13 @@ const description = node(
     has(Layout, { kind: 'column', grow: true, spacingY: 4 }),
     line('龙身会出现金宝箱必出S词条'),
     text('note', '(需升级装备解锁S词条)', 23, { w: 560, on: 'q1' }),
+  ),
+  node(
+    'power',
+    { w: 560, h: 44 },
+    has(Layout, { align: 'center', spacingX: 12 }),
+    text('caption', '推荐战力', 27, { on: 'q1' }),
+    text('needPowerLabel', '', 34, { on: 'q1', color: HIGHLIGHT }),
   ),
 );
 

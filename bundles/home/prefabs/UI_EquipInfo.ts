@@ -11,7 +11,8 @@ const citiaoItem = prefab(
   popsIn(),
   has(AffixRow),
   picture('tiao', 'home/res/equipInfo/tiaokuang_1', { w: 600, h: 115 }),
-  node('affixFrame', { x: -242, y: 3, w: 90, h: 94 }, has(Sprite)),
+  // Scaled as a whole: sliced to a smaller size, the frame would show a seam.
+  node('affixFrame', { x: -242, y: 3, w: 112, h: 117, scale: 0.8 }, has(Sprite)),
   node('affixIcon', { x: -242, y: 7, w: 74, h: 74 }, has(Sprite)),
   node(
     'infoLabel',
@@ -22,7 +23,12 @@ const citiaoItem = prefab(
     'isLock',
     { x: -242 },
     picture('lock', 'common/res/icon/lock', { x: -34, y: 38, w: 44, h: 44 }),
-    text('lockLevelLabel', '', 20, { y: -30, w: 104, h: 28, on: 'lock' }),
+    capsule(
+      'level',
+      '#2B1A52',
+      { y: -34, w: 88, h: 34 },
+      text('lockLevelLabel', '', 23, { y: 1, w: 74, h: 30, color: '#FFFFFF', bold: true }),
+    ),
   ),
 );
 

@@ -23,5 +23,5 @@ const row = prefab(
 export default popup(
   'UI_GameGongGao',
   { view: UI_GameGongGao, ui: UI_GameGongGao_UIBindings, prefabs: { row }, title: '公告', close: 'closeBtn' },
-  scrollColumn('notices', { w: 610, h: 680 }, 14),
+  scrollColumn('notices', { w: 610, h: 0 }, 14),
 );

@@ -3,7 +3,7 @@ import { PriceButton } from '@/hall/sidemode/PriceButton';
 import { UI_ModulePop, UI_ModulePop_UIBindings } from '@/hall/sidemode/UI_ModulePop';
 import type { AdPlace } from '@/platform/adPlaces';
 import { itemIcon } from '../../kit/itemIcon';
-import { button, capsule, line, picture, popup, pressable, shape, text, type ButtonTone } from '../../kit/ui';
+import { button, capsule, line, picture, popup, pressable, shape, text, videoMark } from '../../kit/ui';
 
 const arrow = (name: string, side: -1 | 1): NodeSpec =>
   node(
@@ -17,7 +17,7 @@ const arrow = (name: string, side: -1 | 1): NodeSpec =>
 function offer(
   name: string,
   buttonName: string,
-  tone: ButtonTone,
+  tone: 'sun' | 'sky',
   caption: string,
   video: AdPlace,
   countLabel: string,
@@ -25,14 +25,14 @@ function offer(
   const face = button(buttonName, tone, caption, {
     y: 20,
     w: 290,
-    fontSize: 36,
-    icon: 'common/res/prop/prop_1003',
-    video,
+    fontSize: 35,
+    cost: 'price',
+    inside: [videoMark(video, tone, 40, { y: -13 })],
   });
   return node(
     name,
     { w: 290, h: 150 },
-    { ...face, components: [...face.components, has(PriceButton, { caption })] },
+    { ...face, components: [...face.components, has(PriceButton)] },
     text(countLabel, '', 23, { y: -56, w: 280, h: 32, on: 'soft' }),
   );
 }

@@ -16,7 +16,7 @@ import { AdvoucherStatus } from '@/platform/AdvoucherStatus';
 import { FitWidth } from '@/ui/FitWidth';
 import { FMButton } from '@/ui/FMButton';
 import { badge } from './badge';
-import { shapePath, type ButtonTone, type ShapeName } from './shapes';
+import { capsule, picture, shapePath, type ButtonTone, type ShapeName } from './shapes';
 import { text } from './text';
 
 /**
@@ -46,10 +46,27 @@ export interface ButtonOptions extends Omit<Place, 'h'> {
   video?: AdPlace;
   /** Adds a badge with the video's free uses left today, and greys the button when there are none. */
   countsToday?: BadgePlace;
+  /** Adds the price in stamina below the text. This is the node name of its label. */
+  cost?: string;
   button?: Props<Button>;
   /** Further components, and children that are drawn on top, such as badges. */
   inside?: (ComponentSpec | NodeSpec)[];
 }
+
+/** How far a price moves a button's text up. */
+const COST_ROOM = 17;
+const COST_COLORS = { sun: '#A8620A', sky: '#1765C4' };
+
+/** The small dark pill "cost" below a button's text, with a price in stamina such as "x5". */
+export const staminaCost = (label: string, tone: keyof typeof COST_COLORS, place: Place = {}): NodeSpec =>
+  capsule(
+    'cost',
+    COST_COLORS[tone],
+    { w: 0, h: 44, scale: 0.8, ...place },
+    has(Layout, { grow: true, paddingLeft: 10, paddingRight: 18 }),
+    picture('icon', 'common/res/prop/prop_1003', { w: 46, h: 46 }),
+    text(label, '', 35, { color: '#FFFFFF', bold: true }),
+  );
 
 /** The components of every button: the press animation and the click sound. */
 export const pressable = (props: Props<Button> = {}): ComponentSpec[] => [
@@ -74,6 +91,7 @@ export function button(
     icon,
     video,
     countsToday,
+    cost,
     button: props,
     inside = [],
     ...place
@@ -82,16 +100,17 @@ export function button(
   const { w = WIDTHS[size] } = place;
   const contentWidth = w - 2 * look.side;
   const textSize = fontSize ?? look.fontSize;
+  const up = look.up + (cost ? COST_ROOM : 0);
   const signs = [
     ...(video ? [videoMark(video, tone, textSize * 1.1, {}, countsToday ? name : undefined)] : []),
     ...(icon ? [node('icon', { w: textSize * 1.35, h: textSize * 1.35 }, has(Sprite, { path: icon }))] : []),
   ];
   const content =
     signs.length === 0
-      ? text(label, string, textSize, { y: look.up, w: contentWidth, h: look.h * 0.72, on: tone })
+      ? text(label, string, textSize, { y: up, w: contentWidth, h: look.h * (cost ? 0.42 : 0.72), on: tone })
       : node(
           'content',
-          { y: look.up, w: 0, h: look.h * 0.72 },
+          { y: up, w: 0, h: look.h * 0.72 },
           has(Layout, { grow: true, spacingX: textSize * 0.2 }),
           has(FitWidth, { width: contentWidth }),
           ...signs,
@@ -103,6 +122,7 @@ export function button(
     has(Sprite, { path: shapePath(`${look.shape}_${tone}` as ShapeName) }),
     ...pressable(props),
     content,
+    ...(cost ? [staminaCost(cost, tone === 'sun' ? tone : 'sky', { y: look.up - 20 })] : []),
     ...(countsToday ? [badge(`${name}_today`, badgePlace(countsToday, w, look.h), '', `${name}_left`)] : []),
     ...inside,
   );

@@ -24,6 +24,8 @@ import { text } from './text';
 
 type Inside = (ComponentSpec | NodeSpec)[];
 
+const CROSS_WIDTH = 84;
+
 /** Stretches a node over its parent. */
 export const whole = () => has(Widget, { left: 0, right: 0, top: 0, bottom: 0 });
 
@@ -123,6 +125,9 @@ export function popup<U extends BaseUIBindings | null>(
   const { title, titleLabel, tone, w = 670, h, y = 0, gap = 26, close, around = [], behind = [] } = options;
   const { showType = UIViewShowType.Normal } = options;
   const top = 80;
+  const crossX = w / 2 - 22;
+  // The ribbon keeps its distance from the close button.
+  const titleWidth = close ? 2 * (crossX - CROSS_WIDTH / 2 - 16) : w - 100;
   const head = node(
     'head',
     { y: (h ?? 0) / 2, w: 0, h: 0 },
@@ -133,9 +138,9 @@ export function popup<U extends BaseUIBindings | null>(
         'title',
         {},
         has(Animation, { clips: [clips.title_in], autoplay: true }),
-        plaster('plaster', title, { tone, fontSize: 60, title: true, w: w - 100, label: titleLabel }),
+        plaster('plaster', title, { tone, fontSize: 60, title: true, w: titleWidth, label: titleLabel }),
       ),
-      ...(close ? [closeButton(close, { x: w / 2 - 22, y: -16 })] : []),
+      ...(close ? [closeButton(close, { x: crossX, y: -16 })] : []),
     ),
   );
   const column = has(Layout, {

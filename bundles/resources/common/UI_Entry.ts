@@ -36,12 +36,6 @@ export default screen(
       text('lab_progress', '0%', 31, { ...letters, color: HIGHLIGHT, w: 88, h: 44, align: 'left' }),
     ),
     bar,
-    text('tip', '小贴士：打爆身上的宝箱，可以三选一获得强化', 24, {
-      y: 48,
-      w: 700,
-      h: 36,
-      color: '#E6FFFA',
-      bold: true,
-    }),
+    text('tip', '小贴士：打爆身上的宝箱，可以三选一获得强化', 24, { y: 46, w: 700, h: 36, ...letters }),
   ),
 );

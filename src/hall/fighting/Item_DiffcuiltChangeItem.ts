@@ -14,7 +14,7 @@ export class Item_DiffcuiltChangeItem extends Component {
   StartSet(difficulty: Difficulty): void {
     const isOpen = isDifficultyOpen(difficulty);
     this.suoNode.active = !isOpen;
-    this.unlockLabel.say(composed('通关第{1}章解锁', [unlockChapterOf(difficulty)]));
+    this.unlockLabel.say(composed('通关{1}章解锁', [unlockChapterOf(difficulty)]));
     this.spine.color = lockTint(isOpen);
     idleAfter(this.spine, 'dakai');
   }

@@ -19,11 +19,12 @@ export interface ChapterListEntry {
   readonly closeFunc: () => void;
 }
 
+export const CHAPTER_ROW_HEIGHT = 275;
+
 /** The opacity of a higher difficulty that hasn't been cleared in the chapter. */
 const FADED = 100;
 
 export class item_levelChangeItem_UIBindings extends bindings({
-  gounode: Node,
   iconSprite: Sprite,
   levelLabel: Label,
   nameLabel: Label,
@@ -49,7 +50,6 @@ export class Item_LevelChangeItem extends ScrollListItem<ChapterListEntry> {
     const ui = this.auto_ui;
     const { chapter } = (this.data = data);
     const { levelname, bossIcon } = chapterRow(chapter);
-    ui.gounode.active = chapter === 1;
     ui.levelLabel.say(() => getI18NText2('第{1}章', [StringUtils.arabicToChinese(chapter)]));
     ui.nameLabel.string = levelname;
     ui.iconSprite.path = `${BundleNames.Home}/res/changeLevel/dragonIcon/${bossIcon}`;

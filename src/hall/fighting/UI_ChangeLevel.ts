@@ -1,4 +1,4 @@
-import { Button, Label } from '@/engine';
+import { Button, Label, Size } from '@/engine';
 import { getI18NText } from '@/core/LocalizationManager';
 import { HallMgr } from '@/save/HallMgr';
 import { bindings } from '@/ui/BaseUIBindings';
@@ -6,7 +6,7 @@ import { SCROLL_VERTICAL, ScrollList } from '@/ui/ScrollList';
 import { UIView } from '@/ui/UIView';
 import { popInRows } from '../rows';
 import { newestChapter } from './chapters';
-import type { ChapterListEntry } from './Item_LevelChangeItem';
+import { CHAPTER_ROW_HEIGHT, type ChapterListEntry } from './Item_LevelChangeItem';
 
 declare module '@/ui/Views' {
   interface Views {
@@ -14,8 +14,10 @@ declare module '@/ui/Views' {
   }
 }
 
-/** Space above the first row, and below the last one for the mark of the starting point. */
-const MARGINS = [8, 28] as const;
+/** Space above the first row and below the last one. */
+const MARGINS = [8, 8] as const;
+/** A longer list is scrolled. */
+const MAX_HEIGHT = 856;
 
 export class UI_ChangeLevel_UIBindings extends bindings({
   scrollViewNode: ScrollList,
@@ -27,6 +29,8 @@ export class UI_ChangeLevel_UIBindings extends bindings({
 export class UI_ChangeLevel extends UIView<UI_ChangeLevel_UIBindings> {
   override _show(): void {
     this.auto_ui.zhanLiLabel.say(() => `${getI18NText('战斗力:')} ${HallMgr.GetZhanLi()}`);
+    const height = MARGINS[0] + newestChapter() * CHAPTER_ROW_HEIGHT + MARGINS[1];
+    this.auto_ui.scrollViewNode.getComponent(Size)!.height = Math.min(height, MAX_HEIGHT);
     // Building the panel and its rows in one update would make for a long frame.
     this.scheduleOnce(this.showRows);
   }

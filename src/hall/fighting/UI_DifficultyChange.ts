@@ -6,7 +6,7 @@ import { qualityInk } from '@/ui/tones';
 import { UIView } from '@/ui/UIView';
 import { pointAt } from '../pointAt';
 import { hasReadyBox } from './chapterBoxes';
-import { pickDifficulty, pickedDifficulty } from './chapters';
+import { pickDifficulty, pickedDifficulty, recommendedPower } from './chapters';
 import { DIFFICULTIES, isDifficultyOpen } from './difficulties';
 import { Item_DiffcuiltChangeItem } from './Item_DiffcuiltChangeItem';
 
@@ -45,6 +45,7 @@ export class UI_DifficultyChange_UIBindings extends bindings({
   okBtn: Button,
   closeBtn: Button,
   diSprite: Sprite,
+  needPowerLabel: Label,
   nanDuRedPoint: Node,
 }) {}
 
@@ -78,7 +79,7 @@ export class UI_DifficultyChange extends UIView<UI_DifficultyChange_UIBindings> 
   }
 
   private ShowNanDu(index: number, instant = false): void {
-    const { diSprite, okBtn } = this.auto_ui;
+    const { diSprite, needPowerLabel, okBtn } = this.auto_ui;
     const count = DIFFICULTIES.length;
     const difficulty = (this.nanDuIndex = (index + count) % count);
     SLOTS.forEach((slot, i) => {
@@ -92,7 +93,9 @@ export class UI_DifficultyChange extends UIView<UI_DifficultyChange_UIBindings> 
     front.OnPick();
     diSprite.path = `${BundleNames.Home}/res/difficultyChange/di_${difficulty + 1}`;
     // The first line describes normal; each further one is a rule that applies from its difficulty upwards.
-    diSprite.node.children.forEach((line, i) => (line.active = i === 0 ? difficulty === 0 : i <= difficulty));
+    const lines = diSprite.node.children.slice(0, count);
+    lines.forEach((line, i) => (line.active = i === 0 ? difficulty === 0 : i <= difficulty));
+    needPowerLabel.string = String(recommendedPower(this.args.level, difficulty));
     for (const label of diSprite.node.getComponentsInChildren(Label)) {
       label.outline = qualityInk(DIFFICULTIES[difficulty].quality);
     }

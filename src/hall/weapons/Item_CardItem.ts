@@ -96,7 +96,7 @@ export class Item_CardItem extends ResKeeper {
 
   private ResetLevelAndExp(weaponId: number): void {
     const { levelLabel, expProgress, suiPianCountLabel, readyIcon } = this.auto_ui;
-    levelLabel.say(composed('lv.{1}', [PlayerDataMgr.GetEquipDataById(weaponId).level + 1]));
+    levelLabel.say(composed('Lv.{1}', [PlayerDataMgr.GetEquipDataById(weaponId).level + 1]));
     if (Logic_GameDataSearch.GetWaiBuMaxLevel(weaponId) === 0) LogMgr.error('有武器没配外部表', weaponId);
     const shards = shardProgress(weaponId);
     expProgress.node.active = shards !== null;

@@ -134,9 +134,9 @@ export class UI_EquipInfo extends UIView<UI_EquipInfo_UIBindings> {
     const { id } = this.weapon;
     const level = PlayerDataMgr.GetEquipDataById(id).level + 1;
     const shards = shardProgress(id);
-    ui.levelLabel.say(shards ? composed('lv.{1}', [level]) : 'MAX');
-    ui.currLevelLabel.say(shards ? composed('LV.{1}', [level]) : 'MAX');
-    ui.nextLevelLabel.say(shards ? composed('LV.{1}', [level + 1]) : 'MAX');
+    ui.levelLabel.say(shards ? composed('Lv.{1}', [level]) : 'MAX');
+    ui.currLevelLabel.say(shards ? composed('Lv.{1}', [level]) : 'MAX');
+    ui.nextLevelLabel.say(shards ? composed('Lv.{1}', [level + 1]) : 'MAX');
     showShards(ui.expProgress, ui.suiPianCountLabel, shards, ' / ');
     ui.suiPianCountLabel.node.active = shards !== null;
 

@@ -50,7 +50,7 @@ export class BoxCounter extends Component {
     const ui = this.auto_ui;
     const { boxLevel, boxExp } = HallMgr.hallData;
     const { exp } = boxLevelRow();
-    showValue(ui.boxLevelLabel, getI18NText2('lv.{1}', [boxLevel + 1]));
+    showValue(ui.boxLevelLabel, getI18NText2('Lv.{1}', [boxLevel + 1]));
     showValue(ui.boxExpLabel, exp > 0 ? `${boxExp}/${exp}` : 'MAX');
     ui.boxProgress.progress = exp > 0 ? Math.min(1, Math.max(EMPTIEST_BAR, boxExp / exp)) : 1;
     for (const { type, prefix } of COLUMNS) {

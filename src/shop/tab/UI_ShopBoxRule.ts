@@ -41,7 +41,7 @@ export class UI_ShopBoxRule extends UIView<UI_ShopBoxRule_UIBindings> {
     ui.levelUpNode.node.active = isLevelUp;
     this.ShowLevel(boxLevel);
     if (!isLevelUp) return;
-    ui.lvUpLabel.say(composed('LV.{1}->LV.{2}', [boxLevel, boxLevel + 1]));
+    ui.lvUpLabel.say(composed('Lv.{1} > Lv.{2}', [boxLevel, boxLevel + 1]));
     ui.levelUpNode.node.scale = 0;
     this.scheduleOnce(() => {
       ui.levelUpNode.play(ConstName.common_in);
@@ -59,7 +59,7 @@ export class UI_ShopBoxRule extends UIView<UI_ShopBoxRule_UIBindings> {
   private ShowLevel(level: number): void {
     const ui = this.auto_ui;
     this.currLevel = level;
-    ui.lvLabel.say(composed('LV.{1}', [level + 1]));
+    ui.lvLabel.say(composed('Lv.{1}', [level + 1]));
     ui.leftBtn.node.active = level > 0;
     ui.rightBtn.node.active = level < lastBoxLevel();
     showShards(ui.ptBoxNode, shardsInBox(BoxType.Normal, level));

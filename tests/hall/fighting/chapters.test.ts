@@ -197,7 +197,7 @@ describe('the difficulty picker', () => {
     await openHall({ chapter: 10, prepare: () => (HallMgr.wuYongMap.lastPickLevel = 9) });
     await press('nanDuBtn');
     await press('leftBtn');
-    expect([seen('okBtn'), read('unlockLabel')]).toEqual([null, '通关第16章解锁']);
+    expect([seen('okBtn'), read('unlockLabel')]).toEqual([null, '通关16章解锁']);
     await tap({ x: 375, y: 40 });
     expect([overHall(), HallMgr.GetLevelNanDuData(9).lastPick]).toEqual([[], 0]);
 

@@ -30,7 +30,7 @@ export class UI_GamePause extends UI_BasePop<UI_GamePause_UIBindings> {
   override _show(args?: PopupArgs): void {
     super._show(args);
     const ui = this.auto_ui;
-    ui.tiliNum.string = `-${restartCost()}`;
+    ui.tiliNum.string = `x${restartCost()}`;
     greyOut(ui.restartBtn, PlayerDataMgr.power < restartCost());
     ui.warning.string = Logic_Game._levelModel === 0 ? '中途离开不会获得奖励' : '中途离开会失去收集的金币';
   }
