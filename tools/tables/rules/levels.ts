@@ -10,6 +10,12 @@ import { coinHitPoints, firstHitPoints, hitPoints, hpFactors, neededPower } from
 /** The time that an unhindered head takes to reach the player. */
 const ARRIVAL_SECONDS = 60;
 
+/**
+ * The share of its path by which a revive pushes a chain back. This saves every second lost battle. From 0.4 on, a
+ * player who takes every free offer clears chapter 30 before day 5.
+ */
+const REVIVE_SHARE = 0.3;
+
 /** The segments of level 1 that carry chests, counted from the head. */
 const perkBoxes = [3, 7, 15, 22, 26, 33, 37, 44, 48, 51, 54, 57, 60, 63];
 const weaponBoxes = [11, 19, 29, 40];
@@ -173,7 +179,7 @@ function common({ id, track, paths, chains, floor }: Level) {
     dragonId: chains.map((chain) => chain.id),
     dragonmode: track.place,
     dragontagres: track.patient ? 1 + (id % 3) : 0,
-    dragonbackdis: first ? 3800 : paths.map((path) => round(lengthOf(path) * 0.3)),
+    dragonbackdis: first ? 3800 : paths.map((path) => round(lengthOf(path) * REVIVE_SHARE)),
     speedchance: first ? 3 : id === 14 ? 2.5 : 1.5,
     speedtime: 2,
     speedcd: first ? 10 : 8 + ((id * 5) % 13),
