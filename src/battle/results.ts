@@ -28,6 +28,13 @@ const RESTART_COST = 3;
 const isMain = () => Logic_Game._levelModel === 0;
 const level = () => Logic_Game.getLevelData(Logic_Game.levelId)!;
 
+/** What the result popup shows. */
+export interface BattleResult {
+  readonly code: GameResultType;
+  /** It has been granted already. */
+  readonly reward: Reward;
+}
+
 /** The fraction of the level's segments that are dead. */
 export function clearedShare(): number {
   if (Logic_Game.IsOnGameOver_Win) return 1;
@@ -37,8 +44,8 @@ export function clearedShare(): number {
 }
 
 /**
- * Saves the records and the reward in one step, so that closing the game on the result screen loses nothing.
- * Returns the granted reward.
+ * Saves the records and the reward in one step, and returns the reward. Call it as soon as the battle is decided, so that
+ * closing the game loses nothing.
  */
 export function settle(isWin: boolean): Reward {
   reportResult(isWin);

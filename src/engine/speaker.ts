@@ -1,4 +1,5 @@
 import { Howl, Howler } from 'howler';
+import { clock } from './clock';
 import { reportFileLoss } from './download';
 import { hostEvents } from './host';
 import { limitOutput } from './limiter';
@@ -9,6 +10,8 @@ import { output, sound, type SoundClip, type SoundOptions, type Speaker, type Vo
  * player.
  */
 const LATE = 250;
+/** Music whose download failed is requested again after this many milliseconds. */
+const RETRY = 5000;
 
 /** Browsers block audio until the player's first touch. */
 function locked(): boolean {
@@ -34,12 +37,15 @@ class HowlVoice implements Voice {
   private held = false;
   private over = false;
   private readonly asked = performance.now();
+  private howl: Howl;
 
+  /** `howlOf` returns a new sound after a failed download. */
   constructor(
-    private readonly howl: Howl,
+    private readonly howlOf: () => Howl,
     private readonly options: Required<SoundOptions>,
     private readonly ended: () => void,
   ) {
+    this.howl = howlOf();
     this.begin();
   }
 
@@ -51,7 +57,7 @@ class HowlVoice implements Voice {
       Howler.ctx.addEventListener('statechange', this.begin, { once: true });
       wake();
     } else if (howl.state() !== 'loaded') {
-      howl.once('load', this.begin).once('loaderror', this.end);
+      howl.once('load', this.begin).once('loaderror', loop ? this.retry : this.end);
       load(howl);
     } else if (!loop && performance.now() - this.asked > LATE) {
       this.end();
@@ -62,6 +68,14 @@ class HowlVoice implements Voice {
       if (!loop) howl.once('end', this.end, this.id);
       howl.once('stop', this.end, this.id);
     }
+  };
+
+  private readonly retry = (): void => {
+    clock.after(RETRY, () => {
+      if (this.over) return;
+      this.howl = this.howlOf();
+      this.begin();
+    });
   };
 
   private readonly end = (): void => {
@@ -96,7 +110,7 @@ class LoudSpeaker implements Speaker {
   private readonly howls = new Map<SoundClip, Howl>();
 
   play(clip: SoundClip, options: Required<SoundOptions>, ended: () => void): Voice {
-    return new HowlVoice(this.howlOf(clip), options, ended);
+    return new HowlVoice(() => this.howlOf(clip), options, ended);
   }
 
   fetch(clip: SoundClip): Promise<void> {
@@ -142,6 +156,7 @@ function wakeMusic(): void {
 
 /** Enables audio output. Without it, or in a browser without audio, the game runs silently. */
 export function openSpeaker(): void {
+  if (!Howler.codecs('mp3')) return;
   output.speaker = new LoudSpeaker();
   for (const type of ['pointerdown', 'pointerup', 'keydown']) addEventListener(type, wakeMusic, true);
   hostEvents.on('show', wakeMusic);

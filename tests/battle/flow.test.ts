@@ -193,7 +193,7 @@ describe('a defeat', () => {
       expect(chains[0].head!.moveIndex).toBeLessThan(25);
     }
     await overrun(chains, popups);
-    expect([popups.opened.length, popups.last!.data]).toEqual([4, { code: GameResultType.fail }]);
+    expect([popups.opened.length, popups.last!.data]).toMatchObject([4, { code: GameResultType.fail }]);
   });
 
   test('costs one revive, even when the head waits at the goal for the rest of its chain', async () => {
@@ -236,7 +236,10 @@ test('the battle is won when the last of its chains has died', async () => {
   slay(chains[1]);
   while (popups.opened.at(-1) !== 'UI_GameWin') popups.last!.closeBack();
   await wait(1);
-  expect([popups.last!.data, Logic_Game.status]).toEqual([{ code: GameResultType.win }, GameStatus.pause]);
+  expect([popups.last!.data, Logic_Game.status]).toMatchObject([
+    { code: GameResultType.win },
+    GameStatus.pause,
+  ]);
   expect(screen.auto_ui.jindu.string).toContain('100%');
 });
 

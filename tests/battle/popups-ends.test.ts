@@ -136,15 +136,17 @@ describe('the result', () => {
     expect([gold() - before, backHome.mock.calls.length, popups()]).toEqual([200, 1, ['UI_Hall']]);
   });
 
-  test('takes priority over queued choices', async () => {
+  test('takes priority over queued choices, and is credited while one is still open', async () => {
     const battle = await openBattle();
+    const before = gold();
     battle.addOpenGameWord();
     battle.addOpenGameWord();
     battle.OnGameOver_Win();
     await opens('UI_GameWord');
+    expect(savedGold() - before).toBe(100);
     await press('slot1');
     await wait(0.7);
-    expect(popups()).toEqual(['UI_GameWin']);
+    expect([popups(), gold() - before]).toEqual([['UI_GameWin'], 100]);
   });
 
   test('of the coin dungeon includes the coins still in flight', async () => {

@@ -216,6 +216,21 @@ describe.skipIf(cantBrowse)('in a built page', () => {
     }
   });
 
+  test('music that failed to download starts once the network is back', async () => {
+    const { page } = await host.open('tests/browser/page.html');
+    await page.waitForFunction(() => window.probe);
+    let failures = 0;
+    await page.route(/\.mp3$/, (route) => (failures++, route.abort()));
+    await page.mouse.click(5, 5);
+    await page.evaluate(async () => {
+      const { engine } = window.probe!;
+      engine.sound.playMusic((await (await engine.loadBundle('toys'))!.load('tune', engine.SoundClip))!);
+    });
+    await expect.poll(() => failures, soon).toBeGreaterThan(1);
+    await page.unroute(/\.mp3$/);
+    await expect.poll(() => page.evaluate(() => window.probe!.loudness()), soon).toBeGreaterThan(0.001);
+  });
+
   test('many sounds at once are loud, but never clip', async () => {
     const { page } = await host.open('tests/browser/page.html');
     await page.waitForFunction(() => window.probe);

@@ -89,6 +89,28 @@ describe.skipIf(cantBrowse)('the start', () => {
     await player.page.waitForFunction(() => !window.hook!.find('Try again'));
   });
 
+  test('texts are painted anew in the fonts that arrive late', async () => {
+    const fonts = /\.woff2/;
+    const player = await visit(async (fresh) => {
+      await without(fonts)(fresh);
+      // The loading screen stays, with its message at rest.
+      await without(/tables-.*\.json/)(fresh);
+    });
+    const { x, y, width, height } = await player.see('txt_desc');
+    const { page } = player;
+    const clip = { x: x - width / 2, y: y - height / 2, width, height };
+    const look = async () => (await page.screenshot({ clip })).toString('base64');
+    const statuses = () => page.evaluate(() => Array.from(document.fonts, ({ status }) => status));
+    await expect.poll(statuses, soon).toContain('error');
+    // The dialog pops in.
+    await player.skip(1);
+    const before = await look();
+    expect(await look()).toBe(before);
+    await page.unroute(fonts);
+    await expect.poll(statuses, soon).not.toContain('error');
+    await expect.poll(look, soon).not.toBe(before);
+  });
+
   test('while offline, a retry does not reload the page but asks again', async () => {
     const player = await visit(without(/game-.*\.js/));
     await player.see('Try again');

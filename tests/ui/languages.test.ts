@@ -25,7 +25,8 @@ beforeEach(async () => {
 
 async function defeat(): Promise<void> {
   await openBattle();
-  void UIManager.open('game', 'UI_GameWin', false, { closeBack() {}, data: { code: GameResultType.fail } });
+  const data = { code: GameResultType.fail, reward: [] };
+  void UIManager.open('game', 'UI_GameWin', false, { closeBack() {}, data });
   await until(() => UIManager.getViewByName('game', 'UI_GameWin'));
 }
 

@@ -3,13 +3,14 @@ import { CommonUtils } from '@/core/CommonUtils';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import type { ScreenOpener } from '@/core/ports/screens';
+import type { Reward } from '@/save/rewards';
 import { ADMgr } from '@/platform/ADMgr';
 import { UIManager } from '@/ui/UIManager';
 import { GameResultType, PlayerMode } from '@/battle/Const_Game';
 import { Logic_Game } from '@/battle/Logic_Game';
 import type { BoxType } from '@/battle/offers';
 import { PerkChoice, TAKE_ALL } from '@/battle/PerkChoice';
-import { REVIVE, spendRevive } from '@/battle/results';
+import { REVIVE, spendRevive, type BattleResult } from '@/battle/results';
 import type { PopupArgs } from '@/battle/ui/BattlePopups';
 import { WeaponChoice } from '@/battle/WeaponChoice';
 
@@ -39,6 +40,8 @@ const RARE = 3;
 export class Bot implements ScreenOpener {
   /** The outcome; null while the battle runs. */
   result: 'win' | 'fail' | null = null;
+  /** What the battle has paid. Missing if the bot has declined a revive, which leaves the battle undecided. */
+  reward?: Reward;
   /** The number of chests and gifts opened. */
   choices = 0;
   private finger: Point | null = null;
@@ -80,11 +83,13 @@ export class Bot implements ScreenOpener {
   // --- popups
 
   async open(_bundle: string, key: string, _loading?: boolean, ...args: unknown[]) {
-    const { data, closeBack } = (args[0] ?? {}) as PopupArgs<{ boxtype?: BoxType; code?: GameResultType }>;
+    const { data, closeBack } = (args[0] ?? {}) as PopupArgs<{ boxtype?: BoxType } & Partial<BattleResult>>;
     if (key === 'UI_GameWord') this.openBox(new PerkChoice(data!.boxtype!));
     else if (key === 'UI_GameWeapon') this.arm(new WeaponChoice());
-    else if (key === 'UI_GameWin') this.result = data!.code === GameResultType.win ? 'win' : 'fail';
-    else if (key === 'UI_GameRevive' && !this.habits.takesOffers) this.result = 'fail';
+    else if (key === 'UI_GameWin') {
+      this.result = data!.code === GameResultType.win ? 'win' : 'fail';
+      this.reward = data!.reward;
+    } else if (key === 'UI_GameRevive' && !this.habits.takesOffers) this.result = 'fail';
     if (!this.result) closeBack?.();
     if (key === 'UI_GameRevive' && !this.result) this.revive();
     return { _close: () => {} };

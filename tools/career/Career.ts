@@ -13,6 +13,7 @@ import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import type { Reward } from '@/save/rewards';
 import { equipFor } from '../battle/equipFor';
+import type { Bot } from '../battle/Bot';
 import { Fight } from '../battle/Fight';
 import { playOut } from '../battle/play';
 import { clearStage } from '../battle/stage';
@@ -154,12 +155,11 @@ export class Career {
   }
 
   /**
-   * Stands in for the result popup, which credits the reward and offers to double it. Once the coin dungeon is open,
-   * only its far larger rewards are doubled.
+   * Stands in for the result popup, which offers to double the reward. Once the coin dungeon is open, only its far larger
+   * rewards are doubled.
    */
-  private settle(isWin: boolean): Reward {
-    const reward = settle(isWin);
-    if (isWin && !isDungeonUnlocked(coinDungeon()) && this.offers.take(DOUBLE)) doubled(reward);
+  private settle({ result, reward = settle(false) }: Bot): Reward {
+    if (result === 'win' && !isDungeonUnlocked(coinDungeon()) && this.offers.take(DOUBLE)) doubled(reward);
     return reward;
   }
 
@@ -170,7 +170,7 @@ export class Career {
     const { result, seconds, problems } = await playOut(
       () => Fight.join({ seed, takesOffers: this.options.offers }),
       ({ bot }) => {
-        if (bot.result) reward = this.settle(bot.result === 'win');
+        if (bot.result) reward = this.settle(bot);
       },
     );
     this.countBattle(place, problems);

@@ -24,7 +24,7 @@ import type { BattleScreen, Chain, LevelRow } from '../contracts';
 import { ALL_WEAPONS } from '../Logic_BuffControl';
 import { Logic_Game } from '../Logic_Game';
 import { BoxType } from '../offers';
-import { revivesLeft, settle } from '../results';
+import { revivesLeft, settle, type BattleResult } from '../results';
 import { prepareWeapons } from '../skills';
 import { BattleField } from './BattleField';
 import { BattleHud } from './BattleHud';
@@ -307,12 +307,12 @@ export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen 
     this.decide(GameResultType.win);
   }
 
+  /** Credits the reward at once, because the result may have to wait for an open choice or for its images. */
   private decide(code: GameResultType): void {
+    if (this.popups.isDecided) return;
     this.popups.hold();
-    this.popups.addOpenView('UI_GameWin', { code }, () => {
-      settle(code === GameResultType.win);
-      Logic_Game.backHome();
-    });
+    const result: BattleResult = { code, reward: settle(code === GameResultType.win) };
+    this.popups.addOpenView('UI_GameWin', result, () => Logic_Game.backHome());
   }
 
   /** Knocks all chains back. The battle resumes when the last one has stopped or died. */

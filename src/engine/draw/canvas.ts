@@ -11,6 +11,12 @@ export const pen = canvas.getContext('2d', { willReadFrequently: true })!;
  */
 export const canvasTexture = () => new TextureSource({ autoGarbageCollect: true });
 
+/** The textures whose texts are painted in the right fonts. */
+let painted = new WeakSet<TextureSource>();
+
+/** Lets every text be painted anew, because a font has arrived late. */
+export const repaintTexts = (): void => void (painted = new WeakSet());
+
 /** Uploads the canvas to the texture. */
 export function takeCanvas(source: TextureSource, renderer: Renderer): void {
   source.unload();
@@ -20,7 +26,8 @@ export function takeCanvas(source: TextureSource, renderer: Renderer): void {
   renderer.texture.initSource(source);
   source.uploadMethodId = 'unknown';
   source.resource = null;
+  painted.add(source);
 }
 
 export const isHeld = (source: TextureSource, renderer: Renderer): boolean =>
-  Boolean(source._gpuData[renderer.uid]);
+  painted.has(source) && Boolean(source._gpuData[renderer.uid]);

@@ -1,6 +1,8 @@
 import { changes } from '../changes';
+import { clock } from '../clock';
 import { reportFileLoss } from '../download';
 import { Text } from '../text/text';
+import { repaintTexts } from './canvas';
 
 /** A font file as the content build lists it. */
 export interface FontFile {
@@ -17,10 +19,16 @@ export interface FontFile {
 /** These fonts have a slashed zero, so digits come from the next font in the list. */
 const WITHOUT_DIGITS = new Set(['Bagel Fat One']);
 const NO_DIGITS = 'U+0-2F, U+3A-10FFFF';
+/** Milliseconds before a font that failed to load is requested again. */
+const RETRY_MS = 5000;
 
 let files: readonly FontFile[] = [];
 let language = '';
-let faces: FontFace[] = [];
+/** The current language's files, and their faces in the same order. */
+let ofLanguage: readonly FontFile[] = [];
+let faces: readonly FontFace[] = [];
+/** The faces among which the failed ones are being requested again. */
+let retried: readonly FontFace[] | null = null;
 /** The loads of the registered faces, by font and text. If one fails, the next font in the list is used. */
 let loads = new Map<string, 'running' | 'ended'>();
 
@@ -37,14 +45,46 @@ function registerLanguage(): void {
   if (language === Text.language) return;
   language = Text.language;
   loads = new Map();
+  ofLanguage = files.filter(({ lang }) => !lang || lang === language);
+  register(ofLanguage.map(newFace));
+}
+
+function newFace({ family, weight, file, range }: FontFile): FontFace {
+  const unicodeRange = range ?? (WITHOUT_DIGITS.has(family) ? NO_DIGITS : undefined);
+  return new FontFace(family, `url("${file}")`, { weight: String(weight), unicodeRange });
+}
+
+/** Replaces all faces, because their order decides which of them serves a character. */
+function register(next: readonly FontFace[]): void {
   for (const face of faces) document.fonts.delete(face);
-  faces = files
-    .filter(({ lang }) => !lang || lang === language)
-    .map(({ family, weight, file, range }) => {
-      const unicodeRange = range ?? (WITHOUT_DIGITS.has(family) ? NO_DIGITS : undefined);
-      return new FontFace(family, `url("${file}")`, { weight: String(weight), unicodeRange });
-    });
+  faces = next;
   for (const face of faces) document.fonts.add(face);
+}
+
+const hasFailed = ({ status }: FontFace): boolean => status === 'error';
+
+/** Browsers never load a face again that has failed once, so a new one replaces it when its file has arrived. */
+async function retryFailed(): Promise<void> {
+  if (retried === faces) return;
+  const before = (retried = faces);
+  const sources = ofLanguage;
+  await clock.delay(RETRY_MS);
+  const retry = (face: FontFace, i: number) =>
+    hasFailed(face)
+      ? newFace(sources[i])
+          .load()
+          .catch(() => face)
+      : face;
+  const next = await Promise.all(before.map(retry));
+  // The language has been switched meanwhile.
+  if (faces !== before) return;
+  retried = null;
+  if (next.some((face, i) => face !== before[i])) {
+    register(next);
+    repaintTexts();
+    changes.any = true;
+  }
+  if (faces.some(hasFailed)) void retryFailed();
 }
 
 /**
@@ -56,12 +96,16 @@ export function isFontReady(font: string, text: string): boolean {
   const key = `${font} ${text}`;
   if (loads.get(key) === 'ended' || document.fonts.check(font, text)) return true;
   if (!loads.has(key)) {
-    const ofLanguage = loads.set(key, 'running');
+    const running = loads.set(key, 'running');
     const done = () => {
-      ofLanguage.set(key, 'ended');
+      running.set(key, 'ended');
       changes.any = true;
     };
-    document.fonts.load(font, text).catch(reportFileLoss).then(done);
+    const onFailure = () => {
+      reportFileLoss();
+      void retryFailed();
+    };
+    document.fonts.load(font, text).catch(onFailure).then(done);
   }
   return false;
 }

@@ -11,7 +11,7 @@ import { playBanner } from '@/ui/playBanner';
 import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
 import { GameResultType } from '../../Const_Game';
-import { doubled, isFeedDue, settle } from '../../results';
+import { doubled, isFeedDue, type BattleResult } from '../../results';
 import type { PopupArgs } from '../BattlePopups';
 import { UI_BasePop } from '../UI_BasePop';
 
@@ -19,10 +19,6 @@ declare module '@/ui/Views' {
   interface Views {
     UI_GameWin: UI_GameWin;
   }
-}
-
-interface Result {
-  readonly code: GameResultType;
 }
 
 const DOUBLE = '结算双倍领取';
@@ -46,18 +42,18 @@ export class UI_GameWin_UIBindings extends bindings({
 }) {}
 
 /** The result popup for wins and losses. It shows the rewards and leads to the hall. */
-export class UI_GameWin extends UI_BasePop<UI_GameWin_UIBindings, Result> {
+export class UI_GameWin extends UI_BasePop<UI_GameWin_UIBindings, BattleResult> {
   /** Set by the prefab. */
   item!: Prefab;
 
   private reward: Reward = [];
   private icons: Item_IconItem[] = [];
 
-  override _show(args?: PopupArgs<Result>): void {
+  override _show(args?: PopupArgs<BattleResult>): void {
     super._show(args);
     const ui = this.auto_ui;
     const isWin = args?.data?.code === GameResultType.win;
-    this.reward = settle(isWin);
+    this.reward = args?.data?.reward ?? [];
     if (isWin) playBanner(ui.winSpine, 'idle1');
     else playBanner(ui.failSpine, 'idle');
     AudioMgr.playEffect(isWin ? 'win' : 'lose');
