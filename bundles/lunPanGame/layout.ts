@@ -66,17 +66,20 @@ export const SHELL_FIELD: Field = {
   isUpright: true,
 };
 
+const cardPath = (top: number, bottom: number, bend: number) =>
+  route([[750, top], ...zigzag([682, 582, 482, 382], top, bottom), [294, top], [254, 356], [200, 356]], bend);
+
 /** The bends never take the card modes' fat grub out of the line of fire. */
 export const CARD_FIELD: Field = {
-  path: route(
-    [[750, 298], ...zigzag([682, 582, 482, 382], 298, 402), [294, 298], [254, 356], [200, 356]],
-    50,
-  ),
+  path: cardPath(298, 402, 50),
   laneWidth: 58,
   muzzle: at(219, 350),
   centre: at(470, 330),
   deskTop: 490,
 };
+
+/** In the hole poking the grub's pieces are closer together, so the bends are flatter. */
+export const POKE_FIELD: Field = { ...CARD_FIELD, path: cardPath(326, 374, 24) };
 
 /** The desk reaches this far below the design area, under a phone's home bar. */
 export const DESK_BLEED = 130;

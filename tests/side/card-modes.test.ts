@@ -261,4 +261,26 @@ describe('hole poking', { timeout: 120_000 }, () => {
     await wait(2);
     expect(mode.boshuId).toBe(20);
   });
+
+  test('from the 49th volley on the grub rages, more in every turn, and the player is told', async () => {
+    const { mode, chain, stack, poke } = await poking();
+    const turns: unknown[] = [];
+    vi.spyOn(chain, 'MoveOne').mockImplementation(() => {
+      turns.push([shown('rageLabel'), chain.getDragonSpeed() / chain.dragonSpeed]);
+      return 0;
+    });
+    await stack();
+    mode.boshuId = 45;
+    await poke(3);
+    await until(() => !mode.isLocked);
+    turns.length = 0;
+    await poke(12);
+    await until(() => turns.length === 4);
+    expect(turns).toEqual([
+      ['2回合后狂暴', 1],
+      ['1回合后狂暴', 1],
+      ['怪物狂暴x1', 1.7],
+      ['怪物狂暴x2', 1.7 ** 2],
+    ]);
+  });
 });

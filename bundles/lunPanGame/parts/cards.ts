@@ -99,6 +99,15 @@ const counter = (name: string, tone: CardTone, sign: string, place: Place): Node
     node(name, { x: 28, y: 1, w: 224, h: 40 }, has(RichText, { fontSize: 28, color: '#FFFFFF', bold: true })),
   );
 
+/** How long the grub stays patient, above the nurse. */
+export const rageCounter: NodeSpec = node(
+  'rage',
+  at(140, 184),
+  capsule('plate', '#063444', { w: 256, h: 44, opacity: 200 }),
+  picture('mark', cardPicture('perk/kuangbao'), { x: -104, scale: 0.5 }),
+  text('rageLabel', '', 24, { x: 18, y: 1, w: 200, h: 36, on: 'dim', bold: true }),
+);
+
 const BOARD = { w: 700, h: 556 };
 
 /** Darkens the whole board. */

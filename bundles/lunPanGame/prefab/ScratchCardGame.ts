@@ -8,7 +8,17 @@ import { ScratchCardGame, ScratchCardGame_UIBindings } from '@/side/lunPanGame/c
 import { button, picture, shape, text } from '../../kit/ui';
 import { figures } from '../ani/figures';
 import { at, CARD_FIELD, SEAL_TONES } from '../layout';
-import { CARD, CARD_PROPS, cardBoard, cardFace, cardTemplate, faceTones, GRUB, hollow } from '../parts/cards';
+import {
+  CARD,
+  CARD_PROPS,
+  cardBoard,
+  cardFace,
+  cardTemplate,
+  faceTones,
+  GRUB,
+  hollow,
+  rageCounter,
+} from '../parts/cards';
 import { turnGame } from '../parts/turnGame';
 
 const FACE = { tones: faceTones('bad', 'bad', 'bad'), size: 1, fontSize: 35 };
@@ -62,6 +72,7 @@ export default turnGame(
     chain: { ...GRUB, skins: ['fever', 'berry'], scale: 0.85 },
     floors: ['mint', 'kids'],
     nurses: [figures.redNurse, figures.blueNurse],
+    overField: [rageCounter],
   },
   ...cardBoard(940, 12, card),
   shape(

@@ -5,10 +5,19 @@ import { ScratchCard_CardNodeItem2 } from '@/side/lunPanGame/cards/ScratchCard_C
 import { ScratchCardGame2, ScratchCardGame2_UIBindings } from '@/side/lunPanGame/cards/ScratchCardGame2';
 import { Showcase } from '@/side/lunPanGame/cards/Showcase';
 import { numberLabel } from '../../kit/side/prefabs';
-import { button, capsule, picture, plaster, shape, text } from '../../kit/ui';
+import { button, picture, plaster, shape } from '../../kit/ui';
 import { figures } from '../ani/figures';
-import { at, BLISTER_TONES, CARD_FIELD } from '../layout';
-import { boardShade, CARD_PROPS, cardBoard, cardFace, cardTemplate, faceTones, GRUB } from '../parts/cards';
+import { at, BLISTER_TONES, POKE_FIELD } from '../layout';
+import {
+  boardShade,
+  CARD_PROPS,
+  cardBoard,
+  cardFace,
+  cardTemplate,
+  faceTones,
+  GRUB,
+  rageCounter,
+} from '../parts/cards';
 import { deskPicture, turnGame } from '../parts/turnGame';
 
 const tones = faceTones('bad', 'worse', 'worst');
@@ -49,25 +58,19 @@ export default turnGame(
   {
     mode: ScratchCardGame2,
     ui: ScratchCardGame2_UIBindings,
-    field: CARD_FIELD,
-    chain: { ...GRUB, skins: ['honey'], scale: 0.5 },
+    field: POKE_FIELD,
+    chain: { ...GRUB, skins: ['honey'], scale: 0.42 },
     floors: ['night'],
     nurses: [figures.redNurse],
+    overField: [rageCounter],
     overLock: [showcase],
   },
   plaster('pokesLeft', '', { ...at(375, 552), tone: 'pink', fontSize: 42, w: 560, label: 'OpenCountLabel' }),
   ...cardBoard(BOARD_Y, 7, card),
   boardShade('SpriteSplash', { ...at(375, BOARD_Y), active: false }),
-  node(
-    'rage',
-    at(196, 1282),
-    capsule('plate', '#063444', { w: 320, h: 48, opacity: 200 }),
-    picture('mark', cardPicture('perk/kuangbao'), { x: -126, scale: 0.6 }),
-    text('rageLabel', '', 27, { x: 22, y: 1, w: 236, h: 40, on: 'dim', bold: true }),
-  ),
   button('openGameBtn', 'sky', '换一盒', {
-    ...at(554, 1282),
-    w: 300,
+    ...at(375, 1282),
+    w: 280,
     size: 'm',
     icon: deskPicture('again_sky'),
     active: false,

@@ -1,5 +1,6 @@
-import { Button, Node } from '@/engine';
+import { Button, Label, Node } from '@/engine';
 import { EventMgr } from '@/core/EventMgr';
+import { composed } from '@/core/LocalizationManager';
 import { bindings } from '@/ui/BaseUIBindings';
 import { TipMgr } from '@/ui/TipMgr';
 import { ScratchCardGame_TestDragon } from '../chain/ScratchCardGame_TestDragon';
@@ -10,7 +11,7 @@ import { CardBoard } from './CardBoard';
 import { Loadout, type CardVolley } from './Loadout';
 import { PerkDeck } from './PerkDeck';
 import { applyPerk } from './perkEffects';
-import { isPerk, type CardData, type Perk } from './perks';
+import { isPerk, RAGE_PERK, type CardData, type Perk } from './perks';
 import type { CardRules } from './rules';
 
 /** The parts that `cardGame` lays out. `CardListMask` keeps touches from the cards. */
@@ -20,12 +21,18 @@ export const CARD_PARTS = {
   CardList: CardBoard,
   CardListMask: Node,
   openGameBtn: Button,
+  rageLabel: Label,
 } as const;
 
 export class CardMode_UIBindings extends bindings(CARD_PARTS) {}
 
 /** A frozen chain's part of the turn. */
 const FROZEN_SECONDS = 1;
+/**
+ * After this many volleys the grub rages, more in every turn. Otherwise freezes and knock-backs could hold it off
+ * forever while its HP multiply.
+ */
+const PATIENT_TURNS = 48;
 
 /** A mode in which the player opens covered cards, whose perks all take effect with the next volley. */
 export abstract class CardMode<U extends CardMode_UIBindings = CardMode_UIBindings> extends TurnMode<U> {
@@ -77,6 +84,7 @@ export abstract class CardMode<U extends CardMode_UIBindings = CardMode_UIBindin
     this.loadout = new Loadout(this.rules);
     this.deck = new PerkDeck(this.rules);
     this.deal();
+    this.showRage();
   }
 
   protected beginTurn(): void {
@@ -84,6 +92,7 @@ export abstract class CardMode<U extends CardMode_UIBindings = CardMode_UIBindin
     if (this.hasMoved) this.chain.takeSnapshot();
     this.chain.dragonSpeedScale = 1;
     this.auto_ui.CardListMask.active = false;
+    this.showRage();
     TipMgr.showToast('游戏开始');
   }
 
@@ -100,7 +109,10 @@ export abstract class CardMode<U extends CardMode_UIBindings = CardMode_UIBindin
     this.scheduleOnce(this.endTurn, (volley.rounds - 1) * this.controlData.playercd + this.rules.stepDelay);
   }
 
+  /** A raging grub takes one more rage card in every turn. */
   protected override moveChain(): number {
+    const rage = [...this.rules.perks.values()].find(({ name }) => name === RAGE_PERK)!;
+    for (let turn = PATIENT_TURNS; turn < this.boshuId; turn++) applyPerk(this, rage);
     this.hasMoved = this.loadout.bingdongCount === 0;
     if (this.hasMoved) return super.moveChain();
     this.loadout.bingdongCount--;
@@ -109,6 +121,14 @@ export abstract class CardMode<U extends CardMode_UIBindings = CardMode_UIBindin
 
   protected override ontestBtn(): void {
     this.chain.RepelMonster();
+  }
+
+  /** Shows how many turns are left until the grub rages, or how strongly it rages in this one. */
+  private showRage(): void {
+    const turnsLeft = PATIENT_TURNS - this.boshuId;
+    this.auto_ui.rageLabel.say(
+      turnsLeft > 0 ? composed('{1}回合后狂暴', [turnsLeft]) : composed('怪物狂暴x{1}', [1 - turnsLeft]),
+    );
   }
 
   private ScratchCard_Open(data: CardData, card: Node): void {

@@ -4,8 +4,7 @@ import { composed } from '@/core/LocalizationManager';
 import { Excel } from '@/excel';
 import { bindings } from '@/ui/BaseUIBindings';
 import { CARD_PARTS, CardMode } from './CardMode';
-import { applyPerk } from './perkEffects';
-import { isPerk, RAGE_PERK, type CardData } from './perks';
+import { isPerk, type CardData } from './perks';
 import { pokeRules } from './rules';
 import { ScratchCard_CardNodeItem2 } from './ScratchCard_CardNodeItem2';
 import { Showcase, SHOWCASE_SECONDS } from './Showcase';
@@ -14,7 +13,6 @@ import { Showcase, SHOWCASE_SECONDS } from './Showcase';
 export class ScratchCardGame2_UIBindings extends bindings({
   ...CARD_PARTS,
   OpenCountLabel: Label,
-  rageLabel: Label,
   ShowNode: Showcase,
   SpriteSplash: Node,
 }) {}
@@ -24,11 +22,6 @@ const REDEAL_FROM = 20;
 /** Seconds from the end of a reveal until it is counted. */
 const REVEAL_TAIL = 0.2;
 const DIM_DELAY = 1;
-/**
- * After this many volleys the grub rages in every turn, as if by a card, and each time by one card more. Otherwise
- * freezes and knock-backs could hold it off forever while its HP multiply.
- */
-const PATIENT_TURNS = 48;
 
 /** Hole poking: one large deck lasts many turns, and the volley fires by itself after the turn's last poke. */
 export class ScratchCardGame2 extends CardMode<ScratchCardGame2_UIBindings> {
@@ -40,7 +33,6 @@ export class ScratchCardGame2 extends CardMode<ScratchCardGame2_UIBindings> {
 
   protected readonly rules = pokeRules();
   protected override readonly music = 'ddl_bgm';
-  private readonly rageCard = [...this.rules.perks.values()].find(({ name }) => name === RAGE_PERK)!;
 
   get blisters(): ScratchCard_CardNodeItem2[] {
     return this.board.node.getComponentsInChildren(ScratchCard_CardNodeItem2);
@@ -70,19 +62,12 @@ export class ScratchCardGame2 extends CardMode<ScratchCardGame2_UIBindings> {
     super.initData();
     this.auto_ui.openGameBtn.node.on('click', () => this.isLocked || this.deal());
     this.setPokesLeft(this.pokesPerTurn);
-    this.showRage();
   }
 
   protected override beginTurn(): void {
     super.beginTurn();
     this.auto_ui.SpriteSplash.active = false;
     this.setPokesLeft(this.pokesPerTurn);
-    this.showRage();
-  }
-
-  protected override moveChain(): number {
-    for (let turn = PATIENT_TURNS; turn < this.boshuId; turn++) applyPerk(this, this.rageCard);
-    return super.moveChain();
   }
 
   protected onCardOpened(data: CardData, card: Node): void {
@@ -112,14 +97,6 @@ export class ScratchCardGame2 extends CardMode<ScratchCardGame2_UIBindings> {
     }
     // After a re-deal between two pokes, the deck runs out in the middle of a turn.
     if (this.board.cards.every(({ isOpen }) => isOpen)) this.deal();
-  }
-
-  /** Says how many turns are left until the grub rages, or how strongly it will rage in this one. */
-  private showRage(): void {
-    const turnsLeft = PATIENT_TURNS - this.boshuId;
-    this.auto_ui.rageLabel.say(
-      turnsLeft > 0 ? composed('{1}回合后怪物狂暴', [turnsLeft]) : composed('怪物狂暴x{1}', [1 - turnsLeft]),
-    );
   }
 
   private setPokesLeft(count: number): void {
