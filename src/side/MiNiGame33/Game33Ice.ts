@@ -18,6 +18,8 @@ const SPEED = 60;
 const FAR = 993;
 const NEAR = 181;
 const FAR_SCALE = 0.4;
+/** The caption appears this near, where it can be read and no longer touches the wall. */
+const CAPTION_FROM = 0.15;
 const DRIFT = 75;
 /** A block drops into the pit this far above it. */
 const PIT_RIM = 50;
@@ -83,6 +85,7 @@ export class Game33Ice extends withParts(Component, {
     const pit = mgr.Instance.iceKengNode;
     const nearness = clamp((FAR - distance(node, pit)) / (FAR - NEAR), 0, 1);
     if (!this.isBouncing && !this.isLeaving) node.scale = FAR_SCALE + (1 - FAR_SCALE) * nearness;
+    this.vL.node.active = nearness > CAPTION_FROM;
     node.setPosition(START.x + DRIFT * nearness, node.y - SPEED * dt);
     if (this.isLeaving || node.y > pit.y + PIT_RIM) return;
     this.isLeaving = true;
