@@ -2,6 +2,7 @@ import { Collider, Component, Digits, Label, Skeleton, Sprite, tween } from '@/e
 import { ArrayUtils } from '@/core/ArrayUtils';
 import { Excel, type Row } from '@/excel';
 import { EffectRank } from '@/ui/EffectGate';
+import { Logic_Math } from '@/battle/Logic_Math';
 import { playOnce, sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { StraightBullet } from '@/side/MiNiGameCommon/StraightBullet';
 import { clamp, distance } from '@/side/MiNiGameCommon/vectors';
@@ -74,7 +75,7 @@ export class Game33Ice extends withParts(Component, {
     this.state = state;
     this.isBouncing = this.isLeaving = this.collSp.node.active = false;
     this.node.scale = FAR_SCALE;
-    this.hpL.string = String(state.hp);
+    this.hpL.string = Logic_Math.formatBigNumber(state.hp);
     this.vL.say(state.buff.label);
     mgr.loadIcon(this.iceSprite, state.buff.icon);
   }
@@ -99,7 +100,7 @@ export class Game33Ice extends withParts(Component, {
     const { state } = this;
     state.hp -= damage;
     if (state.hp > 0) {
-      this.hpL.string = String(state.hp);
+      this.hpL.string = Logic_Math.formatBigNumber(state.hp);
       return this.bounce();
     }
     mgr.playSound('冰块碎', EffectRank.BigHit);
