@@ -1,5 +1,6 @@
 /* The images used by this bundle's skeletons. */
 import { partPictures, partSheets } from '../../tools/art/figures';
+import type { Sheets } from '../../tools/art/recipe';
 import { effects } from './ani/effects';
 import figures from './ani/figures';
 import { skills } from './ani/skills';
@@ -21,4 +22,8 @@ export default Object.fromEntries(
   ]),
 );
 
-export const sheets = partSheets(figures);
+/** Only the card modes' grub has a tail, so the wheels' worms don't download it with their skins. */
+const TAIL = /\/part\/(tail:.*)/;
+const bySkin = partSheets(figures);
+
+export const sheets: Sheets = (path) => TAIL.exec(path)?.[1] ?? bySkin(path);

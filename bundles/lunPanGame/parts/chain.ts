@@ -89,10 +89,11 @@ export function chain(
       ...(isGrub && {
         xue_buff: part('xue_buff', Skeleton),
         huo_buff: part('huo_buff', Skeleton),
-        tails: skins.map((name) => GRUB_TAILS[name]),
       }),
     }),
-    ...skins.map((name) => has(ChainLook, CHAIN_LOOKS[name])),
+    ...skins.map((name) =>
+      has(ChainLook, { ...CHAIN_LOOKS[name], ...(isGrub && { tail: GRUB_TAILS[name] }) }),
+    ),
     node(
       'dragonFather',
       { scale },

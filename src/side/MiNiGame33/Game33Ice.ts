@@ -2,6 +2,7 @@ import { Collider, Component, Digits, Label, Skeleton, Sprite, tween } from '@/e
 import { ArrayUtils } from '@/core/ArrayUtils';
 import { Excel, type Row } from '@/excel';
 import { EffectRank } from '@/ui/EffectGate';
+import { Logic_Math } from '@/battle/Logic_Math';
 import { playOnce, sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { StraightBullet } from '@/side/MiNiGameCommon/StraightBullet';
 import { clamp, distance } from '@/side/MiNiGameCommon/vectors';
@@ -18,6 +19,8 @@ const SPEED = 60;
 const FAR = 993;
 const NEAR = 181;
 const FAR_SCALE = 0.4;
+/** The caption appears this near, where it can be read and no longer touches the wall. */
+const CAPTION_FROM = 0.15;
 const DRIFT = 75;
 /** A block drops into the pit this far above it. */
 const PIT_RIM = 50;
@@ -72,7 +75,7 @@ export class Game33Ice extends withParts(Component, {
     this.state = state;
     this.isBouncing = this.isLeaving = this.collSp.node.active = false;
     this.node.scale = FAR_SCALE;
-    this.hpL.string = String(state.hp);
+    this.hpL.string = Logic_Math.formatBigNumber(state.hp);
     this.vL.say(state.buff.label);
     mgr.loadIcon(this.iceSprite, state.buff.icon);
   }
@@ -83,6 +86,7 @@ export class Game33Ice extends withParts(Component, {
     const pit = mgr.Instance.iceKengNode;
     const nearness = clamp((FAR - distance(node, pit)) / (FAR - NEAR), 0, 1);
     if (!this.isBouncing && !this.isLeaving) node.scale = FAR_SCALE + (1 - FAR_SCALE) * nearness;
+    this.vL.node.active = nearness > CAPTION_FROM;
     node.setPosition(START.x + DRIFT * nearness, node.y - SPEED * dt);
     if (this.isLeaving || node.y > pit.y + PIT_RIM) return;
     this.isLeaving = true;
@@ -96,7 +100,7 @@ export class Game33Ice extends withParts(Component, {
     const { state } = this;
     state.hp -= damage;
     if (state.hp > 0) {
-      this.hpL.string = String(state.hp);
+      this.hpL.string = Logic_Math.formatBigNumber(state.hp);
       return this.bounce();
     }
     mgr.playSound('冰块碎', EffectRank.BigHit);

@@ -8,4 +8,6 @@ export class ChainLook extends Component {
   /** For every second segment. */
   darkBody!: SkeletonData;
   burst!: SkeletonData;
+  /** Only for the card modes' grub. */
+  tail?: SkeletonData;
 }

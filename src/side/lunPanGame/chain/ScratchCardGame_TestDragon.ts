@@ -1,4 +1,4 @@
-import { Skeleton, stopTweens, tween, type Node, type SkeletonData } from '@/engine';
+import { Skeleton, stopTweens, tween, type Node } from '@/engine';
 import { playAnimation, playOnce } from '@/side/MiNiGameCommon/nodes';
 import { LunPanMgr } from '../LunPanMgr';
 import type { ChainPiece } from './ChainPiece';
@@ -18,10 +18,9 @@ const FLINCH_SECONDS = 0.5;
  * a voice and manners of its own.
  */
 export class ScratchCardGame_TestDragon extends TestDragon {
-  /** Set by the prefab: the effects of healing and of rage, and one tail per look. */
+  /** Set by the prefab: the effects of healing and of rage. */
   xue_buff!: Skeleton;
   huo_buff!: Skeleton;
-  tails!: readonly SkeletonData[];
 
   /** A factor on the speed for the current turn. The mode resets it. */
   dragonSpeedScale = 1;
@@ -96,7 +95,7 @@ export class ScratchCardGame_TestDragon extends TestDragon {
   private showTail({ look }: ChainPiece): void {
     const tail = look.getChildByName('tail')!;
     if (tail.active) return;
-    tail.getComponent(Skeleton)!.data = this.tails[this.settings.look];
+    tail.getComponent(Skeleton)!.data = this.look.tail!;
     tail.active = true;
   }
 

@@ -67,6 +67,7 @@ export class TestDragon extends Component {
   readonly dragonBodyArray: ChainPiece[] = [];
 
   protected settings!: ChainSettings;
+  protected look!: ChainLook;
   protected track!: Track;
   /** The distance between two pieces. */
   protected readonly spacing: number = 50;
@@ -76,7 +77,6 @@ export class TestDragon extends Component {
   /** Seconds from the end of a turn's move until the head rests. */
   protected restDelay = 2.7;
 
-  private look!: ChainLook;
   private pieces!: Recycler<ChainPiece>;
   /** The piece at position i of `dragonBodyArray` belongs on mover `childCount - 1 - i`. */
   private childCount = 0;
