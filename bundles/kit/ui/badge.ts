@@ -1,4 +1,5 @@
 import { has, Layout, node, Sprite, type NodeSpec, type Place } from '@/engine';
+import { TONES } from '@/ui/tones';
 import { shapePath } from './shapes';
 import { text } from './text';
 
@@ -12,5 +13,5 @@ export const badge = (name: string, place: Place = {}, string = '!', label = 'la
     { h: 37, ...place },
     has(Sprite, { path: shapePath('badge') }),
     has(Layout, { grow: true, paddingLeft: 12, paddingRight: 12 }),
-    text(label, string, 21, { y: 1, color: '#FFFFFF', bold: true }),
+    text(label, string, 21, { y: 1, color: '#FFFFFF', outline: TONES.coral[2], outlineWidth: 4 }),
   );
