@@ -16,5 +16,5 @@ export const badge = (name: string, place: Place = {}, string = '!', label = 'la
     { h: 37, ...place },
     has(Sprite, { path: shapePath('badge') }),
     has(Layout, { grow: true, paddingLeft: 12, paddingRight: 12 }),
-    text(label, string, 21, { y: 1, ...onBadge }),
+    text(label, string, 21, { y: 1, ...(string === '!' ? { color: '#FFFFFF', bold: true } : onBadge) }),
   );
