@@ -57,7 +57,7 @@ export default popup(
   node(
     'footer',
     { w: WIDTH, h: 20 },
-    text('idLb', '', 22, { x: -70, w: 434, h: 30, align: 'left', color: '#A08CB5' }),
-    text('versionLb', '', 22, { x: 287, align: 'right', color: '#A08CB5' }),
+    text('idLb', '', 22, { x: -70, w: 434, h: 30, align: 'left', on: 'soft' }),
+    text('versionLb', '', 22, { x: 287, align: 'right', on: 'soft' }),
   ),
 );

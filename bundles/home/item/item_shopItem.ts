@@ -1,7 +1,7 @@
 import { has, node, part, prefab } from '@/engine';
 import { Item_ShopItem, item_shopItem_UIBindings } from '@/shop/tab/Item_ShopItem';
 import { itemIcon } from '../../kit/itemIcon';
-import { picture, shape, shapePath, text } from '../../kit/ui';
+import { onBadge, picture, shape, shapePath, text } from '../../kit/ui';
 import { popsIn } from '../growthKit';
 import { redPoint } from '../hallKit';
 import { priceButton } from '../shopKit';
@@ -45,7 +45,7 @@ export default prefab(
     'discountNode',
     'badge',
     { x: -80, y: 62, w: 78, h: 37, angle: 14 },
-    text('discountLabel', '', 22, { y: 2, w: 62, h: 30, color: '#FFFFFF', bold: true }),
+    text('discountLabel', '', 22, { y: 2, w: 66, h: 30, ...onBadge }),
   ),
   redPoint('redPoint', { x: 84, y: -50 }),
 );

@@ -29,6 +29,7 @@ import {
   pressable,
   progress,
   text,
+  TONES,
 } from '../../kit/ui';
 import { figures } from '../ani/figures';
 import { countdown, turnArrow } from '../fightingKit';
@@ -73,7 +74,7 @@ const goal = picture(
   text('nextLevelLabel', '', 25, { x: -66, y: 50, w: 410, h: 34 }),
   progress('nextProgressBar', { x: -52, y: 2, w: 380, tone: 'sun', label: 'pointLabel' }),
   picture('huizhangNode', BADGE, { x: -246, y: 4 }),
-  text('rewardBoxStatusLabel', '', 22, { x: -52, y: -40, w: 380, h: 30, on: 'soft' }),
+  text('rewardBoxStatusLabel', '', 22, { x: -52, y: -40, w: 380, h: 30, color: TONES.lilac[3] }),
   goalButton,
 );
 

@@ -51,7 +51,7 @@ const value = (label: string, caption: string, icon: string, ...inside: NodeSpec
     FIELD,
     { w: 192, h: 88 },
     popsIn(),
-    picture('icon', icon, { x: -58 }),
+    picture('icon', icon, { x: -64 }),
     text('caption', caption, 21, { x: 28, y: 21, w: 116, h: 30, on: 'soft' }),
     text(label, '', 32, { x: 28, y: -14, w: 116, h: 42, bold: true }),
     ...inside,

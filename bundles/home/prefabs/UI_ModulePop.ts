@@ -25,9 +25,9 @@ function offer(
   const face = button(buttonName, tone, caption, {
     y: 20,
     w: 290,
-    fontSize: 35,
+    fontSize: 32,
     cost: 'price',
-    inside: [videoMark(video, tone, 40, { y: -13 })],
+    inside: [videoMark(video, tone, 40, { y: -15 })],
   });
   return node(
     name,

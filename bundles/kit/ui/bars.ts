@@ -53,7 +53,8 @@ export function slider(name: string, { w, ...place }: Place & { w: number }): No
 
 /** One state of a toggle: the knob on one side and the word on the other. */
 const switchState = (word: string, side: -1 | 1): NodeSpec[] => [
-  text('state', word, 20, { x: -23 * side, y: 3, w: 40, h: 28, color: '#FFFFFF', bold: true }),
+  // Not bold: the heavy Korean font has a barred O.
+  text('state', word, 21, { x: -23 * side, y: 3, w: 42, h: 28, color: '#FFFFFF' }),
   shape('knob', 'knob', { x: 29 * side, y: 2 }),
 ];
 

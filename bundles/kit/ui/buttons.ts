@@ -54,7 +54,7 @@ export interface ButtonOptions extends Omit<Place, 'h'> {
 }
 
 /** How far a price moves a button's text up. */
-const COST_ROOM = 17;
+const COST_ROOM = 19;
 const COST_COLORS = { sun: '#A8620A', sky: '#1765C4' };
 
 /** The small dark pill "cost" below a button's text, with a price in stamina such as "x5". */
@@ -122,7 +122,7 @@ export function button(
     has(Sprite, { path: shapePath(`${look.shape}_${tone}` as ShapeName) }),
     ...pressable(props),
     content,
-    ...(cost ? [staminaCost(cost, tone === 'sun' ? tone : 'sky', { y: look.up - 20 })] : []),
+    ...(cost ? [staminaCost(cost, tone === 'sun' ? tone : 'sky', { y: look.up - 22 })] : []),
     ...(countsToday ? [badge(`${name}_today`, badgePlace(countsToday, w, look.h), '', `${name}_left`)] : []),
     ...inside,
   );

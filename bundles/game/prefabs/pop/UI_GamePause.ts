@@ -10,8 +10,8 @@ export default popup(
   node(
     'leaving',
     { w: 582, h: 156 },
-    button('quitBtn', 'coral', '退出', { x: -150, y: 22, w: 282, fontSize: 35 }),
-    button('restartBtn', 'sky', '重新开始', { x: 150, y: 22, w: 282, fontSize: 35, cost: 'tiliNum' }),
+    button('quitBtn', 'coral', '退出', { x: -150, y: 22, w: 282, fontSize: 32 }),
+    button('restartBtn', 'sky', '重新开始', { x: 150, y: 22, w: 282, fontSize: 32, cost: 'tiliNum' }),
     text('warning', '', 23, { y: -60, w: 582, h: 32, on: 'soft' }),
   ),
   button('continueBtn', 'sun', '继续游戏', { w: 420 }),

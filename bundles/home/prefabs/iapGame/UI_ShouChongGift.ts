@@ -1,7 +1,7 @@
 import { BlockInput, has, Layout, node } from '@/engine';
 import { UI_ShouChongGift, UI_ShouChongGift_UIBindings } from '@/shop/offers/UI_ShouChongGift';
 import { itemIcon } from '../../../kit/itemIcon';
-import { ITEM_SIZE, picture, popup, shape, text } from '../../../kit/ui';
+import { ITEM_SIZE, onBadge, picture, popup, shape, text } from '../../../kit/ui';
 import { tapAnywhere, turningRays } from '../../hallKit';
 import { boughtMark } from '../../offerKit';
 import { priceButton } from '../../shopKit';
@@ -26,7 +26,7 @@ export default popup(
     'tag',
     'badge',
     { x: -232, y: 308, w: 120, h: 37, angle: 14, scale: 1.4 },
-    text('label', '回馈', 21, { y: 2, w: 100, h: 30, color: '#FFFFFF' }),
+    text('label', '回馈', 21, { y: 2, w: 100, h: 30, ...onBadge }),
   ),
   text('slogan', '购买马上起飞', 44, { y: 0, w: 580, h: 62, on: 'pink' }),
   node(
