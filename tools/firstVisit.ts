@@ -6,7 +6,7 @@ import type { Language } from '@/engine';
 import type { BrowserHost } from './browser';
 
 /** The download budget of the first battle, compressed. */
-export const FIRST_BATTLE_MAX_BYTES = 1_750_000;
+export const FIRST_BATTLE_MAX_BYTES = 1_400_000;
 
 /** Files that the first shots, the warning banner and the first hits request count too. */
 const COUNTED_PLAY_SECONDS = 3;

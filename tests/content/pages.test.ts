@@ -32,7 +32,7 @@ async function pixel({ pages }: PictureManifest, page: number, x: number, y: num
 
 describe('the atlas pages of a family', () => {
   test('hold trimmed images with their original sizes', async () => {
-    const manifest = await lay({ spot: square(20, '#ff0000', 5) });
+    const manifest = await lay({ spot: { ...square(20, '#ff0000', 5), scale: 2 } });
     const { size, trim, frame, page } = manifest.pictures.spot;
     expect({ size, trim, page }).toEqual({ size: [20, 20], trim: [4, 4], page: 0 });
     // 10 design pixels at two page pixels each, and two clear ones around.
@@ -43,6 +43,7 @@ describe('the atlas pages of a family', () => {
   });
 
   test('extrude image borders, so that neighbours never bleed in', async () => {
+    // At 1.75 page pixels per design pixel, the last pixel of 17.5 is filled too.
     const manifest = await lay({ full: square(10, '#00ff00') });
     const [x, y, w] = manifest.pictures.full.frame;
     expect(manifest.pictures.full.trim).toEqual([0, 0]);
@@ -62,7 +63,7 @@ describe('the atlas pages of a family', () => {
   });
 
   test('give stickers a white outline', async () => {
-    const manifest = await lay({ ours: sticker(square(80, '#ff0000', 20)) });
+    const manifest = await lay({ ours: { ...sticker(square(80, '#ff0000', 20)), scale: 2 } });
     const { frame, trim, size } = manifest.pictures.ours;
     expect(size).toEqual([96, 96]);
     // The red square's left edge is at 28 design pixels; the 2.5 pixels before it are white.

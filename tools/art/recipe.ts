@@ -9,7 +9,7 @@ import type { Shape } from './ui';
 interface Shown {
   /** Nine-slice borders that are not stretched. */
   insets?: Insets;
-  /** Texture pixels per design pixel: 2 by default, fewer for large soft images or those shown smaller. */
+  /** Texture pixels per design pixel: 1.75 by default, fewer for large soft images or those shown smaller. */
   scale?: number;
 }
 

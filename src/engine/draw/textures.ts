@@ -13,12 +13,21 @@ const RETRY_MS = 5000;
  * takes up to 16 MB and a phone can't hold every page seen in a session.
  */
 const UNLOAD_AFTER_MS = 30_000;
+/**
+ * The memory for all pages in bytes. Before a page is loaded, those that haven't been on screen for longest are unloaded
+ * until it fits. What the present screen needs is kept in any case.
+ */
+const MAX_BYTES = 100e6;
+/** Pages that were drawn or preloaded this shortly before count as needed. */
+const NEEDED_MS = { drawn: 500, preloaded: 5000 };
+
 /** After the hall or a game was closed, the next one needs this long to draw the pages that they share. */
 const SETTLING_MS = 500;
-/** An undrawn page that was loaded this shortly before was loaded for the next one. */
-const PRELOADED_FOR_MS = 5000;
 /** Milliseconds between checks for unused or missing pages. */
 const CHECK_INTERVAL_MS = 200;
+
+/** Atlas pixels per design pixel of images without fine detail. */
+const SOFT = 1;
 
 /** Pages may be fetched before the renderer exists. */
 let giveRenderer: (renderer: WebGLRenderer) => void;
@@ -36,8 +45,9 @@ class Page {
    * When the page was last drawn or preloaded. Measured in time in use, or a player who returns to the game would wait
    * for its images.
    */
-  private seenAt = 0;
-  private isLoaded = false;
+  seenAt = 0;
+  /** The memory that it takes on the GPU; 0 while it isn't loaded. */
+  bytes = 0;
   /** False for a page that was loaded ahead. */
   private wasDrawn = false;
   /** The time of the last frame before an upload or unload, which mark the page as used without drawing it. */
@@ -47,9 +57,7 @@ class Page {
     this.source = new TextureSource({
       resolution: page.scale,
       alphaMode: 'premultiplied-alpha',
-      // Mipmaps stop heavily reduced images from flickering; the nearest level keeps slightly reduced ones
-      // sharp.
-      autoGenerateMipmaps: true,
+      // The nearest mipmap level keeps slightly reduced images sharp.
       mipmapFilter: 'nearest',
     });
   }
@@ -91,18 +99,24 @@ class Page {
       this.seenAt = clock.monotonic();
       this.wasDrawn = true;
       if (!this.arriving) this.request();
-    } else if (this.isLoaded && !this.page.holders && this.isForgotten) this.drop(drawn);
+    } else if (this.bytes > 0 && !this.page.holders && this.isForgotten) this.drop(drawn);
+  }
+
+  /** Whether the page may be unloaded to make room for another. */
+  isSpare(drawn: number): boolean {
+    if (this.bytes === 0 || this.page.holders || this.isDrawnAt(drawn)) return false;
+    return clock.monotonic() - this.seenAt > (this.wasDrawn ? NEEDED_MS.drawn : NEEDED_MS.preloaded);
   }
 
   private get isForgotten(): boolean {
     const now = clock.monotonic();
-    const isLeft = settledAt < now && this.seenAt <= settledAt - (this.wasDrawn ? 0 : PRELOADED_FOR_MS);
+    const isLeft = settledAt < now && this.seenAt <= settledAt - (this.wasDrawn ? 0 : NEEDED_MS.preloaded);
     return isLeft || now - this.seenAt > UNLOAD_AFTER_MS;
   }
 
-  private drop(drawn: number): void {
+  drop(drawn: number): void {
     this.arriving = null;
-    this.isLoaded = false;
+    this.bytes = 0;
     this.touchedAt = drawn;
     this.source.unload();
     this.source.resize(1 / this.page.scale, 1 / this.page.scale);
@@ -135,22 +149,32 @@ class Page {
   /** Uploads to the GPU and discards the bitmap, which would cost another 16 MB per page. */
   private upload(bitmap: ImageBitmap, renderer: WebGLRenderer): void {
     const { source } = this;
+    source.autoGenerateMipmaps = this.hasMipmaps(renderer);
+    // All mipmap levels together add a third to the image's size.
+    const bytes = bitmap.width * bitmap.height * 4 * (source.autoGenerateMipmaps ? 4 / 3 : 1);
+    makeRoom(bytes, renderer.gc.now);
     source.unload();
-    // WebGL 1 can't make mipmaps of an image whose sides aren't powers of two, and would draw it black.
-    source.autoGenerateMipmaps = renderer.context.webGLVersion > 1;
     source.resource = bitmap;
     source.uploadMethodId = 'image';
     source.update();
     renderer.texture.initSource(source);
-    this.noteUpload(renderer);
+    this.noteUpload(renderer, bytes);
     source.uploadMethodId = 'unknown';
     source.resource = null!;
     bitmap.close();
     changes.any = true;
   }
 
-  private noteUpload(renderer: WebGLRenderer): void {
-    this.isLoaded = true;
+  /**
+   * Mipmaps stop heavily reduced images from flickering. Those of soft pages have no details that could. WebGL 1 can't
+   * make mipmaps of an image whose sides aren't powers of two, and would draw it black.
+   */
+  private hasMipmaps({ context }: WebGLRenderer): boolean {
+    return this.page.scale > SOFT && context.webGLVersion > 1;
+  }
+
+  private noteUpload(renderer: WebGLRenderer, bytes: number): void {
+    this.bytes = bytes;
     this.touchedAt = renderer.gc.now;
     this.seenAt = clock.monotonic();
   }
@@ -174,7 +198,7 @@ class Page {
     source.uploadMethodId = 'compressed';
     source.resize(width, height);
     renderer.texture.initSource(source);
-    this.noteUpload(renderer);
+    this.noteUpload(renderer, blocks.byteLength);
     changes.any = true;
     return true;
   }
@@ -189,6 +213,18 @@ function pageOf(page: PicturePage): Page {
   let found = pages.get(page);
   if (!found) pages.set(page, (found = new Page(page)));
   return found;
+}
+
+/** Unloads the pages that were needed least recently, until this many more bytes fit. */
+function makeRoom(needed: number, drawn: number): void {
+  const all = [...pages.values()];
+  let surplus = all.reduce((sum, { bytes }) => sum + bytes, needed - MAX_BYTES);
+  if (surplus <= 0) return;
+  for (const page of all.filter((one) => one.isSpare(drawn)).sort((a, b) => a.seenAt - b.seenAt)) {
+    surplus -= page.bytes;
+    page.drop(drawn);
+    if (surplus <= 0) return;
+  }
 }
 
 /**

@@ -23,11 +23,12 @@ type Words = Extract<Recipe, { kind: 'words' }>;
 /** Renders a recipe at the atlas page's resolution. */
 export async function draw(recipe: Recipe, scale: number): Promise<Raster> {
   if (recipe.kind === 'treated') return treat(recipe, scale);
-  const [width, height] = (await sizeOf(recipe)).map((size) => Math.ceil(size * scale - 0.01)) as [
-    number,
-    number,
-  ];
-  const view = `width="${width}" height="${height}" viewBox="0 0 ${width / scale} ${height / scale}"`;
+  const size = await sizeOf(recipe);
+  const [width, height] = size.map((length) => Math.ceil(length * scale - 0.01));
+  // A drawing is stretched by a fraction of a pixel to fill the last ones, or adjoining images would leave a gap. Bitmaps
+  // would lose their sharpness.
+  const [right, bottom] = recipe.kind === 'drawn' ? size : [width / scale, height / scale];
+  const view = `width="${width}" height="${height}" viewBox="0 0 ${right} ${bottom}" preserveAspectRatio="none"`;
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" ${view}>${await sketch(recipe, scale)}</svg>`;
   const image = sharp(Buffer.from(svg), { unlimited: true }).ensureAlpha().raw();
   const { data, info } = await image.toBuffer({ resolveWithObject: true });

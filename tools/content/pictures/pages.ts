@@ -12,8 +12,8 @@ import { type Raster, shownPart } from './raster';
 const MOST = 2048;
 /** Keeps neighbours from bleeding in when an image is drawn at down to an eighth of its size. */
 const PADDING = 8;
-/** Atlas pixels per design pixel, for high-density phone screens. */
-const DEFAULT_SCALE = 2;
+/** Atlas pixels per design pixel. The densest phone screens show 1320 pixels across the 750 of the design. */
+const DEFAULT_SCALE = 1.75;
 
 interface Piece {
   /** Identical images are stored once. */
