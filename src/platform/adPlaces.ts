@@ -2,7 +2,7 @@
  * What limits an offer of a rewarded video while its reward is free:
  * - `battle`: it is free once per battle.
  * - `day`: all offers of this kind share `FREE_PER_DAY`.
- * - `own`: only the daily count that its screen keeps, as for the goods of the shop.
+ * - `own`: only what its screen counts itself, as for the goods of the shop.
  */
 export type FreeLimit = 'battle' | 'day' | 'own';
 
@@ -26,8 +26,8 @@ export const AD_PLACES = {
   副本玩法再玩一次: 'day',
   diz复活: 'day',
   副本刷新子弹: 'day',
-  // Side games: play again.
-  直播玩法再玩一次: 'day',
+  // Side games: play again. The list of side games starts them for nothing, so this isn't counted.
+  直播玩法再玩一次: 'own',
   // Shop: new daily deals, goods, the normal and the fine chest.
   商城视频刷新每日商店: 'day',
   商店视频购买: 'own',

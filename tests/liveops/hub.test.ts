@@ -7,6 +7,7 @@ import { EventMgr } from '@/core/EventMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { hubEntries } from '@/liveops/hub/sideGames';
 import { UI_MoreGame } from '@/liveops/hub/UI_MoreGame';
+import { FREE_PER_DAY } from '@/platform/adPlaces';
 import { HallMgr } from '@/save/HallMgr';
 import { LoadingMgr } from '@/ui/LoadingMgr';
 import { ShowGetitemsView } from '@/ui/showReward';
@@ -94,6 +95,14 @@ describe('a running game', () => {
     ShowGetitemsView(reward, callback);
     await until(() => callback.mock.calls.length > 0, 5);
     expect(overHall()).toEqual(['UI_MoreGame']);
+  });
+
+  test("can be replayed when the day's free rewards are used up, as it can be started again", async () => {
+    await startSideGame(4);
+    for (let i = 0; i < FREE_PER_DAY; i++) HallMgr.addFreeVideo();
+    showResult();
+    await press('ResetBtn');
+    expect([overHall(), toasts]).toEqual([['UI_MoreGame'], []]);
   });
 
   test('leaves no popup below the hall that a second finger asked for as it was left', async () => {

@@ -32,7 +32,7 @@ const SIZES = {
 const WIDTHS = { l: 250, m: 180, s: 140 } as const;
 
 /** Where a button's badge stands. The corner of a small button has no room for one. */
-type BadgePlace = 'corner' | 'left' | 'above';
+type BadgePlace = 'corner' | 'left';
 
 export interface ButtonOptions extends Omit<Place, 'h'> {
   /** Large (font size 42), medium (31) or small (25). */
@@ -128,10 +128,8 @@ export function button(
   );
 }
 
-function badgePlace(where: BadgePlace, w: number, h: number): Place {
-  if (where === 'corner') return { x: w / 2 - 70, y: h / 2 - 5 };
-  return where === 'left' ? { x: -w / 2 - 76, y: 3 } : { y: h / 2 + 16 };
-}
+const badgePlace = (where: BadgePlace, w: number, h: number): Place =>
+  where === 'corner' ? { x: w / 2 - 70, y: h / 2 - 5 } : { x: -w / 2 - 76, y: 3 };
 
 /**
  * The mark of a rewarded-video button, a node named "video". It shows a gift, a play mark or a voucher, whichever a

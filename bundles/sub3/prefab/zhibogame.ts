@@ -18,7 +18,6 @@ export default marbleBattle(look, figures, {
       w: 164,
       size: 's',
       video: '直播玩法再玩一次',
-      countsToday: 'above',
       button: { clicks: [handler('', ZhiBoGame, 'resetGame')] },
     }),
   ],

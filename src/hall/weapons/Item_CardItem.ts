@@ -70,8 +70,10 @@ export class Item_CardItem extends ResKeeper {
     this.StartSet(this.openData);
   }
 
-  /** Opens the details of the card's weapon. The card follows every level-up made there. */
-  /** `clickCallBack` runs when the player closes the details. */
+  /**
+   * Opens the details of the card's weapon. The card follows every level-up made there. `clickCallBack` runs when the
+   * player closes the details.
+   */
   OpenInfo(clickCallBack?: () => void): void {
     if (!this.auto_ui.weaponFace.active) return;
     const args = { openData: this.openData, upLevelReset: () => this.ResetThis(), clickCallBack };
