@@ -62,7 +62,8 @@ export const squads = {
     Attackrange: 'number',
     /** Skeleton. */
     Mosterspine: 'string',
-    CretaeMosterTime: unread('number'),
+    /** Seconds between two units in a timed release. */
+    CretaeMosterTime: 'number',
     Prefab: 'string',
     /** Only the coin pot uses it. */
     Mostertype: 'number',
