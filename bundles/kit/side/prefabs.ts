@@ -1,5 +1,6 @@
 /* Building blocks for the prefabs of side games. */
 import {
+  Button,
   Digits,
   handler,
   has,
@@ -10,6 +11,7 @@ import {
   Sprite,
   Widget,
   type ComponentSpec,
+  type Handler,
   type NodeSpec,
   type Place,
   type Prefab,
@@ -20,7 +22,7 @@ import { FitWidth } from '@/ui/FitWidth';
 import { GateBoard } from '@/side/MiNiGameCommon/GateBoard';
 import { BAR_FILLS, HpBar } from '@/side/MiNiGameCommon/HpBar';
 import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
-import { capsule, picture, pressable, shape, shapePath, text, whole } from '../ui';
+import { button, capsule, picture, pressable, shape, shapePath, text, whole } from '../ui';
 import { BACKDROP } from './looks';
 
 type Inside = (ComponentSpec | NodeSpec)[];
@@ -47,7 +49,29 @@ export const pauseButton = (place?: Place): NodeSpec =>
     ...pressable({ clicks: [handler('', MiNiGameRoot, 'gamePause')] }),
   );
 
-/** Names the chapter that unlocks the game. The root hides it if the game has no entry in the hub. */
+const TEST_HEIGHT = 56;
+
+/** A column that only the developer profile shows: a pause without a popup, and tests by their captions. */
+export const developerButtons = (
+  edges: Props<Widget>,
+  tests: Readonly<Record<string, Handler<Button>>> = {},
+): NodeSpec =>
+  node(
+    'developerButtons',
+    { w: 150, h: 90, active: false },
+    has(Widget, edges),
+    shape('pause', 'pause', {}, ...pressable({ clicks: [handler('', MiNiGameRoot, 'onPauseBtnClick')] })),
+    ...Object.entries(tests).map(([caption, click], i) =>
+      button(`test${i}`, 'off', caption, {
+        size: 's',
+        w: 150,
+        y: -75 - TEST_HEIGHT * i,
+        button: { clicks: [click] },
+      }),
+    ),
+  );
+
+/** Names the chapter that unlocks the game. The root fills or hides it. */
 export const unlockTag = (edges: Props<Widget>): NodeSpec =>
   capsule(
     'unlockTag',
