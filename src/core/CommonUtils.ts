@@ -26,6 +26,12 @@ export const CommonUtils = {
   /** A random integer from `low` to `high`, both included. */
   limitInteger: (low: number, high: number): number => Math.floor(CommonUtils.limit(low, high + 1)),
 
+  /** Like `limitInteger`, with the bounds in any order. */
+  getRandomInt: (a: number, b: number): number => CommonUtils.limitInteger(Math.min(a, b), Math.max(a, b)),
+
+  /** A random integer from a to b, both of which are half as likely as those between them. */
+  randomNumBoth: (a: number, b: number): number => a + Math.round(random.next() * (b - a)),
+
   // --- places
 
   /** Whether a point is strictly inside a rectangle whose x and y are its centre. */

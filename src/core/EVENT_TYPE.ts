@@ -11,7 +11,7 @@ export interface ShopScroll {
 
 /**
  * The events of `EventMgr`, with their arguments. Side games add their own: `declare module
- * '@/core/EVENT_TYPE' { interface EventArgs { BreakPlot: [] } }`
+ * '@/core/EVENT_TYPE' { interface EventArgs { BreakPlot: [rock: Node] } }`
  */
 export interface EventArgs {
   'view-resize': [];

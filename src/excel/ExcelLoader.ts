@@ -33,6 +33,14 @@ class Loader {
     return names.filter((_, i) => !loaded[i]);
   }
 
+  /**
+   * Loads one table from the bundle, whatever the server offers. Resolves to false if it failed. The game never calls
+   * this; a tool can, to compare with or return from a server's table.
+   */
+  async load_excel_local(name: TableName): Promise<boolean> {
+    return loadConfig(name, await bundledTables()(name));
+  }
+
   private async load(name: TableName, bundle: TableSource): Promise<boolean> {
     const remote = User.whiteList ? null : this.remote;
     if (remote && loadConfig(name, await inTime(remote(name), REMOTE_TIMEOUT_MS, null))) return true;

@@ -35,6 +35,7 @@ export const UIConfig_Home = {
   UI_FeedGift: popup('UI_FeedGift'),
   UI_Signin: popup('UI_Signin'),
   UI_AddZuoMian: popup('UI_AddZuoMian'),
+  UI_QiDongYouLi: popup('UI_QiDongYouLi'),
   UI_TaskView: popup('UI_TaskView'),
   UI_GameGongGao: popup('UI_GameGongGao'),
   UI_DingYue: popup('UI_DingYue'),

@@ -79,7 +79,8 @@ test.each([
 test('a row is shared by all its readers, and a reloaded table keeps the same map', async () => {
   const all = Excel.dragoneffect_all;
   pack = { dragoneffect: file(['3', 'armour']) };
-  await finished(ExcelLoader.loadAll(['dragoneffect']));
+  ExcelLoader.remote = () => Promise.reject(new Error('Nobody may ask the server.'));
+  expect(await finished(ExcelLoader.load_excel_local('dragoneffect'))).toBe(true);
   Excel.dragoneffect(3)!.effectaniname = 'changed';
   expect(all.get(3)?.effectaniname).toBe('changed');
   expect([all.size, Excel.dragoneffect(7), Excel.duihuanma(1)]).toEqual([1, null, null]);

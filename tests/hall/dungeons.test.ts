@@ -1,4 +1,4 @@
-import { describe, expect, test, vi } from 'vitest';
+import { describe, expect, onTestFinished, test, vi } from 'vitest';
 import { clock, prefab } from '@/engine';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { PropId } from '@/core/Const_Common';
@@ -68,6 +68,15 @@ describe('the rules', () => {
     clock.advance(86_400_000);
     expect(sweepsLeft(coins(), 1)).toBe(4);
   });
+});
+
+test('a dungeon whose mode this version lacks can be listed, but not paid for', async () => {
+  const dungeon = Excel.dragonenewmodule(1)!;
+  const { fubenres } = dungeon;
+  Object.assign(dungeon, { fubenres: 6 });
+  onTestFinished(() => void Object.assign(dungeon, { fubenres }));
+  await openEntry();
+  expect([inCoinRow('itemcount'), toasts.join(), overHall()]).toEqual(['功能未开放', '功能未开放', []]);
 });
 
 describe('the coin dungeon', () => {

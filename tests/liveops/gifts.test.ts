@@ -115,6 +115,8 @@ test('each launch source counts a day once and pays its own list', async () => {
   shiftDays(1);
   await open('UI_Sidebar');
   expect([await claim('SidebarList', 2), overHall()]).toEqual([[0, 200], ['UI_Sidebar']]);
+  await open('UI_QiDongYouLi');
+  expect([await claim('DesktopList', 2), seen('sidebarBtn')]).toEqual([[0, 200], null]);
 });
 
 test('the collection that a launch link opens pauses the battle until it closes', async () => {

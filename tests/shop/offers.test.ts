@@ -251,6 +251,18 @@ describe('the cards', () => {
   });
 });
 
+test('after a launch from the feed, only a card with a reward to claim points at it', async () => {
+  const [held, notHeld] = allCards();
+  await openHall({ chapter: 6, prepare: () => PlayerShopMgr.BuyYueKaSetData(held.shopId, held) });
+  void UIManager.open('home', 'UI_YueKaView', false, { isFeed: true });
+  await until(() => overHall().includes('UI_YueKaView'), 5);
+  const hints = () =>
+    [held, notHeld].map(({ id }) => seen('feedNode', seen('itemFather')!.children[id - 1]) !== null);
+  expect(hints()).toEqual([true, false]);
+  await press('getBtn');
+  expect(hints()).toEqual([false, false]);
+});
+
 describe('the first-purchase gift', () => {
   test('shows its items and its weapon after the payment, and is sold once', async () => {
     const store = await openOffer('UI_ShouChongGift');

@@ -70,6 +70,7 @@ describe('the takeaway arena', { timeout: 120_000 }, () => {
     }
     expect(groups.join('')).toMatch(/^0[23]+1?0{5}10*$/);
     expect(spawned.mock.calls.map(([{ id }]) => id).join(' ')).toMatch(/^(11 ){20}(12 ){12}15$/);
+    expect(game.waves.getEnemyAllAmout()).toBe(33);
     expect([read('ctTimeLab'), spawned.mock.results[0].value.stats]).toMatchObject([
       undefined,
       { hp: 350, attack: 35 },

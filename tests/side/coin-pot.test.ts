@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { EventMgr } from '@/core/EventMgr';
 import { Excel } from '@/excel';
 import { roleOf } from '@/side/MiNiGame32/mergeRules';
 import { MiNiGame32 } from '@/side/MiNiGame32/MiNiGame32';
@@ -215,6 +216,18 @@ describe('the coin merge-pot', { timeout: 120_000 }, () => {
       [8, 7, 7],
       11,
     ]);
+  });
+
+  test('ends a fight, and only a fight, on the event that its armies send', async () => {
+    const { game, tap, stock } = await begin({ 8: 1 });
+    EventMgr.dispatchEvent('MiNiGameMgr32_WaveEnd');
+    expect(game.coin).toBe(10);
+    await tap('fightNode');
+    await until(() => game.mgr.isFighting);
+    EventMgr.dispatchEvent('MiNiGameMgr32_WaveEnd');
+    expect([game.coin, game.mgr.isFighting]).toEqual([20, false]);
+    await until(() => game.curWave === 1);
+    expect([stock(), game.selfShan.hp]).toEqual([{ 8: 1 }, 91]);
   });
 
   test('halves the damage of a surrender, and still pays the wave', async () => {

@@ -1,5 +1,6 @@
 import { describe, expect, test, vi } from 'vitest';
 import { point } from '@/engine';
+import { EventMgr } from '@/core/EventMgr';
 import { Excel } from '@/excel';
 import { Bullet21 } from '@/side/MiNiGame21/bullets';
 import { isRifle, isRock } from '@/side/MiNiGame21/GunStats';
@@ -181,6 +182,23 @@ describe('the gunner of the drill shooter', { timeout: 120_000 }, () => {
     const before = gunner.playerHp;
     await wait(4);
     expect(before - gunner.playerHp).toBe(damage);
+  });
+
+  test('is followed from outside by the events for a broken rock, a death and the loss', async () => {
+    const { gunner, dive, spawn } = await begin();
+    const heard = vi.spyOn(EventMgr, 'dispatchEvent');
+    const monster = spawn(1, 100);
+    monster.HitMoster(Infinity);
+    await dive(135);
+    await dive(135);
+    gunner.updateHp(Infinity);
+    gunner.updateHp(1);
+    const names = ['BreakPlot', 'KillMoster', 'mingame21_gameover'];
+    expect(heard.mock.calls.filter(([name]) => names.includes(name))).toEqual([
+      ['KillMoster', monster.node],
+      ['BreakPlot', expect.objectContaining({ name: 'ObstacleItem' })],
+      ['mingame21_gameover', 0],
+    ]);
   });
 
   test('vanishes at 0 life, and the game is lost', async () => {

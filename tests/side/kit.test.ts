@@ -6,6 +6,7 @@ import {
   node,
   Node,
   openScene,
+  part,
   point,
   random,
   Size,
@@ -15,6 +16,7 @@ import {
 } from '@/engine';
 import '@/bundles';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
+import { knifeRotate } from '@/side/MiNiGame44/knifeRotate';
 import { AimedShot } from '@/side/MiNiGameCommon/AimedShot';
 import { Crowd } from '@/side/MiNiGameCommon/Crowd';
 import { updateZIndex } from '@/side/MiNiGameCommon/DepthOrder';
@@ -55,6 +57,17 @@ test('angles count counter-clockwise from straight up', () => {
     0, -90, 90, -180,
   ]);
   expect(distance(rotateVector(point(1, 0), 90), point(0, 1))).toBeCloseTo(0);
+});
+
+test('a node can circle another from the start of the scene', async () => {
+  const orbit = has(knifeRotate, { autoStart: true, target: part('hub') });
+  const field = instantiate(prefab('field', {}, node('hub', { x: 50 }), node('moon', { x: 150 }, orbit)));
+  openScene(field);
+  const moon = field.getChildByName('moon')!;
+  const places: string[] = [];
+  for (await steps(1); places.length < 4; await steps(30))
+    places.push(`${moon.x.toFixed()} ${moon.y.toFixed()}`);
+  expect(places).toEqual(['50 100', '150 0', '50 -100', '-50 -0']);
 });
 
 test('depth order goes by the bottom edge, and keeps the order of equal ones', () => {

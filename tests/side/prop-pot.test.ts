@@ -125,6 +125,26 @@ describe('the prop merge-pot', { timeout: 120_000 }, () => {
     expect(dropItem).toHaveBeenCalledOnce();
   });
 
+  test('can release a roster one by one, and fights on while units are to come', async () => {
+    const { game } = await begin();
+    const { selfShan, otherShan } = game;
+    const counts: number[][] = [];
+    for (game.releaseRosters(); counts.length < 6; await wait(1))
+      counts.push([selfShan.unitCount, otherShan.unitCount]);
+    expect(counts).toEqual([3, 6, 9, 12, 15, 15].map((released) => [released, released + 15]));
+
+    const killOne = () => unitsOf(selfShan)[0].onHit(Infinity);
+    selfShan.clearUnits();
+    otherShan.clearUnits();
+    selfShan.release(repeat(roleOf(3), 2));
+    game.mgr.isFighting = true;
+    killOne();
+    expect(await until(() => selfShan.unitCount)).toBeCloseTo(1.5, 1);
+    killOne();
+    await steps(2);
+    expect([game.curWave, otherShan.unitCount]).toEqual([1, 17]);
+  });
+
   test('is won with a large stock of the best props', async () => {
     const { round, tap, tapIcons, setStock, closeReveal } = await begin();
     const brews = 18;

@@ -370,6 +370,22 @@ describe('the turn-based modes', { timeout: 120_000 }, () => {
       ]);
     });
 
+    test('moves a tapped marker to the slot that is tapped next, unless that tap is beside the slots', async () => {
+      const { mode } = await firstTurn('eight-slots-2', BaGuaZhuanPanGame2);
+      const wheel = mode.auto_ui.zhuanPanNode;
+      await load(mode, wheel.slots[2], 8);
+      const move = async (marker: Node, to: Node) => {
+        await tap(marker);
+        expect(seen('changePosView')).not.toBeNull();
+        await tap(to);
+        return [seen('changePosView'), wheel.curIndex0, wheel.curIndex4, levelsOn(wheel.slots).indexOf(8)];
+      };
+      expect(await move(wheel.index0Node, mode.auto_ui.openGameBtn.node)).toEqual([null, 0, 4, 2]);
+      expect(await move(wheel.index0Node, wheel.slots[2].node)).toEqual([null, 2, 4, 0]);
+      expect(await move(wheel.index4Node, wheel.index0Node)).toEqual([null, 4, 2, 0]);
+      expect([mode.isLocked, seen('bg', wheel.node)]).toEqual([false, null]);
+    });
+
     test.each([
       { id: 9, level: 512, toast: '升级！' },
       { id: 9, level: 1024, toast: '已满级' },

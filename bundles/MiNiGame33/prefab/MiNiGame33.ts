@@ -1,8 +1,17 @@
-import { BoxCollider, has, node, Skeleton, Widget } from '@/engine';
+import { BoxCollider, handler, has, node, Skeleton, Widget } from '@/engine';
 import { Game33Heroes, MUZZLE_X } from '@/side/MiNiGame33/Game33Heroes';
 import { Game33Tornado } from '@/side/MiNiGame33/Game33Tornado';
 import { MiNiGame33 } from '@/side/MiNiGame33/MiNiGame33';
-import { BACKDROP, backdrop, effectNode, pauseButton, playerBar, sideGame, unlockTag } from '../../kit/side';
+import {
+  BACKDROP,
+  backdrop,
+  developerButtons,
+  effectNode,
+  pauseButton,
+  playerBar,
+  sideGame,
+  unlockTag,
+} from '../../kit/side';
 import { picture, progress } from '../../kit/ui';
 import { figures } from '../ani/figures';
 
@@ -42,6 +51,9 @@ const waveBar = picture(
   picture('cpblNode', 'MiNiGame33/res/marker', { x: -246, y: 6 }),
 );
 
+/** `id` is a row of "kpbldaqiangjineng". */
+const castSkill = (id: number) => handler('', MiNiGame33, 'onTestSkill', String(id));
+
 export default sideGame(
   'MiNiGame33',
   has(MiNiGame33),
@@ -64,6 +76,15 @@ export default sideGame(
   effectNode('laser', figures.flashFlood),
   waveBar,
   pauseButton(),
+  developerButtons(
+    { top: 120, right: 8 },
+    {
+      Lv1火球术: castSkill(7),
+      Lv1飓风: castSkill(19),
+      Lv1闪光: castSkill(15),
+      Lv1雷暴: castSkill(11),
+    },
+  ),
   playerBar('MiNiGame33/res/heart'),
   unlockTag({ right: 30, bottom: 64 }),
 );

@@ -3,7 +3,15 @@ import { Game48Banner } from '@/side/MiNiGame48/Game48Banner';
 import { Game48Squad } from '@/side/MiNiGame48/Game48Squad';
 import { Game48Waves } from '@/side/MiNiGame48/Game48Waves';
 import { MiNiGame48 } from '@/side/MiNiGame48/MiNiGame48';
-import { backdrop, crowdFigure, effectNode, pauseButton, sideGame, unlockTag } from '../../kit/side';
+import {
+  backdrop,
+  crowdFigure,
+  developerButtons,
+  effectNode,
+  pauseButton,
+  sideGame,
+  unlockTag,
+} from '../../kit/side';
 import { picture, plaster } from '../../kit/ui';
 import { figures } from '../ani/figures';
 import { deck, ward } from '../field';
@@ -80,5 +88,6 @@ export default sideGame(
   ),
   opening,
   pauseButton(),
+  developerButtons({ top: 18, left: 8 }),
   unlockTag({ left: 12, bottom: 10 }),
 );

@@ -1,6 +1,7 @@
 /* Building blocks for the prefabs of side games. */
 import {
   Animation,
+  Button,
   ClipData,
   Digits,
   handler,
@@ -12,6 +13,7 @@ import {
   Sprite,
   Widget,
   type ComponentSpec,
+  type Handler,
   type NodeSpec,
   type Place,
   type Prefab,
@@ -22,7 +24,7 @@ import { FitWidth } from '@/ui/FitWidth';
 import { GateBoard } from '@/side/MiNiGameCommon/GateBoard';
 import { BAR_FILLS, HpBar } from '@/side/MiNiGameCommon/HpBar';
 import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
-import { capsule, picture, pressable, shape, shapePath, text, whole } from '../ui';
+import { button, capsule, picture, pressable, shape, shapePath, text, whole } from '../ui';
 import { BACKDROP } from './looks';
 
 type Inside = (ComponentSpec | NodeSpec)[];
@@ -47,6 +49,28 @@ export const pauseButton = (place?: Place): NodeSpec =>
     { w: 84, h: 90, ...place },
     ...(place ? [] : [has(Widget, { top: 18, right: 12 })]),
     ...pressable({ clicks: [handler('', MiNiGameRoot, 'gamePause')] }),
+  );
+
+const TEST_HEIGHT = 56;
+
+/** A column that only the developer profile shows: a pause without a popup, and tests by their captions. */
+export const developerButtons = (
+  edges: Props<Widget>,
+  tests: Readonly<Record<string, Handler<Button>>> = {},
+): NodeSpec =>
+  node(
+    'developerButtons',
+    { w: 150, h: 90, active: false },
+    has(Widget, edges),
+    shape('pause', 'pause', {}, ...pressable({ clicks: [handler('', MiNiGameRoot, 'onPauseBtnClick')] })),
+    ...Object.entries(tests).map(([caption, click], i) =>
+      button(`test${i}`, 'off', caption, {
+        size: 's',
+        w: 150,
+        y: -75 - TEST_HEIGHT * i,
+        button: { clicks: [click] },
+      }),
+    ),
   );
 
 const passing = new ClipData('passing', { len: 3.5, keys: { '': { o: [0, 0.82, 3, 0.82, 3.5, 0] } } });

@@ -1,5 +1,6 @@
 /* The controls of the modes that deal icons: tray, bin, start button and refresh. */
 import {
+  BlockInput,
   Digits,
   has,
   Label,
@@ -16,8 +17,9 @@ import { framePath, itemPath, type FrameShape } from '@/side/lunPanGame/icons/ic
 import { IconTray } from '@/side/lunPanGame/icons/IconTray';
 import { RefreshButton } from '@/side/lunPanGame/icons/RefreshButton';
 import { Slot } from '@/side/lunPanGame/icons/Slot';
+import { SlotPrompt } from '@/side/lunPanGame/wheels/SlotPrompt';
 import { effectNode, loopingEffect, numberLabel } from '../../kit/side/prefabs';
-import { button, picture, shape, text, videoMark } from '../../kit/ui';
+import { button, picture, plaster, shape, text, videoMark } from '../../kit/ui';
 import { figures } from '../ani/figures';
 import { at } from '../layout';
 import { deskPicture } from './turnGame';
@@ -85,6 +87,16 @@ export const slot = (name: string, place: Place, props: Props<Slot> = {}, ...ins
     has(Slot, { holder: part(`${name}Holder`), ...props }),
     ...inside,
     node(`${name}Holder`, {}),
+  );
+
+/** Covers the screen while the player chooses a slot. Put it last. */
+export const slotPrompt = (name: string, string: string): NodeSpec =>
+  node(
+    name,
+    { w: 750, h: 1334, active: false },
+    has(BlockInput),
+    has(SlotPrompt),
+    node('prompt', at(375, 520), plaster('ribbon', string, { tone: 'gold', fontSize: 34, w: 640 })),
   );
 
 /** Two lines of help in the desk's lower left corner. */

@@ -15,7 +15,7 @@ import { button, capsule, picture, plaster, shape } from '../../kit/ui';
 import { figures } from '../ani/figures';
 import { at, WHEEL_CENTRE, WHEEL_FIELD } from '../layout';
 import { healthBar, hpButton } from './health';
-import { iconControls, REFRESH_PLACE, sparkle, START_PLACE } from './iconControls';
+import { iconControls, REFRESH_PLACE, slotPrompt, sparkle, START_PLACE } from './iconControls';
 import { pillBox } from './pillBox';
 import { deskPicture, turnGame } from './turnGame';
 
@@ -103,9 +103,14 @@ export const laterPillBox = (
       overLock: [reel(bulletPictures)],
       test: '测试子弹',
     },
-    ...pillBox(box, { tone: 'pink', caption: '惊喜礼盒', image: picture('gift', itemPath('surprise')) }),
+    ...pillBox(
+      box,
+      { tone: 'pink', caption: '惊喜礼盒', image: picture('gift', itemPath('surprise')) },
+      true,
+    ),
     ...iconControls(
       { slotShape: 'lid', bulletPictures, sparkles: true },
       hpButton('shuaxinBtn', 'sky', '刷新', REFRESH_PLACE),
     ),
+    slotPrompt('changePosView', '点击任意槽位进行替换！'),
   );

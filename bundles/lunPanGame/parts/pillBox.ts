@@ -1,6 +1,7 @@
 /* The eight-slot wheel, a pill box with a thermometer for its pointer. */
 import { has, node, part, type NodeSpec } from '@/engine';
 import { framePath, ICON_TONES, type IconTone } from '@/side/lunPanGame/icons/iconTones';
+import { SlotPrompt } from '@/side/lunPanGame/wheels/SlotPrompt';
 import { Slot } from '@/side/lunPanGame/icons/Slot';
 import { SpecialMarkers } from '@/side/lunPanGame/wheels/SpecialMarkers';
 import { rotateVector } from '@/side/MiNiGameCommon/vectors';
@@ -38,6 +39,7 @@ const marker = (name: string, { tone, caption, image }: Marker, side: 1 | -1): N
       color: '#FFFFFF',
       outline: ICON_TONES[tone][3],
     }),
+    sparkle('bg'),
   );
 
 const AGAIN: Marker = {
@@ -46,8 +48,11 @@ const AGAIN: Marker = {
   image: picture('arrows', deskPicture('again_gold')),
 };
 
-/** `folder` names the box's image, and `special` is the marker that starts on the bottom slot. */
-export const pillBox = (folder: string, special: Marker): NodeSpec[] => [
+/**
+ * `folder` names the box's image, and `special` is the marker that starts on the bottom slot. If the markers can be
+ * moved, the prefab also needs a `slotPrompt('changePosView', ...)`.
+ */
+export const pillBox = (folder: string, special: Marker, isMovable = false): NodeSpec[] => [
   node(
     'wheel',
     WHEEL_CENTRE,
@@ -59,6 +64,7 @@ export const pillBox = (folder: string, special: Marker): NodeSpec[] => [
         slots: SLOTS.map(({ name }) => part(name, Slot)),
         index0Node: part('index0Node'),
         index4Node: part('index4Node'),
+        changePosView: isMovable ? part('changePosView', SlotPrompt) : null,
       }),
       ...SLOTS.map(({ name, angle, place }) => slot(name, place, { frameAngle: angle })),
       marker('index0Node', AGAIN, 1),

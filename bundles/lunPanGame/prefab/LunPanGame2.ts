@@ -1,4 +1,4 @@
-import { BlockInput, has, node } from '@/engine';
+import { node } from '@/engine';
 import { TestDragon } from '@/side/lunPanGame/chain/TestDragon';
 import { LunPanGame2, LunPanGame2_UIBindings } from '@/side/lunPanGame/wheels/LunPanGame2';
 import { numberLabel } from '../../kit/side/prefabs';
@@ -6,7 +6,7 @@ import { plaster } from '../../kit/ui';
 import { figures } from '../ani/figures';
 import { at, WHEEL_FIELD } from '../layout';
 import { healthBar, hpButton } from '../parts/health';
-import { iconControls, REFRESH_PLACE, sparkle } from '../parts/iconControls';
+import { iconControls, REFRESH_PLACE, slotPrompt, sparkle } from '../parts/iconControls';
 import { sixSlotWheel } from '../parts/sixSlotWheel';
 import { turnGame } from '../parts/turnGame';
 
@@ -37,14 +37,5 @@ export default turnGame(
     hpButton('shuaxinBtn', 'sky', '刷新', REFRESH_PLACE),
     hpButton('gjcw', 'leaf', '高级槽位', { ...at(656, 1040), w: 168 }),
   ),
-  node(
-    'changeCW',
-    { w: 750, h: 1334, active: false },
-    has(BlockInput),
-    node(
-      'prompt',
-      at(375, 520),
-      plaster('ribbon', '点击一个槽位，效果翻倍', { tone: 'gold', fontSize: 34, w: 640 }),
-    ),
-  ),
+  slotPrompt('changeCW', '点击一个槽位，效果翻倍'),
 );

@@ -72,7 +72,8 @@ export const squads = {
   /** Roles of the prop pot. */
   zhibohechengguaiwu: {
     ...potFighter,
-    CretaeMosterTime: unread('number'),
+    /** Seconds between two units in a timed release. */
+    CretaeMosterTime: 'number',
     ...potRank,
   },
   /** The coin pot. Lists have an entry for each role. */

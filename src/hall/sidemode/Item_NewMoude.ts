@@ -6,6 +6,7 @@ import { bindings } from '@/ui/BaseUIBindings';
 import { TipMgr } from '@/ui/TipMgr';
 import { UITools } from '@/ui/UITools';
 import { showRewardIcons } from '../rewardIcons';
+import { isPlayable } from './dungeonModes';
 import { isDungeonUnlocked, runsLeft } from './dungeons';
 
 const ART = `${BundleNames.Home}/res/fubenUi`;
@@ -32,17 +33,19 @@ export class Item_NewMoude extends Component {
   init(dungeon: Dungeon, open: () => void): void {
     const ui = this.auto_ui;
     const isUnlocked = isDungeonUnlocked(dungeon);
+    const hasMode = isPlayable(dungeon);
+    const isOpen = isUnlocked && hasMode;
     const left = runsLeft(dungeon);
-    // The shape of a locked row is the grey one of the coming-soon row.
-    ui.bg.path = `${ART}/kuang_${isUnlocked ? dungeon.fubenres : 0}`;
-    ui.modeSprite.path = dungeonImage(dungeon);
+    // The shape of a closed row is the grey one of the coming-soon row.
+    ui.bg.path = `${ART}/kuang_${isOpen ? dungeon.fubenres : 0}`;
+    ui.modeSprite.path = hasMode ? dungeonImage(dungeon) : '';
     ui.modeSprite.color = isUnlocked ? '#FFFFFF' : '#8C8C8C';
     ui.itemname.string = dungeon.fubenname;
-    ui.itemcount.say(composed('剩余挑战次数:{1}', [Math.max(0, left)]));
+    ui.itemcount.say(hasMode ? composed('剩余挑战次数:{1}', [Math.max(0, left)]) : '功能未开放');
     ui.levellb.say(composed('{1}章', [dungeon.fubenjiesuo]));
     ui.lockNode.active = !isUnlocked;
-    ui.goMark.active = isUnlocked;
-    ui.hongdian.active = isUnlocked && left >= 0;
+    ui.goMark.active = isOpen;
+    ui.hongdian.active = isOpen && left >= 0;
     const kinds = listedReward(dungeon, 1).map(({ id }) => ({ id, count: 0 }));
     showRewardIcons(ui.itemNode, this.icon, kinds);
 

@@ -2,10 +2,12 @@ import { Node, type Prefab } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import type { Dungeon } from '@/save/dungeonTable';
 import { bindings } from '@/ui/BaseUIBindings';
+import { TipMgr } from '@/ui/TipMgr';
 import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
 import { BaseModule } from '../BaseModule';
 import { fillRows, popInRows } from '../rows';
+import { isPlayable } from './dungeonModes';
 import { listedDungeons } from './dungeons';
 import { Item_NewMoude } from './Item_NewMoude';
 
@@ -28,6 +30,7 @@ export class Module_NewModule extends BaseModule<Module_NewModule_UIBindings> {
   }
 
   private showPop(dungeon: Dungeon): void {
+    if (!isPlayable(dungeon)) return TipMgr.showToast('功能未开放');
     void UIManager.open(BundleNames.Home, UIView_Home.UI_ModulePop, false, dungeon, () => {
       if (this.isValid) this.initModule();
     });

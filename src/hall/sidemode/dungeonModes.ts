@@ -1,4 +1,4 @@
-import { DungeonKind } from '@/save/dungeonTable';
+import { DungeonKind, type Dungeon } from '@/save/dungeonTable';
 import type { HostedMode } from './ModeHolder';
 
 /** The coin dungeon has no entry, because it runs on the main battle screen. */
@@ -8,3 +8,7 @@ export const HOSTED_MODES: ReadonlyMap<DungeonKind, HostedMode> = new Map([
   [DungeonKind.ShellGame, { bundle: 'lunPanGame', prefab: 'prefab/SanXianGuiDongGame' }],
   [DungeonKind.EightSlotWheel, { bundle: 'lunPanGame', prefab: 'prefab/BaGuaZhuanPanGame' }],
 ]);
+
+/** A table from a server may list a dungeon that only a later version of the game can run. */
+export const isPlayable = ({ fubenres }: Dungeon): boolean =>
+  fubenres === DungeonKind.Coins || HOSTED_MODES.has(fubenres);

@@ -36,10 +36,14 @@ export class LaunchList extends Component {
 
 export class UI_AddTableAndSidebar_UIBindings extends bindings({ sidebarBtn: Button, closeBtn: Button }) {}
 
-/** The launch rewards. The prefab of `UI_Sidebar` uses this class too, with the sidebar's list alone. */
+/**
+ * The launch rewards. The prefabs of `UI_Sidebar` and `UI_QiDongYouLi` use this class too, with the list for the sidebar
+ * or the desktop alone. The game opens neither itself, but a host or a row of "hallBtnConfig" can.
+ */
 export class UI_AddTableAndSidebar extends UIView<UI_AddTableAndSidebar_UIBindings> {
   override _show(): void {
-    this.auto_ui.sidebarBtn.node.active = PlatformMgr.mg !== null && !PlatformMgr.isWxGame();
+    const offersSidebar = this.lists.some(({ source }) => source === LaunchSource.Sidebar);
+    this.auto_ui.sidebarBtn.node.active = offersSidebar && PlatformMgr.mg !== null && !PlatformMgr.isWxGame();
     this.refresh();
   }
 
@@ -48,8 +52,12 @@ export class UI_AddTableAndSidebar extends UIView<UI_AddTableAndSidebar_UIBindin
     else this._close();
   }
 
+  private get lists(): LaunchList[] {
+    return this.node.getComponentsInChildren(LaunchList);
+  }
+
   private refresh(): void {
-    for (const list of this.node.getComponentsInChildren(LaunchList)) list.refresh();
+    for (const list of this.lists) list.refresh();
   }
 
   /** A visit to the sidebar counts as a launch from it. */

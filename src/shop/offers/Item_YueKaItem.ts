@@ -30,6 +30,8 @@ export class item_yueKaItem_UIBindings extends bindings({
   statusNode: Node,
   statusLabel: Label,
   endTimeLabel: Label,
+  /** The hint after a launch from the host's feed. */
+  feedNode: Node,
 }) {}
 
 /** One card: its benefits and rewards, and the button that buys it or claims today's reward. */
@@ -38,14 +40,16 @@ export class Item_YueKaItem extends Component {
   declare readonly item: Prefab;
   declare readonly labelItem: Prefab;
   private card!: Card;
+  private isFeed = false;
 
   override onLoad(): void {
     this.auto_ui.addClickListener(this._clickListener, this);
   }
 
-  StartSet(card: Card): void {
+  StartSet(card: Card, isFeed: boolean): void {
     const ui = this.auto_ui;
     this.card = card;
+    this.isFeed = isFeed;
     ui.nameLabel.string = card.name;
     ui.bgSprite.path = `${PICTURES}/di_${card.id}`;
     ui.kaSprite.path = `${PICTURES}/ka_${card.id}`;
@@ -70,6 +74,7 @@ export class Item_YueKaItem extends Component {
     ui.buyBtn.node.active = !isActive;
     ui.getBtn.node.active = isActive;
     ui.getBtn.interactable = ui.redPointNode.active = canClaim;
+    ui.feedNode.active = this.isFeed && canClaim;
     ui.getBtn
       .getComponent(PriceTag)!
       .show({ kind: canClaim ? 'free' : 'soldOut' }, canClaim ? '领取' : '今日已领');

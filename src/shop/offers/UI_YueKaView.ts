@@ -19,11 +19,11 @@ export class UI_YueKaView_UIBindings extends bindings({ itemFather: Node, closeB
 export class UI_YueKaView extends OfferScreen<UI_YueKaView_UIBindings> {
   declare readonly row: Prefab;
 
-  /** A launch from the host's feed needs no hint here: the red points already mark the rewards. */
-  override _show(_launch?: { isFeed?: boolean }): void {
+  /** After a launch from the host's feed, the cards point out today's rewards. */
+  override _show({ isFeed = false }: { isFeed?: boolean } = {}): void {
     const { itemFather } = this.auto_ui;
     fillRows(itemFather, this.row, listedCards(), (row, card) =>
-      row.getComponent(Item_YueKaItem)!.StartSet(card),
+      row.getComponent(Item_YueKaItem)!.StartSet(card, isFeed),
     );
     popInRows(itemFather.children);
   }

@@ -1,4 +1,5 @@
 import type { Node, Touch } from '@/engine';
+import { EventMgr } from '@/core/EventMgr';
 import type { Row } from '@/excel';
 import { EffectRank } from '@/ui/EffectGate';
 import { sizeOf } from '@/side/MiNiGameCommon/nodes';
@@ -124,7 +125,9 @@ export class Drill {
     this.waited = null;
     mgr.playCue('石块破碎');
     for (const rock of broken) {
-      mgr.Instance.rubble.play(`break_${rock.kind.ImgName}`, rock.view!.node.world);
+      const { node } = rock.view!;
+      mgr.Instance.rubble.play(`break_${rock.kind.ImgName}`, node.world);
+      EventMgr.dispatchEvent('BreakPlot', node);
       this.field.remove(rock);
     }
   }

@@ -39,6 +39,8 @@ export class MiNiGame21 extends withParts(MiNiGameRoot, {
   splats!: EffectLayer;
   effects!: EffectLayer;
 
+  protected override readonly unlockChapter = 6;
+
   override start(): void {
     super.start();
     this.BoshuLabel.say(composed('第{1}波', [1]));

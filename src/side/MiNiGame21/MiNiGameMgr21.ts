@@ -1,4 +1,4 @@
-import { contactGroups } from '@/engine';
+import { contactGroups, type Node } from '@/engine';
 import { MiNiGameMgr } from '@/side/MiNiGameCommon/MiNiGameMgr';
 import type { MiNiGame21 } from './MiNiGame21';
 
@@ -8,6 +8,18 @@ declare module '@/engine/contacts/groups' {
     drillMonster: true;
     drillMonsterShot: true;
     drillGunner: true;
+  }
+}
+
+/* The game itself never listens to these events. They are for whoever follows a round from outside, such as a host. */
+declare module '@/core/EVENT_TYPE' {
+  interface EventArgs {
+    /** A rock has broken. Its node is recycled right afterwards. */
+    BreakPlot: [rock: Node];
+    /** A monster has died. Its node is recycled right afterwards. */
+    KillMoster: [monster: Node];
+    /** The gunner has died. */
+    mingame21_gameover: [result: 0];
   }
 }
 

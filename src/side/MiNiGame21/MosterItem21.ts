@@ -1,4 +1,5 @@
 import { Component, Digits, point, Skeleton, tween } from '@/engine';
+import { EventMgr } from '@/core/EventMgr';
 import { AVOID_EPSILON } from '@/side/MiNiGameCommon/crowd/AvoidMath';
 import { Simulator } from '@/side/MiNiGameCommon/crowd/Simulator';
 import { formatHit } from '@/side/MiNiGameCommon/formats';
@@ -70,6 +71,7 @@ export class MosterItem21 extends withParts(Component, {
     if (this.hp === 0) {
       Simulator.instance.removeAgent(this.agentId);
       splats.play(`death${this.kind}`, this.node.world);
+      EventMgr.dispatchEvent('KillMoster', this.node);
       mgr.recycle(this.node);
       return;
     }

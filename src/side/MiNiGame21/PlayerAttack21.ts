@@ -1,4 +1,5 @@
 import { Component, Digits, Node, Skeleton } from '@/engine';
+import { EventMgr } from '@/core/EventMgr';
 import { AudioMgr } from '@/ui/AudioMgr';
 import { HpBar } from '@/side/MiNiGameCommon/HpBar';
 import { flashWhite, playOnce, playThenLoop } from '@/side/MiNiGameCommon/nodes';
@@ -67,6 +68,7 @@ export class PlayerAttack21 extends withParts(Component, {
     if (this.playerHp > 0) return;
     mgr.Instance.effects.play('HitEffect2', this.node.world);
     this.node.active = false;
+    EventMgr.dispatchEvent('mingame21_gameover', 0);
     mgr.Instance.lose();
   }
 

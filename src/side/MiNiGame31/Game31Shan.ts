@@ -1,5 +1,6 @@
 import { point, stopTweens, tween, type Node, type Point, type Sprite } from '@/engine';
 import { PotGate } from '@/side/MiNiGameCommon/pot/PotGate';
+import type { PropRole } from './brewRules';
 
 const ROW_SIZE = 5;
 const BLOCK_SIZE = 15;
@@ -20,11 +21,19 @@ export class Game31Shan extends PotGate {
   /** Units placed in this wave. Later ones stand behind them. */
   private placedCount = 0;
 
-  protected override nextPlace(): Point {
+  protected override nextPlace(_role: PropRole, width: number): Point {
     const i = this.placedCount++;
     const back = UNIT_GAP * (i % ROW_SIZE) + BLOCK_GAP * Math.floor(i / BLOCK_SIZE);
     const y = ROW_GAP * Math.floor((i % BLOCK_SIZE) / ROW_SIZE);
-    return this.game.unitNode.convertFrom(this.playerPoint, point(-this.forward * back, y));
+    return this.placeBehindFront(width, back, y);
+  }
+
+  protected override placeBehindFront(_width: number, back: number, up: number): Point {
+    return this.game.unitNode.convertFrom(this.playerPoint, point(-this.forward * back, up));
+  }
+
+  protected override releaseInterval({ CretaeMosterTime }: PropRole): number {
+    return CretaeMosterTime || 1;
   }
 
   protected override resetFormation(): void {

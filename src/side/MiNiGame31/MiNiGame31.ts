@@ -1,4 +1,5 @@
 import { Node, tween, type Point } from '@/engine';
+import { EventMgr } from '@/core/EventMgr';
 import { Excel, type Row } from '@/excel';
 import { TipMgr } from '@/ui/TipMgr';
 import { positionOver } from '@/side/MiNiGameCommon/pot/motions';
@@ -79,15 +80,20 @@ export class MiNiGame31 extends withParts(PotGame, {
     this.setUpWave();
   }
 
+  protected override get roster(): PropRole[] {
+    return rosterIds(this.getCurWaveData().Moster).map(roleOf);
+  }
+
   protected override setUpWave(): void {
-    const { Moster, weight, Props } = this.getCurWaveData();
-    this.otherShan.addUnits(rosterIds(Moster).map(roleOf));
+    const { weight, Props } = this.getCurWaveData();
+    this.otherShan.addUnits(this.roster);
     this.addStock(drawIds(weight, Props));
   }
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
-    if (this.mgr.isFighting && this.selfShan.unitCount + this.otherShan.unitCount === 0) this.onWaveEnd();
+    const isOver = this.selfShan.isWipedOut && this.otherShan.isWipedOut;
+    if (this.mgr.isFighting && isOver) EventMgr.dispatchEvent(this.mgr.EveneKey_WaveEnd);
   }
 
   protected override onIconTap(icon: StockIcon): void {
@@ -98,7 +104,7 @@ export class MiNiGame31 extends withParts(PotGame, {
     this.updateLock();
   }
 
-  private onWaveEnd(): void {
+  override onWaveEnd(): void {
     this.mgr.isFighting = false;
     this.updateLock();
     this.nextWave();

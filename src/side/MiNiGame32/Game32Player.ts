@@ -1,3 +1,4 @@
+import { EventMgr } from '@/core/EventMgr';
 import type { Target } from '@/side/MiNiGameCommon/Fighter';
 import { flashWhite } from '@/side/MiNiGameCommon/nodes';
 import { PotUnit } from '@/side/MiNiGameCommon/pot/PotUnit';
@@ -49,6 +50,6 @@ export class Game32Player extends PotUnit {
 
   protected override onGone(): void {
     super.onGone();
-    if (this.selfShan.unitCount === 0 && MiNiGameMgr32.isFighting) MiNiGameMgr32.Instance.onWaveEnd();
+    if (this.selfShan.isWipedOut) EventMgr.dispatchEvent(MiNiGameMgr32.EveneKey_WaveEnd);
   }
 }

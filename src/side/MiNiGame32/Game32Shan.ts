@@ -50,10 +50,13 @@ export class Game32Shan extends PotGate {
       this.unitsInColumn = 0;
     }
     this.columnType = Mostertype;
+    return this.placeBehindFront(width, COLUMN_GAP * this.curLine, ROW_GAP * this.unitsInColumn++);
+  }
+
+  protected override placeBehindFront(width: number, back: number, up: number): Point {
     const area = sizeOf(this.playerPoint2);
-    const x = this.forward * ((area.width - width) / 2 - COLUMN_GAP * this.curLine);
-    const y = ROW_GAP * this.unitsInColumn++ - area.height / 2;
-    return this.game.unitNode.convertFrom(this.playerPoint2, point(x, y));
+    const x = this.forward * ((area.width - width) / 2 - back);
+    return this.game.unitNode.convertFrom(this.playerPoint2, point(x, up - area.height / 2));
   }
 
   protected override resetFormation(): void {

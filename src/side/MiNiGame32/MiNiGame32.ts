@@ -11,7 +11,7 @@ import { withParts } from '@/side/MiNiGameCommon/withParts';
 import { Game32Gang } from './Game32Gang';
 import { Game32Shan } from './Game32Shan';
 import { deliverPurchase, flyToStock } from './handOuts';
-import { rolesByStar, type CoinRole } from './mergeRules';
+import { roleOf, rolesByStar, type CoinRole } from './mergeRules';
 import { MiNiGameMgr32 } from './MiNiGameMgr32';
 
 const STARTING_COINS = 10;
@@ -90,6 +90,14 @@ export class MiNiGame32 extends withParts(PotGame, {
     this.selfShan.deploy([...stock, ...this.pot.roleIds]);
   }
 
+  /** Sends all of the player's roles to the field. */
+  onFightStart(): void {
+    this.createPlayer();
+    // Left in the pot, its roles would be doubled by surviving.
+    this.pot.empty();
+    for (const icon of this.daoJuMap.values()) icon.addNum(-icon.haveNum);
+  }
+
   /** The buy button's handler. */
   onSaleBtnClick(button: Button): void {
     if (this.fightState) return TipMgr.showToast('战斗中,无法购买');
@@ -109,10 +117,8 @@ export class MiNiGame32 extends withParts(PotGame, {
     if (this.fightState) return TipMgr.showToast('战斗中');
     if (!this.canFight) return TipMgr.showToast('请等待怪物刷新');
     this.fightState = true;
-    // The pot's roles stand on the field. Left in the pot, they would be doubled by surviving.
-    this.pot.empty();
+    this.onFightStart();
     if (this.selfShan.unitCount === 0) return this.surrender();
-    for (const icon of this.daoJuMap.values()) icon.addNum(-icon.haveNum);
     this.highlightAreas(false);
     this.mgr.playCue('战斗开始');
     this.fightStartNode.timeScale = FIGHT_START_SPEED;
@@ -137,7 +143,7 @@ export class MiNiGame32 extends withParts(PotGame, {
   }
 
   /** One side is wiped out, or the player has surrendered. */
-  onWaveEnd(surrendered = false): void {
+  override onWaveEnd(surrendered = false): void {
     const { selfShan, otherShan } = this;
     const damageOf = ({ Starlevel }: Role) => this.settings.Gididamage[Starlevel - 1];
     this.mgr.recycleChildren(this.bullectNode);
@@ -158,6 +164,10 @@ export class MiNiGame32 extends withParts(PotGame, {
     this.addStock(drawIds(this.settings.InitialMonster, this.settings.DefaultMonster));
     this.setCoin(STARTING_COINS);
     this.setUpWave();
+  }
+
+  protected override get roster(): CoinRole[] {
+    return rosterIds(this.getCurWaveData().Moster).map(roleOf);
   }
 
   protected override setUpWave(): void {

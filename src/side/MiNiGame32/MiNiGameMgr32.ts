@@ -14,4 +14,4 @@ class CoinPotMgr extends PotMgr<MiNiGame32> {
   }
 }
 
-export const MiNiGameMgr32 = new CoinPotMgr('MiNiGame32');
+export const MiNiGameMgr32 = new CoinPotMgr(32);

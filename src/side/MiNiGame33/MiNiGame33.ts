@@ -1,4 +1,4 @@
-import { Node, ProgressBar, Skeleton } from '@/engine';
+import { Node, ProgressBar, Skeleton, type Button } from '@/engine';
 import { CommonUtils } from '@/core/CommonUtils';
 import { Excel, type Row } from '@/excel';
 import { updateZIndex } from '@/side/MiNiGameCommon/DepthOrder';
@@ -14,6 +14,7 @@ import { createIceColumn } from './Game33Ice';
 import { Game33Monster } from './Game33Monster';
 import { Game33Tornado } from './Game33Tornado';
 import { MiNiGameMgr33 } from './MiNiGameMgr33';
+import { castSkill } from './skills';
 
 const POLL_INTERVAL = 0.1;
 /** A wave's monsters are scattered over this many of their own heights. */
@@ -82,6 +83,11 @@ export class MiNiGame33 extends withParts(MiNiGameRoot, {
   gameWin(): void {
     const isAllSpawned = this.isLastWave && this.monsterCount === this.wave.Monsterwaves[1];
     if (isAllSpawned && this.hostNode.children.length === 0) this.finish(true);
+  }
+
+  /** A developer button casts one of the ice blocks' skills. */
+  onTestSkill(_button: Button, id: string): void {
+    if (this.isReady && !this.mgr.isHalted) castSkill(Excel.kpbldaqiangjineng(Number(id))!);
   }
 
   protected override initData(): void {

@@ -32,6 +32,11 @@ export class Game44Waves extends Component {
     return this.waveDataAll[this.curWave];
   }
 
+  /** The enemies of the whole wave, bosses included. The game itself doesn't show this number. */
+  getEnemyAllAmout(): number {
+    return this.curWaveData.Monsternumber.reduce((sum, count) => sum + count, 0);
+  }
+
   /** Begins the countdown of the wave with that index. */
   startWave(index: number): void {
     const { hud, gameData } = mgr.Instance;

@@ -51,12 +51,18 @@ export class knifeRotate extends Component {
   timePerRound = 2;
   faceToTarget = false;
   faceAxis = Axis.NegativeY;
+  /** Starts with the scene, around the `target` that the prefab sets. */
+  autoStart = false;
+  target: Node | null = null;
   /** The polar angle around the target, counter-clockwise from the right. */
   angle = 0;
 
   private radius = 0;
-  private target: Node | null = null;
   private isRotating = false;
+
+  override start(): void {
+    if (this.autoStart && this.target) this.run(this.target);
+  }
 
   /** Puts the node on its orbit and starts it. */
   setData({ target, angle, radius, timePerRound, delay }: Orbit): void {

@@ -48,6 +48,7 @@ export class MiNiGame47 extends withParts(MiNiGameRoot, {
   bossHpIndex = 0;
   hitNumbers!: EffectLayer;
 
+  protected override readonly unlockChapter = 7;
   private sparks!: EffectLayer;
   private life = 0;
   private bossLife = 0;

@@ -1,4 +1,4 @@
-import { frames, Label, pauseAll, physics, Prefab } from '@/engine';
+import { frames, Label, pauseAll, physics, platform, Prefab, Sprite, type Button } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { Downloads } from '@/core/Downloads';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
@@ -16,6 +16,7 @@ import type { UIView } from '@/ui/UIView';
 import type { MiNiGameMgr } from './MiNiGameMgr';
 
 const PREWARMED_NODES = 3;
+const PAUSE_ICONS = { running: 'common/ui/pause', paused: 'common/ui/arrow' };
 /** `fuBenId` outside a dungeon. */
 export const NO_DUNGEON = -1;
 /** The cause of a loss against a chain. */
@@ -34,6 +35,8 @@ export abstract class MiNiGameRoot extends ResKeeper {
   protected readonly music: string = 'bgm';
   /** The paths of the effects to download at the start. By default all effects of the bundle. */
   protected readonly openingSounds?: readonly string[];
+  /** The chapter on the unlock tag of a game that has no row in "moreGameConfig". Null hides the tag. */
+  protected readonly unlockChapter: number | null = null;
   /** Every prefab in this folder of the bundle gets a pool. */
   protected readonly poolFolder: string = 'prefab/item';
   /** Whether leaving a dungeon from its pause is reported to the analytics. */
@@ -54,6 +57,8 @@ export abstract class MiNiGameRoot extends ResKeeper {
 
   override onLoad(): void {
     this.mgr.reset(this);
+    const developerButtons = this.node.find('developerButtons');
+    if (developerButtons) developerButtons.active = platform.devTools;
     void this.registerPools();
   }
 
@@ -93,6 +98,14 @@ export abstract class MiNiGameRoot extends ResKeeper {
       conformFunc: () => this.setPaused(false),
     });
     void this.pausePopup.then((popup) => popup ?? this.setPaused(false));
+  }
+
+  /** The handler of a pause button that opens no popup. The next tap continues. */
+  onPauseBtnClick(button: Button): void {
+    if (this.mgr.IsGameOver) return;
+    const isPaused = !this.mgr.GamePause;
+    this.setPaused(isPaused);
+    button.getComponent(Sprite)!.path = PAUSE_ICONS[isPaused ? 'paused' : 'running'];
   }
 
   /** Ends the game and shows the result, unless it has ended already. `cause` tells the player what ended it. */
@@ -156,10 +169,10 @@ export abstract class MiNiGameRoot extends ResKeeper {
   private ShowUnLockLabel(): void {
     const tag = this.node.find('unlockTag');
     if (!tag) return;
-    const row = Excel.moreGameConfig(GameGlobalVariable.zhiBoGameId);
-    tag.active = row !== null;
-    if (!row) return;
+    const chapter = Excel.moreGameConfig(GameGlobalVariable.zhiBoGameId)?.unlock ?? this.unlockChapter;
+    tag.active = chapter !== null;
+    if (chapter === null) return;
     const label = tag.getComponentInChildren(Label)!;
-    label.say(() => getI18NText2('通关第{1}关解锁此玩法', [StringUtils.arabicToChinese(row.unlock)]));
+    label.say(() => getI18NText2('通关第{1}关解锁此玩法', [StringUtils.arabicToChinese(chapter)]));
   }
 }

@@ -1,4 +1,4 @@
-import { Button, Node, platform } from '@/engine';
+import { Button, Node } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
@@ -28,7 +28,6 @@ export const TURN_PARTS = {
   /** Holds the first look's floor, then the second's. */
   scenery: Node,
   lockViewNode: Node,
-  developerButtons: Node,
   testBtn: Button,
   winBtn: Button,
   lostBtn: Button,
@@ -91,13 +90,11 @@ export abstract class TurnMode<U extends TurnMode_UIBindings = TurnMode_UIBindin
 
   override onLoad(): void {
     super.onLoad();
-    const { scenery, playerNode, cannon, playerHealth, developerButtons, testBtn, winBtn, lostBtn } =
-      this.auto_ui;
+    const { scenery, playerNode, cannon, playerHealth, testBtn, winBtn, lostBtn } = this.auto_ui;
     scenery.children.forEach((floor, i) => (floor.active = i === this.look));
     playerNode.setLook(this.look);
     cannon.target = this;
     playerHealth.onDeath = () => this.finish(false, BITTEN);
-    developerButtons.active = platform.devTools;
     testBtn.node.on('click', this.ontestBtn, this);
     winBtn.node.on('click', () => this.finish(true));
     lostBtn.node.on('click', () => this.finish(false));

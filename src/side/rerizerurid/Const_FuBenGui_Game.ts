@@ -32,3 +32,31 @@ export interface LiveTables {
 
 /** The bullet row of the basic shot. All other rows are ultimates. */
 export const BASIC_SHOT = 1;
+
+/*
+ * The game itself never uses the names below. They are for a host or a tool that follows the battle by its own names,
+ * most of which stand for the main battle's values.
+ */
+export {
+  EffectType as EffectTypeFuBenGui,
+  GameResultType as GameResultTypeFuBenGui,
+  GameStatus as GameStatusFuBenGui,
+  HurtType as HurtTypeFuBenGui,
+} from '@/battle/Const_Game';
+
+/** The states of a chain. */
+export enum abnormalTypeFuBenGui {
+  /** Slowed. */
+  jiansu = 1,
+  normal = 2,
+  /** Sped up. */
+  jiasu = 3,
+}
+
+export const PoolTypeFuBenGui = { item_jianshu: 'item_jianshu' } as const;
+
+/** A weapon's cooldown. */
+export class playerSkill {
+  skillId = 0;
+  cdtime = 0;
+}

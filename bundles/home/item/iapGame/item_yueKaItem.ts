@@ -54,4 +54,10 @@ export default prefab(
     label: 'getBtnLabel',
     inside: [badge('redPointNode', { x: 100, y: 32 })],
   }),
+  capsule(
+    'feedNode',
+    '#2B1A52',
+    { x: 224, y: -168, w: 256, h: 38 },
+    text('feedLabel', '今日奖励待领取', 20, { w: 232, h: 30, color: '#FFFFFF' }),
+  ),
 );

@@ -1,4 +1,5 @@
 import { Node } from '@/engine';
+import { EventMgr } from '@/core/EventMgr';
 import { Excel } from '@/excel';
 import { TipMgr } from '@/ui/TipMgr';
 import { EffectLayer } from '../EffectLayer';
@@ -7,6 +8,7 @@ import { withParts } from '../withParts';
 import { NewRolePopup } from './NewRolePopup';
 import { PotGate } from './PotGate';
 import type { PotMgr } from './PotMgr';
+import type { Role } from './roles';
 import { StockIcon } from './StockIcon';
 
 const MAX_DEATH_EFFECTS = 12;
@@ -35,6 +37,10 @@ export abstract class PotGame extends withParts(MiNiGameRoot, {
 
   /** The fight button's handler. */
   abstract onFight(): void;
+  /** A fight has ended. */
+  abstract onWaveEnd(): void;
+  /** The enemies of the current wave. */
+  protected abstract get roster(): readonly Role[];
   protected abstract onIconTap(icon: StockIcon): void;
   /** Places the enemy roster of `curWave`, and whatever else the wave starts with. */
   protected abstract setUpWave(): void;
@@ -43,6 +49,21 @@ export abstract class PotGame extends withParts(MiNiGameRoot, {
     super.onLoad();
     this.selfShan.init(this, this.otherShan, this.settings.playerHp);
     this.otherShan.init(this, this.selfShan, this.settings.playerHp2);
+    EventMgr.addEventListener(this.mgr.EveneKey_WaveEnd, this.endFight, this);
+  }
+
+  override onDestroy(): void {
+    EventMgr.rmEventListener(this.mgr.EveneKey_WaveEnd, this.endFight, this);
+    super.onDestroy();
+  }
+
+  /**
+   * Reinforces both sides with the wave's roster, one unit after another. The games never do this; a fight button that
+   * also calls it, after `onFight`, makes for a longer battle.
+   */
+  releaseRosters(): void {
+    this.selfShan.release(this.roster);
+    this.otherShan.release(this.roster);
   }
 
   iconOf(id: number): StockIcon {
@@ -74,6 +95,10 @@ export abstract class PotGame extends withParts(MiNiGameRoot, {
 
   protected addStock(counts: ReadonlyMap<number, number>): void {
     for (const [id, count] of counts) this.iconOf(id).addNum(count);
+  }
+
+  private endFight(): void {
+    if (this.mgr.isFighting) this.onWaveEnd();
   }
 
   protected nextWave(): void {

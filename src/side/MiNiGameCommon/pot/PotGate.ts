@@ -7,7 +7,11 @@ import { clamp } from '../vectors';
 import type { PotGame } from './PotGame';
 import { PotUnit } from './PotUnit';
 import { queueUp } from './queueUp';
-import type { Role } from './roles';
+import { tally, type Role } from './roles';
+
+/** Released units step aside from one another by this distance, up to a limit. */
+const RELEASE_GAP = 2;
+const MAX_RELEASE_OFFSET = 20;
 
 /** One side's base and its army. The game ends when a gate falls. */
 export abstract class PotGate extends Component implements Target {
@@ -24,9 +28,13 @@ export abstract class PotGate extends Component implements Target {
 
   private maxHp = 0;
   private hpLeft = 0;
+  /** Units that `release` has yet to send. */
+  private unreleased = 0;
 
   /** Where the feet of the army's next unit go, in the unit layer's space. */
   protected abstract nextPlace(role: Role, width: number): Point;
+  /** The place `back` pixels behind the front of the army's area, and `up` pixels above its lower edge. */
+  protected abstract placeBehindFront(width: number, back: number, up: number): Point;
   protected abstract resetFormation(): void;
   protected abstract showHit(): void;
 
@@ -61,6 +69,11 @@ export abstract class PotGate extends Component implements Target {
     return this.units.members.size;
   }
 
+  /** No unit is left, and none is to come. */
+  get isWipedOut(): boolean {
+    return this.unitCount + this.unreleased === 0;
+  }
+
   onHit(damage: number): void {
     if (this.game.mgr.IsGameOver) return;
     this.hp -= damage;
@@ -75,16 +88,21 @@ export abstract class PotGate extends Component implements Target {
 
   /** Adds one unit per role to the back of the formation. */
   addUnits(roles: readonly Role[]): void {
-    for (const role of roles) {
-      const node = this.game.mgr.spawn(role.Prefab, this.game.unitNode);
-      const { width, height } = sizeOf(node);
-      const { x, y } = this.nextPlace(role, width);
-      node.setPosition(x, y + height / 2);
-      // Within a row, the unit nearer to the enemy is drawn in front.
-      node.siblingIndex = 0;
-      const unit = node.getComponent(PotUnit)!;
-      unit.init(role, this);
-      this.units.add(unit);
+    for (const role of roles) this.addUnit(role, (width) => this.nextPlace(role, width));
+  }
+
+  /** Sends one unit of each role to the front at once, and the others one after another. */
+  release(roles: readonly Role[]): void {
+    this.unreleased += roles.length;
+    for (const [role, count] of tally(roles)) {
+      let sent = 0;
+      const send = () => {
+        const back = Math.min(RELEASE_GAP * sent++, MAX_RELEASE_OFFSET);
+        this.unreleased--;
+        this.addUnit(role, (width) => this.placeBehindFront(width, back, 0));
+      };
+      send();
+      if (count > 1) this.schedule(send, this.releaseInterval(role), count - 2);
     }
   }
 
@@ -95,6 +113,25 @@ export abstract class PotGate extends Component implements Target {
 
   clearUnits(): void {
     for (const unit of this.units.members) this.removeUnit(unit);
+    this.unscheduleAll();
+    this.unreleased = 0;
     this.resetFormation();
+  }
+
+  /** Seconds between two released units of a role. */
+  protected releaseInterval(_role: Role): number {
+    return 1;
+  }
+
+  private addUnit(role: Role, placeFor: (width: number) => Point): void {
+    const node = this.game.mgr.spawn(role.Prefab, this.game.unitNode);
+    const { width, height } = sizeOf(node);
+    const { x, y } = placeFor(width);
+    node.setPosition(x, y + height / 2);
+    // Within a row, the unit nearer to the enemy is drawn in front.
+    node.siblingIndex = 0;
+    const unit = node.getComponent(PotUnit)!;
+    unit.init(role, this);
+    this.units.add(unit);
   }
 }

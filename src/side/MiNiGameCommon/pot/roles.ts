@@ -7,10 +7,10 @@ export type Role = Row<'zhibohechengguaiwu'> | Row<'zhibohechengguaiwu2'>;
 /** Draws one id; entry i of `weights` stands for id i + 1. */
 export const drawId = (weights: readonly number[]): number => ArrayUtils.getWeightRandom(weights) + 1;
 
-/** How often each id occurs, in order of first occurrence. */
-export function tally(ids: Iterable<number>): Map<number, number> {
-  const counts = new Map<number, number>();
-  for (const id of ids) counts.set(id, (counts.get(id) ?? 0) + 1);
+/** How often each value occurs, in order of first occurrence. */
+export function tally<T>(values: Iterable<T>): Map<T, number> {
+  const counts = new Map<T, number>();
+  for (const value of values) counts.set(value, (counts.get(value) ?? 0) + 1);
   return counts;
 }
 

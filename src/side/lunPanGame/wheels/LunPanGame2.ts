@@ -1,4 +1,4 @@
-import { Node, stopTweens, tween, type Touch } from '@/engine';
+import { Node, tween } from '@/engine';
 import { Excel } from '@/excel';
 import { bindings } from '@/ui/BaseUIBindings';
 import { opacityOf } from '@/ui/opacityOf';
@@ -6,12 +6,12 @@ import { HealthBar } from '../HealthBar';
 import { HpPurchase } from '../HpPurchase';
 import { Dealer, healKitChance, rollPercent, skillChance } from '../icons/Dealer';
 import { HEAL_SECONDS, type RefreshRange } from '../icons/IconMode';
-import { slotNear } from '../icons/IconTray';
 import { isHealKit, type LunPanBulletData } from '../icons/LunPanBulletData';
 import type { Slot } from '../icons/Slot';
 import { controlRow, levelRows } from '../icons/tables';
 import type { Volley } from '../icons/volley';
 import { LunPanGame, SIX_SLOT_PARTS } from './LunPanGame';
+import { SlotPrompt } from './SlotPrompt';
 
 export class LunPanGame2_UIBindings extends bindings({
   ...SIX_SLOT_PARTS,
@@ -19,15 +19,14 @@ export class LunPanGame2_UIBindings extends bindings({
   shuaxinBtn: HpPurchase,
   /** Buys an advanced slot, which fires twice as strong for one spin. */
   gjcw: HpPurchase,
-  /** The prompt to choose that slot. */
-  changeCW: Node,
+  /** Asks for that slot. */
+  changeCW: SlotPrompt,
   /** The mark on the advanced slot. */
   advancedMark: Node,
   atkTipNode: Node,
 }) {}
 
 const ADVANCED_BOOST = 2;
-const TAP_REACH = 70;
 
 /** The second six-slot wheel. The player has 100 HP, and spends them on refreshes and advanced slots. */
 export class LunPanGame2 extends LunPanGame<LunPanGame2_UIBindings> {
@@ -41,11 +40,6 @@ export class LunPanGame2 extends LunPanGame<LunPanGame2_UIBindings> {
   protected override readonly heavyTiers = [{ level: 1024, factor: 6 }];
 
   private advancedSlot: Slot | null = null;
-
-  protected override initData(): void {
-    super.initData();
-    this.auto_ui.changeCW.on('touchend', this.onClickChangeCW, this);
-  }
 
   protected override beginTurn(): void {
     super.beginTurn();
@@ -65,7 +59,7 @@ export class LunPanGame2 extends LunPanGame<LunPanGame2_UIBindings> {
   protected override closeBoard(): void {
     super.closeBoard();
     const { shuaxinBtn, gjcw, changeCW } = this.auto_ui;
-    shuaxinBtn.node.active = gjcw.node.active = changeCW.active = false;
+    shuaxinBtn.node.active = gjcw.node.active = changeCW.node.active = false;
   }
 
   /** One roll decides: the heal kit takes its first slice, so skills come only where their chance is the higher. */
@@ -101,21 +95,11 @@ export class LunPanGame2 extends LunPanGame<LunPanGame2_UIBindings> {
   }
 
   private askForSlot(): void {
-    const { changeCW } = this.auto_ui;
-    const [prompt] = changeCW.children;
-    changeCW.active = true;
-    stopTweens(prompt);
-    tween(prompt).to(0.5, { scale: 1.1 }).to(0.5, { scale: 1 }).forever().start();
-  }
-
-  private onClickChangeCW({ position }: Touch): void {
-    const { changeCW, advancedMark } = this.auto_ui;
-    const slot = slotNear(position, this.slots, TAP_REACH);
-    if (!slot) return;
-    this.advancedSlot = slot;
-    changeCW.active = false;
-    slot.node.addChild(advancedMark).active = true;
-    this.tray.flashAt(slot.node);
+    this.auto_ui.changeCW.ask(this.slots, (slot) => {
+      this.advancedSlot = slot;
+      slot.node.addChild(this.auto_ui.advancedMark).active = true;
+      this.tray.flashAt(slot.node);
+    });
   }
 
   private showAtkTip(): void {

@@ -4,15 +4,20 @@ import { Drag } from '../icons/Drag';
 import { slotNear } from '../icons/IconTray';
 import type { Slot } from '../icons/Slot';
 import { LunPanMgr } from '../LunPanMgr';
+import type { SlotPrompt } from './SlotPrompt';
 
 const DROP_REACH = 75;
 
 /** The slots of an eight-slot wheel, and its two special markers. On the later wheels the player can move these. */
 export class SpecialMarkers extends Component {
-  /** Set by the prefab. Each marker has a child "pan", the lid, which turns with its slot. */
+  /**
+   * Set by the prefab. Each marker has a child "pan", the lid, which turns with its slot, and a highlight "bg".
+   */
   slots!: readonly Slot[];
   index0Node!: Node;
   index4Node!: Node;
+  /** Asks where to move a tapped marker. The first wheel, whose markers can't be moved, has none. */
+  changePosView: SlotPrompt | null = null;
 
   /** The slot of the three extra spins. */
   curIndex0 = 0;
@@ -41,6 +46,7 @@ export class SpecialMarkers extends Component {
   allowMoves(isMovable: boolean): void {
     this.isMovable = isMovable;
     this.drag.cancel();
+    if (this.changePosView) this.changePosView.node.active = false;
     this.seatMarkers();
   }
 
@@ -53,11 +59,24 @@ export class SpecialMarkers extends Component {
   private release(marker: Node): void {
     const from = marker === this.index0Node ? this.curIndex0 : this.curIndex4;
     const at = marker.worldPosition;
-    const target = slotNear(at, this.slots.toSpliced(from, 1), DROP_REACH);
+    const target = slotNear(at, this.slots, DROP_REACH);
+    if (target === this.slots[from]) return this.askForSlot(marker, from);
     if (target) return this.changePos(from, this.slots.indexOf(target));
     this.slots[from].node.addChild(marker).worldPosition = at;
     tween(marker).to(0.3, { x: 0, y: 0 }, { easing: 'quadOut' }).start();
     TipMgr.showToast('特殊道具无法丢弃');
+  }
+
+  /** A tap on a marker, and then on a slot, does the same as a drag. */
+  private askForSlot(marker: Node, from: number): void {
+    const others = this.slots.toSpliced(from, 1);
+    this.seatMarkers();
+    marker.getChildByName('bg')!.active = true;
+    this.changePosView?.ask(
+      others,
+      (slot) => this.changePos(from, this.slots.indexOf(slot)),
+      () => this.seatMarkers(),
+    );
   }
 
   /** Swaps a marker with whatever lies on the other slot. */
@@ -80,5 +99,6 @@ export class SpecialMarkers extends Component {
     stopTweens(marker);
     node.addChild(marker).setPosition(0, 0);
     marker.getChildByName('pan')!.angle = frameAngle;
+    marker.getChildByName('bg')!.active = false;
   }
 }
