@@ -74,7 +74,9 @@ export function chain(
   const bodyLook = isGrub ? [tail, skin('pointItem')] : [skin('pointItem')];
   // A head stops no shots. The grub's is wider than its body, so the outer lanes would fly through its face.
   const hitSize = isGrub ? headSize : bodySize;
-  const start = field.path[0];
+  const pipe = field.isUpright
+    ? []
+    : [picture('pipe', 'lunPanGame/texture/desk/pipe', { x: PIPE_X, y: field.path[0].y - 2 })];
   return node(
     'testDragon',
     {},
@@ -94,6 +96,8 @@ export function chain(
     ...skins.map((name) =>
       has(ChainLook, { ...CHAIN_LOOKS[name], ...(isGrub && { tail: GRUB_TAILS[name] }) }),
     ),
+    // The grub is too fat for the pipe, which would cover its face.
+    ...(isGrub ? pipe : []),
     node(
       'dragonFather',
       { scale },
@@ -105,9 +109,7 @@ export function chain(
       ),
       node('headItem', { active: false }, ...piece('headItem', headSize / HEAD_WIDTH, ...headLook)),
     ),
-    ...(field.isUpright
-      ? []
-      : [picture('pipe', 'lunPanGame/texture/desk/pipe', { x: PIPE_X, y: start.y - 2 })]),
+    ...(isGrub ? [] : pipe),
     node(
       'hpLabelFather',
       {},

@@ -12,8 +12,8 @@ const SPAWN_Y = 1130;
 export const FIGHT_LINE_Y = 502;
 /** Enemies come down the street, and chase defenders, at this multiple of their walking speed. */
 const HASTE = 2;
-/** Enemies come into view below the HUD, over this distance. */
-const ENTRANCE = { hudHeight: 110, distance: 60 };
+/** Enemies come into view below the HUD, over this distance. The HUD is higher in its left corner. */
+const ENTRANCE = { hudHeight: 110, cornerHeight: 190, cornerWidth: 220, distance: 60 };
 /** The value of `qishoutype` for bosses. */
 const BOSS = 5;
 const HIT_NUMBER: NumberMotion = { seconds: 0.3, fromScale: 1, toScale: 1.5, rise: 100 };
@@ -81,9 +81,12 @@ export class Game44Enemy extends MiNiGamePlayer {
   }
 
   private entranceOpacity(): number {
-    const hudBottom = mgr.Instance.playerNode.node.world.y + view.height / 2 - ENTRANCE.hudHeight;
-    const top = this.node.world.y + sizeOf(this.node).height / 2;
-    return 255 * clamp((hudBottom - top) / ENTRANCE.distance, 0, 1);
+    const { hudHeight, cornerHeight, cornerWidth, distance } = ENTRANCE;
+    const centre = mgr.Instance.playerNode.node.world;
+    const { x, y } = this.node.world;
+    const isInCorner = x - centre.x + view.width / 2 < cornerWidth;
+    const hudBottom = centre.y + view.height / 2 - (isInCorner ? cornerHeight : hudHeight);
+    return 255 * clamp((hudBottom - y - sizeOf(this.node).height / 2) / distance, 0, 1);
   }
 
   private headForDoor(dt: number): void {
