@@ -73,6 +73,19 @@ describe('the carousel', () => {
     expect(marks()).toEqual([false, false, true]);
   });
 
+  test('jumps to the nearest ready box on either side, at its difficulty', async () => {
+    const prepare = () => {
+      for (const chapter of [1, 3, 4, 5, 6]) HallMgr.GetChatperRewardIds(chapter, 0).fill(1);
+      for (const chapter of [1, 3]) HallMgr.SaveLevelNanDuData(chapter, 0, 1);
+      reachProgress(3, 1, 25);
+    };
+    await openHall({ chapter: 7, prepare });
+    await turn('leftBoxBtn');
+    expect([shownChapter(), read('nanDuLabel')]).toEqual([3, '困难']);
+    await turn('leftBoxBtn');
+    expect([shownChapter(), read('nanDuLabel'), seen('leftBoxBtn')]).toEqual([2, '普通', null]);
+  });
+
   test('pays and starts nothing while it slides', async () => {
     await openHall({ chapter: 2, prepare: () => (HallMgr.wuYongMap.lastPickLevel = 1) });
     const items = { ...PlayerDataMgr.globalData.propMap };
