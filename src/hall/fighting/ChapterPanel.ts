@@ -5,7 +5,7 @@ import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { greyOut } from '@/ui/greyOut';
 import { qualityInk } from '@/ui/tones';
 import { hasReadyBox, nearestReadyBox } from './chapterBoxes';
-import { difficultyRefusal } from './chapterEntry';
+import { difficultyRefusal, entryRefusal } from './chapterEntry';
 import {
   chapterRow,
   isChapterUnlocked,
@@ -47,9 +47,9 @@ export class ChapterPanel {
     this.CheckArrow(chapter);
   }
 
-  /** What depends on the stamina and on today's sweeps. */
+  /** What depends on the stamina, the equipped weapons and today's sweeps. */
   showOffers(chapter: number): void {
-    const canStart = isChapterUnlocked(chapter) && PlayerDataMgr.power >= chapterRow(chapter).needtili;
+    const canStart = entryRefusal(chapter) === null && PlayerDataMgr.power >= chapterRow(chapter).needtili;
     greyOut(this.ui.startBtn, !canStart);
     this.showSweep(chapter);
   }

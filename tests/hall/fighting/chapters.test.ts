@@ -138,17 +138,21 @@ describe('starting a battle', () => {
     expect([PlayerDataMgr.power, HallMgr.wuYongMap.lastPickLevel]).toEqual([25, 4]);
   });
 
-  test.each<[string, HallSave, () => unknown]>([
-    ['章节未解锁', {}, () => turn('rightBtn')],
-    ['还有空位没有上阵武器', {}, () => PlayerDataMgr.RemoveDressUpEquip(0, 3)],
+  test.each<[string, HallSave, arrow?: 'rightBtn']>([
+    ['章节未解锁', {}, 'rightBtn'],
+    ['还有空位没有上阵武器', { prepare: () => PlayerDataMgr.RemoveDressUpEquip(0, 3) }],
     [
       '体力不足',
       { items: { [PropId.体力]: 4 }, prepare: () => (PlayerDataMgr.lastAddPowerTime = clock.now()) },
-      () => {},
     ],
-  ])('is refused with "%s"', async (message, save, arrange) => {
+  ])('is refused with "%s", by a grey button', async (message, save, arrow) => {
     await openHall(save);
-    await arrange();
+    const isGrey = () => seen('startBtn')!.getComponent(Sprite)!.grey;
+    if (arrow) {
+      expect(isGrey()).toBe(false);
+      await turn(arrow);
+    }
+    expect(isGrey()).toBe(true);
     const { power } = PlayerDataMgr;
     await press('startBtn');
     await wait(1);
