@@ -1,18 +1,17 @@
 /* General UI icons. */
-import { chest, shard, weapon } from '../../tools/art/art';
+import { chest, shard } from '../../tools/art/art';
 import { goods } from '../../tools/art/drawings/goods';
 import { marks, padlock } from '../../tools/art/drawings/marks';
+import { icons } from '../../tools/art/icons';
 import { at, drawn, each, icon, layers, type Pictures, type Recipe, sticker } from '../../tools/art/recipe';
 
 const small = (name: string): Recipe => sticker(icon(name, 52), 1.5);
 
-const scalpel = drawn(weapon.scalpel());
 /** Icons of the nine role attributes. */
 const ATTRIBUTES = [
-  layers(128, 128, at(64, 64, scalpel, { mirrored: true }), at(64, 64, scalpel)),
-  ...[marks.time(), marks.crit(), marks.damage(), marks.luck(), marks.slow()].map((mark) => drawn(mark)),
-  ...[goods.coin(), chest('red', 'pill'), marks.again()].map((mark) => drawn(mark)),
-];
+  ...[icons.swords(), marks.time(), marks.crit(), marks.damage(), marks.luck(), marks.slow()],
+  ...[goods.coin(), chest('red', 'pill'), marks.again()],
+].map((art) => drawn(art));
 const scaled = (of: Recipe, width: number): Recipe =>
   layers(width, width, at(width / 2, width / 2, of, { width }));
 

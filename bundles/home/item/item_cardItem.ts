@@ -50,7 +50,7 @@ export default prefab(
       has(Button, { transition: 'scale' }),
       shape('bgSprite', 'weapon_q1', { y: -2.5, w: 160, h: 205 }),
       node('iconSprite', { y: 25, w: 108, h: 108 }, has(Sprite)),
-      text('nameLabel', '', 22, { y: -35, w: 148, h: 32, on: 'q1' }),
+      text('nameLabel', '', 22, { y: -35, w: 142, h: 32, on: 'q1' }),
       picture('firstCao', 'home/res/wareHouse/starter', { x: -54, y: 40 }),
       missing,
       owned,

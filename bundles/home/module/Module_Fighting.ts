@@ -165,7 +165,7 @@ const chapterBox = (n: number): NodeSpec =>
     text('threshold', '', 25, { y: -60, on: 'mint' }),
   );
 
-/** Stands below an arrow and does the same, while the arrow leads to a box that can be claimed. */
+/** Stands below an arrow while a box can be claimed on that side, and leads to it. */
 const waitingBox = (name: string, x: number): NodeSpec =>
   node(
     name,

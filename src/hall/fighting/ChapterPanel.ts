@@ -4,14 +4,12 @@ import { composed, getI18NText, getI18NText2 } from '@/core/LocalizationManager'
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { greyOut } from '@/ui/greyOut';
 import { qualityInk } from '@/ui/tones';
-import { hasReadyBox, hasReadyBoxBetween } from './chapterBoxes';
-import { difficultyRefusal } from './chapterEntry';
+import { hasReadyBox, nearestReadyBox } from './chapterBoxes';
+import { difficultyRefusal, entryRefusal } from './chapterEntry';
 import {
   chapterRow,
-  hasCleared,
   isChapterUnlocked,
   lastViewableChapter,
-  newestChapter,
   pickedDifficulty,
   recommendedPower,
 } from './chapters';
@@ -49,9 +47,9 @@ export class ChapterPanel {
     this.CheckArrow(chapter);
   }
 
-  /** What depends on the stamina and on today's sweeps. */
+  /** What depends on the stamina, the equipped weapons and today's sweeps. */
   showOffers(chapter: number): void {
-    const canStart = isChapterUnlocked(chapter) && PlayerDataMgr.power >= chapterRow(chapter).needtili;
+    const canStart = entryRefusal(chapter) === null && PlayerDataMgr.power >= chapterRow(chapter).needtili;
     greyOut(this.ui.startBtn, !canStart);
     this.showSweep(chapter);
   }
@@ -77,12 +75,11 @@ export class ChapterPanel {
     nanDuBtn.getComponent(Sprite)!.path = `${BundleNames.Home}/res/fighting/nanDuBtn_${difficulty + 1}`;
   }
 
-  /** Marks the ways to boxes that are ready elsewhere. Of other chapters only cleared ones count. */
+  /** Marks the ways to boxes that are ready elsewhere. */
   private CheckArrow(chapter: number): void {
     const { leftBoxBtn, rightBoxBtn, nanDuRedPoint } = this.ui;
-    const lastCleared = hasCleared(newestChapter()) ? newestChapter() : newestChapter() - 1;
-    leftBoxBtn.node.active = hasReadyBoxBetween(1, Math.min(chapter - 1, lastCleared));
-    rightBoxBtn.node.active = hasReadyBoxBetween(chapter + 1, lastCleared);
+    leftBoxBtn.node.active = nearestReadyBox(chapter, -1) !== null;
+    rightBoxBtn.node.active = nearestReadyBox(chapter, 1) !== null;
     nanDuRedPoint.active = ALL_DIFFICULTIES.some(
       (difficulty) => difficulty !== pickedDifficulty(chapter) && hasReadyBox(chapter, difficulty),
     );

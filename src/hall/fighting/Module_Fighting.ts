@@ -17,6 +17,7 @@ import { pointAt } from '../pointAt';
 import { markAnnounced, pendingAnnouncement, type Announcement } from './announcements';
 import { BattleLauncher } from './BattleLauncher';
 import { ChapterBoxBar } from './ChapterBoxBar';
+import { nearestReadyBox } from './chapterBoxes';
 import { ChapterCarousel } from './ChapterCarousel';
 import { ChapterPanel } from './ChapterPanel';
 import {
@@ -92,8 +93,9 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
     this.stage.stopShaking();
     if (box >= 0) this.claimBox(box);
     else if (button === ui.startBtn) this.startGame();
-    else if (button === ui.leftBtn || button === ui.leftBoxBtn) this.turn(false);
-    else if (button === ui.rightBtn || button === ui.rightBoxBtn) this.turn(true);
+    else if (button === ui.leftBtn || button === ui.rightBtn) this.turn(button === ui.rightBtn);
+    else if (button === ui.leftBoxBtn || button === ui.rightBoxBtn)
+      this.goToBox(button === ui.rightBoxBtn ? 1 : -1);
     else if (button === ui.saoDangBtn) this.requestSweep();
     else if (button === ui.nanDuBtn) this.openDifficultyPicker();
     else if (button === ui.closeRewardBtn) this.boxBar.closeBubble();
@@ -143,6 +145,15 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
     this.chapter = target;
     this.boxBar.closeBubble();
     this.carousel.ShowBgMove(toNext, () => this.ShowLevel());
+  }
+
+  /** Slides to the chapter beside the shown one, and jumps to any other. */
+  private goToBox(side: -1 | 1): void {
+    const box = nearestReadyBox(this.chapter, side);
+    if (!box || this.carousel.isSliding) return;
+    if (box.chapter !== this.chapter + side) return this.JumpLevel(box.chapter, box.difficulty);
+    pickDifficulty(box.chapter, box.difficulty);
+    this.turn(side > 0);
   }
 
   /** With `keepsPick` a difficulty that can't be played yet stays picked, and the page says why it is locked. */

@@ -1,6 +1,7 @@
 /* Each chapter has three boxes per difficulty, which open at thresholds of its progress and pay once. */
 import { HallMgr, type Difficulty } from '@/save/HallMgr';
 import { GetPropRewardByID, rewardOf, type Reward } from '@/save/rewards';
+import { clearedChapters } from '../unlocks';
 import { chapterRow } from './chapters';
 import { ALL_DIFFICULTIES } from './difficulties';
 
@@ -32,12 +33,18 @@ export function boxStates(chapter: number, difficulty: Difficulty): BoxState[] {
 export const hasReadyBox = (chapter: number, difficulty: Difficulty): boolean =>
   HallMgr.getLevelPro(chapter, difficulty) > 0 && boxStates(chapter, difficulty).includes('ready');
 
-/** Whether a box is ready at any difficulty of the chapters `first` to `last`. */
-export function hasReadyBoxBetween(first: number, last: number): boolean {
-  for (let chapter = first; chapter <= last; chapter++) {
-    if (ALL_DIFFICULTIES.some((difficulty) => hasReadyBox(chapter, difficulty))) return true;
+/** The nearest cleared chapter before (-1) or after (1) this one that has a ready box, and the box's difficulty. */
+export function nearestReadyBox(
+  chapter: number,
+  side: -1 | 1,
+): { chapter: number; difficulty: Difficulty } | null {
+  const cleared = clearedChapters();
+  const first = side < 0 ? Math.min(chapter - 1, cleared) : chapter + 1;
+  for (let other = first; other >= 1 && other <= cleared; other += side) {
+    const difficulty = ALL_DIFFICULTIES.find((one) => hasReadyBox(other, one));
+    if (difficulty !== undefined) return { chapter: other, difficulty };
   }
-  return false;
+  return null;
 }
 
 /** Returns what was credited, or null if the box isn't ready. */

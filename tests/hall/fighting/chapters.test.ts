@@ -73,6 +73,19 @@ describe('the carousel', () => {
     expect(marks()).toEqual([false, false, true]);
   });
 
+  test('jumps to the nearest ready box on either side, at its difficulty', async () => {
+    const prepare = () => {
+      for (const chapter of [1, 3, 4, 5, 6]) HallMgr.GetChatperRewardIds(chapter, 0).fill(1);
+      for (const chapter of [1, 3]) HallMgr.SaveLevelNanDuData(chapter, 0, 1);
+      reachProgress(3, 1, 25);
+    };
+    await openHall({ chapter: 7, prepare });
+    await turn('leftBoxBtn');
+    expect([shownChapter(), read('nanDuLabel')]).toEqual([3, '困难']);
+    await turn('leftBoxBtn');
+    expect([shownChapter(), read('nanDuLabel'), seen('leftBoxBtn')]).toEqual([2, '普通', null]);
+  });
+
   test('pays and starts nothing while it slides', async () => {
     await openHall({ chapter: 2, prepare: () => (HallMgr.wuYongMap.lastPickLevel = 1) });
     const items = { ...PlayerDataMgr.globalData.propMap };
@@ -125,17 +138,21 @@ describe('starting a battle', () => {
     expect([PlayerDataMgr.power, HallMgr.wuYongMap.lastPickLevel]).toEqual([25, 4]);
   });
 
-  test.each<[string, HallSave, () => unknown]>([
-    ['章节未解锁', {}, () => turn('rightBtn')],
-    ['还有空位没有上阵武器', {}, () => PlayerDataMgr.RemoveDressUpEquip(0, 3)],
+  test.each<[string, HallSave, arrow?: 'rightBtn']>([
+    ['章节未解锁', {}, 'rightBtn'],
+    ['还有空位没有上阵武器', { prepare: () => PlayerDataMgr.RemoveDressUpEquip(0, 3) }],
     [
       '体力不足',
       { items: { [PropId.体力]: 4 }, prepare: () => (PlayerDataMgr.lastAddPowerTime = clock.now()) },
-      () => {},
     ],
-  ])('is refused with "%s"', async (message, save, arrange) => {
+  ])('is refused with "%s", by a grey button', async (message, save, arrow) => {
     await openHall(save);
-    await arrange();
+    const isGrey = () => seen('startBtn')!.getComponent(Sprite)!.grey;
+    if (arrow) {
+      expect(isGrey()).toBe(false);
+      await turn(arrow);
+    }
+    expect(isGrey()).toBe(true);
     const { power } = PlayerDataMgr;
     await press('startBtn');
     await wait(1);
