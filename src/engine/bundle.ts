@@ -158,7 +158,7 @@ export class Bundle {
   }
 
   private addPictures({ pages, pictures }: PictureManifest, addresses: Map<string, string>): void {
-    const places = pages.map(({ file, scale }) => ({ url: addresses.get(file) ?? '', scale }));
+    const places = pages.map(({ file, ...page }) => ({ url: addresses.get(file) ?? '', ...page }));
     for (const [path, entry] of Object.entries(pictures)) {
       this.add(path, new Picture(places[entry.page], entry));
     }

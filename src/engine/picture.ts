@@ -17,8 +17,8 @@ export interface PictureEntry {
 }
 
 export interface PictureManifest {
-  /** The atlas pages' file names, and their page pixels per design pixel. */
-  pages: { file: string; scale: number }[];
+  /** The atlas pages' file names, and their page pixels per design pixel. For `mipmaps`, see `PicturePage`. */
+  pages: { file: string; scale: number; mipmaps?: boolean }[];
   pictures: Record<string, PictureEntry>;
 }
 
@@ -26,6 +26,8 @@ export interface PictureManifest {
 export interface PicturePage {
   readonly url: string;
   readonly scale: number;
+  /** Whether its images are also drawn much smaller than at their own size. */
+  readonly mipmaps?: boolean;
   /** Replaces the file at `url` with ASTC data in 8 × 8 blocks, which mobile GPUs read directly. */
   readonly astc?: { readonly width: number; readonly height: number; readonly blocks: Uint8Array };
   /**

@@ -1,7 +1,8 @@
 import { Texture, type Renderer } from 'pixi.js';
+import { clock } from '../clock';
 import { Color } from '../color';
 import { Size } from '../size';
-import { Digits, DIGITS } from '../text/digits';
+import { Digits, DIGIT_STYLES, DIGITS } from '../text/digits';
 import { advance, FACES, fontOf } from '../text/faces';
 import { darkOf } from './batch';
 import { canvas, canvasTexture, isHeld, pen, takeCanvas } from './canvas';
@@ -96,7 +97,20 @@ function sheetFor(digits: Digits, renderer: Renderer): Sheet | null {
   if (!isFontReady(fontOf(FACE, size), DIGITS)) return null;
   if (!sheet) sheets.set(key, (sheet = new Sheet(size, outline)));
   sheet.paint(renderer);
+  if (digits.style === 'hp') paintAhead(renderer);
   return sheet;
+}
+
+/** Milliseconds between two sheets that are painted ahead. */
+const AHEAD_MS = 50;
+
+/** HP numbers appear well before the first hit, which would otherwise paint several sheets in one frame. */
+function paintAhead(renderer: Renderer): void {
+  for (const [i, style] of DIGIT_STYLES.entries()) {
+    const digits = new Digits();
+    digits.style = style;
+    clock.after((i + 1) * AHEAD_MS, () => sheetFor(digits, renderer));
+  }
 }
 
 const rimColor = new Color(0);

@@ -28,6 +28,8 @@ const CHECK_INTERVAL_MS = 200;
 
 /** Atlas pixels per design pixel of images without fine detail. */
 const SOFT = 1;
+/** Atlas pixels per screen pixel from which an image flickers even at its own size. Phones have about one. */
+const DENSE = 1.5;
 
 /** Pages may be fetched before the renderer exists. */
 let giveRenderer: (renderer: WebGLRenderer) => void;
@@ -134,7 +136,9 @@ class Page {
       // The file's name changes with its content, so any cached copy is up to date, unless it was the damaged one.
       const file = await fileHost.download(this.page.url, this.failedAt === null ? 'force-cache' : 'reload');
       const bitmap = await createImageBitmap(new Blob([file]), { premultiplyAlpha: 'premultiply' });
-      this.upload(bitmap, await rendererOpen);
+      const renderer = await rendererOpen;
+      await turnToUpload(bitmap);
+      this.upload(bitmap, renderer);
       this.failedAt = null;
       return true;
     } catch (error) {
@@ -169,8 +173,9 @@ class Page {
    * Mipmaps stop heavily reduced images from flickering. Those of soft pages have no details that could. WebGL 1 can't
    * make mipmaps of an image whose sides aren't powers of two, and would draw it black.
    */
-  private hasMipmaps({ context }: WebGLRenderer): boolean {
-    return this.page.scale > SOFT && context.webGLVersion > 1;
+  private hasMipmaps({ context, resolution }: WebGLRenderer): boolean {
+    const { scale, mipmaps } = this.page;
+    return context.webGLVersion > 1 && scale > SOFT && (mipmaps === true || scale / resolution > DENSE);
   }
 
   private noteUpload(renderer: WebGLRenderer, bytes: number): void {
@@ -202,6 +207,24 @@ class Page {
     changes.any = true;
     return true;
   }
+}
+
+/** The bytes that are sent to the GPU within one frame, unless a single image is larger. */
+const UPLOAD_BYTES = 6e6;
+const FRAME_MS = 16;
+let sentBytes = 0;
+let lastTurn: Promise<void> = Promise.resolve();
+
+/** Spreads images that arrive together over several frames. Timers also run while the page is hidden. */
+function turnToUpload({ width, height }: ImageBitmap): Promise<void> {
+  const bytes = width * height * 4;
+  return (lastTurn = lastTurn.then(async () => {
+    if (sentBytes + bytes > UPLOAD_BYTES) {
+      await new Promise((resolve) => setTimeout(resolve, FRAME_MS));
+      sentBytes = 0;
+    }
+    sentBytes += bytes;
+  }));
 }
 
 const pages = new Map<PicturePage, Page>();
@@ -265,6 +288,7 @@ export function openTextures(opened: WebGLRenderer): void {
 }
 
 function tendPages(drawn: number): void {
+  makeRoom(0, drawn);
   const missing: PicturePage[] = [];
   pages.forEach((page, key) => {
     page.tend(drawn);

@@ -16,6 +16,7 @@ const STYLES = {
 } as const;
 
 export type DigitStyle = keyof typeof STYLES;
+export const DIGIT_STYLES = Object.keys(STYLES) as DigitStyle[];
 
 /** The characters that Digits supports. */
 export const DIGITS = '0123456789.weKMB%xX÷°s+-/';

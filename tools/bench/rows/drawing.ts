@@ -11,7 +11,7 @@ export default {
       return [
         { what: `a frame of ${Math.round(sent.ours.quads)} quads`, value: ours, unit: 'ms' },
         { what: `a plain PixiJS frame of ${sent.plain.quads} quads`, value: plain, unit: 'ms' },
-        { what: 'time, as a ratio to plain PixiJS', value: ours / plain, unit: 'x', most: 1.5 },
+        { what: 'time, as a ratio to plain PixiJS', value: ours / plain, unit: 'x', most: 1 },
         {
           what: 'quads, as a ratio to plain PixiJS',
           value: sent.ours.quads / sent.plain.quads,

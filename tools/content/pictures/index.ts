@@ -10,6 +10,12 @@ interface Family {
 
 const families = import.meta.glob<Family>('/bundles/*/**/*.pictures.ts', { eager: true });
 
+/**
+ * Families whose images move, shrink or appear in several sizes, and therefore need mipmaps on every screen. The others
+ * are shown at their own size.
+ */
+const IN_SEVERAL_SIZES = /^(art|cards|figures|growth|icons|liveops|perks|props)$/;
+
 const familyOf = (file: string): string => file.split('/').at(-1)!.replace('.pictures.ts', '');
 
 /** Hashes the rendering code. The recipes themselves are hashed as data. */
@@ -44,7 +50,8 @@ export const pictures: Kind<string, PictureManifest> = {
     const pages: PictureManifest['pages'] = [];
     const shifted = parts.map(({ source, list }) => {
       const first = pages.length;
-      pages.push(...list.pages);
+      const mipmaps = IN_SEVERAL_SIZES.test(familyOf(source));
+      pages.push(...list.pages.map((page) => ({ ...page, mipmaps })));
       const moved = Object.entries(list.pictures).map(([path, entry]) => [
         path,
         { ...entry, page: entry.page + first },
