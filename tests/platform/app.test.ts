@@ -83,7 +83,6 @@ describe('the cloud archive', () => {
 
   test.each<[string, Partial<HostScript>, number]>([
     ['six failures', { archive: '{}', pullCodes: Array(6).fill(-1) }, 6],
-    ['garbage', { archive: '{"playerData-release-global":{"prop' }, 1],
     ['silence', { archive: '{}', pullCodes: [null] }, 1],
   ])('after %s the game starts and uploads nothing', async (_, script, pulls) => {
     const app = await startApp(script);
@@ -91,6 +90,14 @@ describe('the cloud archive', () => {
     await app.play(5);
     expect([app.called('pullCloudArchive').length, app.called('uploadCloudArchive')]).toEqual([pulls, []]);
     expect(app.seconds).toBeLessThan(25);
+  });
+
+  test('that is damaged is kept under a key of its own before anything replaces it', async () => {
+    const archive = '{"playerData-release-global":{"prop';
+    const app = await startApp({ archive });
+    const [kept, next] = app.called('uploadCloudArchive') as string[][];
+    expect([kept[1] === next[1], kept[2]]).toEqual([false, archive]);
+    expect(JSON.parse(app.host.archive!)).toHaveProperty('playerData-release-global');
   });
 
   test('that was wiped counts as empty and takes uploads again', async () => {
