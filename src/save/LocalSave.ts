@@ -17,7 +17,8 @@ const BACKUP_MAX_AGE_MS = 5000;
  * atomic write; each record is then written under its own key. On load the newer of the two versions wins.
  */
 export class LocalRecords {
-  private readonly windowId = crypto.getRandomValues(new Uint32Array(1))[0];
+  /** Always ten digits, so that on a full disk the next window's backup fits in the place of this one's. */
+  private readonly windowId = 1e9 + (crypto.getRandomValues(new Uint32Array(1))[0] % 3e9);
   /** The backup as this window last read or wrote it; undefined before the first access. */
   private backup?: string | null;
   private backupTime = -Infinity;

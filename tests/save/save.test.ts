@@ -1,4 +1,4 @@
-import { afterAll, expect, test, vi } from 'vitest';
+import { afterAll, expect, onTestFinished, test, vi } from 'vitest';
 import { PropId } from '@/core/Const_Common';
 import { settle } from '@/engine';
 import { Device, type Run } from './device';
@@ -152,6 +152,19 @@ test.each([true, false])(
     expect(results.size).toBe(hasBackup ? 1 : 2);
   },
 );
+
+test('the next start finds space for its backup on a full disk', async () => {
+  const ids = vi.spyOn(crypto, 'getRandomValues');
+  onTestFinished(() => ids.mockRestore());
+  const device = new Device();
+  for (const id of [7, 4e9]) {
+    ids.mockReturnValue(new Uint32Array([id]));
+    await device.start();
+    await settle();
+    expect(device.record(BACKUP)!.records).toHaveProperty(GLOBAL);
+    device.quota = device.usedSpace;
+  }
+});
 
 test('a record that the disk rejects survives in the backup and is written again later', async () => {
   const device = await veteran();

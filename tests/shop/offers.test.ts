@@ -252,6 +252,7 @@ describe('the cards', () => {
 });
 
 test('after a launch from the feed, only a card with a reward to claim points at it', async () => {
+  ScriptedStore.install();
   const [held, notHeld] = allCards();
   await openHall({ chapter: 6, prepare: () => PlayerShopMgr.BuyYueKaSetData(held.shopId, held) });
   void UIManager.open('home', 'UI_YueKaView', false, { isFeed: true });
