@@ -104,10 +104,14 @@ class Page {
     } else if (this.bytes > 0 && !this.page.holders && this.isForgotten) this.drop(drawn);
   }
 
-  /** Whether the page may be unloaded to make room for another. */
+  /**
+   * Whether the page may be unloaded to make room for another. What the present hall or game has loaded ahead stays: a
+   * weapon's first shots can't wait for their images.
+   */
   isSpare(drawn: number): boolean {
     if (this.bytes === 0 || this.page.holders || this.isDrawnAt(drawn)) return false;
-    return clock.monotonic() - this.seenAt > (this.wasDrawn ? NEEDED_MS.drawn : NEEDED_MS.preloaded);
+    const age = clock.monotonic() - this.seenAt;
+    return this.wasDrawn ? age > NEEDED_MS.drawn : this.seenAt < settledAt && age > NEEDED_MS.preloaded;
   }
 
   private get isForgotten(): boolean {
