@@ -87,6 +87,11 @@ export class LocalRecords {
     this.closed = true;
   }
 
+  /** False once another window owns the save, or after `close`. */
+  get isOpen(): boolean {
+    return !this.closed;
+  }
+
   /** Whether someone else, such as the player or the browser, has cleared the storage. */
   get isCleared(): boolean {
     return !this.closed && typeof this.backup === 'string' && this.storage.get(BACKUP_KEY) === null;

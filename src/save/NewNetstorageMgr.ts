@@ -2,6 +2,7 @@ import { clock, serverClock } from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
+import { LocalSave } from './LocalSave';
 import { versionOf, type SaveRecord } from './SaveRecord';
 
 /** A cloud service of the host app that stores named texts for the player's account. */
@@ -135,8 +136,8 @@ class Archives {
   private async send(host: ArchiveHost): Promise<boolean> {
     await Promise.resolve();
     this.upload = null;
-    // A wipe has deleted the archive meanwhile.
-    if (this.locked) return false;
+    // A wipe has deleted the archive meanwhile, or another window owns the save.
+    if (this.locked || !LocalSave.isOpen) return false;
     return host.push(this.key, JSON.stringify(this._moduleData));
   }
 }

@@ -56,6 +56,19 @@ test('progress moves from one device to another and back', async () => {
   expect((phone.record(GLOBAL)!.propMap as Record<string, number>)[1001]).toBe(850);
 });
 
+test('a window whose save another one has taken over uploads nothing more', async () => {
+  const cloud = new Cloud();
+  const device = new Device();
+  const first = await device.start(cloud.connect);
+  const second = await device.start(cloud.connect);
+  second.PlayerDataMgr.AddPropById(PropId.金币, 5);
+  await settle();
+  for (let i = 0; i < 9; i++) first.PlayerDataMgr.addFirstGiftBuyTime();
+  await settle();
+  const { PlayerDataMgr } = await device.start(cloud.connect);
+  expect([PlayerDataMgr.GetPropById(PropId.金币), PlayerDataMgr.firstGiftBuyTime]).toEqual([5, 0]);
+});
+
 test('levels won on either device stay, difficulty by difficulty', async () => {
   const cloud = new Cloud();
   const phone = new Device();
