@@ -45,7 +45,7 @@ export function dayCard(image: string, w: number, ...decoration: NodeSpec[]): Pr
       'readyMark',
       {},
       picture('card', 'home/res/liveops/card_ready', size),
-      turningRays('rays', 200, { y: -14 }),
+      turningRays('rays', 164, { y: -14 }),
     ),
     ...decoration,
     text('slotCaption', '', 28, { y: 70, w: w - 36, h: 38 }),

@@ -57,7 +57,9 @@ export function faceFor(
   if (LONE_NUMBER.test(text)) return FACES.latin;
   const fonts = FONTS_BY_LANGUAGE[language];
   if (look.title) return fonts.title;
-  return look.heavy || size >= HEADINGS_FROM ? fonts.heavy : fonts.plain;
+  // The strokes of the fat font run together in small type.
+  const isHeavy = size >= HEADINGS_FROM || (look.heavy && fonts.heavy !== FACES.fat);
+  return isHeavy ? fonts.heavy : fonts.plain;
 }
 
 const HANGUL = /[\u1100-\u11ff\u3130-\u318f\uac00-\ud7af]/;

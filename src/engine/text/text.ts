@@ -59,7 +59,7 @@ export abstract class Text extends Component {
   declare valign: 'top' | 'middle' | 'bottom';
   /** Breaks lines at the node's width, or at the width given here. */
   declare wrap: boolean | number;
-  /** Uses the heavy font even below heading size. Outlined text always does. */
+  /** Uses the heavy font even below heading size, as outlined text does, unless that font is too fat. */
   declare bold: boolean;
   /** Uses the font of popup titles and banners. */
   declare title: boolean;
