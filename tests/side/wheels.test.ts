@@ -65,6 +65,13 @@ describe('the turn-based modes', { timeout: 120_000 }, () => {
     expect([toast(), levelsInTray(mode)]).toEqual(['子弹已满级', [2048, 2048]]);
   });
 
+  test('the first HP of the shell game can be read while the worm is still far away', async () => {
+    const { mode } = await firstTurn('bowls');
+    const [front, ...others] = mode.chain.segments.live;
+    const shown = [front, ...others].filter(({ label }) => label.node.activeInTree);
+    expect([shown, front.label.node.scale > 0.8]).toEqual([[front], true]);
+  });
+
   test.each(['six-slots', 'bowls'])('%s merges in the tray right below a slot', async (game) => {
     const { mode } = await firstTurn(game);
     const [left, middle] = await deal(mode, 2, 2, 8);
