@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
-import { point, Text, type Node } from '@/engine';
+import { point, Sprite, Text, type Node } from '@/engine';
 import { TipMgr } from '@/ui/TipMgr';
 import { BLANK, type CardData, type Perk } from '@/side/lunPanGame/cards/perks';
 import type { ScratchCardGame2 } from '@/side/lunPanGame/cards/ScratchCardGame2';
@@ -67,9 +67,11 @@ describe('scratch cards', { timeout: 120_000 }, () => {
     const { mode, stack } = await scratch();
     const toast = vi.spyOn(TipMgr, 'showToast');
     const [, bad, blank] = await stack('攻击+5', '攻击-10');
+    const isGrey = () => mode.auto_ui.openGameBtn.getComponent(Sprite)!.grey;
     await rub(blank);
     await fire();
     expect([seen('foil', blank), mode.isLocked, toast.mock.lastCall]).toEqual([null, false, ['暂未获得']]);
+    expect(isGrey()).toBe(true);
 
     const finger = await startRub(bad);
     expect(shown('typeDes2')).toBe('负面加成X1');
@@ -79,6 +81,7 @@ describe('scratch cards', { timeout: 120_000 }, () => {
       '负面加成X0',
       '攻击-10',
     ]);
+    expect(isGrey()).toBe(false);
   });
 
   test('a tap anywhere on a card opens it, so nobody can peek', async () => {

@@ -1,4 +1,4 @@
-/* The player cancels the download of a result popup. */
+/* What a player sees at the end of a game, also without its result popup. */
 import { expect, test, vi } from 'vitest';
 import { PropId } from '@/core/Const_Common';
 import { Downloads } from '@/core/Downloads';
@@ -8,7 +8,7 @@ import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
 import { Round } from '../../tools/side/Round';
 import { BOTS } from '../../tools/side/SideBot';
 import { overHall } from '../hall/hall';
-import { until } from '../time';
+import { until, wait } from '../time';
 import { useSideStage } from './checks';
 
 useSideStage();
@@ -30,3 +30,14 @@ test.each([
   expect(overHall()).not.toContain(pays ? 'UI_FuBenGameWin' : 'UI_MiNiGameWin');
   expect(PlayerDataMgr.GetPropById(PropId.金币) > gold).toBe(pays);
 });
+
+test.each(['arena', 'drill', 'ice-wall', 'marbles'])(
+  'the result of the %s says what ended it',
+  async (game) => {
+    const round = await Round.begin({ game, seed: 1, idle: true });
+    await round.play(600);
+    await wait(1);
+    const { cause } = UIManager.getViewByName('home', 'UI_MiNiGameWin')!.auto_ui;
+    expect([round.result, cause.node.activeInTree]).toEqual(['fail', true]);
+  },
+);

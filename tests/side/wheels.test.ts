@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
-import type { Node } from '@/engine';
+import { Sprite, type Node } from '@/engine';
 import { PropId } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { ADMgr } from '@/platform/ADMgr';
@@ -47,8 +47,9 @@ describe('the turn-based modes', { timeout: 120_000 }, () => {
   test('icons merge, refuse, return to the tray and go into the bin', async () => {
     const { mode } = await firstTurn('six-slots');
     const toast = lastToast();
+    const isGrey = () => mode.auto_ui.openGameBtn.getComponent(Sprite)!.grey;
     await launch(mode);
-    expect([toast(), mode.isLocked]).toEqual(['请选择子弹', false]);
+    expect([toast(), mode.isLocked, isGrey()]).toEqual(['请选择子弹', false, true]);
 
     const [slot] = mode.slots;
     const [a, b, c, d] = await deal(mode, 2, 2, 2, 4);
@@ -56,6 +57,7 @@ describe('the turn-based modes', { timeout: 120_000 }, () => {
     await drag(b, slot.node);
     await drag(c, slot.node);
     expect([toast(), levelsOn([slot]), levelsInTray(mode)]).toEqual(['种类不符', [4], [2, 4]]);
+    expect(isGrey()).toBe(false);
     await drag(d, slot.node);
     await drag(c, mode.tray.laJiXiangNode);
     expect([toast(), levelsOn([slot]), levelsInTray(mode)]).toEqual(['升级！', [8], []]);
@@ -63,6 +65,13 @@ describe('the turn-based modes', { timeout: 120_000 }, () => {
     const [full, other] = await deal(mode, 2048, 2048);
     await drag(full, other);
     expect([toast(), levelsInTray(mode)]).toEqual(['子弹已满级', [2048, 2048]]);
+  });
+
+  test('the first HP of the shell game can be read while the worm is still far away', async () => {
+    const { mode } = await firstTurn('bowls');
+    const [front, ...others] = mode.chain.segments.live;
+    const shown = [front, ...others].filter(({ label }) => label.node.activeInTree);
+    expect([shown, front.label.node.scale > 0.8]).toEqual([[front], true]);
   });
 
   test.each(['six-slots', 'bowls'])('%s merges in the tray right below a slot', async (game) => {

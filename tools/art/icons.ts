@@ -2,7 +2,7 @@
 import { weapon } from './art';
 import { goods } from './drawings/goods';
 import { CORAL, SUN } from './drawings/gradients';
-import { marks, padlock } from './drawings/marks';
+import { marks, padlock, sparks } from './drawings/marks';
 import { circle, group, heart, line, linear, opacity, outline, path, rect, svg, times } from './side/shapes';
 
 const draw = (body: string, ...gradients: string[]) => svg(128, 128, body, gradients.join(''));
@@ -193,4 +193,7 @@ export const OWN_ICONS: Readonly<Record<string, (() => string) | undefined>> = {
   '1f40c': marks.slow,
   '1f504': marks.again,
   '1f525': marks.fire,
+  '23e9': marks.speed,
+  '1f3f9': marks.pierce,
+  '2728': sparks,
 };

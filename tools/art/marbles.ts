@@ -91,10 +91,10 @@ const pillFan = layers(
 
 /** By buff kind, from 1. */
 const BUFF_ICONS: readonly Recipe[] = [
-  icon('1f4aa', 44),
+  icon('1f4a5', 44),
   pillFan,
   icon('23e9', 40),
-  icon('1f4a5', 44),
+  icon('1f3af', 44),
   icon('1f525', 44),
   icon('1f40c', 44),
   icon('2728', 44),

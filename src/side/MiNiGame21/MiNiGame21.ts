@@ -2,7 +2,7 @@ import { Label, Node } from '@/engine';
 import { composed } from '@/core/LocalizationManager';
 import { Excel, type Row } from '@/excel';
 import { EffectLayer } from '@/side/MiNiGameCommon/EffectLayer';
-import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
+import { KNOCKED_OUT, MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
 import { withParts } from '@/side/MiNiGameCommon/withParts';
 import { Drill } from './Drill';
 import { DrillRig } from './DrillRig';
@@ -56,7 +56,7 @@ export class MiNiGame21 extends withParts(MiNiGameRoot, {
 
   lose(): void {
     this.drill.stopGrinding();
-    this.finish(false);
+    this.finish(false, KNOCKED_OUT);
   }
 
   protected override initData(): void {

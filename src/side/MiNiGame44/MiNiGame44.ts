@@ -70,7 +70,7 @@ export class MiNiGame44 extends withParts(MiNiGameRoot, {
   set hp(value: number) {
     this.life = clamp(value, 0, this.gameData.HP);
     this.hud.showHp(this.life / this.gameData.HP);
-    if (this.life === 0) this.finish(false);
+    if (this.life === 0) this.finish(false, '病菌闯进了餐厅！');
   }
 
   onDoorReached(): void {

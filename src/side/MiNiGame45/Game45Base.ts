@@ -5,6 +5,7 @@ import { HpBar } from '@/side/MiNiGameCommon/HpBar';
 import { flashWhite } from '@/side/MiNiGameCommon/nodes';
 import { clamp } from '@/side/MiNiGameCommon/vectors';
 import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { KNOCKED_OUT } from '@/side/MiNiGameCommon/MiNiGameRoot';
 import { MiNiGameMgr45 as mgr } from './MiNiGameMgr45';
 
 const LABEL_SECONDS = 5;
@@ -39,7 +40,7 @@ export class Game45Base
     mgr.playCue('alarm');
     if (!this.isDead) return;
     this.nurse.setAnimation('xuanyun', true);
-    mgr.Instance.finish(false);
+    mgr.Instance.finish(false, KNOCKED_OUT);
   }
 
   private hideLabel(): void {

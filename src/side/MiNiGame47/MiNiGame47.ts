@@ -3,7 +3,7 @@ import { Excel, type Row } from '@/excel';
 import { dragSideways } from '@/side/MiNiGameCommon/dragSideways';
 import { EffectLayer } from '@/side/MiNiGameCommon/EffectLayer';
 import { HpBar } from '@/side/MiNiGameCommon/HpBar';
-import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
+import { KNOCKED_OUT, MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
 import { flashWhite, sizeOf } from '@/side/MiNiGameCommon/nodes';
 import type { StraightBullet } from '@/side/MiNiGameCommon/StraightBullet';
 import { clamp } from '@/side/MiNiGameCommon/vectors';
@@ -65,7 +65,7 @@ export class MiNiGame47 extends withParts(MiNiGameRoot, {
     if (value < this.life) flashWhite(this.hero.heroSp, HURT_FLASH_SECONDS);
     this.life = clamp(value, 0, this.gameData.HP);
     this.ProgressBarNode.progress = this.life / this.gameData.HP;
-    if (this.life === 0) this.finish(false);
+    if (this.life === 0) this.finish(false, KNOCKED_OUT);
   }
 
   /** The boss's HP in the current phase. Damage beyond that doesn't carry over into the next one. */

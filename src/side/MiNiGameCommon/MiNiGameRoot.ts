@@ -21,6 +21,8 @@ const PAUSE_ICONS = { running: 'common/ui/pause', paused: 'common/ui/arrow' };
 export const NO_DUNGEON = -1;
 /** The cause of a loss against a chain. */
 export const BITTEN = '虫虫咬到了护士！';
+/** The cause of a loss in a game whose nurse has HP. */
+export const KNOCKED_OUT = '护士被病菌打晕了！';
 
 /**
  * The root component of a side game. It registers the pools, starts the game, opens the pause and result popups, and

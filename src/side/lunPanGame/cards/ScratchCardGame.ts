@@ -1,5 +1,6 @@
 import type { Node } from '@/engine';
 import { bindings } from '@/ui/BaseUIBindings';
+import { greyOut } from '@/ui/greyOut';
 import { TipMgr } from '@/ui/TipMgr';
 import { CARD_PARTS, CardMode } from './CardMode';
 import { OpenedPerks } from './OpenedPerks';
@@ -28,16 +29,22 @@ export class ScratchCardGame extends CardMode<ScratchCardGame_UIBindings> {
     super.beginTurn();
     if (this.boshuId > 0) this.deal();
     this.auto_ui.openGameBtn.node.active = true;
+    this.greyOutButton();
   }
 
   protected onCardOpened(data: CardData, card: Node): void {
     if (isPerk(data)) this.auto_ui.SkillListNode.add(data, card);
     this.board.showCounts();
+    this.greyOutButton();
   }
 
   protected override onOpenGame(): void {
     if (this.ScratchCard_OpenList.length === 0) return TipMgr.showToast('暂未获得');
     this.auto_ui.openGameBtn.node.active = false;
     super.onOpenGame();
+  }
+
+  private greyOutButton(): void {
+    greyOut(this.auto_ui.openGameBtn, this.ScratchCard_OpenList.length === 0);
   }
 }

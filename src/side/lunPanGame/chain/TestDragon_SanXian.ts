@@ -7,10 +7,13 @@ import type { Mover } from './Track';
 const SAMPLE_STEP = 10;
 /** The size and speed at the start of the path, as a share of the full ones. */
 const FAR_SHARE = 0.1;
-/** No piece is drawn smaller than this, and only a segment that is larger shows its HP. */
+/** No piece is drawn smaller than this, and behind the front segment only those that are larger show their HP. */
 const SMALLEST_DRAWN = 0.6;
-/** The front segment's HP stand on the head's brow, because the head would cover them on the body. */
-const BROW_HEIGHT = 54;
+/**
+ * The front segment's HP stand on the head's brow, because the head would cover them on the body. They can be read from
+ * the first turn on.
+ */
+const BROW = { height: 54, smallestText: 0.85 };
 
 /** The shell game's chain. It comes from afar: along the path's first leg it grows to full size and speed. */
 export class TestDragon_SanXian extends TestDragon {
@@ -45,11 +48,13 @@ export class TestDragon_SanXian extends TestDragon {
   protected override placeLabel(segment: Segment): void {
     super.placeLabel(segment);
     const { label, middle } = segment;
-    label.node.active = middle.node.scale > SMALLEST_DRAWN;
-    if (segment !== this.segments.live[0]) return;
-    const { x, y } = this.head.node;
+    const isFront = segment === this.segments.live[0];
+    label.node.active = isFront || middle.node.scale > SMALLEST_DRAWN;
+    if (!isFront) return;
+    const { x, y, scale: nearness } = this.head.node;
     const { scale } = this.dragonFather;
-    label.node.setPosition(x * scale, y * scale + BROW_HEIGHT);
+    label.node.scale = Math.max(nearness, BROW.smallestText);
+    label.node.setPosition(x * scale, y * scale + BROW.height * Math.max(nearness, SMALLEST_DRAWN));
   }
 
   private nearness(sample: number): number {

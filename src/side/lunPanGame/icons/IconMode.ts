@@ -1,5 +1,6 @@
 import { Button, type Node } from '@/engine';
 import { bindings } from '@/ui/BaseUIBindings';
+import { greyOut } from '@/ui/greyOut';
 import { TipMgr } from '@/ui/TipMgr';
 import { clamp } from '@/side/MiNiGameCommon/vectors';
 import { isDungeon } from '../LunPanMgr';
@@ -89,6 +90,7 @@ export abstract class IconMode<U extends IconMode_UIBindings = IconMode_UIBindin
       canReplace: this.canReplace,
       dropTargets: () => this.dropTargets(),
       mergeRefusal: (dragged, target) => this.mergeRefusal(dragged, target),
+      onArranged: () => greyOut(this.auto_ui.openGameBtn, this.slotted.length === 0),
     };
     this.auto_ui.openGameBtn.node.on('click', this.onOpenGame, this);
     this.auto_ui.resetBtn.init(shuaxincount, () => this.refresh());

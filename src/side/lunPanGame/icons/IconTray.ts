@@ -17,6 +17,8 @@ export interface TrayRules {
   dropTargets(): readonly Slot[];
   /** The toast that refuses a merge, or null if the two may merge. */
   mergeRefusal(dragged: LunPanBulletData, target: LunPanBulletData): string | null;
+  /** Called after each deal and each move of an icon. */
+  onArranged(): void;
 }
 
 const BIN_REACH = 70;
@@ -68,6 +70,7 @@ export class IconTray extends Component {
       this.icons.push(icon);
     }
     this.layOut();
+    this.rules.onArranged();
   }
 
   /** Discards the tray's icons and ends any drag, so that a second finger can't place one afterwards. */
@@ -117,6 +120,7 @@ export class IconTray extends Component {
     else if (slot) this.dropOn(slot, icon);
     else this.mergeInTray(icon);
     this.layOut();
+    this.rules.onArranged();
   }
 
   private dropOn(slot: Slot, icon: IconBullet): void {
