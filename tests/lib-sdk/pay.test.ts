@@ -106,9 +106,10 @@ test.each<[string, (store: Store) => void, string[], string[]]>([
       buy('dear');
       engine.clock.advance(5000);
       result(1, 'E');
+      engine.clock.advance(5000);
     },
-    ['dear E 1', 'gems C 1', 'gems D 1'],
-    ['E', 'C', 'D'],
+    ['gems C 1', 'gems D 1', 'dear E 1'],
+    ['C', 'D', 'E'],
   ],
   [
     'an older order that is paid meanwhile brings its own product',
@@ -124,6 +125,19 @@ test.each<[string, (store: Store) => void, string[], string[]]>([
     },
     ['dear A 1', 'dear B 1'],
     ['A', 'B'],
+  ],
+  [
+    'an unannounced purchase is not taken for the one whose payment comes under another id',
+    ({ buy, result, reply }) => {
+      buy('dear');
+      result(0, 'A');
+      buy('cheap');
+      result(1, 'B');
+      reply(UNFINISHED, [{ orderNo: 'B', prodId: 'dear' }]);
+      result(-1, '');
+    },
+    ['cheap failed', 'dear B 1'],
+    ['B'],
   ],
   [
     'a cancellation without an id ends the purchase; a payment that arrives after all is delivered',

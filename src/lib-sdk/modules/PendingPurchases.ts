@@ -46,10 +46,10 @@ export class PendingPurchases {
     if (purchase) this.assign(purchase, orderId);
   }
 
-  /** Whether every open purchase was announced under another id. The order may then be an older one. */
+  /** Whether open purchases were announced, but none under this id. The order may then be an older one. */
   isUnexpected(orderId: string): boolean {
     const isKnown = !orderId || this.byOrder.has(orderId);
-    return !isKnown && this.open.length > 0 && this.open.every((purchase) => purchase.orderId);
+    return !isKnown && this.open.some((purchase) => purchase.orderId);
   }
 
   /**
