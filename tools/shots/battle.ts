@@ -58,6 +58,7 @@ const fullFire: Shot = async (setting) => {
   const battle = await fight(setting, 1, 30, { toughness: 4, weapons: [1, 9, 4, 13], perks: PERKS });
   if (setting.numbers?.('at')) return;
   await toClimax(battle, 0.5, () => isFullFire(battle) && pillsInFlight(battle) >= 3);
-  await battle.play(0.07);
+  // By then, the flash of the burst no longer hides the worm's face.
+  await battle.play(0.55);
 };
 export default fullFire;

@@ -129,7 +129,7 @@ export function button(
 }
 
 const badgePlace = (where: BadgePlace, w: number, h: number): Place =>
-  where === 'corner' ? { x: w / 2 - 70, y: h / 2 - 5 } : { x: -w / 2 - 76, y: 3 };
+  where === 'corner' ? { x: w / 2 - 70, y: h / 2 - 5 } : { x: -w / 2 - 84, y: 3 };
 
 /**
  * The mark of a rewarded-video button, a node named "video". It shows a gift, a play mark or a voucher, whichever a
