@@ -33,11 +33,17 @@ export abstract class BaseFactory extends SingletonMgr {
 
   /** Fetches a prefab with its images and fills its pool, so that nothing has to load during the fight. */
   async prepare(name: string): Promise<void> {
-    await Promise.all([
-      // Creating the pool reports a failed load.
-      ResLoader.preload(BundleNames.Game, this.folder + name, { type: Prefab, failed: () => {} }),
-      NodePoolMgr.has(name) ? null : this.registerMosterPool(name),
-    ]);
+    await Promise.all([this.fetchImages(name), this.fillPool(name)]);
+  }
+
+  /** Images that nobody draws are unloaded again after a while, so fetch them shortly before their use. */
+  async fetchImages(name: string): Promise<void> {
+    // Creating the pool reports a failed load.
+    await ResLoader.preload(BundleNames.Game, this.folder + name, { type: Prefab, failed: () => {} });
+  }
+
+  async fillPool(name: string): Promise<void> {
+    if (!NodePoolMgr.has(name)) await this.registerMosterPool(name);
     NodePoolMgr.fill(name, READY);
   }
 
