@@ -51,7 +51,7 @@ export async function prepareWeapons(skillIds: readonly number[]): Promise<void>
   const sounds = [...new Set(all.flatMap((one) => one.sounds))];
   await Promise.all([
     ...bullets.map((name) => BulletFactory.prepare(name)),
-    ...late.map((name) => BulletFactory.fillPool(name)),
+    ...late.map((name) => BulletFactory.prepare(name, { onlyFiles: true })),
     ...[...new Set(effects)].map((name) => EffectFactory.prepare(name)),
     sounds.length > 0 && ResLoader.preload(BundleNames.Audio, sounds),
   ]);
