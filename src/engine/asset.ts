@@ -28,8 +28,11 @@ export abstract class Asset {
     this.forget?.();
   }
 
-  /** Fetches the heavy data ahead of its first use. Rejects if the download fails. */
-  fetch?(): Promise<void>;
+  /**
+   * Fetches the heavy data ahead of its first use. Rejects if the download fails. With `onlyFiles`, images are downloaded
+   * into the browser's cache, but take no memory yet.
+   */
+  fetch?(onlyFiles?: boolean): Promise<void>;
 
   /** Frees the heavy data, such as a decoded sound or a texture. */
   protected free?(): void;

@@ -21,6 +21,8 @@ export type Progress = (done: number, total: number) => void;
 export interface PreloadOptions {
   /** Selects among several assets at one path. By default all of them are loaded. */
   type?: AssetType;
+  /** See `Asset.fetch`. */
+  onlyFiles?: boolean;
   progress?: Progress;
   failed?: Failed;
 }
@@ -80,14 +82,14 @@ export class Bundle {
    */
   preload(
     paths: string | readonly string[],
-    { type = Asset, progress, failed }: PreloadOptions = {},
+    { type = Asset, onlyFiles, progress, failed }: PreloadOptions = {},
   ): Promise<Asset[] | null> {
     const wanted = [paths].flat().map((path) => this.at(path, type));
     const entries = wanted.flat();
     let done = 0;
     const fetch = async (entry: Entry): Promise<Asset> => {
       const asset = await read(entry);
-      await asset.fetch?.();
+      await asset.fetch?.(onlyFiles);
       progress?.(++done, entries.length);
       return asset;
     };

@@ -37,7 +37,7 @@ export * from './prefab';
 export * from './random';
 export * from './scene';
 export { ScratchMask } from './scratch';
-export { onPagesMissing, preloadPage, releaseUnseenImages } from './screen';
+export { onPagesMissing, preloadPage, releaseHiddenImages, releaseUnseenImages } from './screen';
 export { serverClock } from './serverClock';
 export { Shade } from './shade';
 export * from './size';

@@ -68,7 +68,8 @@ export class Picture extends Asset {
     super.decRef();
   }
 
-  override async fetch(): Promise<void> {
-    if (!(await preloadPage(this.page))) throw new Error(`Failed to load the atlas page ${this.page.url}`);
+  override async fetch(onlyFiles = false): Promise<void> {
+    if (!(await preloadPage(this.page, onlyFiles)))
+      throw new Error(`Failed to load the atlas page ${this.page.url}`);
   }
 }

@@ -91,10 +91,10 @@ export class Prefab extends Asset {
   }
 
   /** Fetches the images of all sprites and skeletons, so that a preloaded prefab appears complete. */
-  override async fetch(): Promise<void> {
+  override async fetch(onlyFiles = false): Promise<void> {
     const names = [...new Set(picturesOf(this.root))];
     const pictures = await Promise.all(names.map(async (name) => findPicture(name) ?? fetchPicture(name)));
-    await Promise.all([...pictures, ...figuresOf(this.root)].map((asset) => asset?.fetch?.()));
+    await Promise.all([...pictures, ...figuresOf(this.root)].map((asset) => asset?.fetch?.(onlyFiles)));
   }
 }
 

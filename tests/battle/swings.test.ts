@@ -1,5 +1,6 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
 import { random, Skeleton, view } from '@/engine';
+import { useScreen } from '@/engine/screen';
 import { Excel } from '@/excel';
 import { Buffs } from '@/battle/Buffs';
 import { BaseBullet } from '@/battle/bullets/BaseBullet';
@@ -8,6 +9,7 @@ import type { Bullet_LunPan } from '@/battle/bullets/roulette/Bullet_LunPan';
 import { drawSector, PRIZES, sectorsOf } from '@/battle/bullets/roulette/wheel';
 import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
 import { Logic_Game } from '@/battle/Logic_Game';
+import { prepareWeapons } from '@/battle/skills';
 import type { SkillLunPan } from '@/battle/skills/SkillLunPan';
 import { blowsOf } from './perks/promises';
 import { Stand } from './stand';
@@ -184,6 +186,22 @@ describe('the roulette', () => {
       const [bulletId, count] = paid.mock.calls[i];
       expect(PRIZES[level]).toEqual({ count, bullets: expect.arrayContaining([bulletId]) });
     }
+  });
+
+  test("loads its prize's images while it spins, without needing the network", async () => {
+    const stand = await Stand.open({ weapon: 27 });
+    const stored = new Set<string>();
+    const loaded = new Set<string>();
+    useScreen({ preloadPage: async ({ url }, onlyFile) => Boolean((onlyFile ? stored : loaded).add(url)) });
+    let isReady = false;
+    void prepareWeapons([27]).then(() => (isReady = true));
+    await stand.range.arena.run(60, () => isReady);
+    loaded.clear();
+    await stand.fire(54);
+    await stand.run(1);
+    expect(loaded.size).toBeGreaterThan(0);
+    expect(loaded.size).toBeLessThan(stored.size / 2);
+    expect([...stored]).toEqual(expect.arrayContaining([...loaded]));
   });
 
   test('awards nothing when interrupted, and spins again', async () => {

@@ -31,14 +31,22 @@ export abstract class BaseFactory extends SingletonMgr {
     return making;
   }
 
-  /** Fetches a prefab with its images and fills its pool, so that nothing has to load during the fight. */
-  async prepare(name: string): Promise<void> {
+  /**
+   * Fetches a prefab with its images and fills its pool, so that nothing has to load during the fight. With `onlyFiles`,
+   * the images take no memory until `fetchImages` is called.
+   */
+  async prepare(name: string, { onlyFiles = false } = {}): Promise<void> {
     await Promise.all([
-      // Creating the pool reports a failed load.
-      ResLoader.preload(BundleNames.Game, this.folder + name, { type: Prefab, failed: () => {} }),
+      this.fetchImages(name, onlyFiles),
       NodePoolMgr.has(name) ? null : this.registerMosterPool(name),
     ]);
     NodePoolMgr.fill(name, READY);
+  }
+
+  async fetchImages(name: string, onlyFiles = false): Promise<void> {
+    // Creating the pool reports a failed load.
+    const options = { type: Prefab, onlyFiles, failed: () => {} };
+    await ResLoader.preload(BundleNames.Game, this.folder + name, options);
   }
 
   putNode(nodes: Node | readonly Node[]): void {

@@ -40,6 +40,8 @@ export interface FireSlot {
 export interface Supplies {
   /** Bullets that the weapon's bullets launch. */
   readonly bullets?: readonly number[];
+  /** Those of `bullets` whose images the weapon loads itself, shortly before it fires them. */
+  readonly late?: readonly number[];
   readonly effects?: readonly number[];
   readonly sounds?: readonly string[];
 }

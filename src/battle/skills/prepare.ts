@@ -14,7 +14,7 @@ import type { BaseSkill, Supplies } from './BaseSkill';
 export function suppliesOf(skillId: number): Required<Supplies> {
   const { skilllogic, attackstate } = Excel.dragonskill(skillId)!;
   const type = classNamed(skilllogic) as typeof BaseSkill | null;
-  const { bullets = [], effects = [], sounds = [] } = type?.supplies ?? {};
+  const { bullets = [], late = [], effects = [], sounds = [] } = type?.supplies ?? {};
   const perks = Logic_BuffControl.getMyAllWords(skillId).flatMap((word) => word.citiaoshuzhitype);
   const added = rows(perks).flatMap(({ valuetype, value }) =>
     valuetype === BuffType.获得一个新攻击 ? [value[0]] : [],
@@ -27,10 +27,15 @@ export function suppliesOf(skillId: number): Required<Supplies> {
   const shown = fired.flatMap(({ attackres }) => soundsOfShow(attackres));
   return {
     bullets: fired.map(({ id }) => id),
+    late,
     effects: [...new Set([...effects, ...left])],
     sounds: [...sounds, ...shown],
   };
 }
+
+const prefabsOf = (bullets: readonly number[]) => [
+  ...new Set(bullets.flatMap((id) => Excel.dragonbullet(id)!.attackres || [])),
+];
 
 const rows = (ids: readonly number[]) => ids.flatMap((id) => Excel.dragonbuff(id) ?? []);
 
@@ -40,11 +45,13 @@ const rows = (ids: readonly number[]) => ids.flatMap((id) => Excel.dragonbuff(id
  */
 export async function prepareWeapons(skillIds: readonly number[]): Promise<void> {
   const all = skillIds.map(suppliesOf);
-  const bullets = all.flatMap((one) => one.bullets.map((id) => Excel.dragonbullet(id)!.attackres));
+  const bullets = prefabsOf(all.flatMap((one) => one.bullets.filter((id) => !one.late.includes(id))));
+  const late = prefabsOf(all.flatMap((one) => one.late));
   const effects = all.flatMap((one) => one.effects.map((id) => Excel.dragoneffect(id)!.effectres));
   const sounds = [...new Set(all.flatMap((one) => one.sounds))];
   await Promise.all([
-    ...[...new Set(bullets)].map((name) => name && BulletFactory.prepare(name)),
+    ...bullets.map((name) => BulletFactory.prepare(name)),
+    ...late.map((name) => BulletFactory.prepare(name, { onlyFiles: true })),
     ...[...new Set(effects)].map((name) => EffectFactory.prepare(name)),
     sounds.length > 0 && ResLoader.preload(BundleNames.Audio, sounds),
   ]);

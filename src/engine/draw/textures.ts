@@ -76,6 +76,16 @@ class Page {
     return this.load();
   }
 
+  /** Leaves the file in the browser's cache, so that a later `load` needs no network. */
+  download(): Promise<boolean> {
+    if (this.arriving || this.page.astc) return Promise.resolve(true);
+    return fileHost.download(this.page.url, 'force-cache').then(
+      () => true,
+      // `load` tries again, and reports a second failure.
+      () => false,
+    );
+  }
+
   /** For the renderer, which asks every frame: waits a while after a failure. */
   request(): void {
     if (this.failedAt === null || clock.monotonic() - this.failedAt >= RETRY_MS) void this.load();
@@ -118,6 +128,10 @@ class Page {
     const now = clock.monotonic();
     const isLeft = settledAt < now && this.seenAt <= settledAt - (this.wasDrawn ? 0 : NEEDED_MS.preloaded);
     return isLeft || now - this.seenAt > UNLOAD_AFTER_MS;
+  }
+
+  dropHidden(drawn: number): void {
+    if (this.bytes > 0 && !this.page.holders && !this.isDrawnAt(drawn)) this.drop(drawn);
   }
 
   drop(drawn: number): void {
@@ -287,6 +301,7 @@ export function openTextures(opened: WebGLRenderer): void {
   opened.canvas.addEventListener('webglcontextrestored', () => {
     for (const page of pages.values()) page.reload();
   });
+  useScreen({ releaseHidden: () => pages.forEach((page) => page.dropHidden(opened.gc.now)) });
   // Uses the time of the last drawn frame, so pages don't age while nothing is redrawn.
   clock.every(CHECK_INTERVAL_MS, () => tendPages(opened.gc.now));
 }
@@ -302,6 +317,6 @@ function tendPages(drawn: number): void {
 }
 
 useScreen({
-  preloadPage: (page) => pageOf(page).preload(),
+  preloadPage: (page, onlyFile) => (onlyFile ? pageOf(page).download() : pageOf(page).preload()),
   releaseUnseen: () => void (settledAt = clock.monotonic() + SETTLING_MS),
 });

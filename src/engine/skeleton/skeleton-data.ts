@@ -24,10 +24,10 @@ export class SkeletonData extends Asset {
   }
 
   /** Fetches the skeleton's images, except for other languages' lettering. */
-  override async fetch(): Promise<void> {
+  override async fetch(onlyFiles = false): Promise<void> {
     const paths = this.rig.parts.flatMap(({ picture, edge }) => [picture, edge?.picture ?? picture]);
     const wanted = [...new Set(paths)].filter((path) => !isForeign(path));
-    await Promise.all(wanted.map((path) => findPicture(path)?.fetch()));
+    await Promise.all(wanted.map((path) => findPicture(path)?.fetch(onlyFiles)));
   }
 
   get rig(): Rig {

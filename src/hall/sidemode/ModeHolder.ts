@@ -1,4 +1,4 @@
-import { instantiate, loadedBundle, Prefab, type Node } from '@/engine';
+import { instantiate, loadedBundle, Prefab, releaseHiddenImages, type Node } from '@/engine';
 import { Downloads } from '@/core/Downloads';
 import type { ResKeeper } from '@/core/ResKeeper';
 import { LoadingMgr } from '@/ui/LoadingMgr';
@@ -26,6 +26,7 @@ export class ModeHolder {
   async start(mode: HostedMode): Promise<boolean> {
     this.modeNode?.destroy();
     this.mode = mode;
+    releaseHiddenImages();
     // A player who is offline must be able to give up and return to the hall.
     const options = { canCancel: true };
     const load = () => this.keeper._loadRes(mode.bundle, mode.prefab, Prefab);

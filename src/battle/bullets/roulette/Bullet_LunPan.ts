@@ -4,7 +4,7 @@ import { BuffType } from '../../Const_Game';
 import { Logic_Game } from '../../Logic_Game';
 import type { SkillLunPan } from '../../skills/SkillLunPan';
 import { BaseBullet } from '../BaseBullet';
-import { drawPrize, drawSector, type Level } from './wheel';
+import { drawPrize, drawSector, type Prize } from './wheel';
 
 /** The wheel's offset from the hero, who would otherwise hide its pointer. */
 const ABOVE = 170;
@@ -48,24 +48,27 @@ export class Bullet_LunPan extends BaseBullet<SkillLunPan> {
     tween(node).to(GROW, { scale: 1 }, { easing: 'backOut' }).start();
 
     const { angle, level } = drawSector(skillbuffs);
+    const prize = drawPrize(level);
+    const prepared = this.skill.preparePrize(prize[0]);
     const way = 360 * ROUNDS + (angle || 360);
     tween(selectNode)
       .to(FASTER, { angle: RUN_UP * way }, { easing: 'quadIn' })
       .to(SLOWER, { angle: way }, { easing: 'quadOut' })
       .delay(REST)
-      .call(() => this.payOut(level))
+      .call(() => this.payOut(prize, prepared))
       .start();
     AudioMgr.playEffect('zp_zp');
   }
 
-  private payOut(level: Level): void {
+  private payOut(prize: Prize, prepared: Promise<void>): void {
     this.ani.active = true;
     tween(this.uiop)
       .delay(GLOW)
       .to(FADE, { opacity: 0 })
       .call(() => {
+        const { skill } = this;
         this.isCleanBullet();
-        this.skill.sendSkill(...drawPrize(level));
+        void prepared.then(() => skill.isValid && skill.sendSkill(...prize));
       })
       .start();
     AudioMgr.playEffect('zp_xuanzhong');

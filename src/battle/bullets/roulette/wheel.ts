@@ -49,7 +49,9 @@ export function drawSector(perks: Buffs): Sector {
   return ArrayUtils.randomArrayOne(ofLevel(level))!;
 }
 
-export function drawPrize(level: Level): [bulletId: number, count: number] {
+export type Prize = readonly [bulletId: number, count: number];
+
+export function drawPrize(level: Level): Prize {
   const { bullets, count } = PRIZES[level];
   return [ArrayUtils.randomArrayOne(bullets)!, count];
 }
