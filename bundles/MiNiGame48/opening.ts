@@ -28,7 +28,8 @@ const hint = node(
   text('hint', '左右滑动选择', 34, { y: -56, w: 600, h: 48, color: '#FFFFFF', outline: '#07535C' }),
   picture('toLeft', 'MiNiGame48/res/chevrons', { x: -60, y: 20, scaleX: -1 }),
   picture('toRight', 'MiNiGame48/res/chevrons', { x: 60, y: 20 }),
-  picture('handNode', 'MiNiGame48/res/hand', { x: 40, y: 10, angle: 24 }),
+  // The hand swipes from x 40 to 245. Shifted to the middle, it doesn't seem to favour the gates on the right.
+  node('swipe', { x: -142 }, picture('handNode', 'MiNiGame48/res/hand', { x: 40, y: 10, angle: 24 })),
 );
 
 export const opening = node(

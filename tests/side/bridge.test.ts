@@ -161,19 +161,26 @@ describe('the bridge shooter', { timeout: 120_000 }, () => {
     },
   );
 
-  test('a boss at the railing takes four roles a second, but none during a pause', async () => {
-    const { round, squad } = await fight(40);
-    squad.curRole = 11;
-    await until(() => squad.curRole === 7);
-    expect(await until(() => squad.curRole === 3)).toBeCloseTo(1, 1);
-    await press('pauseBtn');
-    await wait(10);
-    expect([squad.curRole, round.result]).toEqual([3, undefined]);
-    await press('closeBtn');
-    await until(() => round.result, 2.5);
-    await until(() => read('cause'), 1);
-    expect([round.result, read('cause')]).toEqual(['fail', '病菌冲到了护栏边！']);
-  });
+  test.each([
+    [0.1, '病菌冲到了护栏边！'],
+    [5, '攻速太慢，没挡住病菌！'],
+  ])(
+    'a boss at the railing takes four roles a second, but none during a pause; volleys every %d s',
+    async (interval, cause) => {
+      const { round, squad } = await fight(40);
+      squad.curRole = 11;
+      await until(() => squad.curRole === 7);
+      expect(await until(() => squad.curRole === 3)).toBeCloseTo(1, 1);
+      await press('pauseBtn');
+      await wait(10);
+      expect([squad.curRole, round.result]).toEqual([3, undefined]);
+      squad.volley.interval = interval;
+      await press('closeBtn');
+      await until(() => round.result, 2.5);
+      await until(() => read('cause'), 1);
+      expect([round.result, read('cause')]).toEqual(['fail', cause]);
+    },
+  );
 
   test('a wave that dies before the arming line is followed by the next, and the last death wins', async () => {
     const { round, monsters } = await fight(25, 40);

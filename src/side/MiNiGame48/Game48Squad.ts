@@ -10,6 +10,8 @@ export const SLOT_COUNT = 14;
 const COLUMNS = 7;
 /** Pixels per second. */
 export const SHOT_SPEED = 800;
+/** Seconds between two volleys above which no aim stops the first waves. */
+const SLOW_FIRE = 0.2;
 
 /** The row of roles that the player drags: its stats and its volleys. The number of roles is its life. */
 export class Game48Squad extends Component {
@@ -93,7 +95,8 @@ export class Game48Squad extends Component {
   loseRoles(count: number): void {
     const slot = this.slots[this.roles - 1];
     if (!slot) return;
-    this.resize(-count, '病菌冲到了护栏边！');
+    const isSlow = this.volley.interval > SLOW_FIRE;
+    this.resize(-count, isSlow ? '攻速太慢，没挡住病菌！' : '病菌冲到了护栏边！');
     const death = mgr.spawnAt('die', mgr.Instance.effectNode, slot.world);
     const claw = death.getChildByName('zhuahen')!;
     claw.scale = 0.1;
