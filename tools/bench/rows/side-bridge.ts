@@ -21,7 +21,8 @@ export default sideRow('the bridge shooter: 1,000 bullets against 160 monsters',
     squad.volley.interval = 0;
     // The squad keeps this many bullets in the air only on a tall screen, so extra volleys make up the number.
     return () => {
-      if (bullectNode.children.length < BULLETS + SLOT_COUNT) squad['fire']();
+      const missing = BULLETS + SLOT_COUNT - bullectNode.children.length;
+      for (let i = 0; i < missing; i += SLOT_COUNT) squad['fire']();
     };
   },
   load: {
