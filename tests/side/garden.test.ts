@@ -117,6 +117,19 @@ describe('the garden', { timeout: 120_000 }, () => {
       expect([game.coin, game.garden.isPlant, isGrey('fightBtn')]).toEqual([0, true, false]);
     });
 
+    test('a player without a plant gets new goods for nothing once the store has no seed left', async () => {
+      const { game, discs, offer } = await begin();
+      game.coin = 40;
+      const names = () => game.slots.map(({ data }) => data?.Entryname);
+      for (const slot of game.slots.slice(1)) slot.initData(Excel.zhibozhongjiangshibuff(STICK)!);
+      await drag(offer(1), discs[0].node);
+      await drag(discs[0].node, game.saleNode);
+      game.coin = 15;
+      expect([names(), game.garden.isPlant]).toEqual([[undefined, '棍子', '棍子'], false]);
+      await press('refreshBtn');
+      expect([game.coin, names().includes('棍子'), read('refreshLab')]).toEqual([15, false, '5']);
+    });
+
     // prettier-ignore
     test.each([
       ['moves with its stars', [[1, 3]], [null, [1, 3]], []],

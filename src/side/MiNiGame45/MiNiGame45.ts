@@ -16,7 +16,7 @@ import { Game45Rage } from './Game45Rage';
 import { Game45Sprinkler } from './Game45Sprinkler';
 import { MiNIGame45StoreItem } from './MiNIGame45StoreItem';
 import { MiNiGameMgr45 } from './MiNiGameMgr45';
-import { curWeight, dearestSeed, KEEP_SEED_MONEY, type Progress } from './rules';
+import { curWeight, dearestSeed, KEEP_SEED_MONEY, roleOf, type Progress } from './rules';
 
 /** The board's height in the two phases. */
 export const BOARD_Y = { building: 675, fighting: 185 } as const;
@@ -117,6 +117,12 @@ export class MiNiGame45 extends withParts(MiNiGameRoot, {
     return this.garden.isPlant ? 0 : dearestSeed(this.progress);
   }
 
+  /** The price of a refresh. An empty garden gets one for nothing if the store has run out of seeds. */
+  private get refreshPrice(): number {
+    const canPlant = this.garden.isPlant || this.slots.some(({ data }) => data && roleOf(data));
+    return canPlant ? this.gameData.shuaxingold : 0;
+  }
+
   /** Tells the player if the coins don't suffice, or if they must be kept. */
   canPay(price: number, savings = this.savings): boolean {
     if (price > this.coins) TipMgr.showToast('金币不足');
@@ -133,7 +139,7 @@ export class MiNiGame45 extends withParts(MiNiGameRoot, {
 
   /** The refresh button's handler. */
   refresh(): void {
-    if (!this.isBuilding || !this.pay(this.gameData.shuaxingold)) return;
+    if (!this.isBuilding || !this.pay(this.refreshPrice)) return;
     this.drags.release();
     this.refreshStoreData();
   }
@@ -174,7 +180,6 @@ export class MiNiGame45 extends withParts(MiNiGameRoot, {
     this.hitNumbers = new EffectLayer(this.mgr, this.hitNode, 10);
     this.base.initData(this.gameData.HP);
     this.sprinkler.initData(this.gameData.Attackspeed);
-    this.refreshLab.string = String(this.gameData.shuaxingold);
     this.coin = this.gameData.Initialgold;
     this.curWave = 0;
   }
@@ -195,7 +200,8 @@ export class MiNiGame45 extends withParts(MiNiGameRoot, {
     if (this.isBuilding && !this.drags.isDragging) this.hint.advance(dt);
     else this.hint.hide();
     if (!this.isBuilding) return;
-    greyOut(this.refreshBtn, this.gameData.shuaxingold + this.savings > this.coins);
+    this.refreshLab.string = String(this.refreshPrice);
+    greyOut(this.refreshBtn, this.refreshPrice + this.savings > this.coins);
     greyOut(this.fightBtn, !this.garden.isPlant);
   }
 
