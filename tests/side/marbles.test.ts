@@ -259,6 +259,18 @@ describe('the marble battle', { timeout: 120_000 }, () => {
     await until(() => chain.nowHead!.x !== x, 2);
   });
 
+  test('a pause in the update that ends the choice also stops the ultimate', async () => {
+    const battle = await begin();
+    await until(() => living(battle).some(({ hasBox }) => hasBox));
+    kill(battle.chain.fenduanObject[9]);
+    await wait(1);
+    await tap(seen('slot1')!);
+    await until(() => !battle.choice);
+    battle.gamePause();
+    await wait(10);
+    expect(battle.bulletNode.children).toHaveLength(1);
+  });
+
   test('the hub game stands still during its restart video, and only a watched one restarts it', async () => {
     const battle = await begin('marbles');
     const head = battle.chain.nowHead!;

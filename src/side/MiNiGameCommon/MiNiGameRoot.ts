@@ -150,6 +150,8 @@ export abstract class MiNiGameRoot extends ResKeeper {
   protected setPaused(isPaused: boolean): void {
     if (!this.isValid) return;
     this.mgr.GamePause = isPaused;
+    // What has started since the last pause must stop as well, even if no update lies between the two.
+    if (isPaused) this.isFrozen = false;
     this.onPauseChanged?.(isPaused);
   }
 
