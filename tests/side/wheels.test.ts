@@ -128,6 +128,16 @@ describe('the turn-based modes', { timeout: 120_000 }, () => {
     expect(labels[2].active).toBe(true);
   });
 
+  test('the bursts of a destroyed segment wait for the end of a pause', async () => {
+    const { mode } = await firstTurn('six-slots');
+    mode.HitFirstBody(1e9);
+    mode.gamePause();
+    await wait(1);
+    expect(seen('dieEffectItem')).toBeNull();
+    await press('closeBtn');
+    expect(seen('dieEffectItem')).not.toBeNull();
+  });
+
   test('a second finger neither drags a second icon nor keeps one that it launched away', async () => {
     const { mode } = await firstTurn('six-slots');
     await load(mode, mode.slots[0], 1);

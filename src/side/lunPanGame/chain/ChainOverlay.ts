@@ -1,6 +1,7 @@
 import { Component, Digits, Skeleton, type Node, type Point, type SkeletonData } from '@/engine';
 import { playThen } from '@/side/MiNiGameCommon/nodes';
 import { Item_Hurt_MiNi } from '../Item_Hurt_MiNi';
+import { LunPanMgr } from '../LunPanMgr';
 import { Recycler } from '../Recycler';
 
 const BURST_INTERVAL = 0.1;
@@ -43,6 +44,7 @@ export class ChainOverlay extends Component {
   }
 
   override update(dt: number): void {
+    if (LunPanMgr.GamePause) return;
     this.dieTime += dt;
     if (this.dieTime < BURST_INTERVAL || this.waitingBursts.length === 0) return;
     this.dieTime = 0;
