@@ -185,12 +185,16 @@ describe('the bounce-ball battle', { timeout: 120_000 }, () => {
       expect([damages, wall.isValid]).toEqual([[1, 1, 11, 11, 11], false]);
     });
 
-    test('pays an ammo wall at most once in 100 ms, and an ammo bumper at every touch', async () => {
-      const { mapRect, holdBall, touch } = await begin();
+    test('pays an ammo wall at most once in 100 ms of play, and an ammo bumper at every touch', async () => {
+      const { game, mapRect, holdBall, touch } = await begin();
       const wall = await holdBall(WALL.ammo);
       const bumper = mapRect.pieces.find(({ isAmmo, isSolid }) => isAmmo && isSolid)!;
-      // The fifth touch is the first that comes more than six updates after the first.
-      for (const { node } of [wall, wall, wall, wall, wall, bumper, bumper]) await touch(node);
+      await touch(wall.node);
+      game.gamePause();
+      await wait(1);
+      game.hideJixuPop();
+      // Of the seven touches only the fifth comes more than six updates after the last that was paid.
+      for (const { node } of [wall, wall, wall, wall, wall, wall, bumper, bumper]) await touch(node);
       await wait(3);
       expect(read('ammoCountLabel')).toBe('32');
     });

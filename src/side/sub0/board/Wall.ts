@@ -1,4 +1,4 @@
-import { clock, Digits, Label, Node, Opacity, tween } from '@/engine';
+import { Digits, Label, Node, Opacity, tween } from '@/engine';
 import { ArrayUtils } from '@/core/ArrayUtils';
 import { withParts } from '@/side/MiNiGameCommon/withParts';
 import { ATTR_BUFF } from '../Attributes';
@@ -7,8 +7,8 @@ import { Game0Mgr } from '../Game0Mgr';
 import type { Ball } from './Ball';
 import { BouncyBody } from './BouncyBody';
 
-/** An unbreakable wall gives its buff again only after more than this. */
-const BUFF_COOLDOWN_MS = 100;
+/** Seconds until an unbreakable wall gives its buff again. */
+const BUFF_COOLDOWN = 0.11;
 const OFFERED_SKILLS = 3;
 /** The qualities up to this one have a break effect. */
 export const LAST_BREAKING_QUALITY = 4;
@@ -34,8 +34,8 @@ export class Wall extends withParts(BouncyBody, {
   /** Null for a wall that offers skills instead. */
   buff: BuffData | null = null;
 
-  /** The clock time of the last buff that an unbreakable wall gave. */
-  private offtime = -Infinity;
+  /** An unbreakable wall has just given its buff. */
+  private isSpent = false;
   private isScale = false;
 
   get isBreakable(): boolean {
@@ -59,8 +59,9 @@ export class Wall extends withParts(BouncyBody, {
   protected override onTouch(ball: Ball): void {
     super.onTouch(ball);
     if (this.isBreakable) this.subHp(ball);
-    else if (Math.round(clock.monotonic() - this.offtime) > BUFF_COOLDOWN_MS) {
-      this.offtime = clock.monotonic();
+    else if (!this.isSpent) {
+      this.isSpent = true;
+      this.scheduleOnce(() => (this.isSpent = false), BUFF_COOLDOWN);
       this.getBuff(ball);
     }
   }
