@@ -24,7 +24,7 @@ export const UIConfig_Home = {
   UI_AddPower: popup('UI_AddPower'),
   UI_ShopInfo: popup('UI_ShopInfo'),
   UI_OpenBox: { ...popup('UI_OpenBox'), inTurn: true, notInPlay: true },
-  UI_ShopBoxRule: popup('UI_ShopBoxRule'),
+  UI_ShopBoxRule: { ...popup('UI_ShopBoxRule'), notInPlay: true },
 
   UI_ShouChongGift: popup('iapGame/UI_ShouChongGift'),
   UI_JiJinView: popup('iapGame/UI_JiJinView'),

@@ -1,5 +1,5 @@
 import { describe, expect, onTestFinished, test, vi } from 'vitest';
-import { clock, prefab } from '@/engine';
+import { clock, prefab, Sprite } from '@/engine';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { PropId } from '@/core/Const_Common';
 import { DOWNLOAD_FAILED } from '@/core/Downloads';
@@ -186,6 +186,10 @@ describe('a dungeon whose mode runs in the host', () => {
 
   const vouchers = () => PlayerDataMgr.GetPropById(PropId.免广卡);
   const usedUp = () => (HallMgr.hallDayResetData.fubencount[2] = 20);
+  const nothingFree = () => {
+    usedUp();
+    while (HallMgr.getFreeVideoCount() < FREE_PER_DAY) HallMgr.addFreeVideo();
+  };
   /** The runs counted today, the stamina, the vouchers and the free rewards taken. */
   const accounts = () => [
     HallMgr.getFubenCount(2),
@@ -201,10 +205,7 @@ describe('a dungeon whose mode runs in the host', () => {
       'a voucher',
       {
         items: { [PropId.免广卡]: 1 },
-        prepare: () => {
-          usedUp();
-          while (HallMgr.getFreeVideoCount() < FREE_PER_DAY) HallMgr.addFreeVideo();
-        },
+        prepare: nothingFree,
       },
       () => press('voucherBtn'),
       [21, 30, 0, FREE_PER_DAY],
@@ -220,6 +221,17 @@ describe('a dungeon whose mode runs in the host', () => {
     expect([toasts.join(), overHall(), ...accounts()]).toEqual([DOWNLOAD_FAILED, [], ...after]);
     expect(LoadingMgr.loadingComp!.node.active).toBe(false);
     await expectSaveEqualsMemory();
+  });
+
+  test.each([
+    [0, '剩余挑战次数:0', true],
+    [2, '剩余挑战次数:2', false],
+  ])('counts %i vouchers as runs once nothing is free', async (count, runs, isGrey) => {
+    await openEntry({ chapter: 20, items: { [PropId.免广卡]: count }, prepare: nothingFree }, WHEEL_ROW);
+    expect([texts(seen('home_UI_ModulePop')!), seen('openBtn')!.getComponent(Sprite)!.grey]).toEqual([
+      expect.arrayContaining([runs]),
+      isGrey,
+    ]);
   });
 
   test('returns a watched video as a voucher, also if the game was closed while the mode was loading', async () => {

@@ -11,6 +11,7 @@ import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { BoxType, openBoxes } from '@/shop/boxes';
 import { buyGoods, goodsOnSale } from '@/shop/goods';
 import { UI_OpenBox } from '@/shop/tab/UI_OpenBox';
+import { UIManager } from '@/ui/UIManager';
 import { read, seen, texts } from '../eyes';
 import { Finger, tap } from '../finger';
 import { dismissReward } from '../hall/fighting/tab';
@@ -287,6 +288,17 @@ test.each<[string, () => Promise<void>]>([
     await dismissReward();
   }
   expect([overHall(), read('boxExpLabel')]).toEqual([[], '350/1200']);
+});
+
+test('a chest whose video ends after the player has gone on into a battle levels up unseen', async () => {
+  await openShop({ prepare: () => (HallMgr.hallData.boxExp = 290) });
+  await scroll('isCenter');
+  const endVideo = slowVideos();
+  await press('gjVideoBtn');
+  vi.spyOn(UIManager, 'isPlaying').mockReturnValue(true);
+  await endVideo('watched');
+  await wait(2);
+  expect([overHall(), read('boxLevelLabel')]).toEqual([[], 'Lv.2']);
 });
 
 test('the reward is shown even if the animation fails to load', async () => {

@@ -10,7 +10,6 @@ import { bindings } from '@/ui/BaseUIBindings';
 import { greyOut } from '@/ui/greyOut';
 import { showReward } from '@/ui/showReward';
 import { TipMgr } from '@/ui/TipMgr';
-import { TONES } from '@/ui/tones';
 import { UIView } from '@/ui/UIView';
 import { Countdown } from '../Countdown';
 import { playOnce } from '../effects';
@@ -128,9 +127,7 @@ export class UI_BoxInfo extends UIView<UI_BoxInfo_UIBindings> {
       slot.getChildByName('gray')!.active = heldIdleBoxes(colour) === 0;
       slot.getComponentInChildren(Label)!.string = `x${heldIdleBoxes(colour)}`;
     });
-    const isEmpty = heldIdleBoxes(this.currBoxIndex) === 0;
-    greyOut(openBoxBtn, isEmpty);
-    openBoxBtn.node.getComponentInChildren(Label)!.outline = TONES[isEmpty ? 'off' : 'sun'][3];
+    greyOut(openBoxBtn, heldIdleBoxes(this.currBoxIndex) === 0);
   }
 
   /** The contents are credited at the tap; the animation only shows them. */
