@@ -119,8 +119,8 @@ export interface Attack {
   attacktype: HurtType;
 }
 
-/** A source of damage: a bullet, or a status effect that it applied. */
-export type Hitter = Pick<Bullet, 'skill' | 'bulletId' | 'getBulletAttack'>;
+/** A source of damage: a bullet, or an effect that it left behind, which has no `node`. */
+export type Hitter = Pick<Bullet, 'skill' | 'bulletId' | 'getBulletAttack'> & Partial<Pick<Bullet, 'node'>>;
 
 /** A bullet's launch arguments. Bullets that need more extend this interface beside their class. */
 export interface LaunchArgs {

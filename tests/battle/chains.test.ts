@@ -73,7 +73,7 @@ test('a hit makes its segment pop, but only the struck body flashes', async () =
     [{ x: 0, y: 0 }, all],
   ] as const) {
     arena.needle.node.worldPosition = place;
-    chain.fenduanObject[1].onBeHit(arena.needle.node);
+    chain.fenduanObject[1].beHitBy(arena.needle);
     await arena.run(2);
     expect(reacting()).toEqual([all, white]);
     await arena.run(20);

@@ -218,6 +218,17 @@ test.each([
     expect([isOver, way >= 200 && way < 210]).toEqual([true, true]);
 });
 
+test('a roller hits harder the larger it has grown', async () => {
+  const strength = async (buffs: number[]) => {
+    const { skill, report, wait } = await open(19, buffs);
+    void skill.sendBullet(29, { angle: 90 });
+    await wait(6);
+    const [{ scale, blows }] = report.flights;
+    return blows.at(-1)!.harm / scale;
+  };
+  expect(await strength([157])).toBeCloseTo(await strength([]));
+});
+
 test('a roller winds up in place, and with its perk returns to its start rather than to the player', async () => {
   const { skill, bullets, wait } = await open(19, [158]);
   const start = { x: skill.sendNode.world.x, y: skill.sendNode.world.y + 130 };

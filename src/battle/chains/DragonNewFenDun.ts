@@ -1,4 +1,4 @@
-import { clock, type Node, type Point } from '@/engine';
+import { clock, type Node } from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
@@ -23,6 +23,7 @@ const GRACE = 0.3;
 /** The most damage numbers in flight. Normal hits have a lower limit, so that special ones still show. */
 const MOST_NUMBERS = 50;
 const MOST_PLAIN_NUMBERS = 30;
+
 /** An HP segment: a run of bodies that share hit points and perhaps a chest, and die together. */
 export class DragonNewFenDun extends SegmentCore implements Segment {
   readonly key: string;
@@ -88,16 +89,10 @@ export class DragonNewFenDun extends SegmentCore implements Segment {
 
   onBeHit(bullet: Node, kind?: abnormalType, forceCrit?: boolean, extra?: number): void {
     const hitter = bullet?.getComponent(BaseBullet);
-    if (hitter) this.beHitBy(hitter, kind, forceCrit, extra, bullet.world);
+    if (hitter) this.beHitBy(hitter, kind, forceCrit, extra);
   }
 
-  beHitBy(
-    hitter: Hitter,
-    kind = abnormalType.normal,
-    forceCrit = false,
-    extra = 0,
-    at: Readonly<Point> | null = null,
-  ): void {
+  beHitBy(hitter: Hitter, kind = abnormalType.normal, forceCrit = false, extra = 0): void {
     if (this.isDie || this.waittime > 0 || !this.isLoadSuccess() || this.nowParent.moveState === 2) return;
     const { attack, attacktype } = hitter.getBulletAttack(kind, this.key, forceCrit);
     const weakness = this.abnormalType.get(abnormalType.armor)?.value ?? 0;
@@ -105,7 +100,7 @@ export class DragonNewFenDun extends SegmentCore implements Segment {
     const share = hitter.skill?.skillbuffs.get(BuffType.触发hp比值伤害)?.[0];
     if (share && happens(share)) this.hurt((this.hp * share.value[0]) / 100, HurtType.hpattack);
     this.hurt(harm, kind === abnormalType.bleedHp ? HurtType.hpattack : attacktype);
-    this.beHitAni(at);
+    this.beHitAni(hitter.node?.world ?? null);
     this.onDie();
   }
 
