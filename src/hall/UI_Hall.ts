@@ -73,8 +73,7 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
     AudioMgr.playMusic('dt_bgm');
     this.welcome.prepare();
     if (!this.hasPage) return;
-    void fadeBackIn(this.node);
-    this.scheduleOnce(this.presentWelcome, WELCOME_DELAY);
+    void this.comeBack();
   }
 
   /** The portrait leads to where the power beside it is raised, or says when that tab opens. */
@@ -133,6 +132,13 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
     if (index !== ModuleIndexs.Fighting) ui.feedNode.active = false;
     ui.powerNode.active = index !== ModuleIndexs.WareHouse;
     ui.levelLabel.string = String(HallMgr.GetZhanLi());
+  }
+
+  private async comeBack(): Promise<void> {
+    EventMgr.dispatchEvent(EVENT_TYPE.Game_Load_View, true);
+    await fadeBackIn(this.node);
+    EventMgr.dispatchEvent(EVENT_TYPE.Game_Load_View, false);
+    if (this.isValid) this.scheduleOnce(this.presentWelcome, WELCOME_DELAY);
   }
 
   /** A player who returns from the coin dungeon lands on its tab. */
