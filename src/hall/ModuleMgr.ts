@@ -1,30 +1,23 @@
-import { clock, Prefab, tween, type Node } from '@/engine';
+import { clock, Prefab, type Node } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { Downloads, fetchImages } from '@/core/Downloads';
+import { Downloads } from '@/core/Downloads';
 import { ResLoader } from '@/core/ResLoader';
 import { ResUtil } from '@/core/ResUtil';
 import { SingletonMgr } from '@/core/SingletonMgr';
 import { LoadingMgr } from '@/ui/LoadingMgr';
-import { opacityOf } from '@/ui/opacityOf';
 import { BaseModule } from './BaseModule';
 import { pagePath, type TabData } from './Const_Module';
+import { fadeBackIn, fadeIn } from './fadeIn';
 
 /** Gives the first page time to settle behind the closed iris after a battle. */
 export const REVEAL_DELAY_MS = 450;
 
-const FADE_SECONDS = 0.12;
-
-interface Page {
-  readonly node: Node;
-  readonly prefab: Prefab;
-}
-
 /** Builds the hall's tab pages on demand, caches them and keeps exactly one active. */
 class ModuleManager extends SingletonMgr {
-  private readonly _modules = new Map<string, Page>();
+  private readonly _modules = new Map<string, Node>();
   /** The request that is waiting for its prefab. A later request replaces it, so page and tab bar always agree. */
   private pending: object | null = null;
 
@@ -47,18 +40,20 @@ class ModuleManager extends SingletonMgr {
     else EventMgr.dispatchEvent(EVENT_TYPE.Game_Load_View, false);
 
     if (!cached && !prefab) return false;
-    for (const page of this._modules.values()) if (page !== cached) page.node.active = false;
+    for (const page of this._modules.values()) if (page !== cached) page.active = false;
     if (prefab) this.build(name, prefab, parent, data);
     if (!cached) return true;
-    if (!cached.node.active) void fadeBackIn(cached);
-    cached.node.active = true;
+    if (!cached.active) {
+      cached.active = true;
+      void fadeBackIn(cached);
+    }
     if (name === 'Module_Fighting' && data.isGuide) GameGlobalVariable.selfMap.GuideFunction?.();
     return true;
   }
 
   /** The name of the page that is shown. */
   get shown(): string | undefined {
-    return [...this._modules].find(([, { node }]) => node.active)?.[0];
+    return [...this._modules].find(([, { active }]) => active)?.[0];
   }
 
   /** Forgets the pages, which are destroyed with the hall, and abandons a page that is still loading. */
@@ -71,23 +66,12 @@ class ModuleManager extends SingletonMgr {
     const node = ResUtil.instantiate(prefab);
     const page = node.getComponent(BaseModule)!;
     page.auto_ui?.addClickListener(page._clickListener, page);
-    this._modules.set(name, { node, prefab });
+    this._modules.set(name, node);
+    // Also keeps the frames short: a page is built in one, and its texts are rasterised during the next few.
     fadeIn(node);
     parent.addChild(node);
     page.show(data);
   }
-}
-
-/** Also keeps the frames short: a page is built in one, and its texts are rasterised during the next few. */
-function fadeIn(page: Node): void {
-  tween(opacityOf(page, 0)).to(FADE_SECONDS, { opacity: 255 }).start();
-}
-
-/** The images of a page that was hidden for long have been unloaded. The page stays invisible until they are back. */
-async function fadeBackIn({ node, prefab }: Page): Promise<void> {
-  opacityOf(node, 0);
-  await fetchImages(prefab);
-  if (node.isValid) fadeIn(node);
 }
 
 async function loadPage(name: string, options: { canCancel: boolean }): Promise<Prefab | null> {

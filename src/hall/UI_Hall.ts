@@ -15,6 +15,7 @@ import { UIView } from '@/ui/UIView';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { hallModuleData, ModuleIndexs, type TabData } from './Const_Module';
 import { HallWelcome } from './HallWelcome';
+import { fadeBackIn } from './fadeIn';
 import { followLaunch, notifyHost } from './hostLaunch';
 import { Item_HallBtnItem } from './Item_HallBtnItem';
 import { ModuleMgr, REVEAL_DELAY_MS } from './ModuleMgr';
@@ -71,7 +72,8 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
     GameGlobalVariable.fuBenId = -1;
     AudioMgr.playMusic('dt_bgm');
     this.welcome.prepare();
-    if (this.hasPage) this.scheduleOnce(this.presentWelcome, WELCOME_DELAY);
+    if (!this.hasPage) return;
+    void this.comeBack();
   }
 
   /** The portrait leads to where the power beside it is raised, or says when that tab opens. */
@@ -130,6 +132,13 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
     if (index !== ModuleIndexs.Fighting) ui.feedNode.active = false;
     ui.powerNode.active = index !== ModuleIndexs.WareHouse;
     ui.levelLabel.string = String(HallMgr.GetZhanLi());
+  }
+
+  private async comeBack(): Promise<void> {
+    EventMgr.dispatchEvent(EVENT_TYPE.Game_Load_View, true);
+    await fadeBackIn(this.node);
+    EventMgr.dispatchEvent(EVENT_TYPE.Game_Load_View, false);
+    if (this.isValid) this.scheduleOnce(this.presentWelcome, WELCOME_DELAY);
   }
 
   /** A player who returns from the coin dungeon lands on its tab. */

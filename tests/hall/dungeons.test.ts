@@ -1,5 +1,6 @@
 import { describe, expect, onTestFinished, test, vi } from 'vitest';
-import { clock, prefab, Sprite } from '@/engine';
+import { clock, Opacity, prefab, Sprite } from '@/engine';
+import { useScreen } from '@/engine/screen';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { PropId } from '@/core/Const_Common';
 import { DOWNLOAD_FAILED } from '@/core/Downloads';
@@ -182,6 +183,25 @@ describe('a dungeon whose mode runs in the host', () => {
     EventMgr.dispatchEvent(EVENT_TYPE.FuBen_Back);
     expect([wheel.isValid, overHall(), GameGlobalVariable.fuBenId]).toEqual([false, [], -1]);
     expect(seen('Module_Collectibles')).not.toBeNull();
+  });
+
+  test('keeps the hall invisible until its unloaded images are back', async () => {
+    installWheel(prefab('Wheel', {}));
+    await openEntry({ chapter: 20 }, WHEEL_ROW);
+    await press('openBtn');
+    await wait(1.5);
+    let arrive!: (isLoaded: boolean) => void;
+    const arriving = new Promise<boolean>((resolve) => (arrive = resolve));
+    useScreen({ preloadPage: () => arriving });
+    onTestFinished(() => useScreen({ preloadPage: () => Promise.resolve(true) }));
+
+    EventMgr.dispatchEvent(EVENT_TYPE.FuBen_Back);
+    const opacity = () => seen('home_UI_Hall')!.getComponent(Opacity)!.opacity;
+    await wait(1);
+    expect(opacity()).toBe(0);
+    arrive(true);
+    await wait(0.2);
+    expect(opacity()).toBe(255);
   });
 
   const vouchers = () => PlayerDataMgr.GetPropById(PropId.免广卡);
