@@ -50,9 +50,9 @@ const ITEMS = {
   di_1: drawn(rock(2)),
   di_2: drawn(rock(0)),
   di_3: drawn(rock(1)),
-  xiaodi_1: pickup('pink', [0, sticker(icon('1f4a5', 56))]),
-  xiaodi_2: pickup('plum', [0, sticker(icon('26a1', 56))]),
-  xiaodi_3: pickup('blue', [0, sticker(icon('23e9', 52))]),
+  xiaodi_1: pickup('pink', [0, sticker(icon('damage', 56))]),
+  xiaodi_2: pickup('plum', [0, sticker(icon('bolt', 56))]),
+  xiaodi_3: pickup('blue', [0, sticker(icon('speed', 52))]),
   xiaodi_4: pickup('mint', ...[-1, 1, 0].map((i) => [i * 20, drawn(pill(), 26), i * 16] as const)),
   qiang_0: pickup('gold', [0, sticker(drawn(gun(), 38)), 60]),
 };

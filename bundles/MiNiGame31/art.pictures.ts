@@ -9,20 +9,20 @@ import figures from './ani/figures';
 
 /** Each prop resembles the role that it brews. */
 const PROPS = {
-  wuping_2: '1f48a',
-  wuping_3: '1fa79',
-  wuping_4: '1f4a7',
-  wuping_5: '1f36f',
-  wuping_6: '2601-fe0f',
-  wuping_8: '1f9fb',
-  wuping_9: '1f9fc',
-  wuping_10: '1f489',
-};
+  wuping_2: 'pill',
+  wuping_3: 'plaster',
+  wuping_4: 'drop',
+  wuping_5: 'honey',
+  wuping_6: 'cloud',
+  wuping_8: 'gauze',
+  wuping_9: 'soap',
+  wuping_10: 'syringe',
+} as const;
 
 export default {
   ...partPictures(figures),
   ...potPictures(moonRoof(), 'snot', 176),
-  ...each(Object.entries(PROPS), ([name, emoji]) => [`res/icon/${name}`, sticker(icon(emoji, 72))]),
+  ...each(Object.entries(PROPS), ([name, prop]) => [`res/icon/${name}`, sticker(icon(prop, 72))]),
   'res/card': shape(ui.item('q2')),
   'res/kettle': sticker(drawn(kettle(), 310)),
   'res/spoon': drawn(spoon()),

@@ -13,8 +13,8 @@ import figures from './ani/figures';
 
 /** Each ranged role's bullet, and the colour of what its germ spits instead. */
 const BULLETS = [
-  ['zidan_1', icon('1f4a7', 28), 'snot'],
-  ['zidan_2', icon('2601-fe0f', 36), 'honey'],
+  ['zidan_1', icon('drop', 28), 'snot'],
+  ['zidan_2', icon('cloud', 36), 'honey'],
   ['zidan_3', drawn(pill('mint'), 22), 'berry'],
 ] as const;
 
@@ -33,9 +33,9 @@ export default {
   'res/star': sticker(drawn(star(), 62), 1.5),
   'res/plate': drawn(plate(200, 68)),
   'res/purse': drawn(plate(130, 50)),
-  'res/coin': sticker(icon('1fa99', 54), 1.5),
-  'res/parcel': sticker(icon('1f381', 60), 1.5),
-  'res/swords': sticker(icon('2694-fe0f', 110)),
+  'res/coin': sticker(icon('coin', 54), 1.5),
+  'res/parcel': sticker(icon('gift', 60), 1.5),
+  'res/swords': sticker(icon('swords', 110)),
   'res/flag': drawn(whiteFlag()),
   'res/champion': sticker(drawn(ally('tablet', { hold: 'swab', hat: 'helmet' }), 164)),
   'res/challenger': drawn(germ('burr', 'vapour'), 164),

@@ -1,4 +1,4 @@
-import { head } from '../../tools/art/art';
+import { head, weapon } from '../../tools/art/art';
 import { partPictures } from '../../tools/art/figures';
 import { at, drawn, each, icon, layers, soft, sticker, type Pictures } from '../../tools/art/recipe';
 import { nurse } from '../../tools/art/side/nurses';
@@ -32,13 +32,13 @@ const ICONS = {
     ICON,
     ...[-1, 1, 0].map((i) => at(38 + i * 23, 36 + Math.abs(i) * 6, drawn(pill(), 30), { angle: i * 16 })),
   ),
-  jia_2: icon('1f4a5', ICON),
-  jia_3: icon('23e9', ICON),
+  jia_2: icon('damage', ICON),
+  jia_3: icon('speed', ICON),
   jia_5: layers(ICON, ICON, at(38, 38, drawn(nurse('mint', 'cheer'), 59))),
-  jineng_1: icon('26a1', ICON),
-  jineng_2: icon('1f32a-fe0f', ICON),
-  jineng_3: icon('1f525', ICON),
-  jineng_4: icon('1f4a1', ICON),
+  jineng_1: icon('bolt', ICON),
+  jineng_2: drawn(weapon.tornado(), ICON),
+  jineng_3: icon('fire', ICON),
+  jineng_4: icon('torch', ICON),
 };
 
 export default {
@@ -54,5 +54,5 @@ export default {
   'res/chevrons': drawn(chevrons()),
   'res/marker': sticker(drawn(nurse(), 52), 1.5),
   'res/goal': drawn(head('mould', ['icebag']), 62),
-  'res/heart': sticker(icon('2764-fe0f', 66)),
+  'res/heart': sticker(icon('heart', 66)),
 } satisfies Pictures;

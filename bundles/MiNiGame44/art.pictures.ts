@@ -1,4 +1,5 @@
 import { partPictures } from '../../tools/art/figures';
+import type { IconName } from '../../tools/art/icons';
 import {
   at,
   drawn,
@@ -35,15 +36,15 @@ const PLACES = {
 } as const;
 
 const bowl = (tone: Tone) => drawn(meal(tone), DISH);
-const dish = (name: string) => icon(name, DISH);
+const dish = (name: IconName) => icon(name, DISH);
 
 /** The menu gets richer with the packing level. */
 const MENUS: readonly ([Recipe, Recipe] | [Recipe, Recipe, Recipe])[] = [
   [bowl('red'), bowl('amber')],
   [bowl('red'), bowl('amber'), bowl('blue')],
-  [dish('1f35f'), dish('1f354'), dish('1f355')],
-  [dish('1f35c'), dish('1f363'), dish('1f371')],
-  [dish('1f372'), dish('1f958'), dish('1f370')],
+  [dish('fries'), dish('burger'), dish('pizza')],
+  [dish('noodles'), dish('sushi'), dish('bento')],
+  [dish('soup'), dish('pan'), dish('cake')],
 ];
 
 const laidTable = (menu: (typeof MENUS)[number]): Recipe =>
@@ -59,9 +60,9 @@ const laidTable = (menu: (typeof MENUS)[number]): Recipe =>
 const blade = (tone: Tone) => sticker(drawn(spatula(tone), 30), 1.5);
 
 const ICONS = {
-  icon_PJ_1: sticker(icon('1f61f', 58), 1.5),
-  icon_PJ_2: sticker(icon('1f60a', 58), 1.5),
-  icon_PJ_3: sticker(icon('1f929', 58), 1.5),
+  icon_PJ_1: sticker(icon('unhappy', 58), 1.5),
+  icon_PJ_2: sticker(icon('happy', 58), 1.5),
+  icon_PJ_3: sticker(icon('delighted', 58), 1.5),
   chanzi_1: blade('blue'),
   chanzi: blade('gold'),
   chanzi_2: blade('mint'),
@@ -103,6 +104,6 @@ export default {
   'res/food': sticker(drawn(meal(), 56), 1.5),
   'res/bowl': sticker(drawn(meal('blue'), 48), 1.5),
   'res/feast': sticker(drawn(meal(), 150)),
-  'res/heart': sticker(icon('2764-fe0f', 48), 1.5),
-  'res/clock': sticker(icon('23f0', 50), 1.5),
+  'res/heart': sticker(icon('heart', 48), 1.5),
+  'res/clock': sticker(icon('time', 50), 1.5),
 } satisfies Pictures;

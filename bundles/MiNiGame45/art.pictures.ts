@@ -3,11 +3,12 @@ import { partPictures } from '../../tools/art/figures';
 import { at, drawn, each, icon, layers, shape, soft, sticker, type Pictures } from '../../tools/art/recipe';
 import { ally } from '../../tools/art/side/folk';
 import { glob } from '../../tools/art/side/germs';
-import { flyingPill, plate, star } from '../../tools/art/side/props/common';
+import { flyingPill, hand, plate, star } from '../../tools/art/side/props/common';
 import { bed, clod, growthRing, mist, seed, sockets, stick } from '../../tools/art/side/props/garden';
 import { peg } from '../../tools/art/side/props/shooters';
 import { herbGarden } from '../../tools/art/side/scenery/herbGarden';
 import { circle, opacity, outline, rect, svg } from '../../tools/art/side/shapes';
+import { bin } from '../../tools/art/side/turnDesk';
 import { ui } from '../../tools/art/ui';
 import { FOLK_TONES } from '../kit/side';
 import figures from './ani/figures';
@@ -23,7 +24,7 @@ const speedUp = layers(
   130,
   ...[35, 125].map((angle) => at(65, 65, drawn(stick(), 130), { angle })),
   at(65, 65, drawn(peg('blue'), 56)),
-  at(102, 98, icon('26a1', 58)),
+  at(102, 98, icon('bolt', 58)),
 );
 
 export default {
@@ -49,16 +50,11 @@ export default {
   'res/hub': drawn(peg('blue'), 116),
   'res/star': drawn(star(), 26),
   'res/clod': drawn(clod()),
-  'res/coin': sticker(icon('1fa99', 56), 1.5),
-  'res/bin': layers(
-    120,
-    126,
-    at(60, 63, shape(ui.item('q5')), { width: 120 }),
-    at(60, 44, icon('1f5d1-fe0f', 68)),
-  ),
-  'res/hand': sticker(icon('1f446', 104)),
+  'res/coin': sticker(icon('coin', 56), 1.5),
+  'res/bin': layers(120, 126, at(60, 63, shape(ui.item('q5')), { width: 120 }), at(60, 44, drawn(bin(), 62))),
+  'res/hand': sticker(drawn(hand(), 96)),
   'res/rage': drawn(peg('red'), 124),
-  'res/flame': sticker(icon('1f525', 62), 1.5),
+  'res/flame': sticker(icon('fire', 62), 1.5),
   'res/rageMask': soft(drawn(svg(112, 112, circle(56, 56, 54, '#10203A', opacity(0.55))))),
   'res/wavePlate': drawn(plate(440, 84)),
   'res/pursePlate': drawn(plate(140, 52)),

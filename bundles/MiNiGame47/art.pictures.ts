@@ -12,13 +12,13 @@ const ICON = 76;
 const gunIcon = (gun: string) => layers(ICON, ICON, at(38, 38, drawn(gun, 39), { angle: 30 }));
 
 const BOARD_ICONS = {
-  citiao_1: icon('23e9', ICON - 8),
+  citiao_1: icon('speed', ICON - 8),
   citiao_2: layers(
     ICON,
     ICON,
     ...[-1, 1, 0].map((i) => at(38 + i * 24, 34 + Math.abs(i) * 10, drawn(pill(), 28))),
   ),
-  citiao_3: icon('1f4a5', ICON),
+  citiao_3: icon('damage', ICON),
   citiao_4: drawn(drone(), ICON),
   citiao_5: gunIcon(gatling()),
   citiao_6: gunIcon(rifle()),
@@ -39,7 +39,7 @@ export default {
   'res/rifle': sticker(drawn(rifle(), 60), 1.5),
   'res/plate': drawn(plate(610, 100)),
   'res/chevrons': drawn(chevrons()),
-  'res/heart': sticker(icon('2764-fe0f', 66)),
+  'res/heart': sticker(icon('heart', 66)),
   'res/target': drawn(peg('gold'), 72),
-  'res/chosen': sticker(icon('1f3af', 100)),
+  'res/chosen': sticker(icon('crit', 100)),
 } satisfies Pictures;

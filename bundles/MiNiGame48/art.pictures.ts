@@ -1,8 +1,9 @@
+import { weapon } from '../../tools/art/art';
 import { partPictures } from '../../tools/art/figures';
 import { at, drawn, each, icon, layers, soft, sticker, type Pictures } from '../../tools/art/recipe';
 import { glob } from '../../tools/art/side/germs';
 import { nurse } from '../../tools/art/side/nurses';
-import { chevrons, fence, flyingPill, gate, ice } from '../../tools/art/side/props/common';
+import { chevrons, fence, flyingPill, gate, hand, ice } from '../../tools/art/side/props/common';
 import { cloud } from '../../tools/art/side/scenery/decor';
 import { bridgeDeck, duskSky, slide, speedLines, wardFront } from '../../tools/art/side/scenery/skyBridge';
 import { circle, outline, path, starPath, svg, times } from '../../tools/art/side/shapes';
@@ -11,15 +12,15 @@ import figures from './ani/figures';
 const ICON = 76;
 
 const PROPS = {
-  daoju_1: icon('1f34a', ICON),
-  daoju_2: icon('1f36f', ICON),
-  daoju_3: icon('1f451', ICON),
-  daoju_4: icon('1f489', ICON),
-  daoju_5: icon('1f514', ICON),
-  daoju_6: icon('1f48a', ICON),
-  daoju_7: icon('1f9c3', ICON),
+  daoju_1: icon('orange', ICON),
+  daoju_2: icon('honey', ICON),
+  daoju_3: icon('crown', ICON),
+  daoju_4: icon('syringe', ICON),
+  daoju_5: icon('bell', ICON),
+  daoju_6: icon('pill', ICON),
+  daoju_7: icon('juice', ICON),
   daoju_8: layers(ICON, ICON, at(38, 38, drawn(nurse('blue', 'cheer'), 59))),
-  daoju_9: icon('1f432', ICON),
+  daoju_9: drawn(weapon.pet(), ICON),
 };
 
 const claw = svg(
@@ -54,5 +55,5 @@ export default {
   'res/claw': soft(drawn(claw)),
   'res/crit': drawn(svg(40, 40, path(starPath(20, 20, 18, 8, 0.6), '#FFE36B', outline('#D92B55', 2)))),
   'res/chevrons': drawn(chevrons()),
-  'res/hand': sticker(icon('1f446', 104)),
+  'res/hand': sticker(drawn(hand(), 96)),
 } satisfies Pictures;

@@ -29,7 +29,7 @@ const hint = node(
   picture('toLeft', 'MiNiGame48/res/chevrons', { x: -60, y: 20, scaleX: -1 }),
   picture('toRight', 'MiNiGame48/res/chevrons', { x: 60, y: 20 }),
   // The hand swipes from x 40 to 245. Shifted to the middle, it doesn't seem to favour the gates on the right.
-  node('swipe', { x: -142 }, picture('handNode', 'MiNiGame48/res/hand', { x: 40, y: 10, angle: 24 })),
+  node('swipe', { x: -142 }, picture('handNode', 'MiNiGame48/res/hand', { x: 40, y: 10 })),
 );
 
 export const opening = node(

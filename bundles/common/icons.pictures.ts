@@ -2,10 +2,10 @@
 import { chest, shard } from '../../tools/art/art';
 import { goods } from '../../tools/art/drawings/goods';
 import { marks, padlock } from '../../tools/art/drawings/marks';
-import { icons } from '../../tools/art/icons';
+import { type IconName, icons } from '../../tools/art/icons';
 import { at, drawn, each, icon, layers, type Pictures, type Recipe, sticker } from '../../tools/art/recipe';
 
-const small = (name: string): Recipe => sticker(icon(name, 52), 1.5);
+const small = (name: IconName): Recipe => sticker(icon(name, 52), 1.5);
 
 /** Icons of the nine role attributes. */
 const ATTRIBUTES = [
@@ -24,9 +24,9 @@ export default {
   'res/icon/sound': sticker(drawn(goods.speaker(), 62), 1.5),
   'res/icon/music': sticker(drawn(goods.notes(), 62), 1.5),
   'res/icon/vibration': sticker(drawn(goods.shakingPhone(), 62), 1.5),
-  'res/icon/heavy': small('1f4a5'),
-  'res/icon/burn': small('1f525'),
-  'res/icon/bleed': small('1fa78'),
+  'res/icon/heavy': small('damage'),
+  'res/icon/burn': small('fire'),
+  'res/icon/bleed': small('bloodDrop'),
 
   /** The mark on every shard item, in the colour of its quality. */
   ...each(['green', 'blue', 'purple', 'orange', 'red'] as const, (color, i) => [

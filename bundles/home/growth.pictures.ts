@@ -20,7 +20,7 @@ export default {
   'res/equipInfo/tiaokuang_2': shape(ui.row('lock')),
   'res/equipInfo/range': sticker(drawn(marks.size(), 52), 1.5),
   'res/wareHouse/shelf': { ...drawn(shelf), insets: [8, 6, 8, 6] },
-  'res/wareHouse/starter': sticker(icon('1f4cc', 36), 1.5),
+  'res/wareHouse/starter': sticker(icon('pin', 36), 1.5),
 
   'res/upLevel/card_full': shape(ui.goods('lilac')),
   'res/upLevel/star': sticker(drawn(marks.star(), 60), 1.5),

@@ -11,6 +11,6 @@ export default {
   'res/liveops/card_ready': shape(ui.row('tabOn')),
   'res/liveops/point': sticker(drawn(marks.star(), 76)),
   'res/liveops/gift': sticker(drawn(goods.gift(), 150), 3),
-  'res/liveops/bell': sticker(icon('1f514', 150), 3),
-  'res/liveops/phone': sticker(icon('1f4f2', 150), 3),
+  'res/liveops/bell': sticker(icon('bell', 150), 3),
+  'res/liveops/phone': sticker(icon('homeScreen', 150), 3),
 } satisfies Pictures;

@@ -9,9 +9,9 @@ const DIR = 'res/iapGame';
 
 /** By card id from 1: the colours of the row and of the card, and the card's emblem. */
 const CARDS = [
-  { row: 'ice', card: 'sky', emblem: '1f319' },
-  { row: 'lilac', card: 'q3', emblem: '1f31f' },
-  { row: 'cream', card: 'q4', emblem: '1f451' },
+  { row: 'ice', card: 'sky', emblem: 'moon' },
+  { row: 'lilac', card: 'q3', emblem: 'shiningStar' },
+  { row: 'cream', card: 'q4', emblem: 'crown' },
 ] as const;
 
 const gem = (x: number, y: number, width: number, angle: number) =>
@@ -21,7 +21,15 @@ export default {
   ...each(CARDS, ({ row }, i) => [`${DIR}/yueKaView/di_${i + 1}`, shape(ui.goods(row))]),
   ...each(CARDS, ({ card, emblem }, i) => [
     `${DIR}/yueKaView/ka_${i + 1}`,
-    sticker(layers(200, 132, at(100, 66, drawn(memberCard(card, i + 1))), at(144, 62, icon(emblem, 88))), 4),
+    sticker(
+      layers(
+        200,
+        132,
+        at(100, 66, drawn(memberCard(card, i + 1))),
+        at(144, 62, sticker(icon(emblem, 84), 2)),
+      ),
+      4,
+    ),
   ]),
   [`${DIR}/track/free`]: shape(ui.row('ice')),
   [`${DIR}/track/paid`]: shape(ui.row('cream')),
@@ -29,7 +37,7 @@ export default {
   [`${DIR}/track/unreached`]: shape(ui.square('off')),
   [`${DIR}/fund/banner`]: shape(ui.goods('blue')),
   [`${DIR}/fund/emblem`]: sticker(
-    layers(220, 200, at(110, 96, icon('1f4b0', 186)), gem(42, 158, 78, -14), gem(180, 162, 68, 12)),
+    layers(220, 200, at(110, 96, icon('moneyBag', 186)), gem(42, 158, 78, -14), gem(180, 162, 68, 12)),
     4,
   ),
   [`${DIR}/pass/banner`]: shape(ui.goods('q3')),

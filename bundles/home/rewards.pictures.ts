@@ -2,11 +2,11 @@
 import { chest, hero } from '../../tools/art/art';
 import { goods } from '../../tools/art/drawings/goods';
 import { marks } from '../../tools/art/drawings/marks';
+import { offers } from '../../tools/art/drawings/offers';
 import {
   at,
   drawn,
   each,
-  icon,
   layers,
   type Part,
   type Pictures,
@@ -18,7 +18,6 @@ import {
 import { ui } from '../../tools/art/ui';
 
 const news = (svg: string): Recipe => sticker(drawn(svg, 124));
-const emoji = (name: string): Recipe => sticker(icon(name, 124));
 
 /** Goods of one kind in a heap, those behind first. */
 const heap = (name: 'coin' | 'gem', width: number, ...places: [x: number, y: number][]): Part[] =>
@@ -42,10 +41,10 @@ export default {
   'res/upLevel/icon/unlock_hard': tinted(news(goods.skull()), '#E9B0FF'),
   'res/upLevel/icon/unlock_hell': tinted(news(goods.skull()), '#FF8E98'),
   'res/upLevel/icon/unlock_task': news(goods.clipboard()),
-  'res/upLevel/icon/unlock_pass': emoji('1f3ab'),
+  'res/upLevel/icon/unlock_pass': news(offers.pass()),
   'res/upLevel/icon/unlock_gift': news(goods.gift()),
-  'res/upLevel/icon/unlock_fund': emoji('1f4b0'),
-  'res/upLevel/icon/unlock_card': emoji('1f4b3'),
+  'res/upLevel/icon/unlock_fund': news(offers.moneyBag()),
+  'res/upLevel/icon/unlock_card': news(offers.monthCards()),
   'res/unLockView/unLock_0': sticker(drawn(chest('red', 'heart'), 124)),
   ...each(['q1', 'q2', 'q3', 'q4', 'q5'] as const, (tone, i) => [
     `res/rewardPreview/xiaodi_${i + 1}`,

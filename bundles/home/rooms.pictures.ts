@@ -2,6 +2,7 @@
 import { head, hero } from '../../tools/art/art';
 import { goods } from '../../tools/art/drawings/goods';
 import { avatar, room, wallpaper } from '../../tools/art/hall';
+import type { IconName } from '../../tools/art/icons';
 import {
   at,
   drawn,
@@ -16,8 +17,8 @@ import {
   tinted,
 } from '../../tools/art/recipe';
 
-const tab = (name: string): Recipe => sticker(icon(name, 102), 2);
-const side = (name: string): Recipe => sticker(icon(name, 74));
+const tab = (name: IconName): Recipe => sticker(icon(name, 102), 2);
+const side = (name: IconName): Recipe => sticker(icon(name, 74));
 
 /** The nurse's head and chest. */
 const bust = layers(96, 96, at(48, 57, drawn(hero()), { width: 90 }));
@@ -31,19 +32,19 @@ const goldWorm = layers(
 );
 
 const SIDE_BUTTONS = {
-  kefu: '1f3a7',
-  task: '1f4cb',
-  moreGame: '1f3ae',
-  sign: '1f4c5',
-  gift: '1f381',
-  addzhuomian: '1f4f2',
-  dingyue: '1f514',
-  zhibogame: '1f3ae',
-  youxiquan: '1f4ac',
-  levelChange: '1f5fa-fe0f',
-  gonggao: '1f4e2',
-  setting: '2699-fe0f',
-};
+  kefu: 'headphones',
+  task: 'clipboard',
+  moreGame: 'gamepad',
+  sign: 'calendar',
+  gift: 'gift',
+  addzhuomian: 'homeScreen',
+  dingyue: 'bell',
+  zhibogame: 'gamepad',
+  youxiquan: 'speech',
+  levelChange: 'map',
+  gonggao: 'megaphone',
+  setting: 'gear',
+} as const;
 
 /** Only one background is visible at a time, so each has an atlas page of its own. */
 export const sheets: Sheets = (path) => (/room|wallpaper/.test(path) ? path : '');
@@ -53,10 +54,10 @@ export default {
   'res/hall/wallpaper': soft(drawn(wallpaper())),
   'res/hall/avatar': drawn(avatar()),
 
-  'res/ui_hall/icon_shop': tab('1f6cd-fe0f'),
+  'res/ui_hall/icon_shop': tab('bag'),
   'res/ui_hall/icon_dazao': sticker(bust, 2),
-  'res/ui_hall/icon_magic': tab('2694-fe0f'),
-  'res/ui_hall/icon_shield': tab('1f489'),
+  'res/ui_hall/icon_magic': tab('swords'),
+  'res/ui_hall/icon_shield': tab('syringe'),
   'res/ui_hall/icon_fuben': goldWorm,
 
   ...each(Object.entries(SIDE_BUTTONS), ([name, picture]) => [

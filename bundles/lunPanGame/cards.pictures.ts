@@ -16,18 +16,18 @@ import { blister, cardFace, cardShape, foil, pokeBurst, seal } from '../../tools
 import { BLISTER_TONES, SEAL_TONES } from './layout';
 
 /** By the column `IconImg` of the perk tables. */
-const PERK_EMOJI = {
-  gongji: '1f4a5',
-  beilv: '2728',
-  lianfa: '23e9',
-  jitui: '1f94a',
-  yuandian: '1f3c1',
-  bingdong: '1f9ca',
-  yisu: '1f40c',
-  xueliang: '2764-fe0f',
-  kuangbao: '1f4a2',
-  jineng: '1f31f',
-};
+const PERK_ICONS = {
+  gongji: 'damage',
+  beilv: 'sparks',
+  lianfa: 'speed',
+  jitui: 'boxingGlove',
+  yuandian: 'raceFlag',
+  bingdong: 'iceCube',
+  yisu: 'slow',
+  xueliang: 'heart',
+  kuangbao: 'fury',
+  jineng: 'shiningStar',
+} as const;
 
 const perkIcon = (...parts: Part[]) => sticker(layers(96, 96, ...parts), 2);
 
@@ -42,9 +42,9 @@ export default {
     `texture/cards/face/${tone}`,
     drawn(cardFace(tone)),
   ]),
-  ...each(Object.entries(PERK_EMOJI), ([name, emoji]) => [
+  ...each(Object.entries(PERK_ICONS), ([name, picture]) => [
     `texture/cards/perk/${name}`,
-    perkIcon(at(48, 48, icon(emoji, 88))),
+    perkIcon(at(48, 48, icon(picture, 88))),
   ]),
   'texture/cards/perk/dandao': perkIcon(
     ...[-1, 1, 0].map((i) =>

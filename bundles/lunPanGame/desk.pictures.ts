@@ -2,6 +2,7 @@
 import { ICON_TONES, type IconTone } from '@/side/lunPanGame/icons/iconTones';
 import { weapon } from '../../tools/art/art';
 import { pad, title } from '../../tools/art/battle';
+import type { IconName } from '../../tools/art/icons';
 import {
   at,
   drawn,
@@ -34,7 +35,7 @@ const TONES = Object.keys(ICON_TONES) as IconTone[];
 
 /** All items have the same size, so that one sprite can show any of them. */
 const item = (of: Recipe, angle = 0): Recipe => sticker(layers(72, 72, at(36, 36, of, { angle })), 1.5);
-const emoji = (name: string): Recipe => item(icon(name, 62));
+const plain = (name: IconName): Recipe => item(icon(name, 62));
 
 /** Frames, pill boxes and furniture look the same at this resolution, which saves download size. */
 const smooth = (svg: string, width?: number): Recipe => ({ ...drawn(svg, width), scale: 1.5 });
@@ -63,22 +64,22 @@ export default {
 
   // Basic bullets.
   'texture/ui/zidan_1': item(drawn(weapon.capsule(), 42), 42),
-  'texture/ui/zidan_2': emoji('1f4a7'),
-  'texture/ui/zidan_4': emoji('2b50'),
-  'texture/ui/dao_1': emoji('1fa79'),
-  'texture/ui/dao_2': emoji('1f489'),
-  'texture/ui/dao_3': emoji('1f5e1-fe0f'),
-  'texture/ui/huo_1': emoji('1f525'),
-  'texture/ui/huo_2': emoji('2604-fe0f'),
-  'texture/ui/huo_3': emoji('2600-fe0f'),
-  'texture/ui/surprise': emoji('1f381'),
+  'texture/ui/zidan_2': plain('drop'),
+  'texture/ui/zidan_4': plain('star'),
+  'texture/ui/dao_1': plain('plaster'),
+  'texture/ui/dao_2': plain('syringe'),
+  'texture/ui/dao_3': plain('dagger'),
+  'texture/ui/huo_1': plain('fire'),
+  'texture/ui/huo_2': plain('comet'),
+  'texture/ui/huo_3': plain('sun'),
+  'texture/ui/surprise': plain('gift'),
   // Skills and the heal kit, by row id.
   'texture/ui/icon_8': item(drawn(laserBeam(), 66)),
   'texture/ui/icon_9': item(drawn(weapon.tadpole(), 64)),
   'texture/ui/icon_10': item(drawn(weapon.hair(), 64)),
   'texture/ui/icon_11': item(drawn(weapon.tablet(), 64)),
   'texture/ui/icon_12': weaponPicture(6, 76),
-  'texture/ui/icon_15': emoji('1f496'),
+  'texture/ui/icon_15': plain('sparklingHeart'),
   'texture/ui/icon_16': item(drawn(weapon.scalpel(), 66)),
 
   'texture/six/wheel': drawn(sixSlotWheel(SIX_SLOT_RADIUS)),

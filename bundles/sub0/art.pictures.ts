@@ -60,7 +60,7 @@ function partIcon(name: string, width: number): Recipe {
 
 const SKILL_ICONS = {
   27: partIcon('scalpel', 26),
-  28: icon('26a1', ICON - 10),
+  28: icon('bolt', ICON - 10),
   29: partIcon('laser', 96),
   30: partIcon('swab', 32),
   31: partIcon('hair3', 70),
@@ -78,7 +78,7 @@ export default {
   'res/arrow': drawn(arrow),
   'res/dial': drawn(dial),
   'res/bullet': drawn(flyingPill(), 20),
-  'res/pill': sticker(icon('1f48a', 56)),
-  'res/gift': sticker(icon('1f381', 48), 1.5),
+  'res/pill': sticker(icon('pill', 56)),
+  'res/gift': sticker(icon('gift', 48), 1.5),
   'res/plate': drawn(plate(170, 54)),
 } satisfies Pictures;

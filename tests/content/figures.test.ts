@@ -97,7 +97,7 @@ function lacks({ rig }: SkeletonData, want: string): string {
 }
 
 /** These parts deliberately spin, flash or take the place of the next one at the loop point. */
-const RESTLESS = /part\/(rays|ring|zone|glow|zap|swirl|aim|seal|heartbeat|i\/2744)/;
+const RESTLESS = /part\/(rays|ring|zone|glow|zap|swirl|aim|seal|heartbeat)/;
 
 /** The largest distance that a visible image's corner moves between two poses, and that image's name. */
 function gap(

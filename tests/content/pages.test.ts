@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import sharp from 'sharp';
 import { afterEach, beforeEach, describe, expect, test } from 'vitest';
 import type { PictureManifest } from '@/engine';
-import { at, drawn, icon, layers, type Pictures, sticker, words } from '../../tools/art/recipe';
+import { at, drawn, layers, type Pictures, sticker, words } from '../../tools/art/recipe';
 import { packPages } from '../../tools/content/pictures/pages';
 
 const square = (size: number, color: string, inset = 0) =>
@@ -96,7 +96,6 @@ describe('the atlas pages of a family', () => {
   });
 
   test.each<[string, Pictures, RegExp]>([
-    ['an unknown icon', { 'res/a': icon('none', 20) }, /"res\/a": The icon set has no "none"/],
     [
       'a character that the font lacks',
       { 'res/b': words('药', { face: 'number', size: 20 }) },

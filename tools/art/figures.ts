@@ -3,18 +3,7 @@ import { SkeletonData } from '@/engine';
 import { SKINS } from './art';
 import { EDGE_ROOM, windowOf } from '../../bundles/kit/parts';
 import { drawPart, hollow, type PartDrawing } from './parts';
-import {
-  at,
-  drawn,
-  icon,
-  layers,
-  rim,
-  words,
-  type Face,
-  type Pictures,
-  type Recipe,
-  type Sheets,
-} from './recipe';
+import { at, drawn, layers, rim, words, type Face, type Pictures, type Recipe, type Sheets } from './recipe';
 
 /** Parts are rendered at most this wide. Larger ones are glows or plain shapes, which scale up well. */
 const MAX_WIDTH = 320;
@@ -33,7 +22,6 @@ const FACES: Record<string, Face> = {
 
 function recipeOf(name: string, drawing: PartDrawing, width: number): Recipe {
   if (drawing.kind === 'svg') return drawn(drawing.svg, width);
-  if (drawing.kind === 'icon') return icon(drawing.icon, width);
   const { text, language, ink } = drawing;
   const { w, h } = windowOf(name);
   const ems = text.length * (language === 'en' ? 0.62 : 1.05) + 0.6;

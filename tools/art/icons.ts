@@ -1,17 +1,15 @@
-/* The icons of the hall's tabs and buttons and of some weapons, 128 x 128, and what replaces the icon set's pictures. */
+/* The icons of the hall's tabs and buttons and of some weapons, 128 x 128, and the list of all icons. */
 import { weapon } from './art';
+import { draw, MINT, PAPER, shine, STEEL } from './drawings/canvas';
+import { collectibles, supplies } from './drawings/collectibles';
+import { food } from './drawings/food';
 import { goods } from './drawings/goods';
 import { CORAL, SUN } from './drawings/gradients';
-import { marks, padlock, sparks } from './drawings/marks';
-import { circle, group, heart, line, linear, opacity, outline, path, rect, svg, times } from './side/shapes';
-
-const draw = (body: string, ...gradients: string[]) => svg(128, 128, body, gradients.join(''));
-
-const MINT = linear('mint', ['#B9FFE9', '#2CC9B0', '#0E938C']);
-const PAPER = linear('paper', ['#FFFFFF', '#FFF3E0']);
-const STEEL = linear('steel', ['#FFFFFF', '#D5E3F2', '#8FA6C6'], true);
-
-const shine = (d: string, width = 7) => line(d, '#fff', width, opacity(0.85));
+import { bloodDrop, marks, padlock, sparks } from './drawings/marks';
+import { offers, spares } from './drawings/offers';
+import { signs } from './drawings/signs';
+import { sky } from './drawings/sky';
+import { circle, group, heart, line, linear, opacity, outline, path, rect, times } from './side/shapes';
 
 /** Upright, with its tip at the top. */
 const sword =
@@ -159,41 +157,22 @@ export const icons = {
     ),
 };
 
-/** What `icon` draws instead of an icon of the set, by its file name. */
-export const OWN_ICONS: Readonly<Record<string, (() => string) | undefined>> = {
-  '1fa99': goods.coin,
-  '1f48e': goods.gem,
-  '26a1': goods.bolt,
-  '1f39f-fe0f': goods.ticket,
-  '1f512': padlock,
-  '1f480': goods.skull,
-  '2b50': marks.star,
-  '1f3c5': goods.medal,
-  '1f381': goods.gift,
-  '1f6cd-fe0f': icons.bag,
-  '2694-fe0f': icons.swords,
-  '1f5e1-fe0f': icons.dagger,
-  '1f489': icons.syringe,
-  '1f4cb': goods.clipboard,
-  '1f3c6': goods.trophy,
-  '1f4c5': icons.calendar,
-  '1f5fa-fe0f': icons.map,
-  '2699-fe0f': icons.gear,
-  '1f3ae': icons.gamepad,
-  '1f4cc': icons.pin,
-  '1f9b4': icons.bone,
-  '1f9f4': icons.lotion,
-  '2601-fe0f': icons.cloud,
-  '1fa79': icons.plaster,
-  '1f48a': weapon.pill,
-  '1f3af': marks.crit,
-  '23f1-fe0f': marks.time,
-  '1f4a5': marks.damage,
-  '1f340': marks.luck,
-  '1f40c': marks.slow,
-  '1f504': marks.again,
-  '1f525': marks.fire,
-  '23e9': marks.speed,
-  '1f3f9': marks.pierce,
-  '2728': sparks,
-};
+/** All icons by name. */
+export const ICONS = {
+  ...icons,
+  ...goods,
+  ...marks,
+  ...food,
+  ...sky,
+  ...signs,
+  ...offers,
+  ...spares,
+  ...collectibles,
+  ...supplies,
+  padlock,
+  sparks,
+  bloodDrop,
+  pill: weapon.pill,
+} satisfies Readonly<Record<string, () => string>>;
+
+export type IconName = keyof typeof ICONS;

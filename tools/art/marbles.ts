@@ -91,14 +91,14 @@ const pillFan = layers(
 
 /** By buff kind, from 1. */
 const BUFF_ICONS: readonly Recipe[] = [
-  icon('1f4a5', 44),
+  icon('damage', 44),
   pillFan,
-  icon('23e9', 40),
-  icon('1f3af', 44),
-  icon('1f525', 44),
-  icon('1f40c', 44),
-  icon('2728', 44),
-  icon('1f3f9', 44),
+  icon('speed', 40),
+  icon('crit', 44),
+  icon('fire', 44),
+  icon('slow', 44),
+  icon('sparks', 44),
+  icon('pierce', 44),
 ];
 
 /** For each ultimate's bullet row, the main battle's weapon whose icon it borrows. */

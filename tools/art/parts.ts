@@ -1,6 +1,7 @@
 /* The artwork of all skeleton parts, by name. */
 import { windowOf } from '../../bundles/kit/parts';
 import { ContentError } from '../content/files';
+import { ICONS } from './icons';
 import { cast } from './parts/cast';
 import { chain } from './parts/chain';
 import { hero } from './parts/hero';
@@ -22,10 +23,9 @@ const DRAWINGS: Drawings = {
   ...cast,
 };
 
-/** A part's content: an SVG drawing, an icon from the icon set, or a text. */
+/** A part's content: an SVG drawing or a text. */
 export type PartDrawing =
   | { readonly kind: 'svg'; readonly svg: string }
-  | { readonly kind: 'icon'; readonly icon: string }
   | { readonly kind: 'text'; readonly text: string; readonly language: Language; readonly ink: string };
 
 type Language = 'zh' | 'hk' | 'en' | 'ja' | 'ko';
@@ -43,9 +43,15 @@ const BANNERS: Readonly<Record<string, readonly [ink: string, ...texts: string[]
 /** See-through parts get a ring as their white outline instead of a filled silhouette. */
 export const hollow = (name: string) => name === 'flake' || name === 'swatter';
 
+function iconPart(name: string): PartDrawing {
+  const draw = (ICONS as Readonly<Record<string, (() => string) | undefined>>)[name];
+  if (!draw) throw new ContentError(`There is no icon "${name}"`);
+  return { kind: 'svg', svg: draw() };
+}
+
 export function drawPart(name: string): PartDrawing {
-  if (name === 'flake') return { kind: 'icon', icon: '2744-fe0f' };
-  if (name.startsWith('i/')) return { kind: 'icon', icon: name.slice(2) };
+  if (name === 'flake') return iconPart(name);
+  if (name.startsWith('i/')) return iconPart(name.slice(2));
   if (name.startsWith('t/')) return banner(name.slice(2));
   const [kind, ...words] = name.split(':');
   const drawing = DRAWINGS[kind];

@@ -3,7 +3,7 @@
  * describing an image, which the content build renders. Sizes are in design pixels.
  */
 import type { Insets } from '@/engine/picture';
-import { OWN_ICONS } from './icons';
+import { type IconName, ICONS } from './icons';
 import type { Shape } from './ui';
 
 interface Shown {
@@ -13,20 +13,13 @@ interface Shown {
   scale?: number;
 }
 
-export type Recipe = Shown & (Drawn | Icon | Words | Layers | Treated);
+export type Recipe = Shown & (Drawn | Words | Layers | Treated);
 
 /** An SVG drawing, at its own size or scaled to `width`. */
 interface Drawn {
   kind: 'drawn';
   svg: string;
   width?: number;
-}
-
-/** An image from the icon set, by file name. */
-interface Icon {
-  kind: 'icon';
-  name: string;
-  width: number;
 }
 
 /** The fonts available for text in images. Each covers all characters of its languages. */
@@ -105,11 +98,7 @@ export type Sheets = (path: string) => string;
 
 export const drawn = (svg: string, width?: number): Recipe => ({ kind: 'drawn', svg, width });
 
-/** An icon by its file name in the icon set, or our own drawing of the same thing. */
-export function icon(name: string, width: number): Recipe {
-  const own = OWN_ICONS[name];
-  return own ? drawn(own(), width) : { kind: 'icon', name, width };
-}
+export const icon = (name: IconName, width: number): Recipe => drawn(ICONS[name](), width);
 
 export const words = (text: string, style: WordStyle): Recipe => ({ kind: 'words', text, ...style });
 

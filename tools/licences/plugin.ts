@@ -10,7 +10,7 @@ function fontPackages(): string[] {
 }
 
 /**
- * Copies the licences of libraries, fonts and icons to `licences/` in the built site, as their terms require.
+ * Copies the licences of libraries and fonts to `licences/` in the built site, as their terms require.
  */
 export const licences: Plugin = {
   name: 'licences',
@@ -19,11 +19,5 @@ export const licences: Plugin = {
   generateBundle() {
     const fonts = fontPackages().map((name) => `${name}\n\n${read(`node_modules/${name}/LICENSE`)}`);
     this.emitFile({ type: 'asset', fileName: 'licences/fonts.txt', source: fonts.join('\n\n') });
-    // The icon package names its licence but doesn't include the text.
-    this.emitFile({
-      type: 'asset',
-      fileName: 'licences/icons.txt',
-      source: read('tools/licences/icons.txt'),
-    });
   },
 };

@@ -54,7 +54,7 @@ const hint = node(
   { active: false },
   has(Game45Hint),
   picture('carried', 'MiNiGame45/res/icon/daoju_1', { scale: 0.8, opacity: 190 }),
-  picture('hand', 'MiNiGame45/res/hand', { x: 34, y: -52, angle: 24 }),
+  picture('hand', 'MiNiGame45/res/hand', { x: 32, y: -45 }),
 );
 
 export default sideGame(

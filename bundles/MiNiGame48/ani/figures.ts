@@ -15,7 +15,7 @@ function role(tone: Tone): Figure {
     bones: {
       aura: [0, 0, 0, 'glow:FFE36B', 130, { o: 0 }],
       ...bones,
-      crown: ['cap', 0, 84, 'i/1f451', 130, { o: 0 }],
+      crown: ['cap', 0, 84, 'i/crown', 130, { o: 0 }],
     },
     anims: { daiji1: daiji, daiji3: { ...daiji, ...mix(daiji.keys!, M.key('aura crown', { o: '0 1' })) } },
   };
@@ -62,11 +62,7 @@ const bell = (): Figure =>
           (bone: string) => M.ring(bone, 0.15 + i * 0.3, 0.6, 0.5, 3),
         ] as const,
     ),
-    [
-      'bell',
-      [0, 0, 0, 'i/1f514+', 190],
-      (bone) => [M.pop(bone), M.sway(bone, 1.4, 22, 4), M.fade(bone, 1.2)],
-    ],
+    ['bell', [0, 0, 0, 'i/bell+', 190], (bone) => [M.pop(bone), M.sway(bone, 1.4, 22, 4), M.fade(bone, 1.2)]],
   ]);
 
 export const figures = skeletons('MiNiGame48', {

@@ -89,15 +89,8 @@ export const beams = {
       ['ring', [0, 0, 0, 'ring:9BE6FF:8', 110], (n) => M.ring(n, 0, 0.6, 0.5, 1.3)],
       ...[0, 1, 2, 3, 4].map((i): FigurePiece => {
         const angle = i * 1.257 + 0.3;
-        const at: Bone = [
-          0,
-          58 * Math.cos(angle),
-          38 * Math.sin(angle),
-          'i/2744-fe0f',
-          26,
-          { lag: i * 0.11 },
-        ];
-        return ['ice' + i, at, { s: swing(0.6, 1, 0.5), r: '0 0, .6 60' }];
+        const at: Bone = [0, 58 * Math.cos(angle), 38 * Math.sin(angle), 'i/flake', 26, { lag: i * 0.11 }];
+        return ['ice' + i, at, { s: swing(0.6, 1, 0.5), r: swing(0.6, -25, 25) }];
       }),
     ]),
   'bullet_chuchanqi.ani': () => zap('FFE14D', 1300, 90),

@@ -63,16 +63,16 @@ export const effects = {
     fxLoop(1.2, [
       [
         'mark',
-        [0, -62, 22, 'i/1f6e1-fe0f+', 36],
+        [0, -62, 22, 'i/shield+', 36],
         { r: swing(1.2, -6, 6), s: '0 1, .5 1, out .56 .9, .7 1.06, .8 1' },
       ],
       ['crack', ['mark', 0, 0, 'crack', 24]],
     ]),
   effect_zhongshang: () =>
-    fxLoop(0.8, [['mark', [0, 62, 24, 'i/1f4a2+', 36], { s: '0 1, out .1 1.25, .25 .95, .4 1.12, .6 1' }]]),
+    fxLoop(0.8, [['mark', [0, 62, 24, 'i/fury+', 36], { s: '0 1, out .1 1.25, .25 .95, .4 1.12, .6 1' }]]),
   effect_fushi: () =>
     fxLoop(0.9, [
-      ['mark', [0, -60, -30, 'i/1f9ea+', 32], (n) => M.sway(n, 0.9, 12)],
+      ['mark', [0, -60, -30, 'i/testTube+', 32], (n) => M.sway(n, 0.9, 12)],
       ...drops('B0EE4E', [-34, -8, 16], -28, 12, 0.3, {
         s: '0 .2, .3 1',
         y: '0 0, .3 0, in .85 -26',
@@ -81,7 +81,7 @@ export const effects = {
     ]),
   effect_liuhp: () =>
     fxLoop(0.7, [
-      ['mark', [0, 58, -28, 'i/1fa78+', 30], { s: '0 1, out .08 1.28, .3 1' }],
+      ['mark', [0, 58, -28, 'i/bloodDrop+', 30], { s: '0 1, out .08 1.28, .3 1' }],
       ...drops('FF4D5E', [36, 50], -44, 11, 0.35, { y: '0 0, in .6 -32', o: '0 1, .4 1, .6 0' }),
     ]),
   effect_hit: () =>
@@ -128,7 +128,7 @@ export const effects = {
   /* The slow-down icon on the head. */
   item_jianshu: () =>
     fxLoop(1, [
-      ['mark', [0, 62, 58, 'i/1f40c+', 46], { x: swing(1, -5, 5), sx: swing(1, 1.1, 0.93, 2) }],
+      ['mark', [0, 62, 58, 'i/slow+', 46], { x: swing(1, -5, 5), sx: swing(1, 1.1, 0.93, 2) }],
       ['drip', [0, 34, 44, 'bead:BFEBFF', 9], { o: '0 0, .2 1, .8 0', y: '0 0, 1 -14' }],
     ]),
   item_bodydie: () => burst('vapour'),

@@ -80,7 +80,7 @@ export const flying = {
       ['arcs', [0, 0, 0], (n) => M.spin(n, 0.4)],
       ['arc1', ['arcs', 0, 0, 'arc', 104, { r: 20, o: 0.8 }]],
       ['arc2', ['arcs', 0, 0, 'arc', 104, { r: 200, o: 0.8 }]],
-      ['leg', [0, 0, 0, 'i/1f9bf+', 76], (n) => M.spin(n, 0.4)],
+      ['leg', [0, 0, 0, 'i/rocketLeg+', 76], (n) => M.spin(n, 0.4)],
     ]),
   bullet_jiujin: () => ({
     node: 0.5,
@@ -241,7 +241,7 @@ export const flying = {
     ),
   bullet_zhuazhi: () => ({
     bones: {
-      hand: [0, 0, 0, 'i/1f9e4+', 84, { r: -90 }],
+      hand: [0, 0, 0, 'i/backScratcher+', 84, { r: -90 }],
       ...each('cut', 3, (n, i): Bones => ({
         [n]: [0, 14 + i * 3, 24 - i * 24, 'slash:B073FF', 120, { r: -18, o: 0 }],
       })),

@@ -139,9 +139,9 @@ export const standing = {
       p1: [0, 34, 0, 'puff:F58A0B', 60, { o: 0, sx: -1 }],
       p2: [0, 0, 22, 'puff:FFD65C', 72, { o: 0 }],
       sat: [0, 0, 104],
-      dish: ['sat', 22, 58, 'i/1f6f0-fe0f+', 70, { lag: 0.05 }],
-      bolt: ['sat', -4, -34, 'i/26a1+', 56, { lag: 0.05 }],
-      cloud: ['sat', 0, 10, 'i/2601-fe0f+', 116],
+      dish: ['sat', 22, 58, 'i/satellite+', 70, { lag: 0.05 }],
+      bolt: ['sat', -4, -34, 'i/bolt+', 56, { lag: 0.05 }],
+      cloud: ['sat', 0, 10, 'i/cloud+', 116],
       hit: [0, 0, 0, 'flash', 120, { o: 0 }],
     },
     anims: {

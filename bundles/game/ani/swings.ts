@@ -212,7 +212,7 @@ export const swings = {
       arc: ['turn', 0, 0, 'arc:FF4D5E', 720, { o: 0 }],
       streak: ['dao', 0, 30, 'trail:FFFFFF', 130, { r: 192, sy: 1.5, o: 0 }],
       dao: ['turn', 0, 225],
-      knife: ['dao', 0, 0, 'i/1f5e1-fe0f+', 112, { r: -135 }],
+      knife: ['dao', 0, 0, 'i/dagger+', 112, { r: -135 }],
     },
     anims: {
       idle: loop(0.8, { dao: { y: swing(0.8, 0, 5) }, streak: { o: '0 .7' } }),

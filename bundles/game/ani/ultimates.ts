@@ -188,7 +188,7 @@ export const ultimates = {
       }),
       ...bolts(6, 'FFE14D', 2, 420, 15),
       beam: [0, 0, 480, 'beam:FFC31F:FFE878:110', 0, { r: -90, sx: 4.8, o: 0 }],
-      sat: [0, 0, 520, 'i/1f6f0-fe0f+', 190],
+      sat: [0, 0, 520, 'i/satellite+', 190],
       star: [0, 0, 0, 'star', 330, { o: 0 }],
     },
     anims: {

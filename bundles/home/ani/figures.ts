@@ -43,10 +43,10 @@ export default {
   ...under(
     'res/fighting/hallSpineIcon/',
     skeletons('home', {
-      icon_1: () => alive('1f4b0'), // growth fund
-      icon_2: () => alive('1f4b3'), // month cards
-      icon_3: () => alive('1f381'), // first-purchase gift
-      icon_4: () => alive('1f3ab'), // battle pass
+      icon_1: () => alive('moneyBag'), // growth fund
+      icon_2: () => alive('monthCards'), // month cards
+      icon_3: () => alive('gift'), // first-purchase gift
+      icon_4: () => alive('pass'), // battle pass
     }),
   ),
 };

@@ -41,7 +41,7 @@ const cloud = (): Figure =>
       }),
       [
         'satellite',
-        [0, 0, 280, 'i/1f6f0-fe0f+', 170],
+        [0, 0, 280, 'i/satellite+', 170],
         { y: '0 300, out .4 0, .65 0, out .75 30, 1.3 0, in 1.8 300', o: '0 0, .15 1, 1.6 1, 1.8 0' },
       ],
       ['star', [0, 0, 0, 'star', 380, { o: 0 }], (bone) => M.flash(bone, STRIKE, 0.2)],

@@ -34,14 +34,17 @@ export const flame = () =>
 /** A burst, also drawn in front of critical damage. */
 export const burst = () => svg(64, 64, star(10, 30, 19, 'url(#coral)') + star(8, 17, 10, '#FFE14D'), CORAL);
 
-/** A drop, in front of damage that is a share of the target's hit points. */
-export const drop = () =>
+const dropOf = (gradient: string, fill: string) =>
   svg(
     64,
     64,
-    `<path d="M32 3 C37 18 54 26 54 42 A22 20 0 0 1 10 42 C10 26 27 18 32 3 Z" fill="url(#sky)"/><path d="M19 42 Q20 52 29 54" stroke="#fff" stroke-width="6" fill="none" ${ROUND} opacity=".85"/>`,
-    SKY,
+    `<path d="M32 3 C37 18 54 26 54 42 A22 20 0 0 1 10 42 C10 26 27 18 32 3 Z" fill="${fill}"/><path d="M19 42 Q20 52 29 54" stroke="#fff" stroke-width="6" fill="none" ${ROUND} opacity=".85"/>`,
+    gradient,
   );
+
+/** A drop, in front of damage that is a share of the target's hit points. */
+export const drop = () => dropOf(SKY, 'url(#sky)');
+export const bloodDrop = () => dropOf(CORAL, 'url(#coral)');
 
 export const marks = {
   /** A new attack, often the weapon's ultimate. */

@@ -1,4 +1,4 @@
-/* Weapons that the icon set lacks, 128 x 128 unless their code says otherwise. */
+/* Weapons, 128 x 128 unless their code says otherwise. */
 import { heart, INK, lin, rad, svg } from './svg';
 
 const steel = lin(

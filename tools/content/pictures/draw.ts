@@ -1,13 +1,10 @@
 /* Renders recipes. Each becomes one SVG; parts with pixel effects are embedded in it as bitmaps. */
-import { existsSync } from 'node:fs';
 import sharp from 'sharp';
 import type { Face, Part, Recipe, WordStyle } from '../../art/recipe';
 import { outline } from '../fonts/outline';
 import type { FontSource } from '../fonts/pieces';
 import { type Raster, stick, tint } from './raster';
 import { whiteRim } from './rim';
-
-const ICONS = 'node_modules/@lobehub/fluent-emoji-3d/assets';
 
 const FACES: Record<Face, FontSource> = {
   number: { id: 'baloo-2', family: 'Baloo 2', weight: 800 },
@@ -55,8 +52,6 @@ export async function sizeOf(recipe: Recipe): Promise<readonly [width: number, h
       const width = recipe.width ?? w;
       return [width, (h * width) / w];
     }
-    case 'icon':
-      return [recipe.width, recipe.width];
     case 'words': {
       const { width, height } = await outline(recipe.text, FACES[recipe.face], recipe.size);
       return [width + rimOf(recipe), height + rimOf(recipe) + (recipe.drop ?? 0)];
@@ -79,11 +74,6 @@ async function sketch(recipe: Recipe, density: number): Promise<string> {
   switch (recipe.kind) {
     case 'drawn':
       return nested(recipe.svg, ...(await sizeOf(recipe)));
-    case 'icon': {
-      const file = `${ICONS}/${recipe.name}.webp`;
-      if (!existsSync(file)) throw new Error(`The icon set has no "${recipe.name}"`);
-      return image(await sharp(file).png({ compressionLevel: 2 }).toBuffer(), recipe.width, recipe.width);
-    }
     case 'words':
       return lettering(recipe);
     case 'treated': {

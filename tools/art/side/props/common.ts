@@ -1,5 +1,6 @@
 /* Props that several side games use. */
-import { SKINS, type Skin } from '../../art';
+import { assemble, SKINS, type Skin } from '../../art';
+import { screens } from '../../parts/interface';
 import {
   circle,
   ellipse,
@@ -39,6 +40,9 @@ export const star = () =>
     path(starPath(20, 21, 17), 'url(#g)', outline('#B85A00', 3)),
     linear('g', ['#FFF3A0', '#FFB21E']),
   );
+
+/** The tutorial's hand, 130 x 150. Its fingertip is at (22, 14). */
+export const hand = () => assemble(130, 150, [screens.hand()]);
 
 /** A block of ice that holds a prize. */
 export const ice = (w = 200, h = 180) =>
