@@ -1,7 +1,7 @@
 // The build replaces only this exact expression; destructuring `import.meta` would leave it undefined.
 const env = import.meta.env;
 
-/** Addresses and keys, read from environment variables at build time. All are empty unless set. */
+/** Addresses and keys, read from environment variables at build time. All but the local server's are empty unless set. */
 export const deployment = {
   platformUrl: {
     main: String(env.VITE_PLATFORM_URL ?? ''),
