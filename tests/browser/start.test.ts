@@ -134,6 +134,39 @@ describe.skipIf(cantBrowse)('the start', () => {
     await player.arriveAt(BATTLE);
   });
 
+  test('a page that has lost its entry script reloads itself, even if the date was set back after the last reload', async () => {
+    const player = await visit(async (fresh) => {
+      await fresh.addInitScript(() => sessionStorage.setItem('reloadedAt', String(Date.now() + 86_400_000)));
+      await fresh.route(/index-.*\.js/, (route) => route.abort(), { times: 1 });
+    });
+    await player.arriveAt(BATTLE);
+  });
+
+  test('a retry on the splash screen neither hangs on a silent server nor looks as if nothing had happened', async () => {
+    const player = await visit(async (fresh) => {
+      await fresh.clock.install();
+      await without(/resources-.*\.js/)(fresh);
+    });
+    const { page } = player;
+    const retry = page.getByRole('button', { name: 'Try again' });
+    await retry.waitFor();
+    const isSilent = (files: string | RegExp) => page.route(files, () => {});
+    await isSilent(host.address);
+    await retry.click();
+    await retry.waitFor({ state: 'hidden' });
+    await page.clock.fastForward(10_000);
+    await retry.waitFor();
+
+    // Now the page itself can be loaded again, but not yet the script that was lost.
+    const lost = /resources-.*\.js/;
+    await page.unroute(host.address);
+    await isSilent(lost);
+    await Promise.all([page.waitForRequest(lost), retry.click()]);
+    const reloading = page.waitForEvent('framenavigated');
+    await page.clock.fastForward(10_000);
+    await reloading;
+  });
+
   test('while a script is still on its way, the splash screen shows no failure', async () => {
     const { page } = await visit(async (fresh) => {
       await fresh.clock.install();

@@ -24,7 +24,11 @@ function show(state: 'slow' | 'failed' | 'hopeless', message: Message): void {
   screen.querySelector('p')!.textContent = messageOf(message);
   const button = screen.querySelector('button')!;
   button.textContent = messageOf('retry');
-  button.onclick = () => void release.reload();
+  button.onclick = async () => {
+    // Without a state the screen shows that the page is loading.
+    screen.className = '';
+    if (!(await release.reload())) screen.className = state;
+  };
 }
 
 const splash = {

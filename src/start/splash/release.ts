@@ -1,4 +1,4 @@
-const REACHABILITY_TIMEOUT_MS = 8000;
+const RESPONSE_TIMEOUT_MS = 8000;
 /** A page that has just reloaded itself doesn't do so again, in case that doesn't help. */
 const RELOAD_INTERVAL_MS = 60_000;
 const RELOADED_AT = 'reloadedAt';
@@ -9,22 +9,16 @@ const RELOADED_AT = 'reloadedAt';
  */
 const lostScripts = new Set<string>();
 
-/** Resolves to the file's text, or to null if the server can't be reached or doesn't have it. */
+/** Resolves to the file's text, or to null if the server doesn't respond or doesn't have it. */
 async function fetchAnew(url: string): Promise<string | null> {
+  const silence = new Promise<null>((resolve) => setTimeout(() => resolve(null), RESPONSE_TIMEOUT_MS));
   try {
-    const response = await fetch(url, { cache: 'reload' });
-    return response.ok ? await response.text() : null;
+    const response = await Promise.race([fetch(url, { cache: 'reload' }), silence]);
+    return response?.ok ? await response.text() : null;
   } catch {
     return null;
   }
 }
-
-/** Resolves to the page as the server has it now, or to null if there is no answer in time. */
-const currentPage = (): Promise<string | null> =>
-  Promise.race([
-    fetchAnew(location.href),
-    new Promise<null>((late) => setTimeout(() => late(null), REACHABILITY_TIMEOUT_MS)),
-  ]);
 
 /** Keeps the page's files in step with the server's release. */
 export const release = {
@@ -39,13 +33,14 @@ export const release = {
   /** Whether the server has another release than this page. Its entry script's name changes with every release. */
   async isReplaced(): Promise<boolean> {
     const entry = document.querySelector('script[type=module][src]')!.getAttribute('src')!;
-    const page = await currentPage();
+    const page = await fetchAnew(location.href);
     return page !== null && !page.includes(entry);
   },
 
   get hasJustReloaded(): boolean {
     try {
-      return Date.now() - Number(sessionStorage.getItem(RELOADED_AT)) < RELOAD_INTERVAL_MS;
+      // The device's clock may have been set back since.
+      return Math.abs(Date.now() - Number(sessionStorage.getItem(RELOADED_AT))) < RELOAD_INTERVAL_MS;
     } catch {
       return true; // Storage is blocked, so a page that reloads itself again and again couldn't notice it.
     }
@@ -56,7 +51,7 @@ export const release = {
    * end up on the browser's error page.
    */
   async reload(): Promise<boolean> {
-    if ((await currentPage()) === null) return false;
+    if ((await fetchAnew(location.href)) === null) return false;
     await release.refetchScripts();
     try {
       sessionStorage.setItem(RELOADED_AT, String(Date.now()));
