@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
-import { clock } from '@/engine';
+import { clock, Sprite } from '@/engine';
 import { PropId } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
@@ -7,6 +7,7 @@ import { GameStatistics } from '@/core/GameStatistics';
 import { boxContents, boxStates, claimChapterBox } from '@/hall/fighting/chapterBoxes';
 import { buyStamina, staminaRefusal } from '@/hall/fighting/staminaOffers';
 import { nextSweepPayment, sweep, sweepRefusal, sweepsLeft } from '@/hall/fighting/sweep';
+import { FREE_PER_DAY } from '@/platform/adPlaces';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { BoxType, openBoxes } from '@/shop/boxes';
@@ -21,6 +22,7 @@ useHall();
 const { 金币: GOLD, 钻石: DIAMONDS, 体力: STAMINA } = PropId;
 const DAY = 24 * 3_600_000;
 const gold = () => PlayerDataMgr.GetPropById(GOLD);
+const isGrey = (button: string) => seen(button)!.getComponent(Sprite)!.grey;
 
 describe('chapter boxes', () => {
   test.each([
@@ -79,6 +81,15 @@ describe('sweeps', () => {
     expect([sweepsLeft(), sweepRefusal(1)]).toEqual([payments.length, '体力不足']);
   });
 
+  test('once nothing is free any more, a voucher stands for each sweep without stamina', () => {
+    const prepare = () => {
+      HallMgr.hallDayResetData.saoDangCount = 4;
+      while (HallMgr.getFreeVideoCount() < FREE_PER_DAY) HallMgr.addFreeVideo();
+    };
+    prepareSave({ chapter: 2, items: { [PropId.免广卡]: 2 }, prepare });
+    expect(sweepsLeft()).toBe(1 + 2);
+  });
+
   test('nothing is paid for a chapter or difficulty that is not cleared, or without the stamina', () => {
     prepareSave({ chapter: 2 });
     reachProgress(2, 0, 99);
@@ -95,6 +106,10 @@ describe('sweeps', () => {
     await openHall({ chapter: 2, prepare: () => (HallMgr.hallDayResetData.saoDangCount = 4) });
     expect(seen('saoDangBtn')).toBeNull();
     await turn('leftBtn');
+    PlayerDataMgr.UsePropById(STAMINA, 26);
+    expect(isGrey('saoDangBtn')).toBe(true);
+    PlayerDataMgr.AddPropById(STAMINA, 26);
+    expect(isGrey('saoDangBtn')).toBe(false);
     await press('saoDangBtn');
     await dismissReward();
     expect([gold(), PlayerDataMgr.power, read('saoDangCountLabel')]).toEqual([100, 25, '今日剩5次']);
@@ -141,6 +156,7 @@ describe('stamina purchases', () => {
     await press('addBtn');
     expect([PlayerDataMgr.power, read('lastCountLabel'), toasts]).toEqual([45, '今日剩余4次', []]);
     await dismissReward();
+    expect([isGrey('addBtn'), isGrey('videoAddBtn')]).toEqual([true, false]);
     await press('addBtn');
     expect(toasts).toEqual(['体力 +15', '钻石不足']);
     await press('videoAddBtn');
