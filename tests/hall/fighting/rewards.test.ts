@@ -7,14 +7,22 @@ import { GameStatistics } from '@/core/GameStatistics';
 import { boxContents, boxStates, claimChapterBox } from '@/hall/fighting/chapterBoxes';
 import { buyStamina, staminaRefusal } from '@/hall/fighting/staminaOffers';
 import { nextSweepPayment, sweep, sweepRefusal, sweepsLeft } from '@/hall/fighting/sweep';
-import { FREE_PER_DAY } from '@/platform/adPlaces';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { BoxType, openBoxes } from '@/shop/boxes';
 import { UIManager } from '@/ui/UIManager';
 import { read, seen, texts } from '../../eyes';
 import { expectSaveEqualsMemory } from '../../save/reload';
-import { openHall, overHall, prepareSave, press, slowVideos, toasts, useHall } from '../hall';
+import {
+  openHall,
+  overHall,
+  prepareSave,
+  press,
+  slowVideos,
+  toasts,
+  useHall,
+  useUpFreeVideos,
+} from '../hall';
 import { dismissReward, reachProgress, turn } from './tab';
 
 useHall();
@@ -84,7 +92,7 @@ describe('sweeps', () => {
   test('once nothing is free any more, a voucher stands for each sweep without stamina', () => {
     const prepare = () => {
       HallMgr.hallDayResetData.saoDangCount = 4;
-      while (HallMgr.getFreeVideoCount() < FREE_PER_DAY) HallMgr.addFreeVideo();
+      useUpFreeVideos();
     };
     prepareSave({ chapter: 2, items: { [PropId.免广卡]: 2 }, prepare });
     expect(sweepsLeft()).toBe(1 + 2);
