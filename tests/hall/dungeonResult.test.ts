@@ -12,7 +12,7 @@ import { grantDueWeapons } from '@/hall/unlocks';
 import { read, seen, texts } from '../eyes';
 import { expectSaveEqualsMemory } from '../save/reload';
 import { wait } from '../time';
-import { openHall, overHall, prepareSave, press, slowVideos, useHall } from './hall';
+import { openHall, overHall, prepareSave, press, slowVideos, useHall, useUpFreeVideos } from './hall';
 
 useHall();
 
@@ -52,8 +52,8 @@ test.each([MARBLES, { row: 4, shard: 25 }, { row: 5, shard: 26 }, WHEEL])(
 );
 
 describe('the result popup', () => {
-  async function openResult(isWin: boolean, revivesLeft: number) {
-    await openHall({ chapter: 20 });
+  async function openResult(isWin: boolean, revivesLeft: number, prepare?: () => void) {
+    await openHall({ chapter: 20, prepare });
     GameGlobalVariable.fuBenId = WHEEL.row;
     UI_FenBenGame.nownandu = 1;
     const [close, revive] = [vi.fn(), vi.fn()];
@@ -77,8 +77,11 @@ describe('the result popup', () => {
     expect([owned(WHEEL.shard), close.mock.calls.length, overHall()]).toEqual([[2000, 100, 2], 1, []]);
   });
 
-  test('pays a final loss as it opens', async () => {
-    await openResult(false, -1);
+  test.each([
+    ['without a revive', -1, undefined],
+    ['without a way to pay for a revive', 4, useUpFreeVideos],
+  ])('pays a loss %s as it opens', async (_, revivesLeft, prepare) => {
+    await openResult(false, revivesLeft, prepare);
     expect([owned(WHEEL.shard), seen('ResetBtn'), seen('DoubleBtn')]).toEqual([[500, 25, 0], null, null]);
     await press('closeBtn');
     expect(owned(WHEEL.shard)).toEqual([500, 25, 0]);

@@ -22,7 +22,17 @@ import { read, seen, texts } from '../eyes';
 import { tap } from '../finger';
 import { expectSaveEqualsMemory } from '../save/reload';
 import { until, wait } from '../time';
-import { openHall, overHall, press, reload, slowVideos, tapBackdrop, toasts, useHall } from './hall';
+import {
+  openHall,
+  overHall,
+  press,
+  reload,
+  slowVideos,
+  tapBackdrop,
+  toasts,
+  useHall,
+  useUpFreeVideos,
+} from './hall';
 
 useHall();
 
@@ -30,6 +40,8 @@ const coins = () => Excel.dragonenewmodule(1)!;
 const gold = () => PlayerDataMgr.GetPropById(PropId.金币);
 const openTab = (save: HallSave = {}) => openHall({ chapter: 10, tab: ModuleIndexs.Collectibles, ...save });
 const tapRow = (index: number) => tap(seen('modeSprite', seen('dungeonRows')!.children[index])!);
+
+const isGrey = (button: string) => seen(button)!.getComponent(Sprite)!.grey;
 
 /** The texts of a part of the list's first row; null if the part is hidden. */
 function inCoinRow(name: string): string | null {
@@ -68,6 +80,8 @@ describe('the rules', () => {
     expect([gold(), HallMgr.getFubenCount(1)]).toEqual([4 * 2400, 0]);
     clock.advance(86_400_000);
     expect(sweepsLeft(coins(), 1)).toBe(4);
+    useUpFreeVideos();
+    expect(sweepsLeft(coins(), 1), 'no more than the stamina pays for').toBe(2);
   });
 });
 
@@ -142,6 +156,16 @@ describe('the coin dungeon', () => {
     expect([overHall(), PlayerDataMgr.power, HallMgr.getFubenCount(1)]).toEqual([['UI_ModulePop'], 2, 0]);
   });
 
+  test('greys what costs more stamina than there is', async () => {
+    const prepare = () => {
+      HallMgr.setFubenNandU(1, 2);
+      PlayerDataMgr.SetYueKaEndTime(3, 999);
+      PlayerDataMgr.lastAddPowerTime = clock.now();
+    };
+    await openEntry({ items: { [PropId.体力]: 2 }, prepare });
+    expect(['openBtn', 'saoDangBtn'].map(isGrey)).toEqual([true, true]);
+  });
+
   test("asks for a video once the day's runs are used up", async () => {
     await openEntry({ prepare: () => (HallMgr.hallDayResetData.fubencount[1] = 20) });
     const endVideo = slowVideos();
@@ -208,7 +232,7 @@ describe('a dungeon whose mode runs in the host', () => {
   const usedUp = () => (HallMgr.hallDayResetData.fubencount[2] = 20);
   const nothingFree = () => {
     usedUp();
-    while (HallMgr.getFreeVideoCount() < FREE_PER_DAY) HallMgr.addFreeVideo();
+    useUpFreeVideos();
   };
   /** The runs counted today, the stamina, the vouchers and the free rewards taken. */
   const accounts = () => [
@@ -246,11 +270,11 @@ describe('a dungeon whose mode runs in the host', () => {
   test.each([
     [0, '剩余挑战次数:0', true],
     [2, '剩余挑战次数:2', false],
-  ])('counts %i vouchers as runs once nothing is free', async (count, runs, isGrey) => {
+  ])('counts %i vouchers as runs once nothing is free', async (count, runs, grey) => {
     await openEntry({ chapter: 20, items: { [PropId.免广卡]: count }, prepare: nothingFree }, WHEEL_ROW);
-    expect([texts(seen('home_UI_ModulePop')!), seen('openBtn')!.getComponent(Sprite)!.grey]).toEqual([
+    expect([texts(seen('home_UI_ModulePop')!), isGrey('openBtn')]).toEqual([
       expect.arrayContaining([runs]),
-      isGrey,
+      grey,
     ]);
   });
 

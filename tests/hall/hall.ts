@@ -6,6 +6,7 @@ import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { hallModuleData, ModuleIndexs } from '@/hall/Const_Module';
 import type { UI_Hall } from '@/hall/UI_Hall';
+import { FREE_PER_DAY } from '@/platform/adPlaces';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { GuideCtrl } from '@/ui/guide/GuideCtrl';
@@ -62,6 +63,11 @@ export async function reload(tab?: ModuleIndexs): Promise<UI_Hall> {
 }
 
 const pageShown = (tab: ModuleIndexs) => until(() => seen(hallModuleData[tab].viewName), 10);
+
+/** From now on, only a voucher can stand for a video that counts towards the day's free ones. */
+export function useUpFreeVideos(): void {
+  while (HallMgr.getFreeVideoCount() < FREE_PER_DAY) HallMgr.addFreeVideo();
+}
 
 /** The keys of the screens above the hall, bottom first. */
 export const overHall = (): string[] =>

@@ -1,6 +1,7 @@
 import { describe, expect, test, vi } from 'vitest';
 import { clock } from '@/engine';
 import { FeedGameExtra, FeedSceneId, GuideName, PropId, SkillId } from '@/core/Const_Common';
+import { Downloads } from '@/core/Downloads';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { GameStatistics } from '@/core/GameStatistics';
@@ -53,12 +54,30 @@ describe('the tabs', () => {
     expect([shownPages(), selectedTabs(), isCovered()]).toEqual([[page], [button], false]);
   });
 
+  test('stay where they were if the player gives up on a page', async () => {
+    const images = vi.spyOn(Downloads, 'requireImages');
+    await openHall();
+    images.mockResolvedValueOnce(false);
+    await press('tabWareHouse');
+    expect([shownPages(), selectedTabs(), isCovered()]).toEqual([
+      ['Module_Fighting'],
+      ['tabFighting'],
+      false,
+    ]);
+    expect(
+      images.mock.calls.map(([, options]) => options),
+      'without a first page there is no way back',
+    ).toEqual([{ canCancel: false }, { canCancel: true }]);
+  });
+
   test.each([
-    [2, 'Module_Fighting', '角色系统需要通关 第2章解锁'],
-    [3, 'Module_UpLevel', ''],
-  ])('at chapter %i the role button leads to %s', async (chapter, page, toast) => {
+    [2, 'tabUpLevel', 'Module_Fighting', '角色系统需要通关 第2章解锁'],
+    [2, 'headBtn', 'Module_Fighting', '角色系统需要通关 第2章解锁'],
+    [3, 'tabUpLevel', 'Module_UpLevel', ''],
+    [3, 'headBtn', 'Module_UpLevel', ''],
+  ])('at chapter %i "%s" leads to %s', async (chapter, button, page, toast) => {
     await openHall({ chapter });
-    await press('tabUpLevel');
+    await press(button);
     expect([toasts.join().replace(/<.*?>/g, '').trim(), shownPages()]).toEqual([toast, [page]]);
   });
 

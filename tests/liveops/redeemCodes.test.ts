@@ -24,6 +24,7 @@ const CODES: Partial<Row<'duihuanma'>>[] = [
   { duihuanmahao: 'OLD', duihuantime: '2030-3-9 11:59:00' },
   { duihuanmahao: 'THEIRS', forID: ['somebody else'] },
   { duihuanmahao: 'BIG', duihuanaward: [...GOLD, [100_000 + WEAPON, 7], [200_000 + IapShopId.基金, 1]] },
+  { duihuanmahao: 'SHARDS', duihuanaward: [[PropId.橙色武器碎片, 2]] },
 ];
 
 beforeEach(async () => {
@@ -79,6 +80,11 @@ test('a code can unlock a weapon and deliver a paid offer', async () => {
     PlayerDataMgr.GetJiJinBuyTime(),
   ]).toEqual([true, 0, 1]);
   await expectSaveEqualsMemory();
+});
+
+test('random shards reach a player who owns no weapon of their colour', async () => {
+  await enter('SHARDS');
+  expect([24, 25, 26, 27].map(held)).toEqual([2, 0, 0, 0]);
 });
 
 test.each([

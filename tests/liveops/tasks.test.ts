@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { clock, Size, type Node } from '@/engine';
+import { clock, Size, Sprite, type Node } from '@/engine';
 import { settle } from '@/battle/results';
 import { PropId } from '@/core/Const_Common';
 import { enterChapter } from '@/hall/fighting/chapterEntry';
@@ -239,8 +239,9 @@ describe('the "go" button', () => {
   test.each([
     ['that is still locked', 12],
     ['that no chapter offers yet', 20],
-  ])('of a difficulty %s only says so', async (_, chapter) => {
+  ])('of a difficulty %s is grey, and only says so', async (_, chapter) => {
     await goTo(TaskType.通过地狱关卡, { chapter });
     expect([overHall(), toasts]).toEqual([['UI_TaskView'], ['该模式尚未解锁']]);
+    expect(seen('goBtn', rows()[0])!.getComponent(Sprite)!.grey).toBe(true);
   });
 });

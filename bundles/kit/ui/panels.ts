@@ -112,10 +112,10 @@ export interface PopupOptions<U extends BaseUIBindings | null> extends ScreenOpt
 }
 
 /**
- * A paper panel with a title ribbon, and with a close button if `close` names one. Children are positioned from the panel's centre: `export default
- * popup('UI_Signin', { view: UI_Signin, ui: UI_Signin_UIBindings, title: '七日签到', h: 800, close: 'closeBtn' },
- * ...)`. With `showType` Normal the prefab plays its own opening animation; use `Animation` if the screen
- * must know when it ends.
+ * A paper panel with a title ribbon, and with a close button if `close` names one. Children are positioned from the
+ * panel's centre: `export default popup('UI_Signin', { view: UI_Signin, ui: UI_Signin_UIBindings, title: '七日签到',
+ * h: 800, close: 'closeBtn' }, ...)`. With `showType` Normal the prefab plays its own opening animation; use `Animation`
+ * if the screen must know when it ends.
  */
 export function popup<U extends BaseUIBindings | null>(
   name: string,

@@ -13,7 +13,7 @@ import { HallMapItem } from '@/hall/fighting/HallMapItem';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { UIManager } from '@/ui/UIManager';
-import { read, seen } from '../../eyes';
+import { read, seen, texts } from '../../eyes';
 import { tap } from '../../finger';
 import { expectSaveEqualsMemory } from '../../save/reload';
 import { until, wait } from '../../time';
@@ -73,13 +73,18 @@ describe('the carousel', () => {
     expect(marks()).toEqual([false, false, true]);
   });
 
-  test('jumps to the nearest ready box on either side, at its difficulty', async () => {
+  test('jumps to the nearest ready box on either side, at its difficulty, also from a locked chapter', async () => {
     const prepare = () => {
       for (const chapter of [1, 3, 4, 5, 6]) HallMgr.GetChatperRewardIds(chapter, 0).fill(1);
       for (const chapter of [1, 3]) HallMgr.SaveLevelNanDuData(chapter, 0, 1);
+      HallMgr.SaveLevelNanDuData(2, 1, 1);
       reachProgress(3, 1, 25);
     };
     await openHall({ chapter: 7, prepare });
+    for (const chapter of [8, 9]) {
+      await turn('rightBtn');
+      expect(shownChapter()).toBe(chapter);
+    }
     await turn('leftBoxBtn');
     expect([shownChapter(), read('nanDuLabel')]).toEqual([3, '困难']);
     await turn('leftBoxBtn');
@@ -87,12 +92,16 @@ describe('the carousel', () => {
   });
 
   test('pays and starts nothing while it slides', async () => {
-    await openHall({ chapter: 2, prepare: () => (HallMgr.wuYongMap.lastPickLevel = 1) });
+    const prepare = () => {
+      HallMgr.GetChatperRewardIds(2, 0).fill(1);
+      HallMgr.wuYongMap.lastPickLevel = 2;
+    };
+    await openHall({ chapter: 4, prepare });
     const items = { ...PlayerDataMgr.globalData.propMap };
     await tap(seen('rightBtn')!);
-    for (const name of ['boxBtn3', 'saoDangBtn', 'startBtn']) await tap(seen(name)!);
+    for (const name of ['boxBtn3', 'leftBoxBtn', 'saoDangBtn', 'startBtn']) await tap(seen(name)!);
     await wait(2);
-    expect([PlayerDataMgr.globalData.propMap, overHall(), shownChapter()]).toEqual([items, [], 2]);
+    expect([PlayerDataMgr.globalData.propMap, overHall(), shownChapter()]).toEqual([items, [], 3]);
   });
 });
 
@@ -215,6 +224,7 @@ describe('the difficulty picker', () => {
     await press('nanDuBtn');
     await press('leftBtn');
     expect([seen('okBtn'), read('unlockLabel')]).toEqual([null, '通关16章解锁']);
+    expect(texts(seen('diSprite')!)).toContain(String(recommendedPower(9, 2)));
     await tap({ x: 375, y: 40 });
     expect([overHall(), HallMgr.GetLevelNanDuData(9).lastPick]).toEqual([[], 0]);
 

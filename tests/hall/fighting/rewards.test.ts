@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
-import { clock } from '@/engine';
+import { clock, Sprite } from '@/engine';
 import { PropId } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
@@ -13,7 +13,16 @@ import { BoxType, openBoxes } from '@/shop/boxes';
 import { UIManager } from '@/ui/UIManager';
 import { read, seen, texts } from '../../eyes';
 import { expectSaveEqualsMemory } from '../../save/reload';
-import { openHall, overHall, prepareSave, press, slowVideos, toasts, useHall } from '../hall';
+import {
+  openHall,
+  overHall,
+  prepareSave,
+  press,
+  slowVideos,
+  toasts,
+  useHall,
+  useUpFreeVideos,
+} from '../hall';
 import { dismissReward, reachProgress, turn } from './tab';
 
 useHall();
@@ -21,6 +30,7 @@ useHall();
 const { 金币: GOLD, 钻石: DIAMONDS, 体力: STAMINA } = PropId;
 const DAY = 24 * 3_600_000;
 const gold = () => PlayerDataMgr.GetPropById(GOLD);
+const isGrey = (button: string) => seen(button)!.getComponent(Sprite)!.grey;
 
 describe('chapter boxes', () => {
   test.each([
@@ -79,6 +89,15 @@ describe('sweeps', () => {
     expect([sweepsLeft(), sweepRefusal(1)]).toEqual([payments.length, '体力不足']);
   });
 
+  test('once nothing is free any more, a voucher stands for each sweep without stamina', () => {
+    const prepare = () => {
+      HallMgr.hallDayResetData.saoDangCount = 4;
+      useUpFreeVideos();
+    };
+    prepareSave({ chapter: 2, items: { [PropId.免广卡]: 2 }, prepare });
+    expect(sweepsLeft()).toBe(1 + 2);
+  });
+
   test('nothing is paid for a chapter or difficulty that is not cleared, or without the stamina', () => {
     prepareSave({ chapter: 2 });
     reachProgress(2, 0, 99);
@@ -95,6 +114,10 @@ describe('sweeps', () => {
     await openHall({ chapter: 2, prepare: () => (HallMgr.hallDayResetData.saoDangCount = 4) });
     expect(seen('saoDangBtn')).toBeNull();
     await turn('leftBtn');
+    PlayerDataMgr.UsePropById(STAMINA, 26);
+    expect(isGrey('saoDangBtn')).toBe(true);
+    PlayerDataMgr.AddPropById(STAMINA, 26);
+    expect(isGrey('saoDangBtn')).toBe(false);
     await press('saoDangBtn');
     await dismissReward();
     expect([gold(), PlayerDataMgr.power, read('saoDangCountLabel')]).toEqual([100, 25, '今日剩5次']);
@@ -141,6 +164,7 @@ describe('stamina purchases', () => {
     await press('addBtn');
     expect([PlayerDataMgr.power, read('lastCountLabel'), toasts]).toEqual([45, '今日剩余4次', []]);
     await dismissReward();
+    expect([isGrey('addBtn'), isGrey('videoAddBtn')]).toEqual([true, false]);
     await press('addBtn');
     expect(toasts).toEqual(['体力 +15', '钻石不足']);
     await press('videoAddBtn');

@@ -201,6 +201,12 @@ describe('announcements', () => {
     await press('btnNode');
   }
 
+  async function returnToHall(): Promise<void> {
+    UIManager.closeAll();
+    await HallMgr.init();
+    await openHall({ announce: true });
+  }
+
   test.each([
     [10, [HARD], '困难', 1, 9],
     // Hell can only be played where hard has been won.
@@ -218,16 +224,17 @@ describe('announcements', () => {
     expect([overHall(), read('nanDuLabel'), seen('startBtn') !== null]).toEqual([[], name, true]);
     expect(HallMgr.GetLevelNanDuData(playable).lastPick).toBe(difficulty);
 
-    UIManager.closeAll();
-    await HallMgr.init();
-    await openHall({ announce: true });
+    await returnToHall();
     expect([overHall(), seen('sayLabel'), shownChapter()]).toEqual([[], null, chapter]);
   });
 
-  test('no finger leads to hell while no chapter can be played in it', async () => {
+  test('while hell can be played in no chapter, no finger leads there, and a popup announces it once', async () => {
     await openHall({ chapter: 17, prepare: () => unannounce(HELL) });
+    expect(overHall()).toEqual(['UI_UnLockView']);
     await dismissUnlockPopup();
     expect([overHall(), seen('sayLabel'), shownChapter()]).toEqual([[], null, 17]);
+    await returnToHall();
+    expect(overHall()).toEqual([]);
   });
 
   test('the finger leads to the daily tasks, once', async () => {
