@@ -95,6 +95,17 @@ describe('the start of a battle', () => {
     expect(battleScreen()!.node.getChildByName('FirstGuideNode')).toBeFalsy();
   });
 
+  test('aiming all round is explained until the player has destroyed a segment that way', async () => {
+    const { chains } = await openBattle(3);
+    HallMgr.addLevel(3);
+    const isExplained = () => Boolean(battleScreen()!.node.getChildByName('AimGuideNode'));
+    await until(isExplained, 1);
+    chains[0].fenduanObject[0].cleanFenDuan();
+    Logic_Game.backHome(true);
+    await wait(2);
+    expect([battleScreen()!.isReady, isExplained()]).toEqual([true, false]);
+  });
+
   test.each([
     ['a hard level', 1, { difficulty: 1 }, 'UI_GameWord', { boxtype: 99 }],
     ['the coin dungeon', 1, { coins: true }, 'UI_GameWeapon', {}],

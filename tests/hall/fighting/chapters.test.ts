@@ -115,6 +115,14 @@ describe('starting a battle', () => {
     expect(PlayerDataMgr.power).toBe(25);
   });
 
+  test('a battle that has begun is paid for, also if the game is closed in the middle of it', async () => {
+    await openHall();
+    new BattleLauncher().start(1);
+    await until(() => UIManager.getViewByName('game', 'UI_Game')?.isReady);
+    await reload();
+    expect(PlayerDataMgr.power).toBe(25);
+  });
+
   test.each([
     ['the battle', false, 30],
     ['its restart', true, 25],
