@@ -36,6 +36,8 @@ export interface EventArgs {
   HideGuideShow: [];
   /** Without a type every red point is decided again. */
   MainRedPointChange: [point?: RedPointType];
+  /** Midnight has passed while the hall was open. */
+  New_Day: [];
   ResetAdvoucher: [];
   HallScrollShop: [to: ShopScroll];
   HallBagShowDrag: [weapon: number];
@@ -77,6 +79,7 @@ export const EVENT_TYPE = {
   ResetRich: 'ResetRich',
   HideGuideShow: 'HideGuideShow',
   MainRedPointChange: 'MainRedPointChange',
+  New_Day: 'New_Day',
   ResetAdvoucher: 'ResetAdvoucher',
   HallScrollShop: 'HallScrollShop',
   HallBagShowDrag: 'HallBagShowDrag',

@@ -19,7 +19,7 @@ import { fadeBackIn } from './fadeIn';
 import { followLaunch, notifyHost } from './hostLaunch';
 import { Item_HallBtnItem } from './Item_HallBtnItem';
 import { ModuleMgr, REVEAL_DELAY_MS } from './ModuleMgr';
-import { refreshRedPointsDaily, today } from './today';
+import { announceNewDays, today } from './today';
 
 declare module '@/ui/Views' {
   interface Views {
@@ -91,7 +91,7 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
   override async _show(): Promise<void> {
     await Promise.all([this.showFirstPage(), beginDay()]);
     if (!this.isValid) return;
-    refreshRedPointsDaily(this);
+    announceNewDays(this);
     followLaunch(this.auto_ui.feedNode);
   }
 

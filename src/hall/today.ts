@@ -10,13 +10,14 @@ export function today(): HallDayResetData {
   return HallMgr.hallDayResetData;
 }
 
-/** Refreshes every red point when a new day begins. Polls the clock, because timers stand still in a hidden tab. */
-export function refreshRedPointsDaily(owner: Component): void {
+/** Announces each new day. Polls the clock, because timers stand still in a hidden tab. */
+export function announceNewDays(owner: Component): void {
   let dayEnd = today().nextResetTime;
   owner.schedule(() => {
     const { nextResetTime } = today();
     if (nextResetTime === dayEnd) return;
     dayEnd = nextResetTime;
+    EventMgr.dispatchEvent(EVENT_TYPE.New_Day);
     EventMgr.dispatchEvent(EVENT_TYPE.MainRedPointChange);
   }, 1);
 }

@@ -180,6 +180,22 @@ describe('the coin dungeon', () => {
   });
 });
 
+test.each([
+  [0, true],
+  [FREE_PER_DAY, false],
+])(
+  'after the last run for stamina and %i free rewards the red point is shown: %s',
+  async (taken, isShown) => {
+    await openTab({
+      prepare() {
+        HallMgr.hallDayResetData.fubencount[1] = 20;
+        for (let i = 0; i < taken; i++) HallMgr.addFreeVideo();
+      },
+    });
+    expect(seen('hongdian') !== null).toBe(isShown);
+  },
+);
+
 describe('a dungeon whose mode runs in the host', () => {
   const WHEEL_ROW = 1;
   const WHEEL_WEAPON = 27;

@@ -224,3 +224,23 @@ describe('on arrival', () => {
     expect(seen('itemFather')!.children).toHaveLength(3);
   });
 });
+
+describe('at midnight', () => {
+  const usedUp = () =>
+    Object.assign(HallMgr.hallDayResetData, { saoDangCount: 3, addPowerTime: 2, fubencount: { 5: 4 } });
+
+  test.each<[shown: string, label: string, before: string, after: string, open: () => Promise<unknown>]>([
+    ['the sweeps', 'saoDangCountLabel', '今日剩7次', '今日剩10次', () => press('leftBtn')],
+    ['the stamina on sale', 'lastCountLabel', '今日剩余3次', '今日剩余5次', () => press('powerNode_addBtn')],
+    ['the dungeons', 'itemcount', '剩余挑战次数:16', '剩余挑战次数:20', () => press('tabCollectibles')],
+  ])("%s show the new day's count", async (_, label, before, after, open) => {
+    await openHall({ chapter: 12, prepare: usedUp });
+    await open();
+    await wait(1);
+    const shown = () => read(label);
+    expect(shown()).toBe(before);
+    clock.setDate(HallMgr.hallDayResetData.nextResetTime);
+    await wait(1.1);
+    expect(shown()).toBe(after);
+  });
+});

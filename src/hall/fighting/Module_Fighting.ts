@@ -112,6 +112,7 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
     EventMgr[change](EVENT_TYPE.JumpLevel, this.JumpLevel, this);
     EventMgr[change](EVENT_TYPE.ResetBoxCount, this.ResetBoxCount, this);
     EventMgr[change](EVENT_TYPE.ResetRich, this.showOffers, this);
+    EventMgr[change](EVENT_TYPE.New_Day, this.showOffers, this);
   }
 
   // --- the shown chapter

@@ -1,4 +1,5 @@
 import { Button, Label } from '@/engine';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { composed, getI18NText } from '@/core/LocalizationManager';
 import { ADMgr } from '@/platform/ADMgr';
 import { bindings } from '@/ui/BaseUIBindings';
@@ -35,6 +36,10 @@ export class UI_AddPower_UIBindings extends bindings({
 
 /** Sells stamina ("power") for diamonds or for a video. */
 export class UI_AddPower extends UIView<UI_AddPower_UIBindings> {
+  override _addEventListener(): void {
+    this._addEvent(EVENT_TYPE.New_Day, this.showPurchasesLeft);
+  }
+
   override _show(): void {
     const ui = this.auto_ui;
     const { diamonds, video } = STAMINA_OFFERS;

@@ -1,13 +1,14 @@
 import { Button, Component, Label, Node, Sprite, type Prefab } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { composed } from '@/core/LocalizationManager';
+import { ADMgr } from '@/platform/ADMgr';
 import { listedReward, type Dungeon } from '@/save/dungeonTable';
 import { bindings } from '@/ui/BaseUIBindings';
 import { TipMgr } from '@/ui/TipMgr';
 import { UITools } from '@/ui/UITools';
 import { showRewardIcons } from '../rewardIcons';
 import { isPlayable } from './dungeonModes';
-import { isDungeonUnlocked, runsLeft } from './dungeons';
+import { isDungeonUnlocked, RUN_VIDEO, runsLeft } from './dungeons';
 
 const ART = `${BundleNames.Home}/res/fubenUi`;
 
@@ -45,7 +46,8 @@ export class Item_NewMoude extends Component {
     ui.levellb.say(composed('{1}章', [dungeon.fubenjiesuo]));
     ui.lockNode.active = !isUnlocked;
     ui.goMark.active = isOpen;
-    ui.hongdian.active = isOpen && left >= 0;
+    // It also invites to the first run that a video pays.
+    ui.hongdian.active = isOpen && (left > 0 || (left === 0 && ADMgr.usesLeft(RUN_VIDEO) > 0));
     const kinds = listedReward(dungeon, 1).map(({ id }) => ({ id, count: 0 }));
     showRewardIcons(ui.itemNode, this.icon, kinds);
 

@@ -1,5 +1,7 @@
 import { Node, type Prefab } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
 import type { Dungeon } from '@/save/dungeonTable';
 import { bindings } from '@/ui/BaseUIBindings';
 import { TipMgr } from '@/ui/TipMgr';
@@ -21,6 +23,11 @@ export class Module_NewModule extends BaseModule<Module_NewModule_UIBindings> {
     const { dungeonRows, jqqd } = this.auto_ui;
     this.initModule();
     popInRows([...dungeonRows.children, jqqd]);
+    EventMgr.addEventListener(EVENT_TYPE.New_Day, this.initModule, this);
+  }
+
+  override onDisable(): void {
+    EventMgr.rmEventListener(EVENT_TYPE.New_Day, this.initModule, this);
   }
 
   private initModule(): void {

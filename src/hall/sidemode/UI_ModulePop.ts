@@ -1,5 +1,6 @@
 import { Button, clock, Label, Node, Sprite, type Prefab } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { composed } from '@/core/LocalizationManager';
 import { ADMgr, type VideoCost } from '@/platform/ADMgr';
 import type { AdPlace } from '@/platform/adPlaces';
@@ -62,6 +63,10 @@ export class UI_ModulePop extends UIView<UI_ModulePop_UIBindings> {
   private dungeon!: Dungeon;
   private difficulty = 1;
   private onHide?: () => void;
+
+  override _addEventListener(): void {
+    this._addEvent(EVENT_TYPE.New_Day, this.refresh);
+  }
 
   override _show(dungeon: Dungeon, onHide?: () => void): void {
     const ui = this.auto_ui;
