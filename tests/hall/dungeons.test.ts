@@ -1,5 +1,5 @@
 import { describe, expect, onTestFinished, test, vi } from 'vitest';
-import { clock, prefab } from '@/engine';
+import { clock, prefab, Sprite } from '@/engine';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { PropId } from '@/core/Const_Common';
 import { DOWNLOAD_FAILED } from '@/core/Downloads';
@@ -186,6 +186,10 @@ describe('a dungeon whose mode runs in the host', () => {
 
   const vouchers = () => PlayerDataMgr.GetPropById(PropId.免广卡);
   const usedUp = () => (HallMgr.hallDayResetData.fubencount[2] = 20);
+  const nothingFree = () => {
+    usedUp();
+    while (HallMgr.getFreeVideoCount() < FREE_PER_DAY) HallMgr.addFreeVideo();
+  };
   /** The runs counted today, the stamina, the vouchers and the free rewards taken. */
   const accounts = () => [
     HallMgr.getFubenCount(2),
@@ -199,13 +203,7 @@ describe('a dungeon whose mode runs in the host', () => {
     ['a free reward', { prepare: usedUp }, async () => {}, [21, 30, 0, 1], [20, 30, 0, 0]],
     [
       'a voucher',
-      {
-        items: { [PropId.免广卡]: 1 },
-        prepare: () => {
-          usedUp();
-          while (HallMgr.getFreeVideoCount() < FREE_PER_DAY) HallMgr.addFreeVideo();
-        },
-      },
+      { items: { [PropId.免广卡]: 1 }, prepare: nothingFree },
       () => press('voucherBtn'),
       [21, 30, 0, FREE_PER_DAY],
       [20, 30, 1, FREE_PER_DAY],
@@ -234,6 +232,14 @@ describe('a dungeon whose mode runs in the host', () => {
     expect(accounts()).toEqual([20, 30, 1, 0]);
     await reload();
     expect(vouchers()).toBe(1);
+  });
+
+  test('counts the runs that vouchers can pay once nothing is free', async () => {
+    await openEntry({ chapter: 20, items: { [PropId.免广卡]: 2 }, prepare: nothingFree }, WHEEL_ROW);
+    expect([read('itemcount'), seen('openBtn')!.getComponent(Sprite)!.grey]).toEqual([
+      '剩余挑战次数:2',
+      false,
+    ]);
   });
 
   test('unlocks a weapon when a sweep completes its shards', async () => {
