@@ -74,7 +74,8 @@ describe.skipIf(cantBrowse)('the start', () => {
   });
 
   test('an image that fails in mid-battle brings up the retry dialog, which closes once it has arrived', async () => {
-    const player = await visit();
+    // The battle's script fails once, which must not count against the image.
+    const player = await visit((fresh) => fresh.route(/game-.*\.js/, (route) => route.abort(), { times: 1 }));
     await player.arriveAt(BATTLE);
     await without(/rewards-.*\.webp/)(player.page);
     await player.page.evaluate(() => {
