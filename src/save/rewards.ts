@@ -64,7 +64,8 @@ const isOwned = ({ id }: Row<'dragonskill'>): boolean => PlayerDataMgr.GetEquipD
 
 /**
  * Use it for everything that was paid for or can be claimed only once: random shards of a quality in which the player
- * owns no weapon would bring nothing. They become shards of the weapon that the player has collected most shards of, which can unlock it.
+ * owns no weapon would bring nothing. They become shards of the weapon that the player has collected most shards of,
+ * which can unlock it.
  */
 export const withUsableShards = (reward: Reward): Reward =>
   reward.map((item) => {
