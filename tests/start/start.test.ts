@@ -147,7 +147,14 @@ describe('a start that fails', () => {
     const early = parseInt(game.labelOf('lab_progress')!);
     await game.play(5);
     expect(parseInt(game.labelOf('lab_progress')!)).toBeGreaterThan(early);
-    await game.play(25);
+    // On a slow line, another file may take any time.
+    const { importing } = await import('@/engine/download');
+    let end = () => {};
+    void importing(new Promise<void>((resolve) => (end = resolve)));
+    await game.play(60);
+    expect(game.screens()).toEqual(['UI_Entry']);
+    end();
+    await game.play(1);
     expect(game.screens()).toEqual(['UI_Entry', 'UI_Dialog']);
     arrive();
     await game.until('UI_Game');
