@@ -152,10 +152,10 @@ class RequiredDownloads {
 
   /** Resolves to whether all attempts succeeded. */
   private async retryAll(attempts: readonly Attempt[]): Promise<boolean> {
-    const areScriptsBack = await ports.refetchScripts();
+    const isScriptRefused = await ports.refetchScripts();
     const outcomes = await Promise.all(attempts.map((attempt) => attempt()));
     if (outcomes.every(Boolean)) return true;
-    if (areScriptsBack || (await ports.isReplaced())) void this.reload();
+    if (isScriptRefused || (await ports.isReplaced())) void this.reload();
     return false;
   }
 

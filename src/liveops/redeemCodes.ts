@@ -1,5 +1,5 @@
 /* Redeem codes, from the table "duihuanma". Each pays once per player. */
-import { clock } from '@/engine';
+import { CommonUtils } from '@/core/CommonUtils';
 import { GameConfig } from '@/core/GameConfig';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { User } from '@/core/User';
@@ -25,7 +25,7 @@ const isForPlayer = ({ forID }: Code): boolean => !forID[0] || forID.includes(St
 function hasExpired({ duihuantime }: Code): boolean {
   if (!duihuantime) return false;
   const [year, month, day, ...time] = duihuantime.split(/[- :]/).map(Number);
-  return clock.now() > new Date(year, month - 1, day, ...time).getTime();
+  return CommonUtils.GetCurrTimeCount() > new Date(year, month - 1, day, ...time).getTime();
 }
 
 const isGMCode = (text: string): boolean =>

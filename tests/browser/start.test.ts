@@ -76,6 +76,9 @@ describe.skipIf(cantBrowse)('the start', () => {
   test('an image that fails in mid-battle brings up the retry dialog, which closes once it has arrived', async () => {
     const player = await visit();
     await player.arriveAt(BATTLE);
+    // A script that failed once must not count against the image.
+    await player.page.route(/MiNiGame33-.*\.js/, (route) => route.abort(), { times: 1 });
+    await player.page.evaluate(async () => void (await window.hook!.engine.loadBundle('MiNiGame33')));
     await without(/rewards-.*\.webp/)(player.page);
     await player.page.evaluate(() => {
       const { engine } = window.hook!;

@@ -1,5 +1,5 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
-import { clock, EditBox, settle, storage } from '@/engine';
+import { clock, EditBox, serverClock, settle, storage } from '@/engine';
 import { IapShopId, PropId } from '@/core/Const_Common';
 import { GameConfig, type AppConfig } from '@/core/GameConfig';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
@@ -61,6 +61,14 @@ test.each([
   const before = await saved();
   await enter(code);
   expect([toasts, overHall(), await saved()]).toEqual([[message], ['UI_DuiHuanMa'], before]);
+});
+
+test("setting the device's date back doesn't revive an expired code where a server reports the date", async () => {
+  onTestFinished(() => serverClock._update(clock.now()));
+  clock.setDate(new Date(2030, 2, 8).getTime());
+  serverClock._update(new Date(2030, 2, 9, 12).getTime());
+  await enter('OLD');
+  expect(toasts).toEqual(['兑换码已过期']);
 });
 
 test('a code pays once, also after a reload', async () => {

@@ -6,6 +6,7 @@ import { Device, type Run } from './device';
 
 const GLOBAL = 'playerData-release-global';
 const LEVELS = 'hallSaveData-release-levelData';
+const HALL = 'hallSaveData-release-hallSaveData';
 
 /** A fake cloud that all devices of one account share. */
 class Cloud implements ArchiveHost {
@@ -182,12 +183,13 @@ test('a wipe deletes the local and the cloud save for good', async () => {
     restarts++;
     run.SaveStorageMgr.HideGame_SaveAllData();
   };
-  // The autosave runs while the cloud takes its time.
-  run.SaveStorageMgr.SaveAllData();
   const push = cloud.push.bind(cloud);
   cloud.push = (name, text) => run.clock.delay(3000).then(() => push(name, text));
   void run.CacheMgr.clear();
   for (let second = 1; second <= 8; second++) {
+    // The game runs on while the cloud takes its time.
+    run.PlayerDataMgr.AddPropById(PropId.金币, 5);
+    run.HallMgr.addLevel(2 + second);
     await settle();
     run.clock.advance(1000);
     // The game may be closed at any moment.
@@ -195,7 +197,7 @@ test('a wipe deletes the local and the cloud save for good', async () => {
   }
   await settle();
   cloud.push = push;
-  expect([restarts, cloud.text]).toEqual([1, null]);
+  expect([restarts, cloud.text, device.record(HALL)]).toEqual([1, null, expect.anything()]);
   const anew = await device.start(cloud.connect);
   expect([gold(anew), anew.PlayerDataMgr.power, anew.HallMgr.getMaxLevel()?.levelId]).toEqual([0, 30, 1]);
 

@@ -193,5 +193,13 @@ describe('texts and tables', () => {
     setLocal('zh');
     await game.play(0.2);
     expect(state()).toEqual(['zh', 'zh', expect.stringContaining('第1关')]);
+
+    // A language also needs its images with lettering.
+    vi.spyOn(ResLoader, 'loadBundle').mockResolvedValue(null);
+    setLocal('ja');
+    await game.play(1);
+    game.tap('btn_cancel');
+    await game.play(0.1);
+    expect(state()).toEqual(['zh', 'zh', expect.stringContaining('第1关')]);
   });
 });

@@ -107,6 +107,16 @@ describe('a start that fails', () => {
     await game.until('UI_Game');
   });
 
+  test('because a new release has replaced its files reloads the page at once', async () => {
+    const game = await install();
+    const refetch = vi.spyOn(game.ports, 'refetch');
+    game.ports.isReplaced = async () => true;
+    vi.spyOn(game.ExcelLoader, 'loadAll').mockResolvedValueOnce(['dragonskill']);
+    await game.start();
+    await game.until('UI_Entry', 'UI_Dialog');
+    expect(refetch).toHaveBeenCalledOnce();
+  });
+
   test('never overwrites unreadable records, and reloads the page when a retry fails too', async () => {
     const game = await install(await diskAfter(({ PlayerDataMgr }) => PlayerDataMgr.AddPropById(1001, 777)));
     const before = [game.disk.getItem(PLAYER), game.disk.getItem(LEVELS)];
@@ -137,7 +147,14 @@ describe('a start that fails', () => {
     const early = parseInt(game.labelOf('lab_progress')!);
     await game.play(5);
     expect(parseInt(game.labelOf('lab_progress')!)).toBeGreaterThan(early);
-    await game.play(25);
+    // On a slow line, another file may take any time.
+    const { importing } = await import('@/engine/download');
+    let end = () => {};
+    void importing(new Promise<void>((resolve) => (end = resolve)));
+    await game.play(60);
+    expect(game.screens()).toEqual(['UI_Entry']);
+    end();
+    await game.play(1);
     expect(game.screens()).toEqual(['UI_Entry', 'UI_Dialog']);
     arrive();
     await game.until('UI_Game');

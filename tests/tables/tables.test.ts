@@ -13,12 +13,15 @@ test('the tables pass all checks', () => {
   expect(checkTables()).toEqual([]);
 });
 
-test('a reference to a missing row is reported', () => {
-  const bullets = new Map(tables.dragonbullet);
-  bullets.delete(1);
-  expect(checkReferences({ ...tables, dragonbullet: bullets })).toContainEqual({
-    place: 'dragonskill 1',
-    what: 'dragonbullet has no row 1',
+test.each([
+  ['dragonbullet', 1, 'dragonskill 1'],
+  ['ipaShopConfig', 1001, 'purchaseConfig 1001'],
+] as const)('a row that is missing in "%s" is reported at the first reference to it', (name, id, place) => {
+  const rows = new Map<number, object>(tables[name]);
+  rows.delete(id);
+  expect(checkReferences({ ...tables, [name]: rows })).toContainEqual({
+    place,
+    what: `${name} has no row ${id}`,
   });
 });
 

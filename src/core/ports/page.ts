@@ -4,7 +4,7 @@ export const pagePorts = {
   restart: null as (() => void) | null,
   /** Restarts with freshly downloaded code. Does nothing while the server is unreachable. */
   refetch: async (): Promise<void> => {},
-  /** Downloads the scripts that failed to load. Resolves to true if there were any, and the server has them all. */
+  /** Downloads lost scripts again. Resolves to true if the browser refuses one of them until the page is reloaded. */
   refetchScripts: async (): Promise<boolean> => false,
   /** Whether a newer release has replaced the files of this one. */
   isReplaced: async (): Promise<boolean> => false,

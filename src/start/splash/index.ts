@@ -20,14 +20,16 @@ function show(state: 'slow' | 'failed' | 'hopeless', message: Message): void {
     return;
   }
   const screen = document.querySelector('#splash')!;
-  screen.className = state;
-  screen.querySelector('p')!.textContent = messageOf(message);
+  const text = screen.querySelector('p')!;
   const button = screen.querySelector('button')!;
+  screen.className = state;
+  text.textContent = messageOf(message);
   button.textContent = messageOf('retry');
   button.onclick = async () => {
-    // Without a state the screen shows that the page is loading.
-    screen.className = '';
-    if (!(await release.reload())) screen.className = state;
+    // Without a state and a text, the screen shows that the page is loading.
+    screen.className = text.textContent = '';
+    // The game may have started after all.
+    if (!(await release.reload()) && screen.isConnected) show(state, message);
   };
 }
 

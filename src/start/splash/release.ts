@@ -4,30 +4,51 @@ const RELOAD_INTERVAL_MS = 60_000;
 const RELOADED_AT = 'reloadedAt';
 
 /**
- * The addresses of scripts that failed to load. `import()` doesn't report them, but the preload link of each one does.
- * Firefox remembers them as failed for the life of the page, WebKit until they are fetched past its cache.
+ * The addresses of scripts that failed to load and haven't loaded since. `import()` doesn't report them, but the preload
+ * link of each one does.
  */
 const lostScripts = new Set<string>();
 
+/** Resolves to null if there is no result in time. */
+const inTime = <T>(work: Promise<T>): Promise<T | null> =>
+  Promise.race([work, new Promise<null>((late) => setTimeout(() => late(null), RESPONSE_TIMEOUT_MS))]);
+
 /** Resolves to the file's text, or to null if the server doesn't respond or doesn't have it. */
 async function fetchAnew(url: string): Promise<string | null> {
-  const silence = new Promise<null>((resolve) => setTimeout(() => resolve(null), RESPONSE_TIMEOUT_MS));
   try {
-    const response = await Promise.race([fetch(url, { cache: 'reload' }), silence]);
+    const response = await inTime(fetch(url, { cache: 'reload' }));
     return response?.ok ? await response.text() : null;
   } catch {
     return null;
   }
 }
 
+/**
+ * Whether the browser takes a script that it can download now. Firefox remembers it as failed for the life of the page,
+ * WebKit until it is fetched past its cache. The link doesn't run it.
+ */
+const loadsAgain = (url: string): Promise<boolean> =>
+  new Promise((resolve) => {
+    const link = document.createElement('link');
+    link.rel = 'modulepreload';
+    link.href = url;
+    link.onload = () => {
+      lostScripts.delete(url);
+      resolve(true);
+    };
+    link.onerror = () => resolve(false);
+    document.head.append(link);
+  });
+
 /** Keeps the page's files in step with the server's release. */
 export const release = {
   addLostScript: (url: string): void => void lostScripts.add(url),
 
-  /** Downloads the lost scripts again. Resolves to true if there were any, and the server has them all. */
+  /** Downloads the lost scripts again. Resolves to true if the browser refuses one of them until the page is reloaded. */
   async refetchScripts(): Promise<boolean> {
-    const scripts = await Promise.all(Array.from(lostScripts, fetchAnew));
-    return scripts.length > 0 && !scripts.includes(null);
+    const isRefused = async (url: string) =>
+      (await fetchAnew(url)) !== null && (await inTime(loadsAgain(url))) === false;
+    return (await Promise.all(Array.from(lostScripts, isRefused))).includes(true);
   },
 
   /** Whether the server has another release than this page. Its entry script's name changes with every release. */

@@ -141,6 +141,14 @@ describe('starting a battle', () => {
     expect(PlayerDataMgr.power).toBe(after);
   });
 
+  test('keeps the stamina if the game is closed during the battle', async () => {
+    await openHall();
+    new BattleLauncher().start(1);
+    await until(() => UIManager.getViewByName('game', 'UI_Game')?.isReady);
+    await reload();
+    expect(PlayerDataMgr.power).toBe(25);
+  });
+
   test('a double tap pays once, and starts a chapter battle even after the coin dungeon', async () => {
     strong();
     await openHall({ chapter: 12 });

@@ -70,6 +70,8 @@ const references: References = {
     gameProp: (row) => [row.needPropId],
     attributeType: (row) => row.attributeIds,
   },
+  // Without its offer, a store product would be paid for and bring nothing.
+  purchaseConfig: { ipaShopConfig: (row) => [row.id] },
   ipaShopConfig: { gameProp: (row) => keys(row.getdata), dragonskill: (row) => row.weaponid },
   todayShop: {
     gameProp: (row) => [row.propId, row.cost?.key],
