@@ -166,19 +166,20 @@ class BuffControl extends SingletonMgr {
 
   /** Draws among the equipped weapons that aren't carried yet. Those that the level scripts for this chest come first. */
   getWeaponIds(without?: number): WeaponRow[] {
-    const equipped = this.weaponsLeft().filter((id) => id !== without);
+    const left = this.weaponsLeft().filter(({ id }) => id !== without);
     const scripted = Logic_Game.gameWordActionData.GetArrayByType(2);
-    let ids = equipped;
+    let offered = left;
     if (scripted.length > 0) {
-      const first = scripted.filter((id) => equipped.includes(id));
-      ids = first.length >= CARDS ? first : [...new Set([...first, ...equipped])].slice(0, CARDS);
+      const first = scripted.flatMap((id) => left.find((weapon) => weapon.id === id) ?? []);
+      offered = first.length >= CARDS ? first : [...new Set([...first, ...left])].slice(0, CARDS);
     }
-    return ArrayUtils.shuffle(ids.map((id) => Excel.dragonskill(id)!)).slice(0, CARDS);
+    return ArrayUtils.shuffle(offered).slice(0, CARDS);
   }
 
-  /** The equipped weapons that aren't carried yet. */
-  weaponsLeft(): number[] {
-    return PlayerDataMgr.dressUpArray.filter((id) => Excel.dragonskill(id) && !this.carried(id));
+  /** The equipped weapons that aren't carried yet. A weapon without a class can't be carried. */
+  weaponsLeft(): WeaponRow[] {
+    const equipped = PlayerDataMgr.dressUpArray.flatMap((id) => Excel.dragonskill(id) ?? []);
+    return equipped.filter(({ id, skilllogic }) => skilllogic && !this.carried(id));
   }
 
   private carried(weaponId: number): Weapon | undefined {

@@ -1,16 +1,13 @@
 import { ArrayUtils } from '@/core/ArrayUtils';
-import { Excel } from '@/excel';
 import { ADMgr } from '@/platform/ADMgr';
-import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import type { WeaponRow } from './contracts';
-import { Logic_BuffControl } from './Logic_BuffControl';
+import { CARDS, Logic_BuffControl } from './Logic_BuffControl';
 import { Logic_Game } from './Logic_Game';
 import { REFRESH, TAKE_ALL } from './PerkChoice';
 import { prepareWeapons } from './skills';
 
-/** The number of weapons taken into the coin dungeon, and of cards shown at a time. */
+/** The number of weapons taken into the coin dungeon. */
 const ARMED = 3;
-const CARDS = 3;
 
 /**
  * Picks the weapons for the coin dungeon: new cards are drawn until the player carries enough. The caller
@@ -22,7 +19,7 @@ export class WeaponChoice {
 
   /** A refresh that couldn't deal another card isn't offered. */
   get refreshesLeft(): number {
-    if (weaponsLeft().length <= CARDS) return 0;
+    if (Logic_BuffControl.weaponsLeft().length <= CARDS) return 0;
     return ADMgr.usesLeft(REFRESH, Logic_Game.jinzhuselectcount);
   }
 
@@ -51,17 +48,10 @@ export class WeaponChoice {
   }
 }
 
-/** The equipped weapons that aren't carried yet. A weapon without a class can't be carried. */
-function weaponsLeft(): WeaponRow[] {
-  const carried = Logic_Game.gamePlayer!.instanceMap;
-  const equipped = PlayerDataMgr.dressUpArray.flatMap((id) => Excel.dragonskill(id) ?? []);
-  return equipped.filter(({ skilllogic }) => skilllogic && !carried.has(skilllogic));
-}
-
 /** Draws evenly among the weapons left, until the player carries enough. */
 function draw(without?: WeaponRow): readonly WeaponRow[] {
   if (Logic_Game.gamePlayer!.instanceMap.size >= ARMED) return [];
-  const left = weaponsLeft().filter((weapon) => weapon !== without);
+  const left = Logic_BuffControl.weaponsLeft().filter((weapon) => weapon !== without);
   const weapons = ArrayUtils.shuffle(left).slice(0, CARDS);
   void prepareWeapons(weapons.map(({ id }) => id));
   return weapons;

@@ -47,7 +47,7 @@ test('a seeded battle is the same to the last hit, whenever it begins', async ()
   const first = await play(0);
   expect(first.length).toBeGreaterThan(5000);
   expect(await play(0)).toEqual(first);
-  expect(await play(200)).toEqual(first);
+  expect(await play(5000)).toEqual(first);
 });
 
 test('warnings and leaked nodes count as errors', async () => {

@@ -1,9 +1,10 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import {
   addBundles,
   Bundle,
   clock,
   faults,
+  fileHost,
   findPicture,
   has,
   http,
@@ -70,6 +71,7 @@ beforeEach(() => {
 afterEach(() => {
   faults.sink = sink;
   http.transport = transport;
+  vi.restoreAllMocks();
 });
 
 /** Counts the updates until a promise resolves. */
@@ -108,6 +110,20 @@ test('a failed load gives null and logs one line, unless the caller handles the 
   expect(await Promise.all(loads)).toEqual([null, null, null, null, null]);
   expect([lines.length, heard.length]).toEqual([4, 1]);
   expect(lines).toContain('Loading "item/Coin" from the bundle "toys" failed: Error: There is no such asset');
+});
+
+test('a file that arrived damaged is fetched past the cache at the next try', async () => {
+  const caches: RequestCache[] = [];
+  vi.spyOn(fileHost, 'download').mockImplementation(async (_, cache) => {
+    caches.push(cache);
+    return new TextEncoder().encode(cache === 'reload' ? '[2]' : '[2');
+  });
+  const load = async () => {
+    const loading = toys.load('level/level2', JsonAsset);
+    await updatesUntil(loading);
+    return (await loading)?.json;
+  };
+  expect([await load(), await load(), caches]).toEqual([undefined, [2], ['default', 'reload']]);
 });
 
 test("concurrent callers share a bundle's load and its failure; the next call retries", async () => {
