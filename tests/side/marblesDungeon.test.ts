@@ -1,6 +1,7 @@
 import { describe, expect, test, vi } from 'vitest';
 import { PropId } from '@/core/Const_Common';
 import { GameStatistics } from '@/core/GameStatistics';
+import { FREE_PER_DAY } from '@/platform/adPlaces';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { ModuleIndexs } from '@/hall/Const_Module';
@@ -110,6 +111,13 @@ describe('the marble dungeon', { timeout: 120_000 }, () => {
       const { head, pathdata } = battle.chain;
       expect(Math.abs((pathdata.length - head!.moveIndex) * 50 - 2500)).toBeLessThan(200);
     }
+    await lose(battle);
+    expect(overHall().at(-1)).toBe('FuBenGuiResule');
+  });
+
+  test("ends without an offer once the day's free revives are used up", async () => {
+    const battle = await enter();
+    for (let i = 0; i < FREE_PER_DAY; i++) HallMgr.addFreeVideo();
     await lose(battle);
     expect(overHall().at(-1)).toBe('FuBenGuiResule');
   });

@@ -3,6 +3,8 @@ import { Sprite, type Node } from '@/engine';
 import { PropId } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { ADMgr } from '@/platform/ADMgr';
+import { FREE_PER_DAY } from '@/platform/adPlaces';
+import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { TipMgr } from '@/ui/TipMgr';
 import { MultiCameraComponet } from '@/battle/MultiCameraComponet';
@@ -248,6 +250,16 @@ describe('the turn-based modes', { timeout: 120_000 }, () => {
     }
     expect(labels).toEqual(['(3/3)', '(2/3)', '(1/3)', '(0/3)']);
     expect(levelsInTray(mode).filter((level) => level > 1)).toEqual([128, 128, 128, 128]);
+  });
+
+  test("a dungeon hides its refresh and its revive once the day's free rewards are used up", async () => {
+    const { mode } = await firstTurn('six-slots-dungeon');
+    for (let i = 0; i < FREE_PER_DAY; i++) HallMgr.addFreeVideo();
+    await press('resetBtn');
+    expect(seen('resetBtn')).toBeNull();
+    mode.finish(false);
+    await wait(2);
+    expect([seen('closeBtn')?.name, seen('ResetBtn')]).toEqual(['closeBtn', null]);
   });
 
   test('a dungeon has the first look after any hub game, and shows no developer buttons', async () => {
