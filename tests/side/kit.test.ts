@@ -3,6 +3,8 @@ import {
   Component,
   has,
   instantiate,
+  loadBundle,
+  loadedBundle,
   node,
   Node,
   openScene,
@@ -25,12 +27,13 @@ import { EffectLayer } from '@/side/MiNiGameCommon/EffectLayer';
 import { Fighter, type FighterStats, type Target } from '@/side/MiNiGameCommon/Fighter';
 import { formatHit } from '@/side/MiNiGameCommon/formats';
 import { MiNiGameMgr } from '@/side/MiNiGameCommon/MiNiGameMgr';
+import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
 import { distance, makeAngle, rotateVector } from '@/side/MiNiGameCommon/vectors';
 import { Volley } from '@/side/MiNiGameCommon/Volley';
 import { skeletons } from '../../bundles/kit/figures';
 import { effectPrefab, folkFigure, hitSpark, unitBar } from '../../bundles/kit/side';
 import { Finger } from '../finger';
-import { steps, wait } from '../time';
+import { steps, until, wait } from '../time';
 
 const figures = skeletons('toy', { unit: () => folkFigure({ kind: 'drop', hold: 'swab' }), spark: hitSpark });
 const mgr = new MiNiGameMgr('toy');
@@ -80,6 +83,18 @@ test('depth order goes by the bottom edge, and keeps the order of equal ones', (
   const layer = instantiate(prefab('layer', {}, ...units.map(([name, y, h]) => node(name, { y, h }))));
   updateZIndex(layer);
   expect(layer.children.map(({ name }) => name)).toEqual(['high', 'tall', 'short', 'low']);
+});
+
+test('a game without pooled prefabs starts', async () => {
+  class Plain extends MiNiGameRoot {
+    readonly mgr = new MiNiGameMgr('audio');
+    protected override initData(): void {}
+    protected override startGame(): void {}
+  }
+  void loadBundle('audio');
+  await until(() => loadedBundle('audio'));
+  openScene(instantiate(prefab('plain', {}, has(Plain))));
+  await until(() => world.getComponentInChildren(Plain)!.isReady, 10);
 });
 
 test('a drag is relative, stops at the bound and follows only its first finger', async () => {

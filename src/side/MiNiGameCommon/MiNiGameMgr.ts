@@ -17,7 +17,8 @@ import { playThen } from './nodes';
 
 /**
  * One game's shared state, and access to its bundle's pools, sounds and images. Actors import this instead of the
- * root's class, which avoids import cycles: `export const MiNiGameMgr46 = new MiNiGameMgr<MiNiGame46>('MiNiGame46')`.
+ * root's class, which avoids import cycles. Declare it with its type, because the root's type refers back to it:
+ * `export const MiNiGameMgr46: MiNiGameMgr<MiNiGame46> = new MiNiGameMgr('MiNiGame46')`.
  */
 export class MiNiGameMgr<Root extends MiNiGameRoot = MiNiGameRoot> {
   /** The running game's root. Set before any of its actors loads. */

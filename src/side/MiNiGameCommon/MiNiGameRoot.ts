@@ -157,7 +157,7 @@ export abstract class MiNiGameRoot extends ResKeeper {
 
   private async registerPools(): Promise<void> {
     const prefabs = await this._loadDir(this.mgr.bundle, this.poolFolder, Prefab);
-    if (!prefabs?.length) return;
+    if (!prefabs) return;
     await Promise.all(prefabs.map((prefab) => Downloads.requireImages(prefab, { canCancel: true })));
     if (!this.isValid) return;
     for (const prefab of prefabs) {
