@@ -1,10 +1,15 @@
-import { Component, Sprite, type Picture } from '@/engine';
+import { Component, Sprite, type Picture, type Props } from '@/engine';
 import { EVENT_TYPE } from './EVENT_TYPE';
 import { EventMgr } from './EventMgr';
-import { i18n_LoadImage } from './LocalizationManager';
+import { getLocal, i18n_LoadImage } from './LocalizationManager';
 
 /** Swaps an image with lettering for the current language's version. The prefab sets the Chinese one. */
 export class I18nImage extends Component {
+  /** The prefab waits for the current language's version too. */
+  static pictures({ url }: Props<I18nImage>): readonly string[] {
+    return getLocal() === 'zh' ? [] : [`${getLocal()}/${url}`];
+  }
+
   /** The image's path in the other languages' bundles. */
   url = '';
 

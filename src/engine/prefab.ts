@@ -107,10 +107,19 @@ function figuresOf({ place, components, children }: NodeSpec): Asset[] {
 function picturesOf({ place, components, children }: NodeSpec): string[] {
   if (place.rare) return [];
   const named = components.flatMap(({ type, props }) =>
-    (type === Sprite || type.prototype instanceof Sprite) && props.path ? [props.path as string] : [],
+    (type === Sprite || type.prototype instanceof Sprite) && props.path
+      ? [props.path as string]
+      : furtherPictures(type, props),
   );
   return [...named, ...children.flatMap(picturesOf)];
 }
+
+/**
+ * A component that replaces its sprite's image can declare `static pictures(props)`, which returns the paths of the
+ * images that it will show. They are then fetched with the prefab.
+ */
+const furtherPictures = (type: ComponentClass, props: ComponentSpec['props']): readonly string[] =>
+  (type as { pictures?: (props: ComponentSpec['props']) => readonly string[] }).pictures?.(props) ?? [];
 
 /** A prefab module's usual default export: `prefab('UI_Toast', { w: 750, h: 1334 }, ...)`. */
 export function prefab(name: string, place: Place, ...parts: (ComponentSpec | NodeSpec)[]): Prefab {

@@ -2,7 +2,7 @@ import { Component, Label, Sprite, type Words } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
-import { getI18NText } from '@/core/LocalizationManager';
+import { composed } from '@/core/LocalizationManager';
 import { Excel } from '@/excel';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { TONES } from '@/ui/tones';
@@ -19,7 +19,7 @@ function describe(price: Price): { caption: string | Words; icon?: string } {
     case 'soldOut':
       return { caption: '已售罄' };
     case 'video':
-      return { caption: price.left > 1 ? () => `${getI18NText('获得')}(${price.left})` : '获得' };
+      return { caption: price.left > 1 ? composed('获得({1})', [price.left]) : '获得' };
     case 'currency': {
       const icon = Excel.gameProp(price.id)?.icon ?? `prop_${price.id}`;
       return { caption: String(price.amount), icon: `${BundleNames.Common}/res/prop/${icon}` };

@@ -32,6 +32,9 @@ import { useTables } from '../useTables';
 
 useTables('i18n');
 
+/** Lettering, as on the start button. */
+const words = node('words', {}, has(Sprite, { path: 'home/kaishi_1' }), has(I18nImage, { url: 'kaishi_1' }));
+
 beforeEach(() => {
   setLocal('en');
   initLocal();
@@ -62,6 +65,14 @@ test('texts are found by either key; placeholders are filled verbatim, except th
   expect(logged).toHaveBeenCalledOnce();
 });
 
+test("a prefab's images include the lettering in the current language", async () => {
+  await Promise.all(['home', 'ja'].map((name) => loadBundle(name)));
+  setLocal('ja');
+  const fetched = vi.spyOn(findPicture('ja/kaishi_1')!, 'fetch');
+  await prefab('root', {}, words).fetch();
+  expect(fetched).toHaveBeenCalled();
+});
+
 test('a switch changes texts, composed texts and images at once, including hidden ones', async () => {
   await Promise.all(['home', 'en', 'ja'].map((name) => loadBundle(name)));
   const root = openScene(
@@ -72,16 +83,16 @@ test('a switch changes texts, composed texts and images at once, including hidde
         node('plain', {}, has(Label, { string: '金币' })),
         node('hidden', { active: false }, has(RichText, { string: '取消' })),
         node('filled', {}, has(Label)),
-        node('words', {}, has(Sprite, { path: 'home/kaishi_1' }), has(I18nImage, { url: 'kaishi_1' })),
+        words,
       ),
     ),
   );
-  const [plain, hidden, filled, words] = root.children;
+  const [plain, hidden, filled, lettering] = root.children;
   filled.getComponent(Label)!.say(composed('第{1}关', [3]));
   const expectShown = (texts: string[], bundle: string) => {
     const labels = [plain.getComponent(Label), hidden.getComponent(RichText), filled.getComponent(Label)];
     expect(labels.map((label) => label!.string)).toEqual(texts);
-    expect(words.getComponent(Sprite)!.picture).toBe(findPicture(`${bundle}/kaishi_1`));
+    expect(lettering.getComponent(Sprite)!.picture).toBe(findPicture(`${bundle}/kaishi_1`));
   };
   // A composed text that was overwritten stays overwritten.
   plain.getComponent(Label)!.say(composed('第{1}关', [9]));
