@@ -44,7 +44,7 @@ export function itemParts({
       { x: 46, y: 46, active: shard },
       has(Sprite, { path: `common/res/icon/shard_${quality || 1}` }),
     ),
-    text(names.count ?? 'count', count, 28, { x: 50, y: -37, align: 'right', on: tone }),
+    text(names.count ?? 'count', count, 28, { x: -15, y: -37, w: 130, h: 40, align: 'right', on: tone }),
   ];
 }
 
