@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
-import { clock, Sprite } from '@/engine';
+import { clock, Label, Sprite } from '@/engine';
 import { PropId } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
@@ -114,10 +114,12 @@ describe('sweeps', () => {
     await openHall({ chapter: 2, prepare: () => (HallMgr.hallDayResetData.saoDangCount = 4) });
     expect(seen('saoDangBtn')).toBeNull();
     await turn('leftBtn');
-    PlayerDataMgr.UsePropById(STAMINA, 26);
-    expect(isGrey('saoDangBtn')).toBe(true);
-    PlayerDataMgr.AddPropById(STAMINA, 26);
-    expect(isGrey('saoDangBtn')).toBe(false);
+    const outline = () => seen('caption', seen('saoDangBtn')!)!.getComponent(Label)!.outline;
+    const own = outline();
+    for (const count of [26, 1]) PlayerDataMgr.UsePropById(STAMINA, count);
+    expect([isGrey('saoDangBtn'), outline() === own]).toEqual([true, false]);
+    PlayerDataMgr.AddPropById(STAMINA, 27);
+    expect([isGrey('saoDangBtn'), outline()]).toEqual([false, own]);
     await press('saoDangBtn');
     await dismissReward();
     expect([gold(), PlayerDataMgr.power, read('saoDangCountLabel')]).toEqual([100, 25, '今日剩5次']);
