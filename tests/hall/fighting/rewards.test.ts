@@ -89,13 +89,16 @@ describe('sweeps', () => {
     expect([sweepsLeft(), sweepRefusal(1)]).toEqual([payments.length, '体力不足']);
   });
 
-  test('once nothing is free any more, a voucher stands for each sweep without stamina', () => {
+  test('a sweep without stamina needs a free reward or a voucher', () => {
     const prepare = () => {
       HallMgr.hallDayResetData.saoDangCount = 4;
-      useUpFreeVideos();
+      useUpFreeVideos(1);
     };
     prepareSave({ chapter: 2, items: { [PropId.免广卡]: 2 }, prepare });
-    expect(sweepsLeft()).toBe(1 + 2);
+    const left = [sweepsLeft()];
+    useUpFreeVideos();
+    left.push(sweepsLeft());
+    expect(left).toEqual([1 + 1 + 2, 1 + 2]);
   });
 
   test('nothing is paid for a chapter or difficulty that is not cleared, or without the stamina', () => {
