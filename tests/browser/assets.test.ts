@@ -44,8 +44,8 @@ describe.skipIf(cantBrowse)('in a built page', () => {
 
   test('an atlas page is unloaded when it is not drawn for a while, and reloaded on use', async () => {
     const middle = () => colorAt(page, 375, 667);
-    const pages: string[] = [];
-    page.on('request', (request) => pages.push(request.url()));
+    const updatesAfter = (from: number, count: number) =>
+      page.waitForFunction((last) => window.probe!.updates > last, from + count);
     const minuteLater = async (isInUse = true): Promise<void> => {
       const from = await page.evaluate((played) => {
         const { engine, skip, updates } = window.probe!;
@@ -53,10 +53,17 @@ describe.skipIf(cantBrowse)('in a built page', () => {
         if (played) engine.clock.advance(60_000);
         return updates;
       }, isInUse);
-      await page.waitForFunction((before) => window.probe!.updates > before + 30, from);
+      await updatesAfter(from, 30);
     };
-    const show = (shown: boolean) =>
-      page.evaluate((active) => void (window.probe!.engine.scene()!.find('coin')!.active = active), shown);
+    /** Resolves once it has been drawn like that. */
+    const show = async (shown: boolean): Promise<void> => {
+      const from = await page.evaluate((active) => {
+        const { engine, updates } = window.probe!;
+        engine.scene()!.find('coin')!.active = active;
+        return updates;
+      }, shown);
+      await updatesAfter(from, 1);
+    };
     await page.evaluate(async () => {
       const { engine } = window.probe!;
       const toys = (await engine.loadBundle('toys'))!;
@@ -66,6 +73,8 @@ describe.skipIf(cantBrowse)('in a built page', () => {
       engine.tween(other).by(1, { x: 1 }).forever().start();
     });
     await expect.poll(middle, soon).toBe('ffc31f');
+    const pages: string[] = [];
+    page.on('request', (request) => pages.push(request.url()));
     await minuteLater();
     expect([await middle(), pages]).toEqual(['ffc31f', []]);
     await show(false);
