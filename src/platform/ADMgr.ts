@@ -60,11 +60,11 @@ class Ads extends SingletonMgr {
   }
 
   /**
-   * How often the player can take the offer now, within `limit`, which its screen sets. Vouchers count once nothing
-   * is free. Hide or grey the button at 0.
+   * How often the player can take the offer now, within `limit`, which its screen sets: first for free, then for
+   * vouchers. Hide or grey the button at 0.
    */
   usesLeft(place: AdPlace, limit = Infinity): number {
-    return Math.min(limit, this.freeLeft(place) || PlayerDataMgr.GetPropById(PropId.免广卡));
+    return Math.min(limit, this.freeLeft(place) + PlayerDataMgr.GetPropById(PropId.免广卡));
   }
 
   /** Whether the next request offers to spend a voucher. It never does while the reward is free anyway. */

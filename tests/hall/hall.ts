@@ -64,9 +64,9 @@ export async function reload(tab?: ModuleIndexs): Promise<UI_Hall> {
 
 const pageShown = (tab: ModuleIndexs) => until(() => seen(hallModuleData[tab].viewName), 10);
 
-/** From now on, only a voucher can stand for a video that counts towards the day's free ones. */
-export function useUpFreeVideos(): void {
-  while (HallMgr.getFreeVideoCount() < FREE_PER_DAY) HallMgr.addFreeVideo();
+/** Takes the day's free rewards, except for `left` of them. */
+export function useUpFreeVideos(left = 0): void {
+  while (HallMgr.getFreeVideoCount() < FREE_PER_DAY - left) HallMgr.addFreeVideo();
 }
 
 /** The keys of the screens above the hall, bottom first. */

@@ -1,6 +1,6 @@
 /* The small screens that only a host or another button table opens. */
 import { expect, test, vi } from 'vitest';
-import { loadBundle } from '@/engine';
+import { loadBundle, Size } from '@/engine';
 import { GameStatus } from '@/battle/Const_Game';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
@@ -39,8 +39,10 @@ async function gain(action: () => Promise<unknown>): Promise<number[]> {
 
 const act = () => gain(() => press('actionBtn'));
 
-test('unfolding every notice shows its text and clears the red point', async () => {
+test('unfolding every notice shows its text in a higher panel and clears the red point', async () => {
   await open('UI_GameGongGao');
+  const height = () => seen('list')!.getComponent(Size)!.height;
+  const folded = height();
   for (const notice of seen('notices')!.children) {
     expect([seen('body', notice), RedPointCtrl.GetRedPointByType(RedPointType.newgonggao)]).toEqual([
       null,
@@ -50,6 +52,7 @@ test('unfolding every notice shows its text and clears the red point', async () 
     await wait(0.1);
     expect(seen('body', notice)).not.toBeNull();
   }
+  expect(height()).toBeGreaterThan(folded);
   await open('UI_GameGongGao');
   expect([seen('unreadDot'), RedPointCtrl.GetRedPointByType(RedPointType.newgonggao)]).toEqual([null, false]);
 });

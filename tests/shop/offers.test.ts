@@ -255,11 +255,14 @@ test('after a launch from the feed, only a card with a reward to claim points at
   ScriptedStore.install();
   const [held, notHeld] = allCards();
   await openHall({ chapter: 6, prepare: () => PlayerShopMgr.BuyYueKaSetData(held.shopId, held) });
-  void UIManager.open('home', 'UI_YueKaView', false, { isFeed: true });
-  await until(() => overHall().includes('UI_YueKaView'), 5);
   const hints = () =>
     [held, notHeld].map(({ id }) => seen('feedNode', seen('itemFather')!.children[id - 1]) !== null);
-  expect(hints()).toEqual([true, false]);
+  for (const isFeed of [false, true]) {
+    UIManager.getViewByName('home', 'UI_YueKaView')?._close();
+    void UIManager.open('home', 'UI_YueKaView', false, { isFeed });
+    await until(() => overHall().includes('UI_YueKaView'), 5);
+    expect(hints()).toEqual([isFeed, false]);
+  }
   await press('getBtn');
   expect(hints()).toEqual([false, false]);
 });

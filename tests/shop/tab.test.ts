@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { clock, ScrollView, Size, Skeleton, type Node } from '@/engine';
+import { clock, ScrollView, Size, Skeleton, Sprite, type Node } from '@/engine';
 import { PropId } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
@@ -255,6 +255,10 @@ test('a reload during the opening keeps the goods, the experience and the used v
   expect([held(GOLD), read('boxExpLabel'), overHall()]).toEqual([50, '50/300', []]);
   expect(['ptVideoBtn', 'gjVideoBtn'].flatMap((name) => texts(seen(name)!))).toEqual(['今日已领', '免费']);
   expect(openBoxes(BoxType.Normal, 'video')).toBeNull();
+  slowVideos();
+  await scroll('isCenter');
+  await press('ptVideoBtn');
+  expect(toasts, 'before a video').toEqual(['今日剩余次数不足']);
 });
 
 test.each<[string, () => Promise<void>]>([
@@ -288,6 +292,17 @@ test.each<[string, () => Promise<void>]>([
     await dismissReward();
   }
   expect([overHall(), read('boxExpLabel')]).toEqual([[], '350/1200']);
+});
+
+test('a price is grey for as long as the player lacks the diamonds', async () => {
+  await openShop({ items: { [DIAMONDS]: 0 } });
+  await scroll('isCenter');
+  const tone = () => seen('ptBuyBtn')!.getComponent(Sprite)!.path.split('_').at(-1);
+  const tones = [tone()];
+  PlayerDataMgr.AddPropById(DIAMONDS, 50);
+  tones.push(tone());
+  PlayerDataMgr.UsePropById(DIAMONDS, 1);
+  expect([...tones, tone()]).toEqual(['off', 'sun', 'off']);
 });
 
 test('a chest whose video ends after the player has gone on into a battle levels up unseen', async () => {

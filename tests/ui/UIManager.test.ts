@@ -1,5 +1,6 @@
 import { beforeEach, expect, expectTypeOf, test, vi } from 'vitest';
 import { Button, faults, has, node, prefab } from '@/engine';
+import { Downloads } from '@/core/Downloads';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { LogMgr } from '@/core/LogMgr';
@@ -137,6 +138,15 @@ test('when a screen fails to open, the overlay is hidden and the next screen ope
   UIManager.open('home', 'UI_Signin');
   await steps(3);
   expect(open()).toEqual(['UI_Signin']);
+});
+
+test('the player can give up on the download of a screen only if there is another one to return to', async () => {
+  const downloads = vi.spyOn(Downloads, 'require');
+  UIManager.open('home', 'UI_Hall');
+  UIManager.open('home', 'UI_PropInfo', false, 1001);
+  await steps(4);
+  const canCancel = downloads.mock.calls.map(([, options]) => options!.canCancel);
+  expect(canCancel).toEqual([false, false, true, true]);
 });
 
 test('a screen that throws while showing its data can still be closed', async () => {

@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { loadBundle, Size, step } from '@/engine';
+import { importing } from '@/engine/download';
 import { Downloads } from '@/core/Downloads';
 import { LogMgr } from '@/core/LogMgr';
 import { Excel } from '@/excel';
@@ -144,11 +145,27 @@ describe('the loading overlay', () => {
     expect([seen(), vi.mocked(LogMgr.warn).mock.calls.length]).toEqual(['away', 1]);
   });
 
-  test('does not time out while the retry dialog waits for the player', async () => {
-    const isBlocking = vi.spyOn(Downloads, 'isBlocking', 'get').mockReturnValue(true);
+  test.each<[string, () => () => void]>([
+    [
+      'the retry dialog waits for the player',
+      () => {
+        const isBlocking = vi.spyOn(Downloads, 'isBlocking', 'get').mockReturnValue(true);
+        return () => isBlocking.mockRestore();
+      },
+    ],
+    [
+      'a file is arriving',
+      () => {
+        let arrive = () => {};
+        void importing(new Promise<void>((resolve) => (arrive = resolve)));
+        return arrive;
+      },
+    ],
+  ])('does not time out while %s', async (_, begin) => {
+    const end = begin();
     LoadingMgr.show(false);
     await steps(40 * 60);
-    isBlocking.mockRestore();
+    end();
     await steps(29 * 60);
     expect(seen()).toBe('iris closed');
     await steps(2 * 60);

@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
-import { clock, Sprite } from '@/engine';
+import { clock, Label, Sprite } from '@/engine';
 import { PropId } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
@@ -89,13 +89,16 @@ describe('sweeps', () => {
     expect([sweepsLeft(), sweepRefusal(1)]).toEqual([payments.length, '体力不足']);
   });
 
-  test('once nothing is free any more, a voucher stands for each sweep without stamina', () => {
+  test('a sweep without stamina needs a free reward or a voucher', () => {
     const prepare = () => {
       HallMgr.hallDayResetData.saoDangCount = 4;
-      useUpFreeVideos();
+      useUpFreeVideos(1);
     };
     prepareSave({ chapter: 2, items: { [PropId.免广卡]: 2 }, prepare });
-    expect(sweepsLeft()).toBe(1 + 2);
+    const left = [sweepsLeft()];
+    useUpFreeVideos();
+    left.push(sweepsLeft());
+    expect(left).toEqual([1 + 1 + 2, 1 + 2]);
   });
 
   test('nothing is paid for a chapter or difficulty that is not cleared, or without the stamina', () => {
@@ -114,10 +117,12 @@ describe('sweeps', () => {
     await openHall({ chapter: 2, prepare: () => (HallMgr.hallDayResetData.saoDangCount = 4) });
     expect(seen('saoDangBtn')).toBeNull();
     await turn('leftBtn');
-    PlayerDataMgr.UsePropById(STAMINA, 26);
-    expect(isGrey('saoDangBtn')).toBe(true);
-    PlayerDataMgr.AddPropById(STAMINA, 26);
-    expect(isGrey('saoDangBtn')).toBe(false);
+    const outline = () => seen('caption', seen('saoDangBtn')!)!.getComponent(Label)!.outline;
+    const own = outline();
+    for (const count of [26, 1]) PlayerDataMgr.UsePropById(STAMINA, count);
+    expect([isGrey('saoDangBtn'), outline() === own]).toEqual([true, false]);
+    PlayerDataMgr.AddPropById(STAMINA, 27);
+    expect([isGrey('saoDangBtn'), outline()]).toEqual([false, own]);
     await press('saoDangBtn');
     await dismissReward();
     expect([gold(), PlayerDataMgr.power, read('saoDangCountLabel')]).toEqual([100, 25, '今日剩5次']);

@@ -33,3 +33,17 @@ test.each([
     expect(gap, name).toBeLessThan(130);
   }
 });
+
+test('the lair grows with the screen up to that of 390 x 844', async () => {
+  await openHall();
+  const scales = [];
+  for (const height of [1334, 1500, 1624, 1800]) {
+    view.setPage(750, height);
+    await step();
+    scales.push(scaleOf(world.find('mapNode')!));
+  }
+  const [short, middle, tall, taller] = scales;
+  expect(short).toBeLessThan(middle);
+  expect(middle).toBeLessThan(tall);
+  expect(taller).toBe(tall);
+});
