@@ -10,8 +10,8 @@ import type { AdPlace } from './adPlaces';
 const VOUCHER = `${BundleNames.Common}/res/icon/mianGuangIcon`;
 /** The voucher lies diagonally in a square image, so it is drawn larger than the other marks. */
 const VOUCHER_SCALE = 1.3;
-/** The last free bonus of the day also changes the mark: vouchers take over from there. */
-const EVENTS = [EVENT_TYPE.ResetAdvoucher, EVENT_TYPE.Game_Video_End];
+/** The last free bonus of the day also changes the mark: vouchers take over from there until midnight. */
+const EVENTS = [EVENT_TYPE.ResetAdvoucher, EVENT_TYPE.Game_Video_End, EVENT_TYPE.New_Day];
 
 /** Shows what a rewarded-video button leads to: a voucher, a video, or (the authored sprite) an instant gift. */
 export class AdvoucherStatus extends Component {

@@ -224,6 +224,9 @@ describe('the cards', () => {
     expect(texts(card(1))).toEqual(expect.arrayContaining(['已激活', '今日已领', '剩余时间: 29天']));
     await expectSaveEqualsMemory();
 
+    clock.setDate(HallMgr.hallDayResetData.nextResetTime);
+    await wait(1.1);
+    expect(texts(card(1))).toContain('领取');
     clock.advance(end - clock.now() - 1);
     expect(claimDailyReward(small)).not.toBeNull();
     clock.advance(DAY);

@@ -24,6 +24,7 @@ import {
   slowVideos,
   toasts,
   useHall,
+  useUpFreeVideos,
   type HallSave,
 } from '../hall/hall';
 import { expectSaveEqualsMemory } from '../save/reload';
@@ -163,6 +164,15 @@ test.each(['open', 'hidden'])('midnight renews the goods once while the shop is 
   await wait(1);
   expect([reset.mock.calls.length, priceOn(deal(0)), hasDot(deal(0))]).toEqual([1, '免费', true]);
   expect(read('poolResetLabel')).toMatch(/^自动刷新 {2}23:59:5\d$/);
+});
+
+test('midnight brings back the free redraws on the open page', async () => {
+  await openShop({ prepare: () => useUpFreeVideos() });
+  const shown = () => [read('btn_ResetTodayBtn_left'), seen('btn_ResetTodayBtn')!.getComponent(Sprite)!.grey];
+  expect(shown()).toEqual(['今日剩0次', true]);
+  passMidnight();
+  await wait(1.5);
+  expect(shown()).toEqual(['今日剩10次', false]);
 });
 
 test('a confirmation that is open at midnight buys nothing', async () => {

@@ -85,16 +85,36 @@ test('depth order goes by the bottom edge, and keeps the order of equal ones', (
   expect(layer.children.map(({ name }) => name)).toEqual(['high', 'tall', 'short', 'low']);
 });
 
-test('a game without pooled prefabs starts', async () => {
-  class Plain extends MiNiGameRoot {
-    readonly mgr = new MiNiGameMgr('audio');
-    protected override initData(): void {}
-    protected override startGame(): void {}
+class Plain extends MiNiGameRoot {
+  readonly mgr = new MiNiGameMgr('audio');
+  protected override initData(): void {}
+  protected override startGame(): void {}
+  override setPaused(isPaused: boolean): void {
+    super.setPaused(isPaused);
   }
+}
+
+async function beginPlain(): Promise<Plain> {
   void loadBundle('audio');
   await until(() => loadedBundle('audio'));
   openScene(instantiate(prefab('plain', {}, has(Plain))));
-  await until(() => world.getComponentInChildren(Plain)!.isReady, 10);
+  const game = world.getComponentInChildren(Plain)!;
+  await until(() => game.isReady, 10);
+  return game;
+}
+
+test('a game without pooled prefabs starts', async () => void (await beginPlain()));
+
+test('a game that is continued, paused and continued again within one update goes on', async () => {
+  const game = await beginPlain();
+  let ticks = 0;
+  game.schedule(() => ticks++, 0.1);
+  game.setPaused(true);
+  await wait(1);
+  expect(ticks).toBe(0);
+  for (const isPaused of [false, true, false]) game.setPaused(isPaused);
+  await wait(1);
+  expect(ticks).toBeGreaterThan(5);
 });
 
 test('a drag is relative, stops at the bound and follows only its first finger', async () => {

@@ -1,6 +1,8 @@
 import { Button, Component, Label, Node, RichText, Sprite, type Prefab } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { IapShopId } from '@/core/Const_Common';
+import { EVENT_TYPE } from '@/core/EVENT_TYPE';
+import { EventMgr } from '@/core/EventMgr';
 import { composed } from '@/core/LocalizationManager';
 import { showRewardIcons } from '@/hall/rewardIcons';
 import { fillRows } from '@/hall/rows';
@@ -44,6 +46,14 @@ export class Item_YueKaItem extends Component {
 
   override onLoad(): void {
     this.auto_ui.addClickListener(this._clickListener, this);
+  }
+
+  override onEnable(): void {
+    EventMgr.addEventListener(EVENT_TYPE.New_Day, this.ResetThis, this);
+  }
+
+  override onDisable(): void {
+    EventMgr.rmEventListener(EVENT_TYPE.New_Day, this.ResetThis, this);
   }
 
   StartSet(card: Card, isFeed: boolean): void {

@@ -48,7 +48,8 @@ export abstract class MiNiGameRoot extends ResKeeper {
   /** A game may change these engine settings freely; they are restored when it ends. */
   private readonly savedSettings = { physics: { ...physics }, frameRate: frames.rate };
   private pausePopup: Promise<UIView | null> | null = null;
-  private isFrozen = false;
+  /** Null once something may have started since the last pause. */
+  private isFrozen: boolean | null = false;
 
   /** Reads the tables and sets the starting values. */
   protected abstract initData(): void;
@@ -151,7 +152,7 @@ export abstract class MiNiGameRoot extends ResKeeper {
     if (!this.isValid) return;
     this.mgr.GamePause = isPaused;
     // What has started since the last pause must stop as well, even if no update lies between the two.
-    if (isPaused) this.isFrozen = false;
+    if (isPaused) this.isFrozen = null;
     this.onPauseChanged?.(isPaused);
   }
 

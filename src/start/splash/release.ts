@@ -23,6 +23,9 @@ async function fetchAnew(url: string): Promise<string | null> {
   }
 }
 
+/** The page as the server has it now. A connection can also fall silent after the first bytes. */
+const currentPage = (): Promise<string | null> => inTime(fetchAnew(location.href));
+
 /**
  * Whether the browser takes a script that it can download now. Firefox remembers it as failed for the life of the page,
  * WebKit until it is fetched past its cache. The link doesn't run it.
@@ -54,7 +57,7 @@ export const release = {
   /** Whether the server has another release than this page. Its entry script's name changes with every release. */
   async isReplaced(): Promise<boolean> {
     const entry = document.querySelector('script[type=module][src]')!.getAttribute('src')!;
-    const page = await fetchAnew(location.href);
+    const page = await currentPage();
     return page !== null && !page.includes(entry);
   },
 
@@ -72,7 +75,7 @@ export const release = {
    * end up on the browser's error page.
    */
   async reload(): Promise<boolean> {
-    if ((await fetchAnew(location.href)) === null) return false;
+    if ((await currentPage()) === null) return false;
     await release.refetchScripts();
     try {
       sessionStorage.setItem(RELOADED_AT, String(Date.now()));
