@@ -154,11 +154,23 @@ describe.skipIf(cantBrowse)('the start', () => {
     const retry = page.getByRole('button', { name: 'Try again' });
     await retry.waitFor();
     const isSilent = (files: string | RegExp) => page.route(files, () => {});
+    const retryInVain = async () => {
+      await retry.click();
+      await retry.waitFor({ state: 'hidden' });
+      await page.clock.fastForward(10_000);
+      await retry.waitFor();
+    };
     await isSilent(host.address);
-    await retry.click();
-    await retry.waitFor({ state: 'hidden' });
-    await page.clock.fastForward(10_000);
-    await retry.waitFor();
+    await retryInVain();
+    // The server can also fall silent after it has begun to respond.
+    await page.evaluate(() => {
+      const { fetch } = window;
+      window.fetch = () => {
+        window.fetch = fetch;
+        return Promise.resolve(new Response(new ReadableStream()));
+      };
+    });
+    await retryInVain();
 
     // Now the page itself can be loaded again, but not yet the script that was lost.
     const lost = /resources-.*\.js/;
