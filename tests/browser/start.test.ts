@@ -177,9 +177,11 @@ describe.skipIf(cantBrowse)('the start', () => {
     await page.unroute(host.address);
     await isSilent(lost);
     await Promise.all([page.waitForRequest(lost), retry.click()]);
+    await page.unroute(lost);
     const reloading = page.waitForEvent('framenavigated');
     await page.clock.fastForward(10_000);
     await reloading;
+    await page.waitForLoadState();
   });
 
   test('while a script is still on its way, the splash screen shows no failure', async () => {
