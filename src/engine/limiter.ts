@@ -1,10 +1,10 @@
 import { Howler } from 'howler';
 
 /**
- * In decibels and seconds. The node's own make-up gain raises everything by 0.57 times the threshold, 5.7 dB, and
+ * In decibels and seconds. The node's own make-up gain raises everything by 0.57 times the threshold, 6.8 dB, and
  * with it the game to the usual loudness of phone games.
  */
-const SETTINGS = { threshold: -10, knee: 0, ratio: 20, attack: 0.001, release: 0.06 };
+const SETTINGS = { threshold: -12, knee: 0, ratio: 20, attack: 0.001, release: 0.06 };
 
 let limited: AudioContext | null = null;
 
