@@ -72,8 +72,7 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
     GameGlobalVariable.fuBenId = -1;
     AudioMgr.playMusic('dt_bgm');
     this.welcome.prepare();
-    if (!this.hasPage) return;
-    void this.comeBack();
+    if (this.hasPage) void this.comeBack();
   }
 
   /** The portrait leads to where the power beside it is raised, or says when that tab opens. */
