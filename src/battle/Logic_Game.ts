@@ -154,11 +154,6 @@ class Game extends SingletonMgr {
     this.nextScreen = clock.after(RETRY, () => void this.goTo(open));
   }
 
-  /** Resolves after about this many updates. */
-  waitframe(ticks: number): Promise<true> {
-    return new Promise((resolve) => clock.after((ticks * 1000) / 60, () => resolve(true)));
-  }
-
   // --- queries over all chains; these skip dead segments and those without a middle body
 
   /** Finds the segment that a body belongs to. The result is reused by the next call. */
@@ -173,10 +168,6 @@ class Game extends SingletonMgr {
   /** The segments with a body within the radius of a world position. */
   getScopeFenDuan(centre: Point, radius = 300): Segment[] {
     return segments.around(this.dragonView, centre, radius);
-  }
-
-  getMaxHpFenDuan(): Segment | null {
-    return segments.strongest(this.dragonView);
   }
 
   getRectFenDuan(area: Readonly<Rect>): Segment[] {

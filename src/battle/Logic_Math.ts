@@ -21,14 +21,14 @@ export interface Weighted<T> {
 
 export type Edge = 'left' | 'right' | 'bottom' | 'top';
 
-/**
- * Geometry, random draws and number formats for battles. Angles are in degrees unless stated otherwise. The
- * visible area is centred on the origin, and grows as the battle's camera zooms out.
- */
 const tenths = (value: number, unit: number) => Math.round(value / (unit / 10)) / 10;
 const threeDigits = (value: number, unit: number) =>
   value < 100 * unit ? tenths(value, unit) : Math.round(value / unit);
 
+/**
+ * Geometry, random draws and number formats for battles. Angles are in degrees unless stated otherwise. The
+ * visible area is centred on the origin, and grows as the battle's camera zooms out.
+ */
 class Maths extends SingletonMgr {
   private readonly rect = new Rect();
   private readonly rects: Rect[] = [];

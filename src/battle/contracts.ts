@@ -51,12 +51,14 @@ export interface Segment {
   readonly abnormalType: ReadonlyMap<abnormalType, SegmentStatus>;
   /** A unique key from the chain's row and the segment's index, such as "7_12". */
   readonly key: string;
+  /** `extra` is added damage as a fraction: 0.5 for +50 %. */
   onBeHit(bullet: Node, kind?: abnormalType, forceCrit?: boolean, extra?: number): void;
   /** Like `onBeHit`, for callers without a bullet node. */
   beHitBy(hitter: Hitter, kind?: abnormalType, forceCrit?: boolean, extra?: number): void;
   addAbnormal(kind: abnormalType, status: SegmentStatus): void;
   removeAbnormal(kind: abnormalType): void;
   isHaveAbnormal(kind: abnormalType): boolean;
+  /** Kills the segment at once: pays its coins, opens its chest, and splits the chain. */
   cleanFenDuan(): void;
 }
 

@@ -88,14 +88,6 @@ export function nearest(chains: Chains, from: Point, count: number, except = '')
   return list;
 }
 
-export function strongest(chains: Chains): Segment | null {
-  let best: Segment | null = null;
-  eachTarget(chains, (segment) => {
-    if (segment.hp > (best?.hp ?? 0)) best = segment;
-  });
-  return best;
-}
-
 /** Whether any target is within this vertical distance of a node in the same layer. */
 export const anyInReach = (chains: Chains, { y }: Node, range: number): boolean =>
   chains.some(({ fenduanObject }) =>

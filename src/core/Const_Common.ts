@@ -270,13 +270,6 @@ export class GMControlData {
   mustOuJinJIn = false;
 }
 
-export class EventViewOpenData {
-  tipStr = '';
-  titleStr = '';
-  btnStrs: string[] = [];
-  clickFuncs: (() => void)[] = [];
-}
-
 /**
  * Global tuning values. The table "dragonconfig" is made from these, so change them here. Only a remote table can hold
  * other values, which then replace the fields that bear their keys.

@@ -19,9 +19,6 @@ export interface SharedSlots {
 }
 
 const ENDLESS = 99999;
-const ONLY_SCENE = 1;
-/** The number of load steps after which the game counts as loaded. */
-const LOADS = 3;
 
 /** Shared run-time state. None of it is saved. */
 export class GameGlobalVariable {
@@ -51,10 +48,6 @@ export class GameGlobalVariable {
   static fuBenId = -1;
   /** The player is marked for an interstitial after a battle. */
   static isLaJiLao = false;
-  /** What has been loaded so far. */
-  static readonly loadnames: string[] = [];
-  /** The host's experiment that the player takes part in; -1 for none. */
-  static nowWxExpKey = -1;
 
   private static configMap: Map<string, Row<'dragonconfig'>> | null = null;
   private static readonly animationClips = new Map<string, ClipData | null>();
@@ -99,18 +92,6 @@ export class GameGlobalVariable {
     if (host?.name !== 'wx') return;
     host.reportEvent?.(name, data);
     LogMgr.debug('上报', name, data);
-  }
-
-  static getSceneId(): number {
-    return ONLY_SCENE;
-  }
-
-  static isGameLoad(): boolean {
-    return GameGlobalVariable.loadnames.length >= LOADS;
-  }
-
-  static getWechatExpLevelKey(): number {
-    return GameGlobalVariable.nowWxExpKey;
   }
 }
 

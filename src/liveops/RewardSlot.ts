@@ -5,6 +5,7 @@ import { Item_IconItem } from '@/ui/Item_IconItem';
 import { LittleRuleMgr } from '@/ui/LittleRuleMgr';
 import { opacityOf } from '@/ui/opacityOf';
 import { UITools } from '@/ui/UITools';
+import { withParts } from '@/ui/withParts';
 
 export type ClaimState = 'locked' | 'ready' | 'claimed';
 
@@ -20,12 +21,12 @@ const CLAIMED_OPACITY = 110;
 const TOOLTIP_ANCHOR = { x: 0, y: 50 };
 
 /** A reward with its caption and state. A tap claims it if it is ready, and otherwise explains the tapped item. */
-export class RewardSlot extends Component {
-  static readonly parts = { slotCaption: Label, slotIcons: Node, readyMark: Node, claimedMark: Node };
-  declare readonly slotCaption: Label;
-  declare readonly slotIcons: Node;
-  declare readonly readyMark: Node;
-  declare readonly claimedMark: Node;
+export class RewardSlot extends withParts(Component, {
+  slotCaption: Label,
+  slotIcons: Node,
+  readyMark: Node,
+  claimedMark: Node,
+}) {
   declare readonly icon: Prefab;
 
   show({ caption, reward, state, claim }: SlotContent): void {

@@ -8,22 +8,16 @@ import { HallMgr } from '@/save/HallMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { UITools } from '@/ui/UITools';
 import { UIView } from '@/ui/UIView';
+import { withParts } from '@/ui/withParts';
 
 /** One notice: its title, and its text while it is unfolded. */
-export class NoticeRow extends Component {
-  static readonly parts = {
-    header: Button,
-    noticeTitle: Label,
-    body: Label,
-    foldMark: Node,
-    unreadDot: Node,
-  };
-  declare readonly header: Button;
-  declare readonly noticeTitle: Label;
-  declare readonly body: Label;
-  declare readonly foldMark: Node;
-  declare readonly unreadDot: Node;
-
+export class NoticeRow extends withParts(Component, {
+  header: Button,
+  noticeTitle: Label,
+  body: Label,
+  foldMark: Node,
+  unreadDot: Node,
+}) {
   init({ id, desc, content }: Row<'dragongongao'>): void {
     this.noticeTitle.string = desc;
     this.body.string = content;

@@ -1,4 +1,4 @@
-import type { Picture, Point } from '@/engine';
+import type { Point } from '@/engine';
 
 /**
  * The hall's save records. Their field names are the JSON keys of existing saves: add fields, but never
@@ -284,19 +284,6 @@ export class BagEquipShowData {
   weaponId = 0;
   /** Hides the popup's buttons. */
   justLook = false;
-}
-
-/** Arguments of the shop's info popup. */
-export class ShopInfoOpenData {
-  nameStr?: string;
-  iconSprite?: Picture;
-  qualitySprite?: Picture;
-  isHaveSuiPian?: boolean;
-  /** -2 free, -1 for a video, otherwise the item id of the currency. */
-  richId?: number;
-  count?: number;
-  decStr?: string;
-  clickCallBack?: () => void;
 }
 
 /** Arguments of a tooltip that shows a text or an item. */

@@ -3,7 +3,7 @@ import { CommonUtils } from '@/core/CommonUtils';
 import { GameStatistics } from '@/core/GameStatistics';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
-import { Excel, type Row } from '@/excel';
+import { Excel } from '@/excel';
 import { isValidAmount } from './amounts';
 import { baseAttribute, vipAttribute } from './attributes';
 import { advanceDay, MAX_DAY_AHEAD_MS } from './calendarDay';
@@ -22,7 +22,7 @@ import {
   type PlayerBaseAttribute,
   type WuYongMap,
 } from './Const_Hall';
-import { drawDeals, getShopItem, goodsOfType } from './dailyShop';
+import { drawDeals, goodsOfType } from './dailyShop';
 import { levelFields, mergeLevels } from './levels';
 import { PlayerDataMgr } from './PlayerDataMgr';
 import type { FieldReaders } from './readers';
@@ -89,10 +89,6 @@ class Hall extends TaskRecord {
   /** Restarts the measurement of online time. */
   ResetOnLineTime(): void {
     this._loginTime = CommonUtils.GetCurrTimeCount();
-  }
-
-  SaveOnLineTime(): void {
-    this.ResetOnLineTime();
   }
 
   SaveHallData(): void {
@@ -401,10 +397,6 @@ class Hall extends TaskRecord {
 
   GetNewTodayShopData(): ShopItemSaveData[] {
     return drawDeals();
-  }
-
-  getShopItem(row: Row<'todayShop'>): ShopItemSaveData {
-    return getShopItem(row);
   }
 
   /** Keeps the levels and progress of both devices. */

@@ -10,7 +10,7 @@ type Goods = Row<'todayShop'>;
 const DEALS_PER_DAY = 8;
 
 /** Creates a slot that sells a row at a random one of its discounts. */
-export function getShopItem({ id, discount }: Goods): ShopItemSaveData {
+function getShopItem({ id, discount }: Goods): ShopItemSaveData {
   const price = ArrayUtils.randomArrayOne(discount) ?? 1;
   return Object.assign(new ShopItemSaveData(), { shopId: id, discount: price });
 }

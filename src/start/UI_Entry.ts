@@ -12,6 +12,7 @@ import { TipMgr } from '@/ui/TipMgr';
 import { UIView_Entry } from '@/ui/UIConfig_Entry';
 import { UIManager } from '@/ui/UIManager';
 import { UIView } from '@/ui/UIView';
+import { withParts } from '@/ui/withParts';
 import launchTexts from '../../bundles/excel/i18n/launch.csv?raw';
 import { StartFailure, TaskChain } from './TaskChain';
 import { START, type StartPlan } from './tasks';
@@ -33,11 +34,10 @@ const SMOOTHING = 0.2;
 const FADE_SECONDS = 0.15;
 
 /** The loading screen. Runs the start-up tasks and fades out once the first battle or the hall is open behind it. */
-export class UI_Entry extends UIView<null> {
-  static readonly parts = { progress_loading: ProgressBar, lab_progress: Label };
-  declare readonly progress_loading: ProgressBar;
-  declare readonly lab_progress: Label;
-
+export class UI_Entry extends withParts(UIView<null>, {
+  progress_loading: ProgressBar,
+  lab_progress: Label,
+}) {
   /** Completes a waiting server login, for builds that log in from the loading screen. */
   static get callback(): typeof ports.completeLogin {
     return ports.completeLogin;

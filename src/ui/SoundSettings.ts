@@ -1,21 +1,15 @@
 import { Component, Slider, Toggle } from '@/engine';
+import { withParts } from './withParts';
 import { AudioMgr, AudioSetting } from './AudioMgr';
 
 /** The volumes and switches of effects, music and vibration, for every screen that offers them. */
-export class SoundSettings extends Component {
-  static readonly parts = {
-    soundSilder: Slider,
-    musicSilder: Slider,
-    swichSoundBtn: Toggle,
-    swichMusicBtn: Toggle,
-    swichZhenDongBtn: Toggle,
-  };
-  declare readonly soundSilder: Slider;
-  declare readonly musicSilder: Slider;
-  declare readonly swichSoundBtn: Toggle;
-  declare readonly swichMusicBtn: Toggle;
-  declare readonly swichZhenDongBtn: Toggle;
-
+export class SoundSettings extends withParts(Component, {
+  soundSilder: Slider,
+  musicSilder: Slider,
+  swichSoundBtn: Toggle,
+  swichMusicBtn: Toggle,
+  swichZhenDongBtn: Toggle,
+}) {
   override onLoad(): void {
     this.swichSoundBtn.node.on('toggle', ({ checked }) => AudioMgr.switchEffect(checked));
     this.swichMusicBtn.node.on('toggle', ({ checked }) => AudioMgr.switchMusic(checked));

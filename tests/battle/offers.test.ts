@@ -80,13 +80,14 @@ test("three different perks are drawn, with the level's scripted ones first", ()
   expect(ids(Perks.getRandomCommonWords(0, 0)).map((id) => word(id).weaponId)).toEqual([-1, -1, -1]);
 });
 
-test('the rare chest holds the best available perks', () => {
-  const qualities = () => Perks.getRandomGoodWords(0).map(({ quality }) => quality);
-  expect(qualities()).toEqual([3, 3, 2]);
+test('the rare chest holds the best available perks, and fills up with the next best', () => {
   PlayerDataMgr.GetEquipDataById(1).level = 9;
-  expect(qualities()).toEqual([4, 4, 3]);
-  Perks.addWords(word(20));
+  const [last, ...others] = Perks.weaponWords().filter(({ quality }) => quality === 4);
+  const qualities = () => Perks.getRandomGoodWords(0).map(({ quality }) => quality);
+  Perks.addWords(others);
   expect(qualities()).toEqual([4, 3, 3]);
+  Perks.addWords(last);
+  expect(qualities()).toEqual([3, 3, 3]);
 });
 
 test('a tester can ask for the best perk first', () => {

@@ -70,13 +70,15 @@ describe('refreshes', () => {
     expect(exhaust(new PerkChoice(BoxType.perk))).toBe('free 1, video 3, video 2, video 1');
   });
 
-  /** Takes all perks but some. */
-  const leaveWords = (count: number) =>
-    words.push(
-      ...Logic_BuffControl.weaponWords()
-        .slice(count)
-        .flatMap(({ id }) => [id, id, id]),
-    );
+  /** Takes perks until only some are left to offer. */
+  function leaveWords(count: number): void {
+    for (
+      let left = Logic_BuffControl.weaponWords();
+      left.length > count;
+      left = Logic_BuffControl.weaponWords()
+    )
+      words.push(left.at(-1)!.id);
+  }
 
   test.each([BoxType.perk, BoxType.weapon, BoxType.good])(
     'always deal a new card (chest type %i)',

@@ -76,6 +76,7 @@ export abstract class BaseBullet<S extends BaseSkill = BaseSkill, A extends Laun
   shot!: Shot;
 
   protected otherArgs!: A;
+  /** The segments that the bullet touches or has only just left. */
   protected readonly activeBullets = touchedSegments(CHECK_DELAY);
   protected tailitem: Item_Trail | null = null;
   private continueTime = 0;

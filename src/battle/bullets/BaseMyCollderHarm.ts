@@ -11,6 +11,7 @@ const CHECK_DELAY = 300;
  * parts. With `iscontinu` it only records contacts, and the bullet deals the hits at its own interval.
  */
 export class BaseMyCollderHarm extends Component {
+  /** The segments that the part touches or has only just left. */
   private readonly activeBullets = touchedSegments(CHECK_DELAY);
   private bullet: BaseBullet | null = null;
   private iscontinu = false;
@@ -35,7 +36,6 @@ export class BaseMyCollderHarm extends Component {
     this.activeBullets.clear();
   }
 
-  /** Visits the segments that the part touches or has only just left. */
   each(call: (segment: Segment) => void): void {
     this.activeBullets.each(call);
   }

@@ -1,5 +1,6 @@
 import { Node, type Point } from '@/engine';
 import { ResKeeper } from '@/core/ResKeeper';
+import { withParts } from '@/ui/withParts';
 import type { abnormalType } from '../Const_Game';
 import type { ChainStatus } from '../contracts';
 import { Logic_Math } from '../Logic_Math';
@@ -19,12 +20,11 @@ const WAVE = 0.06;
  * the rest. `dragonChain` and `breakBody` list the pieces from front to back. Cut-off pieces are always ahead of moving
  * ones, so the node order never changes: each new piece is drawn below the others.
  */
-export abstract class ChainCore<S extends SegmentCore = SegmentCore> extends ResKeeper {
-  static readonly parts = { dragonNode: Node, dragonhead: Node, dragonBox: Node };
-  declare readonly dragonNode: Node;
-  declare readonly dragonhead: Node;
-  declare readonly dragonBox: Node;
-
+export abstract class ChainCore<S extends SegmentCore = SegmentCore> extends withParts(ResKeeper, {
+  dragonNode: Node,
+  dragonhead: Node,
+  dragonBox: Node,
+}) {
   nowHead: Node | null = null;
   nowTail: Node | null = null;
   head: DragonHead | null = null;

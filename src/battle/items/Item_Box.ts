@@ -21,7 +21,7 @@ export class Item_Box extends Rider {
     else this.cleanHp(false);
   }
 
-  /** Recycles the chest and opens its offer. `opens` is false when the battle is being torn down. */
+  /** Returns the chest, not hit points, to its pool, and opens its offer unless the battle is being torn down. */
   cleanHp(opens = true): void {
     this.isback = true;
     NodePoolMgr.put(PoolType.item_Box, this.node);

@@ -36,6 +36,7 @@ export class Item_Hp extends Rider {
     this.hpLabel.string = shown > 0 ? Logic_Math.formatBigNumber(shown) : '';
   }
 
+  /** Returns the label to its pool. */
   cleanHp(): void {
     NodePoolMgr.put(PoolType.item_Hp, this.node);
   }

@@ -3,6 +3,7 @@ import { BundleNames } from '@/core/BundleNames';
 import { Downloads } from '@/core/Downloads';
 import { ResKeeper } from '@/core/ResKeeper';
 import { Excel } from '@/excel';
+import { withParts } from '@/ui/withParts';
 import { DragonView } from '../chains/DragonView';
 import { PlayerMode } from '../Const_Game';
 import type { LevelRow } from '../contracts';
@@ -32,22 +33,14 @@ const BURROW_DEPTH = 40;
 const PIPE_DEPTH = 52;
 
 /** Builds a level's floor, wall and chains, and places the patient if the level has one. */
-export class BattleField extends ResKeeper {
-  static readonly parts = {
-    dragonContent: Node,
-    spr: Node,
-    wall: Node,
-    dragonHpNode: Node,
-    pipes: Node,
-    itemtag: Item_tag,
-  };
-  declare readonly dragonContent: Node;
-  declare readonly spr: Node;
-  declare readonly wall: Node;
-  declare readonly dragonHpNode: Node;
-  declare readonly pipes: Node;
-  declare readonly itemtag: Item_tag;
-
+export class BattleField extends withParts(ResKeeper, {
+  dragonContent: Node,
+  spr: Node,
+  wall: Node,
+  dragonHpNode: Node,
+  pipes: Node,
+  itemtag: Item_tag,
+}) {
   /** Null until the floor is laid. */
   goal: GoalZone | null = null;
   /** Whether a chain enters through an arch in the wall, beside the HUD. */

@@ -1,4 +1,5 @@
 import { Component, DESIGN, Node, view } from '@/engine';
+import { withParts } from '@/ui/withParts';
 import { WALL_HEIGHT, wallFoot } from './entrances';
 
 /** The distance of the outer buttons from the middle, and between neighbours. */
@@ -21,22 +22,14 @@ const BESIDE_ARCH = 78;
  * Lays out the row of controls in the top wall. The wall of a tall screen has room for a larger row above the arch.
  * Elsewhere the perk list's button makes way for the arch or the coin counter.
  */
-export class BattleHud extends Component {
-  static readonly parts = {
-    row: Node,
-    title: Node,
-    yuLanBtnNode: Node,
-    jiashuNode: Node,
-    pauseBtn: Node,
-    huobiNode: Node,
-  };
-  declare readonly row: Node;
-  declare readonly title: Node;
-  declare readonly yuLanBtnNode: Node;
-  declare readonly jiashuNode: Node;
-  declare readonly pauseBtn: Node;
-  declare readonly huobiNode: Node;
-
+export class BattleHud extends withParts(Component, {
+  row: Node,
+  title: Node,
+  yuLanBtnNode: Node,
+  jiashuNode: Node,
+  pauseBtn: Node,
+  huobiNode: Node,
+}) {
   private hasArch = false;
 
   override onEnable(): void {

@@ -1,10 +1,8 @@
 import { Component, Label, stopTweens, tween } from '@/engine';
+import { withParts } from '@/ui/withParts';
 
 /** Counts the coins that arrive in the coin dungeon. */
-export class CoinCounter extends Component {
-  static readonly parts = { coinCount: Label };
-  declare readonly coinCount: Label;
-
+export class CoinCounter extends withParts(Component, { coinCount: Label }) {
   /** The displayed value, tweened towards `arrived`. */
   private readonly shown = { value: 0 };
   private arrived = 0;

@@ -1,14 +1,11 @@
 import { Component, Label, Node } from '@/engine';
 import { getI18NText2 } from '@/core/LocalizationManager';
+import { withParts } from '@/ui/withParts';
 import { isCoinLevel } from '../coinDungeon';
 import { Logic_Game } from '../Logic_Game';
 
 /** Shows the current level's name and difficulty. */
-export class LevelTitle extends Component {
-  static readonly parts = { levelLb: Label, nanDuTitle: Node };
-  declare readonly levelLb: Label;
-  declare readonly nanDuTitle: Node;
-
+export class LevelTitle extends withParts(Component, { levelLb: Label, nanDuTitle: Node }) {
   override onLoad(): void {
     const level = Logic_Game.getLevelData(Logic_Game.levelId);
     if (!level) return;

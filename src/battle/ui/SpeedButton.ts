@@ -3,18 +3,18 @@ import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { composed } from '@/core/LocalizationManager';
 import { ports } from '@/core/ports';
 import { HallMgr } from '@/save/HallMgr';
+import { withParts } from '@/ui/withParts';
 import { Logic_Game } from '../Logic_Game';
 
 /** Reaching this level unlocks the button. */
 const UNLOCK_LEVEL = 8;
 
 /** Cycles the chains' speed multiplier. Monthly cards add higher steps. */
-export class SpeedButton extends Component {
-  static readonly parts = { speedSteps: Node, speedLock: Node };
+export class SpeedButton extends withParts(Component, {
   /** One child per speed step. */
-  declare readonly speedSteps: Node;
-  declare readonly speedLock: Node;
-
+  speedSteps: Node,
+  speedLock: Node,
+}) {
   private nowJiaShu = 1;
 
   override onLoad(): void {

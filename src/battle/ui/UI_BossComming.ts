@@ -1,6 +1,7 @@
 import { Skeleton } from '@/engine';
 import { I18nAnimation } from '@/core/I18nAnimation';
 import { AudioMgr } from '@/ui/AudioMgr';
+import { withParts } from '@/ui/withParts';
 import type { PopupArgs } from './BattlePopups';
 import { UI_BasePop } from './UI_BasePop';
 
@@ -11,9 +12,7 @@ declare module '@/ui/Views' {
 }
 
 /** The banner that announces the enemy. It plays once and doesn't block input. */
-export class UI_BossComming extends UI_BasePop {
-  static readonly parts = { ani: Skeleton };
-  declare readonly ani: Skeleton;
+export class UI_BossComming extends withParts(UI_BasePop, { ani: Skeleton }) {
   protected override readonly covers = false;
 
   override _show(args?: PopupArgs): void {

@@ -18,6 +18,7 @@ import { AudioMgr } from '@/ui/AudioMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { LoadingMgr } from '@/ui/LoadingMgr';
 import { UIView } from '@/ui/UIView';
+import { withParts } from '@/ui/withParts';
 import { bonusCoins, isCoinLevel } from '../coinDungeon';
 import { GameResultType, GameStatus } from '../Const_Game';
 import type { BattleScreen, Chain, LevelRow } from '../contracts';
@@ -83,22 +84,17 @@ export class UI_Game_UIBindings extends bindings({
 }) {}
 
 /** The battle screen: builds the level, drives its updates and decides the outcome. */
-export class UI_Game extends UIView<UI_Game_UIBindings> implements BattleScreen {
-  static readonly parts = {
+export class UI_Game
+  extends withParts(UIView<UI_Game_UIBindings>, {
     field: BattleField,
     gamerenderNode: UI_GameRenderNode,
     gamePlayer: UI_GamePlayer,
     display: BattleHud,
     huobiNode: CoinCounter,
     jiashuNode: SpeedButton,
-  };
-  declare readonly field: BattleField;
-  declare readonly gamerenderNode: UI_GameRenderNode;
-  declare readonly gamePlayer: UI_GamePlayer;
-  declare readonly display: BattleHud;
-  declare readonly huobiNode: CoinCounter;
-  declare readonly jiashuNode: SpeedButton;
-
+  })
+  implements BattleScreen
+{
   readonly popups = new BattlePopups();
 
   private leveldata!: LevelRow;

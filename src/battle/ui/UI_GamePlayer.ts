@@ -13,6 +13,7 @@ import {
 import { ResKeeper } from '@/core/ResKeeper';
 import { Excel } from '@/excel';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { withParts } from '@/ui/withParts';
 import { PlayerMode } from '../Const_Game';
 import type { LevelRow, PlayerView } from '../contracts';
 import { Logic_BuffControl } from '../Logic_BuffControl';
@@ -42,8 +43,8 @@ type Mood = 'brave' | 'scared' | 'defeated';
 const SCARED = { daiji: 'daiji_scared', gongji: 'gongji_scared' } as const;
 
 /** The nurse: handles the player's touch input and carries the weapons. */
-export class UI_GamePlayer extends ResKeeper implements PlayerView {
-  static readonly parts = {
+export class UI_GamePlayer
+  extends withParts(ResKeeper, {
     touchNode: Node,
     lineNode: Node,
     zhunxinNode: Node,
@@ -51,14 +52,9 @@ export class UI_GamePlayer extends ResKeeper implements PlayerView {
     sendNode: Node,
     jiantou: Node,
     pad: Node,
-  };
-  declare readonly touchNode: Node;
-  declare readonly lineNode: Node;
-  declare readonly zhunxinNode: Node;
-  declare readonly pointNode: Node;
-  declare readonly sendNode: Node;
-  declare readonly jiantou: Node;
-  declare readonly pad: Node;
+  })
+  implements PlayerView
+{
   /** Set by the prefab. */
   playerAni!: Skeleton;
   chongji1!: Skeleton;

@@ -1,6 +1,7 @@
 import { Node, Opacity, pauseAll, Prefab } from '@/engine';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ResKeeper } from '@/core/ResKeeper';
+import { withParts } from '@/ui/withParts';
 import { BaseBullet } from '../bullets/BaseBullet';
 import type { BulletLayer, RenderView } from '../contracts';
 import { Logic_Game } from '../Logic_Game';
@@ -9,8 +10,9 @@ import { Logic_Game } from '../Logic_Game';
  * The layers for a battle's short-lived nodes. Nodes of one kind are grouped so that they batch into one draw
  * call.
  */
-export class UI_GameRenderNode extends ResKeeper implements RenderView {
-  static readonly parts = {
+export class UI_GameRenderNode
+  extends withParts(ResKeeper, {
+    /** Each bullet layer has two children: one for sprites and one for skeletons. */
     bulletNode: Node,
     bulletBottomNode: Node,
     dragonHpNode: Node,
@@ -18,16 +20,9 @@ export class UI_GameRenderNode extends ResKeeper implements RenderView {
     effectNode: Node,
     otherNode: Node,
     trailNode: Node,
-  };
-  /** Each bullet layer has two children: one for sprites and one for skeletons. */
-  declare readonly bulletNode: Node;
-  declare readonly bulletBottomNode: Node;
-  declare readonly dragonHpNode: Node;
-  declare readonly hurtNode: Node;
-  declare readonly effectNode: Node;
-  declare readonly otherNode: Node;
-  declare readonly trailNode: Node;
-
+  })
+  implements RenderView
+{
   /** Set by the prefab: the prefabs to register pools for. */
   items: readonly Prefab[] = [];
 

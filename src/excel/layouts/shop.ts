@@ -76,7 +76,7 @@ export const shop = {
     weight: 'number',
     /** On sale every day. */
     fixed: 'boolean',
-    /** Purchases a day at the price. */
+    /** Purchases a day before the videos of `adCount`: at the price, or free if there is none. */
     buyCount: 'number',
     /** Further purchases a day for a video. */
     adCount: 'number',

@@ -4,18 +4,18 @@ import { composed } from '@/core/LocalizationManager';
 import { clearedChapters } from '@/hall/unlocks';
 import { TipMgr } from '@/ui/TipMgr';
 import { UITools } from '@/ui/UITools';
+import { withParts } from '@/ui/withParts';
 import type { HubEntry } from './sideGames';
 
 const LOCKED_TINT = '#6F7780';
 
 /** One game in the hub's list. */
-export class HubTile extends Component {
-  static readonly parts = { gameIcon: Sprite, gameName: Label, lockNode: Node, lockLabel: Label };
-  declare readonly gameIcon: Sprite;
-  declare readonly gameName: Label;
-  declare readonly lockNode: Node;
-  declare readonly lockLabel: Label;
-
+export class HubTile extends withParts(Component, {
+  gameIcon: Sprite,
+  gameName: Label,
+  lockNode: Node,
+  lockLabel: Label,
+}) {
   init({ name, icon, unlock }: HubEntry, play: () => void): void {
     const isLocked = clearedChapters() < unlock;
     const condition = composed('通关第{1}章解锁', [unlock]);

@@ -2,6 +2,7 @@ import { Button, Component, Label, Node, ProgressBar, type Prefab } from '@/engi
 import { showValue } from '@/hall/effects';
 import { showReward } from '@/ui/showReward';
 import { UITools } from '@/ui/UITools';
+import { withParts } from '@/ui/withParts';
 import { showSlots } from '../RewardSlot';
 import {
   boxesForClaimAll,
@@ -15,12 +16,12 @@ import {
 } from './pointBoxes';
 
 /** The activity points of the day or the week, as a bar with its chests at equal distances. */
-export class PointTrack extends Component {
-  static readonly parts = { points: Label, pointBar: ProgressBar, boxes: Node, claimAllBtn: Button };
-  declare readonly points: Label;
-  declare readonly pointBar: ProgressBar;
-  declare readonly boxes: Node;
-  declare readonly claimAllBtn: Button;
+export class PointTrack extends withParts(Component, {
+  points: Label,
+  pointBar: ProgressBar,
+  boxes: Node,
+  claimAllBtn: Button,
+}) {
   declare readonly slot: Prefab;
   period = Period.Day;
 

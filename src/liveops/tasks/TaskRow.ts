@@ -5,30 +5,21 @@ import { ADMgr } from '@/platform/ADMgr';
 import { TaskType } from '@/save/Const_Hall';
 import { greyOut } from '@/ui/greyOut';
 import { UITools } from '@/ui/UITools';
+import { withParts } from '@/ui/withParts';
 import { taskProgress, taskState, type Task } from './dailyTasks';
 import { DESTINATIONS } from './destinations';
 
 /** One task in the list. */
-export class TaskRow extends Component {
-  static readonly parts = {
-    taskTitle: Label,
-    taskPoints: Label,
-    taskBar: ProgressBar,
-    taskCount: Label,
-    readyMark: Node,
-    claimedMark: Node,
-    claimBtn: Button,
-    goBtn: Button,
-  };
-  declare readonly taskTitle: Label;
-  declare readonly taskPoints: Label;
-  declare readonly taskBar: ProgressBar;
-  declare readonly taskCount: Label;
-  declare readonly readyMark: Node;
-  declare readonly claimedMark: Node;
-  declare readonly claimBtn: Button;
-  declare readonly goBtn: Button;
-
+export class TaskRow extends withParts(Component, {
+  taskTitle: Label,
+  taskPoints: Label,
+  taskBar: ProgressBar,
+  taskCount: Label,
+  readyMark: Node,
+  claimedMark: Node,
+  claimBtn: Button,
+  goBtn: Button,
+}) {
   show(task: Task, claim: () => void, go: () => void): void {
     const type: TaskType = task.taskType;
     const state = taskState(task);

@@ -1,7 +1,7 @@
 import { Component, Node, Skeleton, Sprite, type Opacity } from '@/engine';
 import { playAnimation, sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { clamp } from '@/side/MiNiGameCommon/vectors';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import type { ItemKind } from './GunStats';
 
 export const WOUND_UP = 50;

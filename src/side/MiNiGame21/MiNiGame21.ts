@@ -3,7 +3,7 @@ import { composed } from '@/core/LocalizationManager';
 import { Excel, type Row } from '@/excel';
 import { EffectLayer } from '@/side/MiNiGameCommon/EffectLayer';
 import { KNOCKED_OUT, MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { Drill } from './Drill';
 import { DrillRig } from './DrillRig';
 import type { ItemKind } from './GunStats';

@@ -5,7 +5,7 @@ import { Simulator } from '@/side/MiNiGameCommon/crowd/Simulator';
 import { formatHit } from '@/side/MiNiGameCommon/formats';
 import { HpBar } from '@/side/MiNiGameCommon/HpBar';
 import { playThenLoop, sizeOf, stagger } from '@/side/MiNiGameCommon/nodes';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { MiNiGameMgr21 as mgr, updatesIn } from './MiNiGameMgr21';
 
 /** Kinds count from 1, like the prefabs "Moster1" to "Moster5". */

@@ -1,6 +1,6 @@
 import { Component, Digits, Label, Node, Sprite, stopTweens, tween } from '@/engine';
 import { sizeOf } from '@/side/MiNiGameCommon/nodes';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { isRifle, isRock, type ItemKind } from './GunStats';
 import { MiNiGameMgr21 as mgr } from './MiNiGameMgr21';
 

@@ -4,7 +4,7 @@ import { AudioMgr } from '@/ui/AudioMgr';
 import { HpBar } from '@/side/MiNiGameCommon/HpBar';
 import { flashWhite, playOnce, playThenLoop } from '@/side/MiNiGameCommon/nodes';
 import { distance } from '@/side/MiNiGameCommon/vectors';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { Bullet21, Bullet2_21 } from './bullets';
 import { GunStats, isRifle, SHOT_INTERVAL, type ItemKind } from './GunStats';
 import { MiNiGameMgr21 as mgr, updatesIn } from './MiNiGameMgr21';

@@ -1,6 +1,6 @@
 import { Collider, Component, Node, RADIANS, view, type Point } from '@/engine';
 import { CommonUtils } from '@/core/CommonUtils';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { MiNiGameMgr21 as mgr } from './MiNiGameMgr21';
 import { MosterItem21 } from './MosterItem21';
 

@@ -1,7 +1,7 @@
 import { Component, Digits, Node, RADIANS, Skeleton, tween } from '@/engine';
 import { playThen } from '@/side/MiNiGameCommon/nodes';
 import type { StockIcon } from '@/side/MiNiGameCommon/pot/StockIcon';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { brew, POT_SIZE } from './brewRules';
 import { MiNiGameMgr31 } from './MiNiGameMgr31';
 

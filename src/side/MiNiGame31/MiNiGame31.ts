@@ -7,7 +7,7 @@ import { PotGame } from '@/side/MiNiGameCommon/pot/PotGame';
 import { drawIds } from '@/side/MiNiGameCommon/pot/roles';
 import type { StockIcon } from '@/side/MiNiGameCommon/pot/StockIcon';
 import { rowAt, repeat, rosterIds } from '@/side/MiNiGameCommon/waves';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { roleOf, rollDrop, type PropRole } from './brewRules';
 import { Game31Gang } from './Game31Gang';
 import { MiNiGameMgr31 } from './MiNiGameMgr31';

@@ -3,7 +3,7 @@ import { TipMgr } from '@/ui/TipMgr';
 import { playOnce } from '@/side/MiNiGameCommon/nodes';
 import { positionOver } from '@/side/MiNiGameCommon/pot/motions';
 import type { StockIcon } from '@/side/MiNiGameCommon/pot/StockIcon';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { mergeOf, type CoinRole } from './mergeRules';
 import { MiNiGameMgr32 } from './MiNiGameMgr32';
 

@@ -7,7 +7,7 @@ import { PotGame } from '@/side/MiNiGameCommon/pot/PotGame';
 import { drawIds, type Role } from '@/side/MiNiGameCommon/pot/roles';
 import type { StockIcon } from '@/side/MiNiGameCommon/pot/StockIcon';
 import { rowAt, repeat, rosterIds } from '@/side/MiNiGameCommon/waves';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { Game32Gang } from './Game32Gang';
 import { Game32Shan } from './Game32Shan';
 import { deliverPurchase, flyToStock } from './handOuts';

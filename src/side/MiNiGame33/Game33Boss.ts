@@ -2,7 +2,7 @@ import { Digits } from '@/engine';
 import { Excel } from '@/excel';
 import { playAnimation, playThen } from '@/side/MiNiGameCommon/nodes';
 import { getDir, makeAngle, rotateVector } from '@/side/MiNiGameCommon/vectors';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { Game33Skull, Game33Stick, STICK_GROW_SECONDS } from './bossShots';
 import { Game33Monster } from './Game33Monster';
 import { MiNiGameMgr33 as mgr } from './MiNiGameMgr33';

@@ -3,7 +3,7 @@ import { playAnimation, playOnce, playThenLoop, sizeOf } from '@/side/MiNiGameCo
 import { StraightBullet } from '@/side/MiNiGameCommon/StraightBullet';
 import { fanOut } from '@/side/MiNiGameCommon/vectors';
 import { Volley } from '@/side/MiNiGameCommon/Volley';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { MiNiGameMgr33 as mgr } from './MiNiGameMgr33';
 
 const MIN_INTERVAL = 0.1;

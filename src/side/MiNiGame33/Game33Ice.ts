@@ -6,7 +6,7 @@ import { Logic_Math } from '@/battle/Logic_Math';
 import { playOnce, sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { StraightBullet } from '@/side/MiNiGameCommon/StraightBullet';
 import { clamp, distance } from '@/side/MiNiGameCommon/vectors';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { buffOf, type Buff } from './buffs';
 import { MiNiGameMgr33 as mgr } from './MiNiGameMgr33';
 

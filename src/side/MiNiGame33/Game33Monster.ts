@@ -5,7 +5,7 @@ import { LaneMonster } from '@/side/MiNiGameCommon/LaneMonster';
 import { flashWhite, playOnce, sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { StraightBullet } from '@/side/MiNiGameCommon/StraightBullet';
 import { clamp, distance } from '@/side/MiNiGameCommon/vectors';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { MiNiGameMgr33 as mgr } from './MiNiGameMgr33';
 
 /** Pixels per second. */

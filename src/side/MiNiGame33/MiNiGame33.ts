@@ -8,7 +8,7 @@ import { HpBar } from '@/side/MiNiGameCommon/HpBar';
 import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
 import { sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { clamp } from '@/side/MiNiGameCommon/vectors';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { Game33Heroes } from './Game33Heroes';
 import { createIceColumn } from './Game33Ice';
 import { Game33Monster } from './Game33Monster';

@@ -1,7 +1,7 @@
 import { Collider, Component, Node, point, Skeleton, Sprite, type Point } from '@/engine';
 import { sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { clamp } from '@/side/MiNiGameCommon/vectors';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import type { Steerable } from './Game44Joystick';
 import { knifeRotate } from './knifeRotate';
 import { MiNiGameMgr44 as mgr } from './MiNiGameMgr44';

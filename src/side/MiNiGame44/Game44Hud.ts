@@ -1,7 +1,7 @@
 import { Component, Digits, Label, Node, ProgressBar, Sprite, stopTweens, tween } from '@/engine';
 import { composed } from '@/core/LocalizationManager';
 import { sizeOf } from '@/side/MiNiGameCommon/nodes';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { MiNiGameMgr44 as mgr } from './MiNiGameMgr44';
 import { POP_SECONDS, pulse } from './motions';
 

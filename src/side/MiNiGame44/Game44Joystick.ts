@@ -1,7 +1,7 @@
 import { Component, Node, point, type Point } from '@/engine';
 import { DragTracker } from '@/side/MiNiGameCommon/DragTracker';
 import { distance } from '@/side/MiNiGameCommon/vectors';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 
 /** The knob stays within this distance of the centre. */
 export const JOYSTICK_RADIUS = 100;

@@ -6,7 +6,7 @@ import { EffectLayer } from '@/side/MiNiGameCommon/EffectLayer';
 import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
 import { playOnce } from '@/side/MiNiGameCommon/nodes';
 import { clamp } from '@/side/MiNiGameCommon/vectors';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { Game44Courier } from './Game44Courier';
 import { Game44Defender } from './Game44Defender';
 import type { Game44Enemy } from './Game44Enemy';

@@ -4,7 +4,7 @@ import { formatHit } from '@/side/MiNiGameCommon/formats';
 import { HpBar } from '@/side/MiNiGameCommon/HpBar';
 import { flashWhite } from '@/side/MiNiGameCommon/nodes';
 import { clamp } from '@/side/MiNiGameCommon/vectors';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { KNOCKED_OUT } from '@/side/MiNiGameCommon/MiNiGameRoot';
 import { MiNiGameMgr45 as mgr } from './MiNiGameMgr45';
 

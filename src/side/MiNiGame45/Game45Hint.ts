@@ -1,7 +1,7 @@
 import { Component, easings, point, Sprite, type Point } from '@/engine';
 import { opacityOf } from '@/ui/opacityOf';
 import { clamp } from '@/side/MiNiGameCommon/vectors';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import type { MiNIGame45StoreItem } from './MiNIGame45StoreItem';
 import { MiNiGameMgr45 as mgr } from './MiNiGameMgr45';
 import { isStick, roleOf, type Goods } from './rules';

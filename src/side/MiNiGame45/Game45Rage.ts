@@ -1,5 +1,5 @@
 import { Button, Component, Digits, Sprite } from '@/engine';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { MiNiGameMgr45 as mgr } from './MiNiGameMgr45';
 
 /** The rage button, which spins the sprinkler very fast for a moment. `jiasu_mask` shows the cooldown. */

@@ -6,7 +6,7 @@ import { TipMgr } from '@/ui/TipMgr';
 import { DragTracker } from '@/side/MiNiGameCommon/DragTracker';
 import { EffectLayer } from '@/side/MiNiGameCommon/EffectLayer';
 import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { beginDrag } from './drags';
 import { Game45Base } from './Game45Base';
 import { Game45Battle } from './Game45Battle';

@@ -1,7 +1,7 @@
 import { Component, Node, Sprite, type Point } from '@/engine';
 import { DragTracker, type Drag } from '@/side/MiNiGameCommon/DragTracker';
 import { sizeOf } from '@/side/MiNiGameCommon/nodes';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import type { MiNiGame46Pitch } from './MiNiGame46Pitch';
 import { MiNiGameMgr46 as mgr } from './MiNiGameMgr46';
 

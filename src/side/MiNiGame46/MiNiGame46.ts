@@ -2,7 +2,7 @@ import { Node } from '@/engine';
 import { Excel } from '@/excel';
 import { EffectLayer } from '@/side/MiNiGameCommon/EffectLayer';
 import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { FIELD_BOTTOM, FIELD_TOP, FOE, OWN, type Side, type UnitRow } from './field';
 import { Game46Drag } from './Game46Drag';
 import { Game46Thrower } from './Game46Thrower';

@@ -1,7 +1,7 @@
 import { Component, Label, Sprite, type Words } from '@/engine';
 import { statText } from '@/side/MiNiGameCommon/formats';
 import { springIn } from '@/side/MiNiGameCommon/motions';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import type { TokenRow } from './field';
 import { MiNiGameMgr46 as mgr } from './MiNiGameMgr46';
 

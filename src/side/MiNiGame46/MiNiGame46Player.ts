@@ -2,7 +2,7 @@ import { BoxCollider, Component, Node, Opacity, point, Skeleton, tween, type Col
 import { springIn } from '@/side/MiNiGameCommon/motions';
 import { playAnimation, sizeOf, stagger } from '@/side/MiNiGameCommon/nodes';
 import { clamp, fanOut } from '@/side/MiNiGameCommon/vectors';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { FIELD_BOTTOM, FIELD_TOP, FOE, OWN, type Side, type UnitRow } from './field';
 import { COPIES } from './MiNiGame46Entry';
 import { MiNiGame46Sprint } from './MiNiGame46Sprint';

@@ -1,7 +1,7 @@
 import { Collider, Component, point, Skeleton, view, type Node } from '@/engine';
 import { CommonUtils } from '@/core/CommonUtils';
 import { playOnce, sizeOf } from '@/side/MiNiGameCommon/nodes';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { MiNiGameMgr47 as mgr } from './MiNiGameMgr47';
 
 export const WARNING_SECONDS = 2.5;

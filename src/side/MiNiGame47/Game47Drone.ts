@@ -1,7 +1,7 @@
 import { Component, Skeleton } from '@/engine';
 import { playOnce } from '@/side/MiNiGameCommon/nodes';
 import { distance, makeAngle } from '@/side/MiNiGameCommon/vectors';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { MiNiGameMgr47 as mgr } from './MiNiGameMgr47';
 
 /** The length of the beam's skeleton at scale 1. */

@@ -4,7 +4,7 @@ import { playOnce, playThenLoop, sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { StraightBullet } from '@/side/MiNiGameCommon/StraightBullet';
 import { clamp, fanOut } from '@/side/MiNiGameCommon/vectors';
 import { Volley } from '@/side/MiNiGameCommon/Volley';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { MiNiGameMgr47 as mgr } from './MiNiGameMgr47';
 
 export const MAX_BULLETS = 8;

@@ -3,7 +3,7 @@ import { composed } from '@/core/LocalizationManager';
 import { HpBar } from '@/side/MiNiGameCommon/HpBar';
 import { springIn } from '@/side/MiNiGameCommon/motions';
 import { playOnce } from '@/side/MiNiGameCommon/nodes';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { MiNiGameMgr47 as mgr } from './MiNiGameMgr47';
 
 /** Effects that start together would silence each other, so the boss's cry follows the blasts. */

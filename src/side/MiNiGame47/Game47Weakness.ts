@@ -2,7 +2,7 @@ import { Component, Node, type Button } from '@/engine';
 import { CommonUtils } from '@/core/CommonUtils';
 import { HpBar } from '@/side/MiNiGameCommon/HpBar';
 import { springIn } from '@/side/MiNiGameCommon/motions';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { MiNiGameMgr47 as mgr } from './MiNiGameMgr47';
 
 const PART_COUNT = 5;

@@ -7,7 +7,7 @@ import { KNOCKED_OUT, MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
 import { flashWhite, sizeOf } from '@/side/MiNiGameCommon/nodes';
 import type { StraightBullet } from '@/side/MiNiGameCommon/StraightBullet';
 import { clamp } from '@/side/MiNiGameCommon/vectors';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { Game47AreaAttack } from './Game47AreaAttack';
 import { Game47Drone } from './Game47Drone';
 import { Game47Hero } from './Game47Hero';

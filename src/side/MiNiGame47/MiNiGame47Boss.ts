@@ -1,7 +1,7 @@
 import { Collider, Component, Node, Skeleton } from '@/engine';
 import { flashWhite, playAnimation } from '@/side/MiNiGameCommon/nodes';
 import { StraightBullet } from '@/side/MiNiGameCommon/StraightBullet';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { MiNiGameMgr47 as mgr } from './MiNiGameMgr47';
 
 /** Pixels per second. */

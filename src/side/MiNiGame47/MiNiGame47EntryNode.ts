@@ -1,7 +1,7 @@
 import { Component } from '@/engine';
 import type { itemData } from '@/excel/itemData';
 import { sizeOf } from '@/side/MiNiGameCommon/nodes';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { MiNiGame47EntryBuff } from './MiNiGame47EntryBuff';
 import { MiNiGameMgr47 as mgr } from './MiNiGameMgr47';
 

@@ -1,6 +1,6 @@
 import { Component, Label, Skeleton, stopTweens, tween, type Words } from '@/engine';
 import { playOnce } from '@/side/MiNiGameCommon/nodes';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 
 const OFF_SCREEN_X = 750;
 const SLIDE_SECONDS = 0.3;

@@ -4,7 +4,7 @@ import type { itemData } from '@/excel/itemData';
 import { EffectRank } from '@/ui/EffectGate';
 import { Logic_Math } from '@/battle/Logic_Math';
 import { sizeOf } from '@/side/MiNiGameCommon/nodes';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { captionOf, Game48Prop } from './Game48Prop';
 import { Game48Target } from './Game48Target';
 import { MiNiGameMgr48 as mgr } from './MiNiGameMgr48';

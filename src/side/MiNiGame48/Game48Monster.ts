@@ -1,7 +1,7 @@
 import { Collider, Skeleton, type Digits, type Node } from '@/engine';
 import { Logic_Math } from '@/battle/Logic_Math';
 import { playOnce, stagger } from '@/side/MiNiGameCommon/nodes';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import type { Game48MonsterTeam } from './Game48MonsterTeam';
 import { Game48Target } from './Game48Target';
 import { MiNiGameMgr48 as mgr } from './MiNiGameMgr48';

@@ -5,7 +5,7 @@ import type { itemData } from '@/excel/itemData';
 import { statText } from '@/side/MiNiGameCommon/formats';
 import { playOnce, sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { stepTowards } from '@/side/MiNiGameCommon/vectors';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { summonDragon } from './dragon';
 import type { Game48Squad } from './Game48Squad';
 import { MiNiGameMgr48 as mgr } from './MiNiGameMgr48';

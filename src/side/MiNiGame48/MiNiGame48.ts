@@ -3,7 +3,7 @@ import { Excel, type Row } from '@/excel';
 import { dragSideways } from '@/side/MiNiGameCommon/dragSideways';
 import { EffectLayer } from '@/side/MiNiGameCommon/EffectLayer';
 import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { Game48Banner } from './Game48Banner';
 import { createIceColumn } from './Game48Ice';
 import { Game48Squad } from './Game48Squad';

@@ -4,7 +4,7 @@ import type { itemData } from '@/excel/itemData';
 import { opacityOf } from '@/ui/opacityOf';
 import { GateBoard } from '@/side/MiNiGameCommon/GateBoard';
 import { playOnce, playThen } from '@/side/MiNiGameCommon/nodes';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { GATE_STATS } from './gateStats';
 import { MiNiGameMgr48 as mgr } from './MiNiGameMgr48';
 

@@ -1,8 +1,8 @@
 import { Component, Skeleton, type Node, type Point } from '@/engine';
+import { withParts } from '@/ui/withParts';
 import { HpBar } from './HpBar';
 import { playAnimation, stagger } from './nodes';
 import { distance, stepTowards } from './vectors';
-import { withParts } from './withParts';
 
 /** Anything that can be attacked: a unit, or a base. */
 export interface Target {

@@ -1,9 +1,9 @@
 import { Component, point, Skeleton, tween, type Node, type Point } from '@/engine';
 import { ArrayUtils } from '@/core/ArrayUtils';
 import { opacityOf } from '@/ui/opacityOf';
+import { withParts } from '@/ui/withParts';
 import { HpBar } from './HpBar';
 import { playOnce, stagger } from './nodes';
-import { withParts } from './withParts';
 
 const NUMBER_OFFSETS = [0, -40, 40];
 const DEATH_SPEED = 2;

@@ -1,7 +1,7 @@
 import { Component } from '@/engine';
 import { ArrayUtils } from '@/core/ArrayUtils';
 import { ChoiceCards, DEAL_SECONDS } from '@/battle/ui/pop/ChoiceCards';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { BASIC_SHOT, type BulletRow } from './Const_FuBenGui_Game';
 
 const CARD_COUNT = 3;

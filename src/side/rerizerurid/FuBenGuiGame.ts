@@ -11,7 +11,7 @@ import { UIManager } from '@/ui/UIManager';
 import { DEATH_GAP } from '@/battle/chains/SegmentCore';
 import { DungeonPayout } from '@/hall/sidemode/DungeonPayout';
 import { MiNiGameMgr } from '@/side/MiNiGameCommon/MiNiGameMgr';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import type { LiveSegment } from './chain/LiveSegment';
 import { REVIVE_VIDEO } from './FuBenGuiFuHuo';
 import { LiveBattle } from './LiveBattle';

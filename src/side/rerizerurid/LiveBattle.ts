@@ -8,7 +8,7 @@ import { BattleWall } from '@/battle/ui/BattleWall';
 import { entranceOf } from '@/battle/ui/entrances';
 import { Foreground } from '@/battle/ui/Foreground';
 import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { FuBenGuiValue } from './board/FuBenGuiValue';
 import { BaseFuBenGuiBullet } from './bullets/BaseFuBenGuiBullet';
 import { soundsOf } from './bullets/shows';

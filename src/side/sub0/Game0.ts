@@ -2,7 +2,7 @@ import { EditBox, Node, pauseAll, physics, platform, UPDATE } from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { Ctrl } from './board/Ctrl';
 import { Game0Data } from './Game0Data';
 import { Game0Mgr } from './Game0Mgr';

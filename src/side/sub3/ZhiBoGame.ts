@@ -7,7 +7,7 @@ import { ADMgr } from '@/platform/ADMgr';
 import { REPLAY_VIDEO } from '@/liveops/hub/UI_MiNiGameWin';
 import { MiNiGameMgr } from '@/side/MiNiGameCommon/MiNiGameMgr';
 import { BITTEN } from '@/side/MiNiGameCommon/MiNiGameRoot';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { LiveBattle } from '@/side/rerizerurid/LiveBattle';
 
 /** The marble battle as a hub game: no revives and no reward, but it can be started over. */

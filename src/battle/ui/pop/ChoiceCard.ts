@@ -1,6 +1,7 @@
 import { Animation, Component, Label, Node, Particles, RichText, Skeleton, Sprite } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { qualityInk } from '@/ui/tones';
+import { withParts } from '@/ui/withParts';
 import type { Face } from './faces';
 
 /** The shine animation of rare cards, by quality. */
@@ -10,35 +11,21 @@ const SHINE: Readonly<Record<number, string>> = { 3: 'animation2', 4: 'animation
 const GLEAMING = 3;
 
 /** One card of a choice. */
-export class ChoiceCard extends Component {
-  static readonly parts = {
-    body: Animation,
-    di: Sprite,
-    tag: Sprite,
-    tagLabel: Label,
-    bubble: Sprite,
-    icon: Sprite,
-    perkName: Label,
-    desc: RichText,
-    pips: Node,
-    gleam: Node,
-    spine: Skeleton,
-    Particle2D: Particles,
-  };
+export class ChoiceCard extends withParts(Component, {
   /** The visible card, moved by animation clips. */
-  declare readonly body: Animation;
-  declare readonly di: Sprite;
-  declare readonly tag: Sprite;
-  declare readonly tagLabel: Label;
-  declare readonly bubble: Sprite;
-  declare readonly icon: Sprite;
-  declare readonly perkName: Label;
-  declare readonly desc: RichText;
-  declare readonly pips: Node;
-  declare readonly gleam: Node;
-  declare readonly spine: Skeleton;
-  declare readonly Particle2D: Particles;
-
+  body: Animation,
+  di: Sprite,
+  tag: Sprite,
+  tagLabel: Label,
+  bubble: Sprite,
+  icon: Sprite,
+  perkName: Label,
+  desc: RichText,
+  pips: Node,
+  gleam: Node,
+  spine: Skeleton,
+  Particle2D: Particles,
+}) {
   fill({ tag, title, desc, icon, quality }: Face): void {
     const shape = (name: string) => `${BundleNames.Common}/ui/${name}`;
     this.di.path = `${BundleNames.Game}/res/word/di_${quality}`;

@@ -1,5 +1,6 @@
 import { Component, instantiate, Node, type Prefab } from '@/engine';
 import { AudioMgr } from '@/ui/AudioMgr';
+import { withParts } from '@/ui/withParts';
 import { ChoiceCard } from './ChoiceCard';
 import type { Face } from './faces';
 
@@ -12,11 +13,11 @@ const TAKE_SECONDS = 0.5;
 const BEST_QUALITY = 4;
 
 /** The three card slots of a choice, with the deal and take animations. */
-export class ChoiceCards extends Component {
-  static readonly parts = { slots: Node, glories: Node };
-  declare readonly slots: Node;
+export class ChoiceCards extends withParts(Component, {
+  slots: Node,
   /** Each slot's rays, in a separate layer behind all cards. */
-  declare readonly glories: Node;
+  glories: Node,
+}) {
   /** Set by the prefab. */
   card!: Prefab;
   /** Called with the index of the tapped card. */

@@ -1,10 +1,7 @@
 import { Button, Label } from '@/engine';
-import { BundleNames } from '@/core/BundleNames';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { bindings } from '@/ui/BaseUIBindings';
 import { greyOut } from '@/ui/greyOut';
-import { UIView_common } from '@/ui/UIConfig_Common';
-import { UIManager } from '@/ui/UIManager';
 import { Logic_Game } from '../../Logic_Game';
 import { payRestart, reportQuit, restartCost } from '../../results';
 import type { PopupArgs } from '../BattlePopups';
@@ -40,11 +37,6 @@ export class UI_GamePause extends UI_BasePop<UI_GamePause_UIBindings> {
     if (button === ui.restartBtn) this.resetGame();
     else if (button === ui.quitBtn) this.backGame();
     else this.CloseView();
-  }
-
-  /** No control of the prefab calls this. */
-  openDuiHuan(): void {
-    void UIManager.open(BundleNames.Common, UIView_common.UI_DuiHuanMa);
   }
 
   private resetGame(): void {

@@ -5,6 +5,7 @@ import { ports } from '@/core/ports';
 import { HallMgr } from '@/save/HallMgr';
 import { GuideCtrl } from '@/ui/guide/GuideCtrl';
 import { UITools } from '@/ui/UITools';
+import { withParts } from '@/ui/withParts';
 import { BoxType, refreshFavoursRare } from '../../offers';
 import { PerkChoice } from '../../PerkChoice';
 import type { PopupArgs } from '../BattlePopups';
@@ -26,11 +27,10 @@ interface Box {
 }
 
 /** The choice that a chest opens: perks or a new weapon. */
-export class UI_GameWord extends ChoicePopup<Box> {
-  static readonly parts = { picker: Node };
+export class UI_GameWord extends withParts(ChoicePopup<Box>, {
   /** Developer tool: input boxes for the perk ids to offer. */
-  declare readonly picker: Node;
-
+  picker: Node,
+}) {
   protected override readonly refreshRetries = 1;
   private choice!: PerkChoice;
 

@@ -1,6 +1,6 @@
 import { Component, Label, Node, Skeleton, tween } from '@/engine';
+import { withParts } from '@/ui/withParts';
 import type { MiNiGameMgr } from '../MiNiGameMgr';
-import { withParts } from '../withParts';
 import type { Role } from './roles';
 
 const GROW_SECONDS = 0.5;

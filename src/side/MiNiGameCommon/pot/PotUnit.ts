@@ -1,8 +1,8 @@
 import { Digits, Node, Sprite, type SkeletonData } from '@/engine';
+import { withParts } from '@/ui/withParts';
 import { Fighter, isSameLife, type FighterStats, type Target } from '../Fighter';
 import { BAR_FILLS } from '../HpBar';
 import { playAnimation, sizeOf } from '../nodes';
-import { withParts } from '../withParts';
 import type { PotGate } from './PotGate';
 import type { Role } from './roles';
 

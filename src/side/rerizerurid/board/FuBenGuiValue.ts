@@ -3,7 +3,7 @@ import { CommonUtils } from '@/core/CommonUtils';
 import { AudioMgr } from '@/ui/AudioMgr';
 import { Logic_Math } from '@/battle/Logic_Math';
 import { clamp } from '@/side/MiNiGameCommon/vectors';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import type { LiveBattle } from '../LiveBattle';
 import { AIM_RANGE, Flight, GUTTER, TILE_CENTRES, TILES_PER_ROW } from './Flight';
 import { FuBenGuiWord } from './FuBenGuiWord';

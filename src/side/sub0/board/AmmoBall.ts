@@ -1,5 +1,5 @@
 import { Component, Digits } from '@/engine';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { Game0Mgr } from '../Game0Mgr';
 
 /** The fall speed, which is in pixels per update, grows by this much a second. */

@@ -1,5 +1,5 @@
 import { Component, type Node, type Touch } from '@/engine';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { Ball } from './Ball';
 import { MapRect } from './MapRect';
 

@@ -2,7 +2,7 @@ import { Component, instantiate, Node, tween, type Point, type Prefab } from '@/
 import { CommonUtils } from '@/core/CommonUtils';
 import { EffectLayer } from '@/side/MiNiGameCommon/EffectLayer';
 import { sizeOf } from '@/side/MiNiGameCommon/nodes';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { Game0Data, type WallData } from '../Game0Data';
 import { Game0Mgr } from '../Game0Mgr';
 import { AmmoBall } from './AmmoBall';

@@ -1,6 +1,6 @@
 import { Digits, Label, Node, Opacity, tween } from '@/engine';
 import { ArrayUtils } from '@/core/ArrayUtils';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { ATTR_BUFF } from '../Attributes';
 import { Game0Data, type BuffData, type WallData } from '../Game0Data';
 import { Game0Mgr } from '../Game0Mgr';

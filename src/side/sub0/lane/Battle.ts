@@ -3,7 +3,7 @@ import { CommonUtils } from '@/core/CommonUtils';
 import { composed } from '@/core/LocalizationManager';
 import { updateZIndex } from '@/side/MiNiGameCommon/DepthOrder';
 import { EffectLayer } from '@/side/MiNiGameCommon/EffectLayer';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import type { MonsterData } from '../Game0Data';
 import { Game0Mgr } from '../Game0Mgr';
 import { Monster } from './Monster';

@@ -1,5 +1,5 @@
 import { Animation, Component, Digits, type Point } from '@/engine';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import type { Hit } from '../Attributes';
 import { Game0Mgr } from '../Game0Mgr';
 

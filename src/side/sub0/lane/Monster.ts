@@ -3,7 +3,7 @@ import { LogMgr } from '@/core/LogMgr';
 import { HpBar } from '@/side/MiNiGameCommon/HpBar';
 import { flashWhite, playAnimation, stagger } from '@/side/MiNiGameCommon/nodes';
 import { distance, stepTowards } from '@/side/MiNiGameCommon/vectors';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import type { Hit } from '../Attributes';
 import type { MonsterData } from '../Game0Data';
 import { Game0Mgr } from '../Game0Mgr';

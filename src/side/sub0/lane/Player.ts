@@ -1,6 +1,6 @@
 import { Component, Digits, Skeleton } from '@/engine';
 import { playOnce, playThenLoop } from '@/side/MiNiGameCommon/nodes';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { Attributes } from '../Attributes';
 import type { BuffData, PlayerData } from '../Game0Data';
 import { Game0Mgr } from '../Game0Mgr';

@@ -1,5 +1,5 @@
 import { Component, Label, Node, Sprite, tween, type Button } from '@/engine';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { Game0Data } from '../Game0Data';
 import { Game0Mgr } from '../Game0Mgr';
 

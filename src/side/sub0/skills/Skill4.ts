@@ -1,6 +1,6 @@
 import { Collider, Skeleton } from '@/engine';
 import { playThen } from '@/side/MiNiGameCommon/nodes';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { Game0Mgr } from '../Game0Mgr';
 import { Monster } from '../lane/Monster';
 import { hurt, SkillBase } from './SkillBase';

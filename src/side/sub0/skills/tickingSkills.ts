@@ -2,7 +2,7 @@
 import { Collider, point, Skeleton, UPDATE } from '@/engine';
 import { playThen, playThenLoop } from '@/side/MiNiGameCommon/nodes';
 import { stepTowards } from '@/side/MiNiGameCommon/vectors';
-import { withParts } from '@/side/MiNiGameCommon/withParts';
+import { withParts } from '@/ui/withParts';
 import { Game0Mgr } from '../Game0Mgr';
 import { Monster } from '../lane/Monster';
 import { hurt, SkillBase } from './SkillBase';

@@ -1,5 +1,5 @@
 import type { Component, PartTypes } from '@/engine';
-import type { Parts } from '@/ui/BaseUIBindings';
+import type { Parts } from './BaseUIBindings';
 
 /**
  * Extends a component class with fields for the prefab's nodes of the same names:
