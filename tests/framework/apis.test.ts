@@ -194,6 +194,7 @@ describe('a session', () => {
     [503, 'API.HttpError.503', undefined],
     [401, 'API.Unauthorized', undefined],
     ['<html>Please sign in to the Wi-Fi</html>', 'UnkownError', undefined],
+    [200, 'UnkownError', undefined],
     [SILENCE, 'API.HttpError.0', undefined],
   ])('turns the reply %o into %s', async (reply, code, data) => {
     const { server, client } = await open();

@@ -10,7 +10,7 @@ import { MessageHandler } from '@/framework/net/MessageHandler';
 import type { ReadableMessage } from '@/framework/net/ReadableMessage';
 import type { WebsocketConnectionImpl } from '@/framework/net/WebsocketConnection';
 import { finish, logText, runFor, runUntil, useNetwork } from './network';
-import { serve, SILENCE } from './server/Loopback';
+import { DROP, serve, SILENCE } from './server/Loopback';
 import { MessageServer, TRANSPORTS, type Transport } from './server/MessageServer';
 import { decodeAll, encode } from './server/wire';
 
@@ -201,6 +201,31 @@ describe('polling', () => {
     await runFor(1);
     expect([touches(server).flat().length, server.received.length, lagging]).toEqual([9, 1, [true, false]]);
     expect(logText()).toContain('touch response error,xhr.status=500');
+  });
+
+  test('neither hurries nor loses a message while a login page responds in place of the server', async () => {
+    const { server, request, reports } = await connect('Http');
+    server.replies[1] = () => [];
+    const page = '<!DOCTYPE html><title>Please sign in to the Wi-Fi</title>'.repeat(9);
+    server.script('/game/touch', ...Array<string>(20).fill(page));
+    const outcome = outcomeOf(request(1));
+    expect(await runUntil(() => server.received.length > 0)).toBeGreaterThan(10_000);
+    expect([await finish(outcome), reports]).toEqual(['reply 1', ['open']]);
+  });
+
+  test('sends no message twice when a response is lost, and keeps later ones until the line is back', async () => {
+    const { server, request } = await connect('Http');
+    server.replies[2] = () => [];
+    server.loseNextResponse('/game/touch');
+    const lost = outcomeOf(request(1));
+    await runUntil(() => server.received.length > 0);
+    server.script('/game/touch', ...Array<typeof DROP>(6).fill(DROP));
+    const later = outcomeOf(request(2));
+    expect(await finish(Promise.all([lost, later]))).toEqual([
+      expect.stringContaining('no reply'),
+      'reply 2',
+    ]);
+    expect(server.received.map(({ id }) => id)).toEqual([1, 2]);
   });
 
   test('waits for a slow server, but not for a silent one', async () => {

@@ -261,6 +261,27 @@ describe('a session', () => {
     ]);
   });
 
+  test('pays the price of the moment', async () => {
+    await connectWith(1200);
+    expect(await finish(pay('zuanshi_1'))).toBe('vouchers Success');
+    server.prices.zuanshi_1 = 500;
+    expect([await finish(pay('zuanshi_1')), balance(), server.vouchers]).toEqual([
+      'vouchers Success',
+      100,
+      100,
+    ]);
+  });
+
+  test('counts the vouchers of a payment whose response was lost', async () => {
+    await connectWith(1200);
+    server.loseNextResponse('/game/api/role/internalCompletePayOrder');
+    expect([await finish(pay('zuanshi_1')), balance(), server.vouchers]).toEqual([
+      'vouchers Success',
+      600,
+      600,
+    ]);
+  });
+
   test('is paid once by a server that takes its time', async () => {
     await connectWith(1200);
     const complete = '/game/api/role/internalCompletePayOrder';

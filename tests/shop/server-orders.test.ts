@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { clock, setPlatform, storage } from '@/engine';
 import { PropId } from '@/core/Const_Common';
+import { Int64 } from '@/framework/base/Int64';
 import { Result } from '@/framework/base/Result';
 import { gameGlobal } from '@/platform/server/gameGlobal';
 import { initGameaSDKs } from '@/platform/server/initGameaSDKs';
@@ -96,7 +97,7 @@ test.each<[string, () => unknown, number, string, number]>([
     "the payment's response and the record are lost",
     () => {
       server.loseNextResponse(PAY);
-      server.script('/game/api/findAllRecords', refuse('Busy'));
+      server.script('/game/api/findAllRecords', ...Array.from({ length: 11 }, () => refuse('Busy')));
     },
     1,
     '购买失败',
@@ -130,8 +131,17 @@ test.each<[string, () => unknown, number, string, number]>([
   },
 );
 
-test("a purchase is delivered at once although the payment's response is lost", async () => {
-  server.loseNextResponse(PAY);
+test.each<[string, () => unknown]>([
+  ["the payment's response is lost", () => server.loseNextResponse(PAY)],
+  [
+    'the store reports a failure',
+    () => {
+      gameGlobal.client.currentRole!.currencies.get('_ItrPoint')!.value = Int64.ZERO;
+      server.records.push(record('o1'));
+    },
+  ],
+])('a paid purchase is delivered at once although %s', async (_, disturb) => {
+  disturb();
   expect([await finish(buy('zuanshi_1', 2)), gained(), server.records]).toEqual(['delivered', 2 * PACK, []]);
 });
 
@@ -193,9 +203,12 @@ test.each<[string, () => unknown]>([
   expect(gained()).toBe(2 * PACK + 600);
 });
 
-test('records that the server cannot list are left to the next start', async () => {
+test.each([
+  ['with a refusal', refuse('Busy')],
+  ['without a list', succeed()],
+])('records are left to the next start if the server responds %s', async (_, reply) => {
   server.records = [record('a')];
-  server.script('/game/api/findAllRecords', ...Array.from({ length: 11 }, () => refuse('Busy')));
+  server.script('/game/api/findAllRecords', ...Array.from({ length: 11 }, () => reply));
   server.loseNextResponse(CONSUME_ALL);
   await finish(PlayerShopMgr.StartCheck());
   expect([gained(), server.records]).toEqual([0, [record('a')]]);

@@ -19,7 +19,7 @@ export interface HttpResult {
   /** 0 if no response arrived. */
   readonly status: number;
   readonly statusText: string;
-  /** The body in the requested type. For "json": null if the body is empty, undefined if it is malformed. */
+  /** The body in the requested type. For "json": undefined if the body is empty or malformed. */
   readonly response: unknown;
   readonly headers: Readonly<Record<string, string>>;
   /** True for status 200 only. */
@@ -143,7 +143,7 @@ function readBody(response: HttpResponse, type: ResponseType): unknown {
   if (type === 'arraybuffer') return response.bytes;
   if (type !== 'json') return response.text;
   try {
-    return JSON.parse(response.text || 'null');
+    return JSON.parse(response.text);
   } catch {
     return undefined;
   }

@@ -6,7 +6,7 @@ import { concatPath, httpOrigin } from '../base/urls';
 import { BIG_ENDIAN, ByteBuffer, type Bytes } from '../bytes/ByteBuffer';
 import { Log } from '../log/Log';
 import { AbstractConnection, ConnectionState, type ConnectionHandler } from './AbstractConnection';
-import { createHttpClient, type HttpResult, type RepeatRule } from './HttpClient';
+import { createHttpClient, Repeat, type HttpResult, type RepeatRule } from './HttpClient';
 import type { InetEndpoint } from './InetEndpoint';
 import { PendingMonitor } from './PendingMonitor';
 import { REPLY_TIMEOUT_MS } from './PendingRequests';
@@ -41,6 +41,12 @@ function mergeSettings(...layers: unknown[]): PollingSettings {
   return settings;
 }
 
+/**
+ * A touch response starts with a message count of four bytes, the first of which is always 0. The login page of a public
+ * Wi-Fi network, which comes with status 200 too, starts with text.
+ */
+const isFromServer = (response: Bytes) => response.length === 0 || response[0] === 0;
+
 const baseUrlOf = ({ secure, hostname, port, path }: InetEndpoint) =>
   concatPath(httpOrigin(secure, hostname, port), path);
 
@@ -49,12 +55,14 @@ export class HttpConnection extends AbstractConnection {
   readonly pendingHandler = new PendingMonitor();
 
   private readonly httpClient = createHttpClient();
-  /** The messages that the server has not confirmed, oldest first. */
+  /** The messages to send, oldest first. Each stays until the server has confirmed it or may have received it. */
   private readonly queue = new Set<WritableMessage>();
   private settings = DEFAULT_SETTINGS;
   private baseUrl = '';
   private connectionId = '';
   private touchInFlight = false;
+  /** The last touch got no response. Messages wait until an empty touch gets one, or they would be lost one by one. */
+  private isLineDown = false;
   private lastSendAt = 0;
   private timer: Alarm | null = null;
 
@@ -137,29 +145,36 @@ export class HttpConnection extends AbstractConnection {
     this.touch().catch((error: unknown) => logger.error(error));
   }
 
-  /** A batch leaves the queue only when the server has confirmed it. */
   private async touch(): Promise<void> {
-    const batch = this.nextBatch();
-    const encoded = batch.map((message) => this.codec.encode(message).data);
+    const batch = this.isLineDown ? [] : this.nextBatch();
     this.touchInFlight = true;
-    const { ok, status, statusText, response, isTimeout } = await this.post(
-      'touch',
-      ByteBuffer.concat(encoded).positionToLimit().toArrayBuffer(),
-      // A message that was withdrawn meanwhile must not be sent again, so the rest waits for the next touch.
-      () => this.connected && batch.every((message) => this.queue.has(message)),
-    ).finally(() => (this.touchInFlight = false));
+    const result = await this.postBatch(batch).finally(() => (this.touchInFlight = false));
     if (!this.connected) return;
-    // After a timeout the server may still be working on the batch, so it can't be repeated either.
+    const { ok, status, statusText, isTimeout } = result;
     if (status === NOT_FOUND || isTimeout) {
       logger.error(`${isTimeout ? 'server is silent' : 'server return 404'}, close this connection`);
       return this.close();
     }
-    if (!ok) throw new Exception(`touch response error,xhr.status=${status},statusText=${statusText}`);
+    const response = result.response as Bytes;
+    const isConfirmed = ok && isFromServer(response);
+    this.isLineDown = !Repeat.afterError(result);
+    // Without a response, the server may have handled the batch. Its requests then end with their reply or timeout.
+    if (isConfirmed || this.isLineDown) for (const message of batch) this.queue.delete(message);
+    if (!isConfirmed)
+      throw new Exception(`touch response error,xhr.status=${status},statusText=${statusText}`);
     this.lastResponseTime = clock.now();
-    for (const message of batch) this.queue.delete(message);
     this.pendingHandler.recordSuccess();
-    const heldByServer = this.receive(ByteBuffer.wrap(response as Bytes, BIG_ENDIAN));
+    const heldByServer = this.receive(ByteBuffer.wrap(response, BIG_ENDIAN));
     if (heldByServer > 0 || (batch.length > 0 && this.queue.size > 0)) this.sendNow();
+  }
+
+  private postBatch(batch: readonly WritableMessage[]): Promise<HttpResult> {
+    const encoded = batch.map((message) => this.codec.encode(message).data);
+    const body = ByteBuffer.concat(encoded).positionToLimit().toArrayBuffer();
+    // A message that was withdrawn meanwhile must not be sent again, so the rest waits for the next touch.
+    const isStillWanted = () => this.connected && batch.every((message) => this.queue.has(message));
+    const repeat = batch.length > 0 ? Repeat.afterError : Repeat.always;
+    return this.post('touch', body, (failed) => repeat(failed) && isStillWanted());
   }
 
   /** Delivers the messages of a touch response and returns how many more the server holds. */

@@ -1,6 +1,8 @@
+import type { PayOrder } from '@/framework/api/services';
 import { ErrorCode } from '@/framework/base/ErrorCode';
 import { InternalPayService } from '@/framework/sdk/InternalPaySDK';
-import type { PayOptions, PayResult } from '@/framework/sdk/payTypes';
+import type { OrderOptions, PayOptions, PayResult } from '@/framework/sdk/payTypes';
+import { hasRecord } from './orderRequests';
 
 const priceOf = ({ merchandise, quantity }: PayOptions) =>
   merchandise.price.assets.at(0)?.getFinalNumber(quantity);
@@ -21,11 +23,20 @@ export class GameInternalPayService extends InternalPayService {
 
   /** Fails without creating an order unless this request has just passed `testCanPay`. */
   override async pay(request: PayOptions): Promise<PayResult> {
-    if (!this._ItrPointChoose.delete(request)) return { errorCode: ErrorCode.failure() };
-    const price = priceOf(request) ?? 0;
-    const result = await super.pay(request);
+    return this._ItrPointChoose.delete(request) ? super.pay(request) : { errorCode: ErrorCode.failure() };
+  }
+
+  override async payPayOrder(
+    request: PayOptions,
+    orderOptions: OrderOptions,
+    order: PayOrder,
+  ): Promise<PayResult> {
+    const result = await super.payPayOrder(request, orderOptions, order);
+    // The response may have been lost after the payment.
+    const isPaid = result.errorCode.isSuccess() || (await hasRecord(order.orderId));
+    if (!isPaid) return result;
     const vouchers = this.vouchers();
-    if (vouchers && result.errorCode.isSuccess()) vouchers.value = vouchers.value.sub(price);
-    return result;
+    if (vouchers) vouchers.value = vouchers.value.sub(orderOptions.productTotalPrice);
+    return { errorCode: ErrorCode.success() };
   }
 }

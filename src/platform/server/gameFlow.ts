@@ -173,7 +173,9 @@ class GameFlow {
 
   /** Undefined without a session, or for a shop or merchandise that does not exist. */
   private async payRequestFor({ shopId, merId, quantity }: Purchase): Promise<PayOptions | undefined> {
-    const shop = await gameGlobal.client.shopModule.getShop(shopId);
+    const { shopModule } = gameGlobal.client;
+    // Loaded for each payment, because the JSON API doesn't report changed prices.
+    const shop = shopModule.getShopTemplate(shopId) && (await shopModule.loadShop(shopId));
     const merchandise = shop?.getMerchandise(merId);
     const role = gameGlobal.client.currentRole;
     if (!shop || !merchandise || !role || !this._server) return undefined;

@@ -9,17 +9,19 @@ import { SDKClientEvents } from '@/framework/sdk/payTypes';
 import { PlatformMgr } from '@/platform/PlatformMgr';
 import { gameFlow, type PayOutcome, type Purchase } from '@/platform/server/gameFlow';
 import { gameGlobal } from '@/platform/server/gameGlobal';
-import { areDeliveriesSafe, markOrderDelivered } from '@/save/paidOrders';
-import { PlayerDataMgr } from '@/save/PlayerDataMgr';
-import type { PaidProduct } from '../PlayerShopMgr';
 import {
   _addOrder,
   consumeBuyRecord,
   consumeBuyRecordByOrderId,
   findAllRecords,
+  hasRecord,
   listRecords,
+  RETRIES,
   type BuyRecord,
-} from './orderRequests';
+} from '@/platform/server/orderRequests';
+import { areDeliveriesSafe, markOrderDelivered } from '@/save/paidOrders';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import type { PaidProduct } from '../PlayerShopMgr';
 import { pendingOrders, type PaidOrder } from './pendingOrders';
 
 export const PayFailure = { NotPaid: 1, NotConsumed: 2, NoRecord: 3 } as const;
@@ -31,8 +33,6 @@ const FAILURE_TOASTS = {
   [PayFailure.NoRecord]: '暂无响应订单',
 };
 
-/** The server may need a few seconds to hear of a payment. */
-const RETRIES = 10;
 const TEST_ORDER_IDS = 10 ** 7;
 
 const hasId = ({ orderId }: BuyRecord) => orderId !== '';
@@ -149,10 +149,6 @@ function withoutIds(consumed: readonly BuyRecord[], listed: readonly BuyRecord[]
   });
 }
 
-/** Whether the server has heard of a payment whose response was lost. */
-const hasRecord = async (orderId: string): Promise<boolean> =>
-  (await findAllRecords(0, (record) => record.orderId === orderId)).length > 0;
-
 /** Pays and reports the outcome to analytics. Resolves to the order id, or null if nothing was paid. */
 async function pay(purchase: Purchase, unitPrice: number): Promise<string | null> {
   const { merId, quantity } = purchase;
@@ -163,7 +159,9 @@ async function pay(purchase: Purchase, unitPrice: number): Promise<string | null
     return null;
   });
   const orderId = outcome?.payReset.order?.orderId ?? '';
-  const isPaid = outcome?.payReset.errorCode.isSuccess() || (orderId !== '' && (await hasRecord(orderId)));
+  // The voucher service looks for the record itself.
+  const isPaid =
+    outcome?.payReset.errorCode.isSuccess() || (!outcome?.isInternalPay && (await hasRecord(orderId)));
   if (!isPaid) {
     TdanalyticsMgr.track_rechargeFail(orderId, amount, merId);
     return null;

@@ -11,12 +11,11 @@ interface BuyRecord {
   shopId: number;
 }
 
-/** The diamond shop's prices in cents. */
-const PRICES: Record<string, number> = { zuanshi_1: 600, zuanshi_2: 3000 };
-
 /** A platform server and the game server behind it, with one user whose role owns vouchers. */
 export class PlatformServer extends MessageServer {
   vouchers = 0;
+  /** The diamond shop's prices in cents. */
+  readonly prices: Record<string, number> = { zuanshi_1: 600, zuanshi_2: 3000 };
   /** The parameters of each created order; order "o1" is the first. */
   readonly orders: Record<string, string>[] = [];
   /** Paid and not yet consumed. */
@@ -62,7 +61,7 @@ export class PlatformServer extends MessageServer {
     };
     this.api('/getServerTime', () => succeed({ time: Date.UTC(2030, 0, 1) }));
     this.api<{ shopId: string }>('/shop/loadShop', ({ shopId }) => {
-      const entries = Object.entries(PRICES).map(([id, cents]) => merchandiseEntry(id, cents));
+      const entries = Object.entries(this.prices).map(([id, cents]) => merchandiseEntry(id, cents));
       const base64Data = plainStream(shopRecord(shopId, entries)).toString('base64');
       return shopId === '5' ? succeed({ base64Data }) : refuse('Shop.Closed');
     });
@@ -71,7 +70,7 @@ export class PlatformServer extends MessageServer {
       ({ orderId, payAmount }) => {
         const { merchandiseId, shopId, quantity } = this.orders[Number(orderId.slice(1)) - 1];
         if (this.paid.has(orderId)) return refuse('Order.Paid');
-        if (payAmount !== PRICES[merchandiseId] * Number(quantity)) return refuse('Order.WrongAmount');
+        if (payAmount !== this.prices[merchandiseId] * Number(quantity)) return refuse('Order.WrongAmount');
         if (payAmount > this.vouchers) return refuse('Currency.NotEnough');
         this.vouchers -= payAmount;
         this.paid.add(orderId);

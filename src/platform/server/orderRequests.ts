@@ -2,8 +2,8 @@ import { clock } from '@/engine';
 import { LogMgr } from '@/core/LogMgr';
 import type { Result } from '@/framework/base/Result';
 import { Repeat } from '@/framework/net/HttpClient';
-import { ApiKey } from '@/platform/server/ApiKey';
-import { gameGlobal } from '@/platform/server/gameGlobal';
+import { ApiKey } from './ApiKey';
+import { gameGlobal } from './gameGlobal';
 
 /** A paid order that the game server holds until the game consumes it. */
 export interface BuyRecord {
@@ -13,6 +13,8 @@ export interface BuyRecord {
   readonly shopId: string;
 }
 
+/** The server may need a few seconds to hear of a payment. */
+export const RETRIES = 10;
 const RETRY_DELAY_MS = 500;
 /** One request to a silent server takes a minute, so the retries are limited by time as well. */
 const POLL_TIMEOUT_MS = 30_000;
@@ -40,9 +42,9 @@ async function poll(
   }
 }
 
-/** Servers send ids as numbers or as texts. */
-function recordsOf(result: Result | null): BuyRecord[] {
-  if (!result?.isSuccess() || !Array.isArray(result.data)) return [];
+/** Null unless the response has a list: any other says nothing about the records. Ids come as numbers or as texts. */
+function recordsOf(result: Result | null): BuyRecord[] | null {
+  if (!result?.isSuccess() || !Array.isArray(result.data)) return null;
   return result.data.map((record: Partial<Record<keyof BuyRecord, unknown>>) => ({
     orderId: String(record.orderId ?? ''),
     merchandiseId: String(record.merchandiseId),
@@ -56,12 +58,8 @@ export async function _addOrder(order: BuyRecord & { createTime: number }): Prom
 
 /** Resolves to all unconsumed records, or to null if the server can't list them. */
 export async function listRecords(retries: number): Promise<BuyRecord[] | null> {
-  const listed = await poll(
-    () => request(ApiKey.findAllRecords),
-    (result) => result.isSuccess(),
-    retries,
-  );
-  return listed && recordsOf(listed);
+  const hasList = (result: Result) => recordsOf(result) !== null;
+  return recordsOf(await poll(() => request(ApiKey.findAllRecords), hasList, retries));
 }
 
 /** Polls until the server lists at least one unconsumed record that matches, and resolves to all that do. */
@@ -69,8 +67,15 @@ export async function findAllRecords(
   retries: number,
   matches: (record: BuyRecord) => boolean,
 ): Promise<BuyRecord[]> {
-  const hasMatch = (result: Result) => recordsOf(result).some(matches);
-  return recordsOf(await poll(() => request(ApiKey.findAllRecords), hasMatch, retries)).filter(matches);
+  const matching = (result: Result | null) => (recordsOf(result) ?? []).filter(matches);
+  const hasMatch = (result: Result) => matching(result).length > 0;
+  return matching(await poll(() => request(ApiKey.findAllRecords), hasMatch, retries));
+}
+
+/** Whether the server has heard of a payment that was reported as failed. */
+export async function hasRecord(paidId: string): Promise<boolean> {
+  const records = paidId ? await listRecords(RETRIES) : null;
+  return records?.some(({ orderId }) => orderId === paidId) ?? false;
 }
 
 export async function consumeBuyRecordByOrderId(orderId: string, retries: number): Promise<boolean> {
@@ -81,9 +86,9 @@ export async function consumeBuyRecordByOrderId(orderId: string, retries: number
   return (await poll(send, (result) => result.isSuccess(), retries)) !== null;
 }
 
-/** Consumes all records. Resolves to those that were consumed, or to null if the request failed. */
+/** Consumes all records. Resolves to those that were consumed, or to null if the server doesn't say. */
 export async function consumeBuyRecord(): Promise<BuyRecord[] | null> {
   const result = await request(ApiKey.consumeBuyRecord);
   if (result) LogMgr.info('获取历史未消费订单', result.errorCode.code);
-  return result?.isSuccess() ? recordsOf(result) : null;
+  return recordsOf(result);
 }
