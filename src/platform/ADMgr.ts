@@ -44,7 +44,7 @@ const DOUBLE_TAP = 400;
 class Ads extends SingletonMgr {
   provider: AdProvider | null = null;
 
-  /** Ends the wait for the latest request. Null if nothing waits. */
+  /** Belongs to the latest request, and is null once the player is back in the game. */
   private release: (() => void) | null = null;
   private readyAt = -Infinity;
   /** The offers that this battle's player has taken for free. */
@@ -101,25 +101,36 @@ class Ads extends SingletonMgr {
   /**
    * `onSuccess` runs after a completed video or a spent voucher. It returns false if the reward can no longer be given,
    * and the player then gets back what it has cost. `onFail` runs after a video that earned nothing. Neither runs if
-   * the player backs out, or if this is a double tap.
+   * the player backs out, or if the request follows too soon after the last one.
    *
    * Resolves when the player is back in the game. If the host hasn't reported the video's end by then, a late report
    * still counts, unless another video has started meanwhile.
    */
-  showRewardedVideo(
+  async showRewardedVideo(
     place: AdPlace,
     onSuccess: (cost: VideoCost) => boolean | void,
     onFail?: () => void,
     retries = 3,
   ): Promise<void> {
-    if (clock.monotonic() < this.readyAt) return Promise.resolve();
-    return new Promise((resolve) => {
-      const release = () => {
-        if (this.release === release) this.release = null;
-        resolve();
-      };
-      this.release = release;
-      void this.request(place, release, onSuccess, onFail, retries).finally(release);
+    if (clock.monotonic() < this.readyAt) return;
+    const reward = (cost: VideoCost) => {
+      if (onSuccess(cost) === false) this.refund(cost);
+    };
+    await this.untilReleased(async (release) => {
+      this.readyAt = Infinity;
+      const answer = await this.offerVoucher(place);
+      this.readyAt = clock.monotonic() + DOUBLE_TAP;
+      const end = answer === 'video' ? await this.play(place, retries, release) : null;
+      release();
+      // No await from here on, so that the cost and the reward are saved together.
+      if (end === 'watched') {
+        const cost = this.countOffer(place);
+        EventMgr.dispatchEvent(EVENT_TYPE.Game_Video_End, place);
+        reward(cost);
+      } else if (end) {
+        if (end === 'unavailable') ports.toast(this.unavailableText);
+        onFail?.();
+      } else if (answer === 'voucher' && PlayerDataMgr.UsePropById(PropId.免广卡, 1)) reward('voucher');
     });
   }
 
@@ -142,29 +153,16 @@ class Ads extends SingletonMgr {
     return this.provider.unavailableText ?? '视频未拉取到，请稍后再试';
   }
 
-  private async request(
-    place: AdPlace,
-    release: () => void,
-    onSuccess: (cost: VideoCost) => boolean | void,
-    onFail: (() => void) | undefined,
-    retries: number,
-  ): Promise<void> {
-    this.readyAt = Infinity;
-    const answer = await this.offerVoucher(place);
-    this.readyAt = clock.monotonic() + DOUBLE_TAP;
-    const end = answer === 'video' ? await this.play(place, retries, release) : null;
-    release();
-    // No await from here on, so that the cost and the reward are saved together.
-    if (end === 'watched') {
-      const cost = this.countOffer(place);
-      EventMgr.dispatchEvent(EVENT_TYPE.Game_Video_End, place);
-      if (onSuccess(cost) === false) this.refund(cost);
-    } else if (end) {
-      if (end === 'unavailable') ports.toast(this.unavailableText);
-      onFail?.();
-    } else if (answer === 'voucher' && PlayerDataMgr.UsePropById(PropId.免广卡, 1)) {
-      if (onSuccess('voucher') === false) this.refund('voucher');
-    }
+  /** Sets `isBusy` until the request has called `release` or is over. */
+  private untilReleased(request: (release: () => void) => Promise<void>): Promise<void> {
+    return new Promise((resolve) => {
+      const release = () => {
+        if (this.release === release) this.release = null;
+        resolve();
+      };
+      this.release = release;
+      void request(release).finally(release);
+    });
   }
 
   /** A voucher also stands for a video that was watched. */

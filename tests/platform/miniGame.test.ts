@@ -240,7 +240,8 @@ describe('on WeChat', () => {
     [4, 1],
     [5, 0],
   ])('a player to whom it shows %i ads sees %i interstitials after a win', async (showFrequency, shown) => {
-    const { ADMgr, GameConfig, GameGlobalVariable, UIManager, mg, ad, play, until } = await startMiniGame('wx');
+    const { ADMgr, GameConfig, GameGlobalVariable, UIManager, mg, ad, play, until } =
+      await startMiniGame('wx');
     GameGlobalVariable.config.markPeopleCount = 5;
     GameConfig.adConfig = { ADUnitId: ['unit-1'], ADInterId: ['unit-2'] };
     ADMgr.preLoadVideo();
