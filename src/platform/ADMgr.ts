@@ -23,8 +23,11 @@ export type VideoCost = 'video' | 'voucher' | 'freeVideo' | 'nothing';
 export interface AdProvider {
   /** The toast for a video that can't be shown, if the host has its own wording. */
   readonly unavailableText?: string;
-  /** Resolves once the video has closed. A video that fails to load is retried `retries` times. */
-  showRewardedVideo(place: string, retries: number): Promise<VideoEnd>;
+  /**
+   * Resolves once the host has reported the video's end, which may be late or never. `onReturn` runs if the player is
+   * back in the game before that. A video that fails to load is retried `retries` times.
+   */
+  showRewardedVideo(place: string, retries: number, onReturn: () => void): Promise<VideoEnd>;
   showInterstitialAd?(place: string): void;
   addVideoNode?(button: Node, place: string): void;
   preLoadVideo?(): void;
@@ -34,17 +37,23 @@ export interface AdProvider {
  * The minimum milliseconds between requests: longer with a provider, and enough to ignore a double tap
  * without one.
  */
-const REST = 3000;
+export const REST = 3000;
 const DOUBLE_TAP = 400;
 
 /** Rewarded videos, and the vouchers that replace them. */
 class Ads extends SingletonMgr {
   provider: AdProvider | null = null;
 
-  private isBusy = false;
+  /** Belongs to the latest request, and is null once the player is back in the game. */
+  private release: (() => void) | null = null;
   private readyAt = -Infinity;
   /** The offers that this battle's player has taken for free. */
   private readonly takenInBattle = new Set<AdPlace>();
+
+  /** The player is choosing how to pay, or a video covers the game. */
+  get isBusy(): boolean {
+    return this.release !== null;
+  }
 
   /** False when rewards are granted without a video: there is no provider, or the player is ad-free. */
   get playsVideos(): boolean {
@@ -90,31 +99,39 @@ class Ads extends SingletonMgr {
   }
 
   /**
-   * `onSuccess` runs after a completed video or a spent voucher, and `onFail` after a video that earned
-   * nothing. Neither runs if the player backs out or another request is in progress. Resolves when the
-   * request is over, whatever its outcome.
+   * `onSuccess` runs after a completed video or a spent voucher. It returns false if the reward can no longer be given,
+   * and the player then gets back what it has cost. `onFail` runs after a video that earned nothing. Neither runs if
+   * the player backs out, or if the request follows too soon after the last one.
+   *
+   * Resolves when the player is back in the game. If the host hasn't reported the video's end by then, a late report
+   * still counts, unless another video has started meanwhile.
    */
   async showRewardedVideo(
     place: AdPlace,
-    onSuccess: (cost: VideoCost) => void,
+    onSuccess: (cost: VideoCost) => boolean | void,
     onFail?: () => void,
     retries = 3,
   ): Promise<void> {
-    if (this.isBusy || clock.monotonic() < this.readyAt) return;
-    this.isBusy = true;
-    this.readyAt = clock.monotonic() + DOUBLE_TAP;
-    const answer = await this.offerVoucher(place);
-    const end = answer === 'video' ? await this.play(place, retries) : null;
-    this.isBusy = false;
-    // No await from here on, so that the cost and the reward are saved together.
-    if (end === 'watched') {
-      const cost = this.countOffer(place);
-      EventMgr.dispatchEvent(EVENT_TYPE.Game_Video_End, place);
-      onSuccess(cost);
-    } else if (end) {
-      if (end === 'unavailable') ports.toast(this.unavailableText);
-      onFail?.();
-    } else if (answer === 'voucher' && PlayerDataMgr.UsePropById(PropId.免广卡, 1)) onSuccess('voucher');
+    if (clock.monotonic() < this.readyAt) return;
+    const reward = (cost: VideoCost) => {
+      if (onSuccess(cost) === false) this.refund(cost);
+    };
+    await this.untilReleased(async (release) => {
+      this.readyAt = Infinity;
+      const answer = await this.offerVoucher(place);
+      this.readyAt = clock.monotonic() + DOUBLE_TAP;
+      const end = answer === 'video' ? await this.play(place, retries, release) : null;
+      release();
+      // No await from here on, so that the cost and the reward are saved together.
+      if (end === 'watched') {
+        const cost = this.countOffer(place);
+        EventMgr.dispatchEvent(EVENT_TYPE.Game_Video_End, place);
+        reward(cost);
+      } else if (end) {
+        if (end === 'unavailable') ports.toast(this.unavailableText);
+        onFail?.();
+      } else if (answer === 'voucher' && PlayerDataMgr.UsePropById(PropId.免广卡, 1)) reward('voucher');
+    });
   }
 
   showInterstitialAd(place: string): void {
@@ -136,6 +153,24 @@ class Ads extends SingletonMgr {
     return this.provider.unavailableText ?? '视频未拉取到，请稍后再试';
   }
 
+  /** Sets `isBusy` until the request has called `release` or is over. */
+  private untilReleased(request: (release: () => void) => Promise<void>): Promise<void> {
+    return new Promise((resolve) => {
+      const release = () => {
+        if (this.release === release) this.release = null;
+        resolve();
+      };
+      this.release = release;
+      void request(release).finally(release);
+    });
+  }
+
+  /** A voucher also stands for a video that was watched. */
+  private refund(cost: VideoCost): void {
+    if (cost === 'video' || cost === 'voucher') PlayerDataMgr.AddPropById(PropId.免广卡, 1);
+    else if (cost === 'freeVideo') HallMgr.undoFreeVideo();
+  }
+
   private async offerVoucher(place: AdPlace): Promise<VoucherAnswer> {
     if (!this.offersVoucher(place)) return 'video';
     return new Promise((answer) => {
@@ -149,12 +184,12 @@ class Ads extends SingletonMgr {
     });
   }
 
-  private async play(place: AdPlace, retries: number): Promise<VideoEnd> {
+  private async play(place: AdPlace, retries: number, onReturn: () => void): Promise<VideoEnd> {
     if (User.adFree) return 'watched';
     if (!this.provider) return this.freeLeft(place) > 0 ? 'watched' : 'unavailable';
     this.readyAt = clock.monotonic() + REST;
     try {
-      return await this.provider.showRewardedVideo(place, retries);
+      return await this.provider.showRewardedVideo(place, retries, onReturn);
     } catch (error) {
       fault(error, `The video of "${place}"`);
       return 'unavailable';

@@ -1,6 +1,6 @@
 import { JsonAsset, platform } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
-import { GameConfig, type AdConfig, type AppConfig } from '@/core/GameConfig';
+import { GameConfig, type AppConfig } from '@/core/GameConfig';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { GameStatistics } from '@/core/GameStatistics';
 import { getLocal, initLocal, loadTexts } from '@/core/LocalizationManager';
@@ -9,6 +9,7 @@ import { ports } from '@/core/ports';
 import type { ProgressMonitor } from '@/core/ProgressMonitor';
 import { ResLoader } from '@/core/ResLoader';
 import { Excel, ExcelLoader, PACKS, remoteTables, tablesIn } from '@/excel';
+import { _getRemoteConfig } from '@/platform/adConfig';
 import { HallMgr } from '@/save/HallMgr';
 import { NewNetstorageMgr } from '@/save/NewNetstorageMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -43,8 +44,6 @@ export const START: StartPlan = {
 
 /** Start-up fails if one of these bundles can't be loaded. */
 const REQUIRED_BUNDLES: readonly string[] = [BundleNames.Common, BundleNames.Game];
-/** The game can start without the ad config, so don't wait long for it. */
-const AD_CONFIG_TIMEOUT_MS = 5000;
 const MAX_NAMED_TABLES = 3;
 const LOGIN_FAILED = '登录失败，请检查网络后重试';
 
@@ -61,15 +60,6 @@ async function _getGameConfig(): Promise<void> {
   GameConfig.appConfig = config;
   ports.hostAccount?.configure(config);
   LogMgr.debug('加载游戏本地配置 success:', config.Version);
-}
-
-async function _getRemoteConfig(): Promise<void> {
-  const { RemoteUrl } = GameConfig.appConfig!;
-  if (!RemoteUrl || platform.isBrowser) return;
-  const address = `${RemoteUrl.replace(/\/$/, '')}/ADConfig.json`;
-  const asset = await ResLoader.loadRemote(address, { ext: '.json', timeout: AD_CONFIG_TIMEOUT_MS });
-  if (asset instanceof JsonAsset) GameConfig.adConfig = asset.json as AdConfig;
-  LogMgr.debug('Load remote ADConfig:', GameConfig.adConfig);
 }
 
 async function _loadExcelData(): Promise<void> {

@@ -78,13 +78,20 @@ export async function press(name: string): Promise<void> {
   await steps(3);
 }
 
-/** Makes videos play until the returned function is called. */
-export function slowVideos(): (end: VideoEnd) => Promise<void> {
+/** Makes videos play until the returned function is called. `comeBack` ends one without reporting it yet. */
+export function slowVideos() {
   let finish: (end: VideoEnd) => void;
-  ADMgr.provider = { showRewardedVideo: () => new Promise((end) => (finish = end)) };
-  return async (end) => {
+  let comeBack: () => void;
+  ADMgr.provider = {
+    showRewardedVideo(_place, _retries, onReturn) {
+      comeBack = onReturn;
+      return new Promise((end) => (finish = end));
+    },
+  };
+  const endVideo = async (end: VideoEnd) => {
     clock.advance(30_000);
     finish(end);
     await steps(3);
   };
+  return Object.assign(endVideo, { comeBack: () => comeBack() });
 }

@@ -218,6 +218,38 @@ describe('a revive', () => {
   });
 });
 
+test.each([
+  ['doubles the result', GameResultType.win, ['UI_GameWin', 'playerAwardBtn', 'backBtn', 'UI_Hall'], 200, 0],
+  [
+    'turns a revive into a voucher',
+    GameResultType.fail,
+    ['UI_GameRevive', 'ReviveBtn', 'giveUpBtn', 'UI_GameWin'],
+    0,
+    1,
+  ],
+] as const)(
+  'a video that is reported after the player has left %s',
+  async (_, code, steps, earned, vouchers) => {
+    const [offer, watch, leave, next] = steps;
+    const endVideo = slowVideos();
+    const before = gold();
+    const battle = await openBattle();
+    if (code === GameResultType.win) battle.OnGameOver_Win();
+    else battle.overGame(code);
+    await opens(offer);
+    await press(watch);
+    endVideo.comeBack();
+    await press(leave);
+    await opens(next);
+    await endVideo('watched');
+    expect([savedGold() - before, PlayerDataMgr.GetPropById(PropId.免广卡), popups()]).toEqual([
+      earned,
+      vouchers,
+      [next],
+    ]);
+  },
+);
+
 describe('the pause', () => {
   async function pause() {
     const battle = await openBattle();

@@ -49,14 +49,18 @@ describe.skipIf(cantBrowse)('the release build', () => {
   });
 
   test.each(['Android', 'iOS'] as const)(
-    'in the %s app reports its start, and a video revives once',
+    'in the %s app reports its start, and a video revives once, after one that was never answered',
     async (os) => {
       player = await arriveInApp({ os });
       expect(await eventNames()).toEqual(expect.arrayContaining(['start_first', 'start', 'game_start']));
       await player.beginLevel(HOPELESS);
       expect(await player.fight()).toBe('ReviveBtn');
-      await player.press('ReviveBtn');
-      expect(await player.sees('ReviveBtn')).toBe(true);
+      const musicPlays = () => player.page.evaluate(() => window.hook!.engine.sound.musicPlays);
+      for (let video = 0; video < 2; video++) {
+        await player.press('ReviveBtn');
+        expect([await player.sees('ReviveBtn'), await musicPlays()]).toEqual([true, false]);
+        await player.skip(3);
+      }
       await player.page.evaluate(() => {
         scriptedApp.reply('afterVideo', { result: 0 });
         scriptedApp.reply('onVideoRewardedCallback', { code: 0 });
@@ -65,6 +69,9 @@ describe.skipIf(cantBrowse)('the release build', () => {
       expect(await player.sees('ReviveBtn')).toBe(false);
       const videoEvents = (await eventNames()).filter((name) => /^video_(?!unable)|revive/.test(name));
       expect(videoEvents).toEqual([
+        'video_click',
+        'video_play',
+        'video_play1',
         'video_click',
         'video_play',
         'video_play1',

@@ -52,14 +52,17 @@ describe('rewarded videos', () => {
   });
 
   test('without a ready video only the clicks are reported, at most one a second to the funnel', async () => {
-    const { GameHelper, engine, called } = await loadSdk('Android');
+    const { GameHelper, engine, called, results } = await loadSdk('Android');
     const error = vi.fn();
     for (const delay of [0, 500, 1000]) {
       engine.clock.advance(delay);
       expect(GameHelper.AdsVideoManager.showVideo('v', { error, param: 7 })).toBe(false);
     }
     expect(error).toHaveBeenLastCalledWith('v', 1, 7);
-    expect(called(/Video/)).toEqual(['trackVideoStatic 3', 'trackVideoStatic 3']);
+    expect(called(/trackVideo|showVideo/)).toEqual(['trackVideoStatic 3', 'trackVideoStatic 3']);
+    // The host doesn't push its new status.
+    results.isVideoReadyStatic = true;
+    expect(GameHelper.AdsVideoManager.showVideo('v', { error })).toBe(true);
   });
 });
 

@@ -90,7 +90,7 @@ test("a veteran finishes all of a day's tasks with the shop's free goods", async
   const buy = (goods: Goods) => {
     clock.advance(1000);
     if (priceOf(goods).kind === 'video')
-      return ADMgr.showRewardedVideo('商店视频购买', () => buyGoods(goods));
+      return ADMgr.showRewardedVideo('商店视频购买', () => void buyGoods(goods));
     return buyGoods(goods);
   };
   // The first purchase of each is the free one, which doesn't count.

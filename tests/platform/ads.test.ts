@@ -2,15 +2,15 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { clock, faults, Sprite } from '@/engine';
 import { PropId } from '@/core/Const_Common';
 import { Logic_Game } from '@/battle/Logic_Game';
-import { ADMgr } from '@/platform/ADMgr';
+import { ADMgr, type VideoEnd } from '@/platform/ADMgr';
 import { FREE_PER_DAY, type AdPlace } from '@/platform/adPlaces';
 import { TaskType } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { UIManager } from '@/ui/UIManager';
-import { loadGame, newPlayer, openBattle, popups, press, slowVideos, toasts } from '../battle/popupStage';
+import { loadGame, newPlayer, openBattle, popups, press, toasts } from '../battle/popupStage';
 import { seen } from '../eyes';
-import { until } from '../time';
+import { steps, until } from '../time';
 
 beforeAll(loadGame);
 beforeEach(newPlayer);
@@ -28,7 +28,7 @@ async function ask(meanwhile?: () => unknown, place: AdPlace = DOUBLE): Promise<
   let outcome = 'nothing';
   const over = ADMgr.showRewardedVideo(
     place,
-    () => (outcome = 'reward'),
+    () => void (outcome = 'reward'),
     () => (outcome = 'failure'),
   );
   if (meanwhile) {
@@ -90,7 +90,7 @@ test.each([
   expect([await ask(answer), vouchers(), watched(), popups()]).toEqual([outcome, left, videos, []]);
 });
 
-test('a double tap is one request, and the provider is not called again within three seconds or while playing', async () => {
+test('a double tap is one request, and the provider is asked at most once every three seconds', async () => {
   expect([await ask(), await ask()]).toEqual(['reward', 'nothing']);
   ADMgr.provider = { showRewardedVideo: async () => 'skipped' };
   expect([await askLater(), await askLater(), await askLater(), await askLater()]).toEqual([
@@ -99,14 +99,37 @@ test('a double tap is one request, and the provider is not called again within t
     'nothing',
     'failure',
   ]);
-  clock.advance(3000);
-  const endVideo = slowVideos();
-  const first = ask();
-  await Promise.resolve();
-  clock.advance(10_000);
-  expect(await ask()).toBe('nothing');
-  await endVideo('watched');
-  expect([await first, toasts, HallMgr.hallData.freeVideoCount]).toEqual(['reward', [], 1]);
+  expect([toasts, HallMgr.hallData.freeVideoCount]).toEqual([[], 1]);
+});
+
+test('a video whose end is not reported keeps nothing waiting, and pays once if the report comes late', async () => {
+  const videos: { end(how: VideoEnd): void; comeBack(): void }[] = [];
+  ADMgr.provider = {
+    showRewardedVideo: (_place, _retries, comeBack) => new Promise((end) => videos.push({ end, comeBack })),
+  };
+  const rewards: string[] = [];
+  const watch = (name: string, isWanted: boolean) => {
+    clock.advance(3000);
+    return ADMgr.showRewardedVideo(GOODS, () => {
+      rewards.push(name);
+      return isWanted;
+    });
+  };
+  const first = watch('first', true);
+  await until(() => videos.length === 1);
+  expect(ADMgr.isBusy).toBe(true);
+  videos[0].comeBack();
+  await first;
+  expect(ADMgr.isBusy).toBe(false);
+
+  void watch('second', false);
+  await until(() => videos.length === 2);
+  videos[0].end('watched');
+  await steps(2);
+  expect([rewards, ADMgr.isBusy, vouchers()]).toEqual([['first'], true, 0]);
+  videos[1].end('watched');
+  await steps(2);
+  expect([rewards, ADMgr.isBusy, vouchers()]).toEqual([['first', 'second'], false, 1]);
 });
 
 test('a provider that throws counts as a video that failed to load', async () => {

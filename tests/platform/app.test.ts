@@ -189,6 +189,36 @@ test('battles, items and videos are reported, and the review prompt starts with 
   ]);
 });
 
+test('a lost report of a video costs neither the next video nor the music, and nothing is paid twice', async () => {
+  const app = await startApp();
+  const { tap } = await import('../finger');
+  const middle = { x: 375, y: 600 };
+  const rewarded = vi.fn<() => void>();
+  const watch = () => app.ADMgr.showRewardedVideo('战斗复活', rewarded);
+  const state = () => [
+    app.called('showVideoStatic').length,
+    app.sound.musicPlays,
+    app.ADMgr.isBusy,
+    rewarded.mock.calls.length,
+  ];
+  await app.play(1);
+  void watch();
+  await app.play(1);
+  await Promise.all([watch(), tap(middle)]);
+  expect(state(), 'during the video').toEqual([1, false, true, 0]);
+  await app.play(2);
+  await tap(middle);
+  expect(state(), 'back in the game').toEqual([1, true, false, 0]);
+  void watch();
+  await app.play(0.1);
+  expect(state(), 'during the next video').toEqual([2, false, true, 0]);
+  for (let report = 0; report < 2; report++) {
+    app.host.reply('afterVideo', { result: 0 });
+    await app.play(0.1);
+  }
+  expect(state(), 'after its report').toEqual([2, true, false, 1]);
+});
+
 test.each([
   ['1_25', 2500],
   ['1_5', 150],

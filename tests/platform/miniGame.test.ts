@@ -23,6 +23,7 @@ function fakeHost(name: keyof typeof CHANNELS, launch: LaunchOptions) {
     load: vi.fn(async () => {}),
     show: vi.fn(),
     onClose: vi.fn<HostAd['onClose']>(),
+    onLoad: vi.fn<HostAd['onLoad']>(),
     onError: vi.fn(),
   };
   const mg = spied({
@@ -195,7 +196,7 @@ describe('on WeChat', () => {
       clock.advance(3000);
       void ADMgr.showRewardedVideo(
         '词条换一批',
-        () => outcomes.push('reward'),
+        () => void outcomes.push('reward'),
         () => outcomes.push('nothing'),
       );
       await play(0.1);
@@ -212,6 +213,62 @@ describe('on WeChat', () => {
       [ad.load, mg.createRewardedVideoAd, mg.gravity.adShowEvent].map(({ mock }) => mock.calls.length),
     ).toEqual([4, 1, 1]);
   });
+
+  test('a video that the host reports late pays, even if the next one has failed to load meanwhile', async () => {
+    const { ADMgr, ad, play, clock, toasts } = await startMiniGame('wx');
+    const rewards: string[] = [];
+    async function watch(name: string): Promise<void> {
+      clock.advance(3000);
+      void ADMgr.showRewardedVideo('商店视频购买', () => void rewards.push(name));
+      await play(0.1);
+    }
+    await watch('first');
+    ad.load.mockImplementation(async () => {
+      ad.onError.mock.calls[0][0]({ errCode: 1004, errMsg: 'no fill' });
+      throw new Error('no fill');
+    });
+    await watch('second');
+    expect([rewards, toasts]).toEqual([[], ['视频加载失败，请稍后再试！']]);
+    for (let report = 0; report < 2; report++) ad.onClose.mock.calls[0][0]({ isEnded: true });
+    await play(0.1);
+    expect(rewards).toEqual(['first']);
+  });
+
+  test.each([
+    [0, 0],
+    [1, 1],
+    [4, 1],
+    [5, 0],
+  ])('a player to whom it shows %i ads sees %i interstitials after a win', async (showFrequency, shown) => {
+    const { ADMgr, GameConfig, GameGlobalVariable, UIManager, mg, ad, play, until } =
+      await startMiniGame('wx');
+    GameGlobalVariable.config.markPeopleCount = 5;
+    GameConfig.adConfig = { ADUnitId: ['unit-1'], ADInterId: ['unit-2'] };
+    ADMgr.preLoadVideo();
+    await play(1);
+    ad.onLoad.mock.calls[0][0]({ showFrequency });
+    UIManager.getViewByName('game', 'UI_Game')!.OnGameOver_Win();
+    await until('UI_Game', 'UI_GameWin');
+    expect(mg.createInterstitialAd.mock.calls).toHaveLength(shown);
+  });
+});
+
+test('the ad units are fetched again when a video is wanted, if the start has not got them', async () => {
+  const { ADMgr, GameConfig, HttpResponse, http, mg, play, clock } = await startMiniGame('ks');
+  const file = new TextEncoder().encode('{"ADUnitId":["unit-3"]}');
+  const fetched = vi.spyOn(http, 'transport');
+  GameConfig.appConfig = { ...GameConfig.appConfig!, RemoteUrl: 'https://files.test/' };
+  GameConfig.adConfig = null;
+  for (const status of [500, 200, 200]) {
+    fetched.mockResolvedValue(new HttpResponse(status, '', {}, file));
+    clock.advance(3000);
+    void ADMgr.showRewardedVideo('词条换一批', () => {});
+    await play(0.1);
+  }
+  expect([fetched.mock.calls.length, mg.createRewardedVideoAd.mock.calls]).toEqual([
+    2,
+    [[{ adUnitId: 'unit-3' }]],
+  ]);
 });
 
 test('an interstitial plays only with a configured ad unit', async () => {

@@ -29,7 +29,7 @@ test('a video that was watched to its end pays, however long the phone lay locke
   const { appEvents } = await import('@/platform/app/appEvents');
   const events = appEvents(GameHelper, () => ({ levelId: 1, difficulty: '', videosWatched: 0 }));
   const ads = appAds(GameHelper.AdsVideoManager, events, (ad_scene) => ({ ad_scene }));
-  const video = ads.showRewardedVideo('revive', 0);
+  const video = ads.showRewardedVideo('revive', 0, () => {});
   await phone.putAway(20 * MINUTE, 'frozen');
   await phone.play(1);
   reply('afterVideo', { result: 0 });

@@ -50,9 +50,10 @@ export class Ledger {
         events.add(`video ${place}`);
         // A battle may open during a video of the hall, whose reward is not the battle's.
         this.isPaused = watchedIn !== currentBattle();
-        this.note((page) => page.videos.push(place));
-        onSuccess(cost);
+        const isGiven = onSuccess(cost);
+        if (isGiven !== false) this.note((page) => page.videos.push(place));
         this.isPaused = false;
+        return isGiven;
       };
       return show(place, noted, ...rest);
     });

@@ -29,7 +29,6 @@ export class Mishaps {
     if (oneIn(2)) this.changeDate();
     if (oneIn(4)) this.network.quality = oneOf(['slow', 'flaky'] as const);
     if (oneIn(12)) this.fillDisk();
-    const showRewardedVideo = () => clock.delay(below(4000)).then(() => oneOf(VIDEO_ENDS));
     if (oneIn(2)) ADMgr.provider = { showRewardedVideo };
   }
 
@@ -76,6 +75,16 @@ export class Mishaps {
     hostEvents.emit('show');
     this.events.add('hidden page');
   }
+}
+
+/** The end of one video in four is reported late. */
+async function showRewardedVideo(_place: string, _retries: number, comeBack: () => void): Promise<VideoEnd> {
+  await clock.delay(below(4000));
+  if (oneIn(4)) {
+    comeBack();
+    await clock.delay(below(20_000));
+  }
+  return oneOf(VIDEO_ENDS);
 }
 
 function resizeWindow(): void {

@@ -20,7 +20,6 @@ export abstract class UI_BasePop<U extends BaseUIBindings | null = null, T = unk
   /** Whether the popup dims the battle, in which case HP and damage numbers are hidden. */
   protected readonly covers: boolean = true;
   private isLeaving = false;
-  private isWatching = false;
 
   override _show(args?: PopupArgs<T>): void {
     this.closeBack = args?.closeBack ?? null;
@@ -49,22 +48,18 @@ export abstract class UI_BasePop<U extends BaseUIBindings | null = null, T = unk
 
   /** Input is ignored while the popup is closing or waiting for a video. */
   protected get isLocked(): boolean {
-    return this.isLeaving || this.isWatching;
+    return this.isLeaving || ADMgr.isBusy;
   }
 
-  /**
-   * Requests a rewarded video and locks the popup until it ends. No reward is given if the popup was
-   * destroyed meanwhile.
-   */
+  /** Requests a rewarded video. The player may have left the popup before a late video is reported. */
   protected watch(place: AdPlace, reward: () => void, retries?: number): void {
     if (this.isLocked) return;
-    this.isWatching = true;
-    const unlock = () => (this.isWatching = false);
     const onSuccess = () => {
-      unlock();
-      if (this.isValid) reward();
+      if (!this.isValid || this.isLocked) return false;
+      reward();
+      return true;
     };
-    void ADMgr.showRewardedVideo(place, onSuccess, undefined, retries).finally(unlock);
+    void ADMgr.showRewardedVideo(place, onSuccess, undefined, retries);
   }
 
   /**

@@ -127,16 +127,17 @@ export class UI_ModulePop extends UIView<UI_ModulePop_UIBindings> {
   private buy(
     payment: Payment,
     adPlace: AdPlace,
-    action: (difficulty: number, payment: Payment, cost?: VideoCost) => void,
+    action: (difficulty: number, payment: Payment, cost?: VideoCost) => boolean,
   ): void {
     const run = action.bind(this, this.difficulty, payment);
     if (payment === 'video') void ADMgr.showRewardedVideo(adPlace, run);
     else run();
   }
 
-  private enter(difficulty: number, payment: Payment, videoCost: VideoCost = 'nothing'): void {
+  /** Returns false if the run is refused, or if the player has gone elsewhere before a late video was reported. */
+  private enter(difficulty: number, payment: Payment, videoCost: VideoCost = 'nothing'): boolean {
     const { dungeon } = this;
-    if (!payRun(dungeon, difficulty, payment)) return;
+    if (!this.isValid || !payRun(dungeon, difficulty, payment)) return false;
     rememberDungeonFee(dungeon, payment === 'stamina' ? payment : videoCost);
     this._close();
     LoadingMgr.show(false);
@@ -146,11 +147,13 @@ export class UI_ModulePop extends UIView<UI_ModulePop_UIBindings> {
         (host) => host || returnFee(),
       );
     });
+    return true;
   }
 
-  private sweep(difficulty: number, payment: Payment): void {
+  private sweep(difficulty: number, payment: Payment): boolean {
     const reward = sweepDungeon(this.dungeon, difficulty, payment);
     if (this.isValid) this.refresh();
     if (reward) showReward(reward, unlockDueWeapons);
+    return reward !== null;
   }
 }

@@ -28,10 +28,12 @@ export abstract class SideResultPopup<U extends SideResult_UIBindings> extends U
     this.scheduleOnce(() => (controls.active = true), CONTROLS_DELAY);
   }
 
-  /** `onWatched` is dropped if the popup closes while the video plays. */
+  /** `onWatched` is dropped if the popup closes before the video is reported. */
   protected watch(place: AdPlace, onWatched: () => void): void {
     void ADMgr.showRewardedVideo(place, () => {
-      if (this.isValid) onWatched();
+      if (!this.isValid) return false;
+      onWatched();
+      return true;
     });
   }
 }

@@ -1,30 +1,53 @@
-import { inTime } from '@/core/inTime';
+import { clock, world, type Touch } from '@/engine';
 import { AudioMgr } from '@/ui/AudioMgr';
-import type { VideoEnd } from '../ADMgr';
+import { REST, type VideoEnd } from '../ADMgr';
 import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
 import type { AdEvent } from './events';
-
-/** A host that never reports the end of a video would otherwise block all further videos of the run. */
-const VIDEO_TIMEOUT_MS = 10 * 60_000;
 
 /** Builds the analytics record of a video at this placement. */
 export type DescribeAd = (place: string) => AdEvent;
 
-/** Reports a host's video to analytics and pauses the music for it. `play` calls `onStart` when the video begins. */
+/**
+ * Reports a host's video to analytics and pauses the music for it. `play` calls `onStart` when the video begins, and
+ * resolves when the host reports its end. `onReturn` runs if the player is back in the game before that.
+ */
 export async function playHostVideo(
   ad: AdEvent,
   play: (onStart: () => void) => Promise<VideoEnd>,
+  onReturn: () => void,
 ): Promise<VideoEnd> {
-  let hasStarted = false;
+  let resumeMusic = () => {};
   TdanalyticsMgr.track_ad_scene_click(ad);
-  const video = play(() => {
-    hasStarted = true;
+  const end = await play(() => {
     AudioMgr.pauseMusic();
     TdanalyticsMgr.track_ad_show(ad);
+    resumeMusic = onceTouched(() => {
+      AudioMgr.resumeMusic();
+      onReturn();
+    });
   });
-  const end = await inTime(video, VIDEO_TIMEOUT_MS, 'unavailable' as const);
-  if (hasStarted) AudioMgr.resumeMusic();
+  resumeMusic();
   if (end === 'watched') TdanalyticsMgr.track_ad_finish(ad);
   else if (end === 'skipped') TdanalyticsMgr.track_ad_skip(ad);
+  return end;
+}
+
+/**
+ * Runs `call` once: when the returned function is called, or at the next touch. A video covers the game, so a touch that
+ * reaches the game shows that the video has closed, unless it is one of the last taps before the video appeared.
+ */
+function onceTouched(call: () => void): () => void {
+  const start = clock.monotonic();
+  let isOver = false;
+  const end = () => {
+    if (isOver) return;
+    isOver = true;
+    world.off('finger', onFinger);
+    call();
+  };
+  const onFinger = ({ kind }: Touch) => {
+    if (kind === 'start' && clock.monotonic() >= start + REST) end();
+  };
+  world.on('finger', onFinger);
   return end;
 }

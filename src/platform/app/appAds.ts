@@ -25,8 +25,8 @@ export function appAds(videos: AdsVideoManager, events: AppEvents, describe: Des
   return {
     addVideoNode: (button, place) => videos.addVideoNode(button, place),
 
-    async showRewardedVideo(place) {
-      const end = await playHostVideo(describe(place), (onStart) => play(place, onStart));
+    async showRewardedVideo(place, _retries, onReturn) {
+      const end = await playHostVideo(describe(place), (onStart) => play(place, onStart), onReturn);
       // The host reports a skipped video and a broken one alike, so the player gets the toast for both.
       return end === 'watched' ? end : 'unavailable';
     },

@@ -1,16 +1,18 @@
 import { ArrayUtils } from '@/core/ArrayUtils';
 import { GameConfig } from '@/core/GameConfig';
+import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { inTime } from '@/core/inTime';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import type { AdProvider, VideoEnd } from '../ADMgr';
+import { _getRemoteConfig } from '../adConfig';
 import { playHostVideo, type DescribeAd } from '../analytics/playHostVideo';
 import { AD_VIEW_PROPERTIES, GravityMgr } from '../GravityMgr';
 import { PlatformMgr } from '../PlatformMgr';
 import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
 import type { HostAd, MiniGameApi } from './MiniGameApi';
 
-const LOAD_TIMEOUT_MS = 10_000;
+const TIMEOUT_MS = 10_000;
 
 async function succeeds(step: () => Promise<unknown> | void): Promise<boolean> {
   try {
@@ -22,16 +24,24 @@ async function succeeds(step: () => Promise<unknown> | void): Promise<boolean> {
   }
 }
 
-/** Loads an ad behind the loading overlay. A host that doesn't respond is not asked again. */
+/** A host that doesn't respond is not asked again. */
 async function load(ad: HostAd, retries: number): Promise<boolean> {
   let isLoaded: boolean | null = false;
-  ports.loading.show();
   for (let attempt = 0; attempt <= retries && isLoaded === false; attempt++) {
     const loading = succeeds(() => ad.load());
-    isLoaded = await inTime(loading, LOAD_TIMEOUT_MS, null);
+    isLoaded = await inTime(loading, TIMEOUT_MS, null);
   }
-  ports.loading.hide();
   return isLoaded === true;
+}
+
+/** Shows the loading overlay until the work is done. */
+async function behindOverlay<T>(work: () => Promise<T>): Promise<T> {
+  ports.loading.show();
+  try {
+    return await work();
+  } finally {
+    ports.loading.hide();
+  }
 }
 
 const randomUnit = (units: readonly string[] = []) => ArrayUtils.randomArrayOne([...units]);
@@ -42,6 +52,8 @@ export class MiniGameAds implements AdProvider {
 
   /** Hosts allow one rewarded-video object, so it is created once and reused. */
   private video: HostAd | undefined;
+  private isLoading = false;
+  /** Ends the request that the host's next report counts for. */
   private endVideo: ((end: VideoEnd) => void) | null = null;
 
   constructor(
@@ -50,35 +62,61 @@ export class MiniGameAds implements AdProvider {
   ) {}
 
   preLoadVideo(): void {
-    if (PlatformMgr.isWxGame()) this.video ??= this.createVideo();
+    if (PlatformMgr.isWxGame()) void this.getVideo();
   }
 
-  async showRewardedVideo(place: string, retries: number): Promise<VideoEnd> {
+  async showRewardedVideo(place: string, retries: number, onReturn: () => void): Promise<VideoEnd> {
     this.mg.onEvent('videoPlay', { title: place });
-    const end = await playHostVideo(this.describe(place), (onStart) => this.play(retries, onStart));
-    this.endVideo = null;
+    const play = (onStart: () => void) => this.play(retries, onStart);
+    const end = await playHostVideo(this.describe(place), play, onReturn);
     if (end === 'watched' && PlatformMgr.isWxGame())
       this.mg.gravity?.adShowEvent('reward', GravityMgr.videoId, AD_VIEW_PROPERTIES);
     return end;
   }
 
   async showInterstitialAd(): Promise<void> {
+    await _getRemoteConfig();
     const adUnitId = randomUnit(GameConfig.adConfig?.ADInterId);
     const ad = adUnitId && this.mg.createInterstitialAd({ adUnitId });
     if (!ad) return;
     ad.onError(({ errCode, errMsg }) => LogMgr.warn('The interstitial failed:', errCode, errMsg));
     ad.onClose(() => ad.destroy?.());
-    const isShown = (await load(ad, 0)) && (await succeeds(() => ad.show()));
+    const isShown = (await behindOverlay(() => load(ad, 0))) && (await succeeds(() => ad.show()));
     if (!isShown) ad.destroy?.();
   }
 
   private async play(retries: number, onStart: () => void): Promise<VideoEnd> {
-    const video = (this.video ??= this.createVideo());
-    if (!video || !(await load(video, retries))) return 'unavailable';
-    const end = new Promise<VideoEnd>((resolve) => (this.endVideo = resolve));
-    if (!(await succeeds(() => video.show()))) return 'unavailable';
-    onStart();
-    return end;
+    const video = await behindOverlay(() => this.loadVideo(retries));
+    if (!video) return 'unavailable';
+    return new Promise((resolve) => {
+      const earlier = this.endVideo;
+      this.endVideo = resolve;
+      // A host that doesn't confirm the start may be playing all the same.
+      void inTime(
+        succeeds(() => video.show()),
+        TIMEOUT_MS,
+        true,
+      ).then((isShown) => {
+        if (this.endVideo !== resolve) return;
+        if (isShown) return onStart();
+        this.endVideo = earlier;
+        resolve('unavailable');
+      });
+    });
+  }
+
+  private async loadVideo(retries: number): Promise<HostAd | null> {
+    const video = await this.getVideo();
+    if (!video) return null;
+    this.isLoading = true;
+    const isLoaded = await load(video, retries);
+    this.isLoading = false;
+    return isLoaded ? video : null;
+  }
+
+  private async getVideo(): Promise<HostAd | undefined> {
+    await _getRemoteConfig();
+    return (this.video ??= this.createVideo());
   }
 
   private createVideo(): HostAd | undefined {
@@ -86,11 +124,25 @@ export class MiniGameAds implements AdProvider {
     if (!adUnitId) return undefined;
     GravityMgr.videoId = adUnitId;
     const video = this.mg.createRewardedVideoAd({ adUnitId });
-    video?.onClose((result) => this.endVideo?.(result?.isEnded ? 'watched' : 'skipped'));
+    video?.onClose((result) => this.finish(result?.isEnded ? 'watched' : 'skipped'));
     video?.onError(({ errCode, errMsg }) => {
       TdanalyticsMgr.track_ad_load_fail(errCode, errMsg);
-      this.endVideo?.('unavailable');
+      // A failed load says nothing about an earlier video whose end is still to be reported.
+      if (!this.isLoading) this.finish('unavailable');
     });
+    if (PlatformMgr.isWxGame()) video?.onLoad((result) => markForInterstitial(result?.showFrequency ?? 0));
     return video;
   }
+
+  private finish(end: VideoEnd): void {
+    const { endVideo } = this;
+    this.endVideo = null;
+    endVideo?.(end);
+  }
+}
+
+/** Players whom the host shows few ads get an interstitial after their battles. */
+function markForInterstitial(showFrequency: number): void {
+  GameGlobalVariable.isLaJiLao =
+    showFrequency >= 1 && showFrequency < GameGlobalVariable.config.markPeopleCount;
 }

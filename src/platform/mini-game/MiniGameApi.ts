@@ -26,6 +26,8 @@ export interface HostAd {
   onError(listener: (error: { errCode: number; errMsg: string }) => void): void;
   /** `isEnded`: a rewarded video was watched to its end. */
   onClose(listener: (result?: { isEnded?: boolean }) => void): void;
+  /** Only WeChat reports `showFrequency`: how often it shows the player ads. */
+  onLoad(listener: (result?: { showFrequency?: number }) => void): void;
   load(): Promise<unknown>;
   show(): Promise<unknown> | void;
   destroy?(): void;

@@ -32,10 +32,14 @@ export class ZhiBoGame extends withParts(LiveBattle, { resetGameBtn: Node }) {
   /** The restart button's handler. The battle waits for the video, and goes on if the player backs out. */
   async resetGame(): Promise<void> {
     if (this.mgr.isHalted) return;
+    let isWaiting = true;
     this.setPaused(true);
     await ADMgr.showRewardedVideo(REPLAY_VIDEO, () => {
-      if (this.isValid) EventMgr.dispatchEvent(EVENT_TYPE.Game0_Reset);
+      if (!isWaiting || !this.isValid) return false;
+      EventMgr.dispatchEvent(EVENT_TYPE.Game0_Reset);
+      return true;
     });
+    isWaiting = false;
     this.setPaused(false);
   }
 

@@ -48,6 +48,7 @@ export class UI_GameWin extends UI_BasePop<UI_GameWin_UIBindings, BattleResult> 
 
   private reward: Reward = [];
   private icons: Item_IconItem[] = [];
+  private isDoubled = false;
 
   override _show(args?: PopupArgs<BattleResult>): void {
     super._show(args);
@@ -91,12 +92,21 @@ export class UI_GameWin extends UI_BasePop<UI_GameWin_UIBindings, BattleResult> 
     this.showCounts();
   }
 
+  /** A watched video is paid even if the player has left meanwhile. */
   private playerAward(): void {
-    this.watch(DOUBLE, () => this.double());
+    if (!this.isLocked) void ADMgr.showRewardedVideo(DOUBLE, () => this.double());
   }
 
-  private double(): void {
+  /** Returns false if the reward has been doubled before. */
+  private double(): boolean {
+    if (this.isDoubled) return false;
+    this.isDoubled = true;
     this.reward = doubled(this.reward);
+    if (this.isValid) this.showDoubled();
+    return true;
+  }
+
+  private showDoubled(): void {
     this.auto_ui.playerAwardBtn.node.active = false;
     this.showCounts();
     AudioMgr.playEffect('reward');
