@@ -32,12 +32,15 @@ export abstract class DataManager extends SingletonMgr {
   async _load(name: string): Promise<SaveRecord | null> {
     const key = this._getKey(name);
     const record = this._getData(name);
-    // The archive has been read now, and this record either comes from it or is the account's only one.
-    if (record && !NewNetstorageMgr.isUnread) delete record.isProvisional;
     this._dataMap.set(name, record);
-    // Upload a local record that is newer than the archive's.
-    if (record && this._hasRomete() && versionOf(record) > NewNetstorageMgr.getFirstDataServerVersion(key))
-      void NewNetstorageMgr.setStorage(key, record, this.AddVersion(record, key));
+    const isAhead = versionOf(record) > NewNetstorageMgr.getFirstDataServerVersion(key);
+    if (record && isAhead && this._hasRomete() && !NewNetstorageMgr.isUnread) {
+      // Saved here too, because an older archive must not replace what is earned offline after this run.
+      delete record.isProvisional;
+      const version = this.AddVersion(record, key);
+      LocalSave.write(this.localKey(key), record);
+      void NewNetstorageMgr.setStorage(key, record, version);
+    }
     return record;
   }
 
