@@ -30,6 +30,8 @@ import { dayFields, hallFields, shopFields, taskFields } from './recordFields';
 import type { SaveRecord } from './SaveRecord';
 import { TaskRecord } from './TaskRecord';
 
+const DAY_MS = 86_400_000;
+
 /** 0 normal, 1 hard, 2 hell. */
 export type Difficulty = number;
 
@@ -359,10 +361,12 @@ class Hall extends TaskRecord {
   /** A reset time that was stored under a wrong date must not delay the next reset for days. */
   ClampNextResetTime(): void {
     const { nextResetTime, dayTime, dayRewoundFrom } = this.hallDayResetData;
-    if (nextResetTime - CommonUtils.GetCurrTimeCount() > MAX_RESET_AHEAD_MS)
-      this.startDay(Math.max(dayTime, dayRewoundFrom));
+    if (nextResetTime - CommonUtils.GetCurrTimeCount() <= MAX_RESET_AHEAD_MS) return;
+    // Older saves hold only the end of their day.
+    this.startDay(Math.max(dayTime || nextResetTime - DAY_MS, dayRewoundFrom));
   }
 
+  /** Plans the next reset. The day's counters stay as they are. */
   private startDay(dayRewoundFrom: number): void {
     const dayTime = CommonUtils.GetCurrTimeCount();
     Object.assign(this.hallDayResetData, { dayTime, dayRewoundFrom, nextResetTime: midnightAfter(dayTime) });

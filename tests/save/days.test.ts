@@ -46,3 +46,18 @@ test.each([
   const all = (renews: boolean) => ({ tasks: renews, freeVideos: renews, signIn: renews, shop: renews });
   expect(renewed.slice(1)).toEqual(renewals.map(all));
 });
+
+test('a date set back with a save from before the reset had a time of its own renews nothing', async () => {
+  const device = new Device();
+  const today = device.date;
+  const nextResetTime = new Date(today).setHours(24, 0, 0, 0);
+  const record = { nextResetTime, isSigninEnd: true, versionCount: 5 };
+  device.disk.setItem('hallSaveData-release-hallDayResetData', JSON.stringify(record));
+  for (const day of [-3, 0]) {
+    device.date = today + day * 86_400_000;
+    const { HallMgr } = await device.start();
+    HallMgr.CheckNextResetTime();
+    expect(HallMgr.hallDayResetData.isSigninEnd).toBe(true);
+    await settle();
+  }
+});
