@@ -194,9 +194,8 @@ export class HallDayResetData {
   videoUpStarCount = 0;
   /** The time of the next daily reset; 0 makes the next check reset. */
   nextResetTime = 0;
-  /** The time of the last daily reset. */
+  /** The fields of `AllowanceDay`. */
   dayTime = 0;
-  /** See `AllowanceDay.rewoundFrom`. */
   dayRewoundFrom = 0;
   isSigninEnd = false;
   endlessCount = 0;

@@ -33,11 +33,12 @@ export abstract class DataManager extends SingletonMgr {
     const key = this._getKey(name);
     const record = this._getData(name);
     this._dataMap.set(name, record);
-    const isAhead = versionOf(record) > NewNetstorageMgr.getFirstDataServerVersion(key);
-    if (record && isAhead && this._hasRomete() && !NewNetstorageMgr.isUnread) {
-      // Saved here too, because an older archive must not replace what is earned offline after this run.
-      delete record.isProvisional;
+    if (!record || !this._hasRomete() || NewNetstorageMgr.isUnread) return record;
+    // The archive has been read now, and this record either comes from it or is the account's only one.
+    delete record.isProvisional;
+    if (versionOf(record) > NewNetstorageMgr.getFirstDataServerVersion(key)) {
       const version = this.AddVersion(record, key);
+      // The device must know this too, or the archive would replace what is earned offline after this run.
       LocalSave.write(this.localKey(key), record);
       void NewNetstorageMgr.setStorage(key, record, version);
     }
