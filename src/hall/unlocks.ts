@@ -7,7 +7,9 @@ import { HallMgr } from '@/save/HallMgr';
 import { Logic_GameDataSearch } from '@/save/Logic_GameDataSearch';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 
-export const clearedChapters = (): number => (HallMgr.getMaxLevel()?.levelId ?? 1) - 1;
+/** A save from a newer release can hold chapters that this one doesn't have. */
+export const clearedChapters = (): number =>
+  Math.min((HallMgr.getMaxLevel()?.levelId ?? 1) - 1, Excel.dragonlevel_all.size);
 
 /** Whether the chapter that "module_unlock" asks for is cleared. A feature without a row is always unlocked. */
 export const isModuleUnlocked = (viewName: string): boolean =>

@@ -194,8 +194,9 @@ export class HallDayResetData {
   videoUpStarCount = 0;
   /** The time of the next daily reset; 0 makes the next check reset. */
   nextResetTime = 0;
-  /** The reset time that was pending when the date was set far back; 0 if it wasn't. */
-  rewoundResetTime = 0;
+  /** The fields of `AllowanceDay`. */
+  dayTime = 0;
+  dayRewoundFrom = 0;
   isSigninEnd = false;
   endlessCount = 0;
   /** Sweeps of main levels, paid with stamina and with a video. */

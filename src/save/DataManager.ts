@@ -32,12 +32,16 @@ export abstract class DataManager extends SingletonMgr {
   async _load(name: string): Promise<SaveRecord | null> {
     const key = this._getKey(name);
     const record = this._getData(name);
-    // The archive has been read now, and this record either comes from it or is the account's only one.
-    if (record && !NewNetstorageMgr.isUnread) delete record.isProvisional;
     this._dataMap.set(name, record);
-    // Upload a local record that is newer than the archive's.
-    if (record && this._hasRomete() && versionOf(record) > NewNetstorageMgr.getFirstDataServerVersion(key))
-      void NewNetstorageMgr.setStorage(key, record, this.AddVersion(record, key));
+    if (!record || !this._hasRomete() || NewNetstorageMgr.isUnread) return record;
+    // The archive has been read now, and this record either comes from it or is the account's only one.
+    delete record.isProvisional;
+    if (versionOf(record) > NewNetstorageMgr.getFirstDataServerVersion(key)) {
+      const version = this.AddVersion(record, key);
+      // The device must know this too, or the archive would replace what is earned offline after this run.
+      LocalSave.write(this.localKey(key), record);
+      void NewNetstorageMgr.setStorage(key, record, version);
+    }
     return record;
   }
 

@@ -6,7 +6,7 @@ import { ports } from '@/core/ports';
 import { Excel } from '@/excel';
 import { isValidAmount } from './amounts';
 import { baseAttribute, vipAttribute } from './attributes';
-import { advanceDay, MAX_DAY_AHEAD_MS } from './calendarDay';
+import { advanceDay, hasReturned, MAX_RESET_AHEAD_MS, midnightAfter } from './calendarDay';
 import {
   HallDayResetData,
   HallSaveData,
@@ -29,6 +29,8 @@ import type { FieldReaders } from './readers';
 import { dayFields, hallFields, shopFields, taskFields } from './recordFields';
 import type { SaveRecord } from './SaveRecord';
 import { TaskRecord } from './TaskRecord';
+
+const DAY_MS = 86_400_000;
 
 /** 0 normal, 1 hard, 2 hell. */
 export type Difficulty = number;
@@ -344,9 +346,9 @@ class Hall extends TaskRecord {
   /** Runs the daily reset if it is due. Returns the seconds until the next one. */
   CheckNextResetTime(): number {
     const now = CommonUtils.GetCurrTimeCount();
-    const { nextResetTime } = this.hallDayResetData;
+    const { nextResetTime, dayRewoundFrom } = this.hallDayResetData;
     if (now < nextResetTime) this.ClampNextResetTime();
-    else if (this.hallDayResetData.rewoundResetTime === nextMidnight()) this.resumeDay();
+    else if (hasReturned(dayRewoundFrom, now)) this.startDay(0);
     else this.ResetDayData();
     this._shopData.boxShopArray ??= newBoxes();
     return Math.floor((this.hallDayResetData.nextResetTime - now) / 1000);
@@ -354,24 +356,23 @@ class Hall extends TaskRecord {
 
   /** A reset time that was stored under a wrong date must not delay the next reset for days. */
   ClampNextResetTime(): void {
-    const day = this.hallDayResetData;
-    if (day.nextResetTime - CommonUtils.GetCurrTimeCount() <= MAX_DAY_AHEAD_MS) return;
-    day.rewoundResetTime = Math.max(day.rewoundResetTime, day.nextResetTime);
-    day.nextResetTime = nextMidnight();
-    this.SaveDayResetData();
+    const { nextResetTime, dayTime, dayRewoundFrom } = this.hallDayResetData;
+    if (nextResetTime - CommonUtils.GetCurrTimeCount() <= MAX_RESET_AHEAD_MS) return;
+    // Older saves hold only the end of their day.
+    this.startDay(Math.max(dayTime || nextResetTime - DAY_MS, dayRewoundFrom));
   }
 
-  /** Setting the date back and then returning to the same day must not renew that day's rewards. */
-  private resumeDay(): void {
-    Object.assign(this.hallDayResetData, { nextResetTime: nextMidnight(), rewoundResetTime: 0 });
+  /** Plans the next reset. The day's counters stay as they are. */
+  private startDay(dayRewoundFrom: number): void {
+    const dayTime = CommonUtils.GetCurrTimeCount();
+    Object.assign(this.hallDayResetData, { dayTime, dayRewoundFrom, nextResetTime: midnightAfter(dayTime) });
     this.SaveDayResetData();
   }
 
   ResetDayData(): void {
     this._shopData = new ShopSaveData();
     this.hallDayResetData = new HallDayResetData();
-    this.hallDayResetData.nextResetTime = nextMidnight();
-    this.SaveDayResetData();
+    this.startDay(0);
     this.ResetGoldShop();
     this.ResetDiameondShop();
     this._shopData.boxShopArray = newBoxes();
@@ -412,8 +413,5 @@ class Hall extends TaskRecord {
 
 /** The slots of the normal chest and the fine chest. */
 const newBoxes = () => [new ShopItemSaveData(), new ShopItemSaveData()];
-
-/** In the device's time zone. */
-const nextMidnight = () => CommonUtils.GetCurrTime().setHours(24, 0, 0, 0);
 
 export const HallMgr = Hall.getInstance();

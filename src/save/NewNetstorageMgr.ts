@@ -31,7 +31,7 @@ class Archives {
   /** An archive that has not been fetched and parsed must not be overwritten. */
   private locked = true;
   /** The upload that is queued for the end of the current task. */
-  private upload: Promise<boolean> | null = null;
+  private pending: Promise<boolean> | null = null;
 
   /**
    * True for the whole run if the account has an archive host whose archive could not be read at start-up. What the
@@ -60,7 +60,13 @@ class Archives {
       this.offTimeMap.set(key, now);
     }
     LogMgr.info('存档参数 version:', version, key);
-    return (this.upload ??= this.send(this.host));
+    return this.upload();
+  }
+
+  /** Uploads all records at the end of the current task, whatever was uploaded before. */
+  async upload(): Promise<boolean> {
+    if (!this.host || this.locked) return false;
+    return (this.pending ??= this.send(this.host));
   }
 
   /** Clears the archive in memory. */
@@ -135,7 +141,7 @@ class Archives {
   /** Waits for the current task to end, so that the archive never holds a price without its goods. */
   private async send(host: ArchiveHost): Promise<boolean> {
     await Promise.resolve();
-    this.upload = null;
+    this.pending = null;
     // A wipe has deleted the archive meanwhile, or another window owns the save.
     if (this.locked || !LocalSave.isOpen) return false;
     return host.push(this.key, JSON.stringify(this._moduleData));

@@ -193,12 +193,15 @@ class PlayerData extends IapRecord {
     return this.globalData.dressUpArray;
   }
 
-  /** Unlocks the slots that the player level has reached and locks the others. Doesn't save. */
+  /**
+   * Unlocks the slots that the player level has reached and locks the others. A weapon that only a newer release has
+   * leaves its slot. Doesn't save.
+   */
   CheckCardUnlock(): void {
     const { dressUpArray, playerLevel } = this;
     this.cardUnLockChapter.forEach((level, slot) => {
       if (playerLevel < level) dressUpArray[slot] = -1;
-      else if (!(dressUpArray[slot] > 0)) dressUpArray[slot] = 0;
+      else if (!Excel.dragonskill(dressUpArray[slot])) dressUpArray[slot] = 0;
     });
   }
 

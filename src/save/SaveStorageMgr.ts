@@ -4,6 +4,7 @@ import { LogMgr } from '@/core/LogMgr';
 import { SingletonMgr } from '@/core/SingletonMgr';
 import { HallMgr } from './HallMgr';
 import { LocalSave } from './LocalSave';
+import { NewNetstorageMgr } from './NewNetstorageMgr';
 import { PlayerDataMgr } from './PlayerDataMgr';
 
 /** Every record except the levels, in save order. */
@@ -52,6 +53,8 @@ class SaveSchedule extends SingletonMgr {
     LogMgr.info('退出游戏 触发自动保存所有数据');
     for (const save of recordSavers) save();
     LocalSave.flush();
+    // The player may continue on another device.
+    void NewNetstorageMgr.upload();
   }
 }
 

@@ -1,15 +1,25 @@
 import { TimeUtils } from '@/core/TimeUtils';
 
-/** A stored daily time that lies further ahead than this was written under a wrong date. */
-export const MAX_DAY_AHEAD_MS = 30 * 3_600_000;
+/** A daily reset that is due later than this was planned under a wrong date. */
+export const MAX_RESET_AHEAD_MS = 30 * 3_600_000;
 
 /** The calendar day that a daily allowance belongs to. */
 export interface AllowanceDay {
-  /** A time within that day; 0 before the first day. */
+  /** When the day was first seen; 0 before the first day. */
   time: number;
-  /** A time within the day that was current when the date was last set far back; 0 if it never was. */
+  /** The `time` of the day that was left when the date was set far back; 0 once another day has begun. */
   rewoundFrom: number;
 }
+
+/** In the device's time zone. */
+export const midnightAfter = (time: number): number => new Date(time).setHours(24, 0, 0, 0);
+
+/**
+ * Whether the date is back on the day that it was set back from. An earlier time of that day means that the date was
+ * wrong then and has been corrected, because a right clock never shows a time twice.
+ */
+export const hasReturned = (rewoundFrom: number, now: number): boolean =>
+  rewoundFrom !== 0 && now >= rewoundFrom && TimeUtils.isSameDay(rewoundFrom, now);
 
 /**
  * Moves an allowance's day to `now`. The allowance renews only on a later calendar day. When the date is set
@@ -18,11 +28,10 @@ export interface AllowanceDay {
  */
 export function advanceDay(day: AllowanceDay, now: number): AllowanceDay & { renews: boolean } {
   const { time, rewoundFrom } = day;
-  if (time - now > MAX_DAY_AHEAD_MS) {
+  if (midnightAfter(time) - now > MAX_RESET_AHEAD_MS) {
     // After several steps back, the day to remember is the one that the first step left.
     return { time: now, rewoundFrom: Math.max(time, rewoundFrom), renews: false };
   }
   if (time !== 0 && (now <= time || TimeUtils.isSameDay(time, now))) return { ...day, renews: false };
-  const hasReturned = rewoundFrom !== 0 && TimeUtils.isSameDay(rewoundFrom, now);
-  return { time: now, rewoundFrom: hasReturned ? 0 : rewoundFrom, renews: !hasReturned };
+  return { time: now, rewoundFrom: 0, renews: !hasReturned(rewoundFrom, now) };
 }

@@ -35,6 +35,8 @@ export function mergeLevels(local: levelData & SaveRecord, cloud: SaveRecord): l
       level.levelpro[difficulty] = Math.max(level.levelpro[difficulty] ?? 0, progress);
     }
   }
-  local.versionCount = Math.max(versionOf(local), versionOf(cloud));
+  // Levels that the cloud lacks make the merged record the newer one, so that it is uploaded.
+  const isAhead = JSON.stringify(merged) !== JSON.stringify(levelInfo);
+  local.versionCount = Math.max(versionOf(local), versionOf(cloud) + Number(isAhead));
   return local;
 }

@@ -207,6 +207,12 @@ describe('equipping', () => {
     expect(seen('dargFather')!.position).toEqual({ x: 0, y: 0 });
   });
 
+  test('a weapon that only a newer release has leaves its slot, because the battle would start unarmed', async () => {
+    await openWarehouse({ prepare: () => PlayerDataMgr.AddDressUpEquip(999, 0) });
+    await reload(ModuleIndexs.WareHouse);
+    expect([slots(), seen('emptyFace', slot(0)) !== null]).toEqual([[0, ...STARTING_SLOTS.slice(1)], true]);
+  });
+
   test('a month card frees the first slot', async () => {
     await startDrag();
     HallMgr.vipAttribute.canDownYaoWan = true;

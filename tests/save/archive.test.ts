@@ -57,6 +57,35 @@ test('progress moves from one device to another and back', async () => {
   expect((phone.record(GLOBAL)!.propMap as Record<string, number>)[1001]).toBe(850);
 });
 
+test('what is earned in a short return to the open game reaches the other device', async () => {
+  const cloud = new Cloud();
+  const { PlayerDataMgr, SaveStorageMgr, clock } = await new Device().start(cloud.connect);
+  clock.advance(60_000);
+  SaveStorageMgr.HideGame_SaveAllData();
+  await settle();
+  // Time in use stands still while the game is hidden.
+  clock.setDate(clock.now() + 300_000);
+  PlayerDataMgr.AddPropById(PropId.金币, 500);
+  clock.advance(2000);
+  SaveStorageMgr.HideGame_SaveAllData();
+  await settle();
+  expect(gold(await new Device().start(cloud.connect))).toBe(500);
+});
+
+test('progress made offline outlives an older archive, even if the save was created offline', async () => {
+  const cloud = new Cloud();
+  const phone = new Device();
+  const playOffline = async () => {
+    vi.spyOn(cloud, 'pull').mockRejectedValueOnce(new Error('offline'));
+    (await phone.start(cloud.connect)).PlayerDataMgr.AddPropById(PropId.金币, 10);
+    await settle();
+  };
+  await playOffline();
+  await phone.start(cloud.connect);
+  await playOffline();
+  expect(gold(await phone.start(cloud.connect))).toBe(20);
+});
+
 test('a window whose save another one has taken over uploads nothing more', async () => {
   const cloud = new Cloud();
   const device = new Device();
@@ -84,7 +113,9 @@ test('levels won on either device stay, difficulty by difficulty', async () => {
   const merged = (await phone.start(cloud.connect)).HallMgr;
   expect([merged.getMaxLevel()?.levelId, Object.keys(merged.levelData.levelInfo!).length]).toEqual([16, 16]);
   expect([merged.getLevelPro(3, 0), merged.getLevelPro(3, 1), merged.getLevelPro(15, 0)]).toEqual([70, 5, 0]);
+  await settle();
   expect((await phone.start()).HallMgr.getMaxLevel()?.levelId).toBe(16);
+  expect((await new Device().start(cloud.connect)).HallMgr.getLevelPro(3, 0)).toBe(70);
 });
 
 describe('an archive that cannot be parsed', () => {

@@ -25,6 +25,13 @@ useHall();
 const battleOpens = () => until(() => String(UIManager.getAllViews()[0]?.uiName) === 'UI_Game', 5);
 const strong = () => vi.spyOn(HallMgr, 'GetZhanLi').mockReturnValue(1e9);
 
+function clearLaterChapters(): void {
+  for (const chapter of [118, 119, 120]) {
+    HallMgr.addLevel(chapter);
+    HallMgr.updateLevelPro(chapter, 0, 70);
+  }
+}
+
 describe('the carousel', () => {
   test.each<[string, HallSave, number]>([
     ['the newest chapter', { chapter: 7 }, 7],
@@ -34,6 +41,7 @@ describe('the carousel', () => {
       3,
     ],
     ['the last chapter once all are cleared', { chapter: 118 }, 117],
+    ['the last chapter if a newer release had more', { chapter: 118, prepare: clearLaterChapters }, 117],
   ])('opens on %s', async (_, save, chapter) => {
     await openHall(save);
     expect(shownChapter()).toBe(chapter);
