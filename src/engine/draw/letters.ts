@@ -70,12 +70,12 @@ function moveMarks(one: Placed): Placed[] {
   });
 }
 
-/** Splits off the digits that come from another font than the letters. */
+/** Splits off the digits and spaces that come from another font than the letters. */
 function splitDigits(run: Run): Run[] {
   const { face, size } = run.style;
   if (!face.digits) return [run];
   const digits = { ...run.style, face: face.digits.face, size: size * face.digits.scale };
-  return run.text.split(/(\d+)/).map((text, i) => ({ ...run, text, style: i % 2 ? digits : run.style }));
+  return run.text.split(/([\d ]+)/).map((text, i) => ({ ...run, text, style: i % 2 ? digits : run.style }));
 }
 
 /** Glyphs are placed with the browser's measurements; our width table only decides line breaks. */

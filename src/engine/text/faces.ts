@@ -14,7 +14,10 @@ export interface Face {
   readonly syllable: number;
   /** The font centres its commas and full stops. */
   readonly centredMarks?: boolean;
-  /** The font's zero is slashed, so digits come from this one, enlarged to the height of the capitals. */
+  /**
+   * The font's zero is slashed and its space hardly visible, so both digits and spaces come from this font, enlarged
+   * to the height of the capitals.
+   */
   readonly digits?: { readonly face: Face; readonly scale: number };
 }
 
@@ -67,13 +70,14 @@ export function faceFor(
   return isHeavy ? fonts.heavy : fonts.plain;
 }
 
-const DIGIT = /\d/;
+const DIGIT_OR_SPACE = /[\d ]/;
 const HANGUL = /[\u1100-\u11ff\u3130-\u318f\uac00-\ud7af]/;
 
 /** A character's width as a fraction of the font size. */
 export function advance(face: Face, character: string): number {
   const code = character.codePointAt(0)!;
-  if (face.digits && DIGIT.test(character)) return advance(face.digits.face, character) * face.digits.scale;
+  if (face.digits && DIGIT_OR_SPACE.test(character))
+    return advance(face.digits.face, character) * face.digits.scale;
   if (code >= 32 && code < 127) return face.advances[code - 32] / 1000;
   // Accented Latin letters and nearby symbols are about as wide as a digit.
   if (code < 0x1100) return 0.6;
