@@ -45,13 +45,7 @@ export const opening = node(
   node(
     'qiaoNode',
     { y: 800, scale: 0.5, opacity: 255 },
-    node(
-      'bridge',
-      { y: 75 },
-      deck,
-      ward,
-      ...Array.from({ length: 5 }, cloudRow),
-    ),
+    node('bridge', { y: 75 }, deck, ward, ...Array.from({ length: 5 }, cloudRow)),
   ),
   node(
     'slideNode',

@@ -13,9 +13,9 @@ const WIDE = /[\u2e80-\u30ff\u3400-\u9fff\uf900-\ufaff\uff00-\uffef]/;
 const KANA = /[\u3041-\u30ff]/;
 const HIRAGANA = /[\u3041-\u309f]/;
 const DIGIT = /\d/;
-/** Punctuation, and the particles that no other hiragana can be mistaken for. */
+/** Punctuation and particles that end a phrase. */
 const ENDS_PHRASE = /[、。，！？…・!?をが]$/;
-/** A word's stem, as in 読み込む, or a polite prefix, as in お薬. */
+/** The first half of a compound verb, as in 読み込む, or a polite prefix, as in お薬. */
 const JOINS = /[\u3400-\u9fff][きぎしちびみりえけげせねべめれ]$|[おご]$/;
 const POLITE = /^[おご][\u3400-\u9fff]/;
 const KANJI = /[\u3400-\u9fff]/;
