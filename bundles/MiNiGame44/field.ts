@@ -53,7 +53,17 @@ const circle = (goods: Goods, title: string, x: number): NodeSpec =>
       node('quan_1', {}, has(Sprite, { path: 'MiNiGame44/res/padRing', fillFrom: 'clockwise', filled: 0 })),
       picture('emblem', `MiNiGame44/res/emblem_${goods}`, { y: 12 }),
     ),
-    text('title', title, 24, { y: 78, w: 122, h: 32, color: '#FFFFFF', outline: '#7A3D22', bold: true }),
+    text('title', title, 22, {
+      y: 84,
+      w: 110,
+      h: 44,
+      lineHeight: 22,
+      wrap: true,
+      valign: 'bottom',
+      color: '#FFFFFF',
+      outline: '#7A3D22',
+      bold: true,
+    }),
     capsule('tag', '#0B3A58', { y: -44, w: 108, h: 34, opacity: 215 }),
     node(
       'price',

@@ -8,6 +8,10 @@ import { deck, ward } from './field';
 const SLIDER_Y = -400;
 const SIDES = [-1, 1];
 
+/** The clouds hide the bridge's near end, which hangs in the air until the nurse arrives. */
+const cloudRow = (_: unknown, row: number) =>
+  picture('clouds', 'MiNiGame48/res/clouds', { x: row % 2 ? 53 : -53, y: -480 - row * 110, scale: 2.4 });
+
 /** The rows wait where all of them can be read, later ones further up the slide. */
 function gateRow(row: number) {
   const place = (side: number) => ({
@@ -41,13 +45,7 @@ export const opening = node(
   node(
     'qiaoNode',
     { y: 800, scale: 0.5, opacity: 255 },
-    node(
-      'bridge',
-      { y: 75 },
-      deck,
-      ward,
-      picture('clouds', 'MiNiGame48/res/clouds', { y: -930, scale: 2.4 }),
-    ),
+    node('bridge', { y: 75 }, deck, ward, ...Array.from({ length: 5 }, cloudRow)),
   ),
   node(
     'slideNode',

@@ -163,10 +163,10 @@ const WINDOWS: Readonly<Record<string, Window | ((...words: string[]) => Window)
   chest: pinned(160, 160, 80, 146),
   // The transparent border keeps the tilted edges smooth.
   ribbon: (_colour, w = '560', h = '138') => cut(-2, -2, +w + 4, +h + 12, +w / 2, +h / 2),
-  frame: centred(276, 500),
+  frame: centred(244, 468),
   sheen: centred(120, 520),
   bar: centred(1080, 224),
-  stripes: centred(1080, 40),
+  stripes: centred(1200, 40),
 };
 
 const OWN_IMAGE = '@';

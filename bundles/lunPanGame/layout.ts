@@ -11,6 +11,7 @@ const zigzag = (xs: readonly number[], top: number, bottom: number) =>
 /** The field above the desk. */
 export interface Field {
   readonly path: readonly Point[];
+  /** With its rim of 5 on each side, at most twice the radius of the bends: a wider line would overlap itself there. */
   readonly laneWidth: number;
   /** Where shots start. */
   readonly muzzle: Point;
@@ -79,7 +80,7 @@ export const CARD_FIELD: Field = {
 };
 
 /** In the hole poking the grub's pieces are closer together, so the bends are flatter. */
-export const POKE_FIELD: Field = { ...CARD_FIELD, path: cardPath(326, 374, 24) };
+export const POKE_FIELD: Field = { ...CARD_FIELD, path: cardPath(326, 374, 24), laneWidth: 37 };
 
 /** The desk reaches this far below the design area, under a phone's home bar. */
 export const DESK_BLEED = 130;

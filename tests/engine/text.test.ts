@@ -1,4 +1,4 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { Digits, has, instantiate, Label, node, Node, prefab, RichText, Size, Text, world } from '@/engine';
 
 afterEach(() => {
@@ -65,10 +65,28 @@ test.each([
   ['医疗塔的停留时间 +2秒', 260, ['医疗塔的停留', '时间 +2秒']],
   ['Take the pill and go', 200, ['Take the', 'pill and go']],
   ['업그레이드 완료 보상', 170, ['업그레이드', '완료 보상']],
+  // Japanese breaks between phrases: not before a particle, nor inside a compound verb.
+  ['シャワーで虫を洗い流すと', 220, ['シャワーで虫を', '洗い流すと']],
+  ['ゲームを読み込めませんでした', 300, ['ゲームを', '読み込めませんでした']],
+  ['もう一度お試しください', 300, ['もう一度', 'お試しください']],
 ])('lines of "%s" break well', (string, w, lines) => {
   const label = labelOn({ w }, { string, fontSize: 30 });
   expect(linesOf(label)).toEqual(lines);
   expect(label.getComponent(Size)!.height).toBe(72);
+});
+
+test('lines also break in browsers that know no words', async () => {
+  const { Segmenter } = Intl;
+  vi.resetModules();
+  Reflect.deleteProperty(Intl, 'Segmenter');
+  const { Break, breaksOf } = await import('@/engine/text/breaks').finally(() =>
+    Object.assign(Intl, { Segmenter }),
+  );
+  const phrases = (text: string) => {
+    const breaks = breaksOf([...text]);
+    return [...text].map((one, i) => (breaks[i] === Break.phrase ? `|${one}` : one)).join('');
+  };
+  expect(phrases('この虫は、先に強化しよう')).toBe('この|虫は、|先に|強化しよう');
 });
 
 test('a clamped text ends with dots inside its box', () => {
@@ -111,6 +129,16 @@ test('rich text tolerates the loosely written tags of the tables', () => {
       ['<b>', null, null, 30],
     ],
   ]);
+});
+
+test('a number with a unit has the font of plain numbers, and a highlighted one that of its sentence', () => {
+  const fontsOf = (text: Text) => text.flow.lines[0].pieces.map(({ style }) => style.face.family);
+  const [number, duration] = ['1300', '0.8s'].map((string) => fontsOf(labelOn({}, { string }))[0]);
+  expect(duration).toBe(number);
+  const text = new Node().addComponent(RichText);
+  text.string = '伤害<color=#ff0000>20%</color>';
+  const [word, highlighted] = fontsOf(text);
+  expect(highlighted).toBe(word);
 });
 
 test('digits accept text, colour and size like a label', () => {

@@ -76,6 +76,11 @@ describe('a step', () => {
     expect(await taps(OTHER, BESIDE, AIM, AIM, OTHER)).toEqual(['toast', 'toast', 'step', 'aim', 'other']);
   });
 
+  test('touches a card at its lower edge, so that the price stays visible', async () => {
+    await show({ wPos: { x: 375, y: 700 }, size: { width: 220, height: 332 }, noMaskTween: true });
+    expect(mask().shouZhiNode.worldPosition).toEqual({ x: 375, y: 554 });
+  });
+
   test.each<[string, GuideStep, boolean, string[]]>([
     ['that stays', { ...HOLE, alwaysShow: true }, true, ['toast', 'step', 'step']],
     ['for a tap anywhere', { ...HOLE, btnIsMax: true }, true, ['step', 'aim', 'aim']],

@@ -2,9 +2,11 @@
 import type { MarbleLook } from '../../bundles/kit/marbles/look';
 import { TONES } from '@/ui/tones';
 import { chest, lin, rad, svg, weapon } from './art';
+import { assemble } from './drawings/svg';
 import { pad, title } from './battle';
 import { floor, wall } from './floors';
 import { times } from './parts/piece';
+import { things } from './parts/things';
 import { at, drawn, each, icon, layers, soft, sticker, type Pictures, type Recipe } from './recipe';
 import { weaponPicture } from './weapons';
 
@@ -101,8 +103,8 @@ const BUFF_ICONS: readonly Recipe[] = [
   icon('pierce', 44),
 ];
 
-/** For each ultimate's bullet row, the main battle's weapon whose icon it borrows. */
-const ULTIMATE_WEAPONS = { 2: 4, 3: 3, 4: 6, 5: 15, 6: 21, 7: 8, 8: 22, 9: 7, 10: 10 };
+/** The ultimates' bullet rows that borrow the icon of a weapon of the main battle. */
+const ULTIMATE_WEAPONS = { 2: 4, 3: 3, 4: 6, 5: 15, 6: 21, 7: 8, 9: 7, 10: 10 };
 
 export const marblePictures = (look: MarbleLook): Pictures => ({
   'res/bg/floor': soft(drawn(floor(look.floor))),
@@ -120,4 +122,5 @@ export const marblePictures = (look: MarbleLook): Pictures => ({
   ...each(LEVELS, (level) => [`res/items/tiao_${level}`, drawn(tile(level))]),
   ...each(BUFF_ICONS, (recipe, i) => [`res/items/buff_${i + 1}`, sticker(recipe, 1.5)]),
   ...each(Object.entries(ULTIMATE_WEAPONS), ([row, id]) => [`res/wuqi1/wuqi_${row}`, weaponPicture(id)]),
+  'res/wuqi1/wuqi_8': sticker(drawn(assemble(100, 100, [things.cotton()]), 124)),
 });

@@ -9,6 +9,7 @@ import { MiNiGame47Boss } from '@/side/MiNiGame47/MiNiGame47Boss';
 import { DepthOrder } from '@/side/MiNiGameCommon/DepthOrder';
 import {
   backdrop,
+  dragArrows,
   effectNode,
   lifeBar,
   loopingEffect,
@@ -47,8 +48,7 @@ const hero = node(
   'targetNode',
   { y: -458, w: 82, h: 50 },
   has(Game47Hero),
-  picture('toLeft', 'MiNiGame47/res/chevrons', { x: -120, y: HERO_Y, scaleX: -1, opacity: 110 }),
-  picture('toRight', 'MiNiGame47/res/chevrons', { x: 120, y: HERO_Y, opacity: 110 }),
+  ...dragArrows('MiNiGame47/res/chevrons', 120, HERO_Y),
   node(
     'heroSp',
     { y: HERO_Y },

@@ -33,8 +33,8 @@ export function marbleFigures(look: MarbleLook) {
     maxDragon: storms['bullet_maxlonglong.ani2'],
     maxHairs: ultimates.bullet_maxliangmao,
     maxTadpoles: storms.bullet_maxkedou,
-    maxPlaster: ultimates.bullet_maxbandage,
-    maxPlasterBurst: ultimates['bullet_maxbandage.baozha'],
+    maxCotton: () => ultimates.bullet_maxbandage('cotton', 360),
+    maxCottonBurst: () => ultimates['bullet_maxbandage.baozha']('cotton', 220),
     maxSpurs: ultimates.bullet_maxguci,
     maxBeam: beams['bullet_jiguang.jiguang'],
   });

@@ -112,7 +112,7 @@ const ultimates = (figures: MarbleFigures): Prefab[] => [
   ultimate('bullet_maxlonglong', { spine: figures.maxPack, ani2: figures.maxDragon }),
   ultimate('bullet_maxliangmao', { ani: figures.maxHairs }),
   ultimate('bullet_maxkedou', { ani: figures.maxTadpoles }),
-  ultimate('bullet_maxbandage', { ani: figures.maxPlaster, baozha: figures.maxPlasterBurst }),
+  ultimate('bullet_maxbandage', { ani: figures.maxCotton, baozha: figures.maxCottonBurst }),
   ultimate('bullet_maxguci', { ani: figures.maxSpurs }),
   ultimate(
     'bullet_jiguang',

@@ -21,6 +21,7 @@ import {
   type SkeletonData,
 } from '@/engine';
 import { FitWidth } from '@/ui/FitWidth';
+import { DragArrow } from '@/side/MiNiGameCommon/DragArrow';
 import { GateBoard } from '@/side/MiNiGameCommon/GateBoard';
 import { BAR_FILLS, HpBar } from '@/side/MiNiGameCommon/HpBar';
 import { MiNiGameRoot } from '@/side/MiNiGameCommon/MiNiGameRoot';
@@ -40,6 +41,17 @@ export const pooled = (prefabs: readonly Prefab[], folder = 'prefab/item'): Reco
 /** A background drawn with `scene`. `color` fills what a still more extreme window leaves uncovered. */
 export const backdrop = (path: string, color: string): NodeSpec =>
   node('backdrop', { w: 750, h: 1334 }, whole(), has(Sprite, { color }), picture('scene', path, BACKDROP));
+
+/** The arrows beside a character that the player drags. `path` is the bundle's copy of the drawing `chevrons`. */
+export const dragArrows = (path: string, distance: number, y: number): NodeSpec[] =>
+  [-1, 1].map((side) =>
+    picture(
+      side < 0 ? 'toLeft' : 'toRight',
+      path,
+      { x: side * distance, y, scaleX: side, opacity: 0 },
+      has(DragArrow),
+    ),
+  );
 
 /** The pause button. Without a place, it keeps to the top right corner of its parent. */
 export const pauseButton = (place?: Place): NodeSpec =>

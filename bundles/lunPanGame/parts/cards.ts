@@ -105,7 +105,7 @@ export const rageCounter: NodeSpec = node(
   at(140, 184),
   capsule('plate', '#063444', { w: 256, h: 44, opacity: 200 }),
   picture('mark', cardPicture('perk/kuangbao'), { x: -104, scale: 0.5 }),
-  text('rageLabel', '', 24, { x: 18, y: 1, w: 200, h: 36, on: 'dim', bold: true }),
+  text('rageLabel', '', 24, { x: 22, y: 1, w: 184, h: 36, on: 'dim', bold: true }),
 );
 
 const BOARD = { w: 700, h: 556 };

@@ -70,18 +70,27 @@ function moveMarks(one: Placed): Placed[] {
   });
 }
 
+/** Splits off the digits and spaces that come from another font than the letters. */
+function splitDigits(run: Run): Run[] {
+  const { face, size } = run.style;
+  if (!face.digits) return [run];
+  const digits = { ...run.style, face: face.digits.face, size: size * face.digits.scale };
+  return run.text.split(/([\d ]+)/).map((text, i) => ({ ...run, text, style: i % 2 ? digits : run.style }));
+}
+
 /** Glyphs are placed with the browser's measurements; our width table only decides line breaks. */
 function place(line: Line, top: number, align: Text['align']): (Placed | PlacedPicture)[] {
-  const fonts = line.pieces.map(({ style }) => fontOf(style.face, FONT_SIZE, style.italic));
-  const widths = line.pieces.map(
+  const pieces = line.pieces.flatMap(splitDigits);
+  const fonts = pieces.map(({ style }) => fontOf(style.face, FONT_SIZE, style.italic));
+  const widths = pieces.map(
     ({ text, picture, style }, i) => picture?.width ?? measure(text, fonts[i], style.size),
   );
   const middle = top + line.height / 2;
   // The largest text is centred in the line, and the rest shares its baseline.
-  const rise = line.pieces.map(({ picture, style }) => (picture ? 0 : style.face.middle * style.size));
+  const rise = pieces.map(({ picture, style }) => (picture ? 0 : style.face.middle * style.size));
   const baseline = middle + Math.max(0, ...rise);
   let x = -START[align] * widths.reduce((sum, width) => sum + width, 0);
-  return line.pieces.flatMap<Placed | PlacedPicture>((run, i) => {
+  return pieces.flatMap<Placed | PlacedPicture>((run, i) => {
     const left = x;
     x += widths[i];
     const { picture, text } = run;

@@ -14,6 +14,11 @@ export interface Face {
   readonly syllable: number;
   /** The font centres its commas and full stops. */
   readonly centredMarks?: boolean;
+  /**
+   * The font's zero is slashed and its space hardly visible, so both digits and spaces come from this font, enlarged
+   * to the height of the capitals.
+   */
+  readonly digits?: { readonly face: Face; readonly scale: number };
 }
 
 const face = (family: string, weight: number, middle: number, advances: number[], syllable = 0.87): Face => ({
@@ -24,9 +29,11 @@ const face = (family: string, weight: number, middle: number, advances: number[]
   syllable,
 });
 
+const LATIN = face('Baloo 2', 800, 0.31, ADVANCES.baloo);
+
 export const FACES = {
-  latin: face('Baloo 2', 800, 0.31, ADVANCES.baloo),
-  fat: face('Bagel Fat One', 400, 0.365, ADVANCES.bagel),
+  latin: LATIN,
+  fat: { ...face('Bagel Fat One', 400, 0.365, ADVANCES.bagel), digits: { face: LATIN, scale: 1.19 } },
   heavy: { ...face('Chiron GoRound TC', 900, 0.375, ADVANCES.chiron900), centredMarks: true },
   strong: { ...face('Chiron GoRound TC', 700, 0.375, ADVANCES.chiron700), centredMarks: true },
   kanaHeavy: face('M PLUS Rounded 1c', 900, 0.36, ADVANCES.round900),
@@ -45,7 +52,8 @@ const FONTS_BY_LANGUAGE: Record<Language, { heavy: Face; plain: Face; title: Fac
 
 /** Text of this size or larger uses the heavy font. */
 const HEADINGS_FROM = 26;
-const LONE_NUMBER = /^[\d\s.,:%xX+\-/×]*\d[\d\s.,:%x+\-/×]*$/;
+/** May have a unit, as in "0.8s" or "12K". */
+const LONE_NUMBER = /^[\d\s.,:%xX+\-/×]*\d[\d\s.,:%x+\-/×]*[a-zA-Z]?$/;
 
 /** Standalone numbers use the same font in every language. */
 export function faceFor(
@@ -62,11 +70,14 @@ export function faceFor(
   return isHeavy ? fonts.heavy : fonts.plain;
 }
 
+const DIGIT_OR_SPACE = /[\d ]/;
 const HANGUL = /[\u1100-\u11ff\u3130-\u318f\uac00-\ud7af]/;
 
 /** A character's width as a fraction of the font size. */
 export function advance(face: Face, character: string): number {
   const code = character.codePointAt(0)!;
+  if (face.digits && DIGIT_OR_SPACE.test(character))
+    return advance(face.digits.face, character) * face.digits.scale;
   if (code >= 32 && code < 127) return face.advances[code - 32] / 1000;
   // Accented Latin letters and nearby symbols are about as wide as a digit.
   if (code < 0x1100) return 0.6;

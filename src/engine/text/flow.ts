@@ -1,4 +1,5 @@
 import type { ColorLike } from '../color';
+import { Break, breaksOf } from './breaks';
 import { advance, type Face } from './faces';
 
 /** The style of a run of text. Sizes are in design pixels. */
@@ -58,40 +59,6 @@ const LINE_HEIGHT = 1.2;
 /** Tolerance for rounding errors in summed widths. */
 const SLACK = 0.01;
 
-const NEVER_FIRST = new Set(
-  '，。、；：！？）」』】》〉”’…ー・,.!?:;)]}%％々ぁぃぅぇぉっゃゅょァィゥェォッャュョ的了',
-);
-const NEVER_LAST = new Set('（「『【《〈“‘([{$+-第');
-const WIDE = /[\u2e80-\u30ff\u3400-\u9fff\uf900-\ufaff\uff00-\uffef]/;
-const DIGIT = /\d/;
-const PICTURE = '\ufffc';
-
-/** Finds word boundaries in Chinese and Japanese, which don't use spaces. */
-const words = new Intl.Segmenter('zh', { granularity: 'word' });
-
-/**
- * Marks the characters before which a line may break: after spaces, and between Chinese or Japanese words.
- */
-function breaksOf(glyphs: readonly Glyph[]): boolean[] {
-  const starts = new Set<number>();
-  if (glyphs.some((glyph) => WIDE.test(glyph.text))) {
-    // An image counts as one character here, so that the indexes match.
-    const text = glyphs.map((glyph) => glyph.text[0] ?? PICTURE).join('');
-    for (const { index } of words.segment(text)) starts.add(index);
-  }
-  return glyphs.map((glyph, i) => {
-    const before = glyphs[i - 1]?.text;
-    const after = glyph.text;
-    if (i === 0 || after === ' ') return false;
-    if (before === ' ') return true;
-    if (NEVER_FIRST.has(after) || NEVER_LAST.has(before)) return false;
-    // Don't separate a number from its unit.
-    if (DIGIT.test(before) && WIDE.test(after)) return false;
-    if (!WIDE.test(before) && !WIDE.test(after)) return false;
-    return starts.has(i) || NEVER_FIRST.has(before);
-  });
-}
-
 function glyphsOf(run: Run): Glyph[] {
   if (run.picture) return [{ text: '', width: run.picture.width, run }];
   const { face, size } = run.style;
@@ -103,41 +70,47 @@ const widthOf = (glyphs: readonly Glyph[]) => glyphs.reduce((sum, glyph) => sum 
 interface Paragraph {
   readonly lines: readonly (readonly Glyph[])[];
   readonly cut: boolean;
+  /** How much better its lines could begin. */
+  readonly flaws: number;
 }
 
-/** Breaks a paragraph into lines of at most `limit`; a word that is longer is cut. */
-function breakLines(glyphs: readonly Glyph[], breaks: readonly boolean[], limit: number): Paragraph {
+/** Breaks a paragraph into lines of at most `limit`. Phrases, and then words, are only cut if they are longer. */
+function breakLines(glyphs: readonly Glyph[], breaks: readonly Break[], limit: number): Paragraph {
   const lines: Glyph[][] = [];
   let cut = false;
+  let flaws = 0;
   let start = 0;
   let width = 0;
-  let stop = 0;
+  /** The last place for a break of each grade. */
+  const places = [0, 0, 0, 0];
   for (let i = 0; i < glyphs.length; i++) {
-    if (i > start && breaks[i]) stop = i;
+    places[breaks[i]] = i;
     width += glyphs[i].width;
     // A trailing space may overflow the line.
     if (width <= limit + SLACK || i === start || glyphs[i].text === ' ') continue;
-    cut ||= stop <= start;
-    const end = stop > start ? stop : i;
+    const grade = places.findLastIndex((place) => place > start);
+    cut ||= grade === Break.never;
+    flaws += Break.phrase - grade;
+    const end = places[grade];
     lines.push(glyphs.slice(start, end));
     start = end;
     width = widthOf(glyphs.slice(start, i + 1));
   }
   lines.push(glyphs.slice(start));
-  return { lines, cut };
+  return { lines, cut, flaws };
 }
 
 /**
  * Balances the line lengths without adding lines, so that the last line isn't left with a single character.
  */
-function breakEvenly(glyphs: readonly Glyph[], breaks: readonly boolean[], limit: number): Paragraph {
+function breakEvenly(glyphs: readonly Glyph[], breaks: readonly Break[], limit: number): Paragraph {
   let best = breakLines(glyphs, breaks, limit);
   let low = widthOf(glyphs) / best.lines.length;
   let high = limit;
   while (best.lines.length > 1 && high - low > 2) {
     const middle = (low + high) / 2;
     const tried = breakLines(glyphs, breaks, middle);
-    if (tried.lines.length > best.lines.length || tried.cut !== best.cut) low = middle;
+    if (tried.lines.length > best.lines.length || tried.flaws > best.flaws) low = middle;
     else {
       high = middle;
       best = tried;
@@ -195,8 +168,8 @@ export function flow(runs: readonly Run[], { limit, lineHeight, even }: FlowOpti
   }
   const size = runs[0]?.style.size ?? 0;
   const broken = paragraphs.map((glyphs): Paragraph => {
-    if (limit === Infinity) return { lines: [glyphs], cut: false };
-    return (even ? breakEvenly : breakLines)(glyphs, breaksOf(glyphs), limit);
+    if (limit === Infinity) return { lines: [glyphs], cut: false, flaws: 0 };
+    return (even ? breakEvenly : breakLines)(glyphs, breaksOf(glyphs.map(({ text }) => text)), limit);
   });
   return flowOf(
     broken.flatMap(({ lines }) => lines.map((line) => lineOf(line, lineHeight, size))),

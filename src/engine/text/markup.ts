@@ -1,7 +1,7 @@
 import type { Run, TextStyle } from './flow';
 
-/** The base style for a run of text, with the size and weight that tags may have overridden. */
-type StyleOf = (text: string, size?: number, bold?: boolean) => TextStyle;
+/** The base style of the text, with the size and weight that tags may have overridden. */
+type StyleOf = (size?: number, bold?: boolean) => TextStyle;
 
 interface Tag {
   readonly name: string;
@@ -30,7 +30,7 @@ function runOf(text: string, open: readonly Tag[], styleOf: StyleOf): Run {
   const last = (name: string) => open.findLast((tag) => tag.name === name);
   const outline = last('outline');
   const bold = last('b') || outline ? true : undefined;
-  const style = styleOf(text, Number(last('size')?.value) || undefined, bold);
+  const style = styleOf(Number(last('size')?.value) || undefined, bold);
   return {
     text,
     style: {
@@ -44,6 +44,8 @@ function runOf(text: string, open: readonly Tag[], styleOf: StyleOf): Run {
     },
   };
 }
+
+export const withoutMarkup = (source: string): string => plain(source.replace(TAG, ''));
 
 /** Parses rich-text markup. Unknown tags are dropped, and anything that isn't a tag is text. */
 export function parseMarkup(source: string, styleOf: StyleOf): Run[] {

@@ -1,5 +1,5 @@
 import type { Run } from './flow';
-import { parseMarkup } from './markup';
+import { parseMarkup, withoutMarkup } from './markup';
 import { Text } from './text';
 
 /**
@@ -8,6 +8,9 @@ import { Text } from './text';
  */
 export class RichText extends Text {
   protected override runs(): Run[] {
-    return parseMarkup(this.string, (text, size, bold) => this.styleOf(text, size, bold));
+    const { string } = this;
+    // A highlighted number keeps the font of its sentence.
+    const text = withoutMarkup(string);
+    return parseMarkup(string, (size, bold) => this.styleOf(text, size, bold));
   }
 }

@@ -53,6 +53,8 @@ const ANYWHERE: Extent = { width: 2000, height: 3000 };
 const SET_UP_SECONDS = 0.5;
 /** How far the hand reaches from its tip, to the right and down. */
 const HAND = { x: 130, y: 150 };
+/** Taller controls are cards, whose price or level is at the bottom. The finger touches their lower edge. */
+const MAX_BUTTON_HEIGHT = 160;
 
 const framing = ({ width, height }: Extent): Extent => ({ width: width + 43, height: height + 40 });
 
@@ -162,7 +164,9 @@ export class GuideMask extends ResKeeper {
   private pointAtHole(): void {
     const { shouZhiNode, MaskNode } = this;
     const { x, y } = MaskNode.worldPosition;
-    shouZhiNode.position = MaskNode.position;
+    const { height } = MaskNode.getComponent(Size)!;
+    const isCard = height > MAX_BUTTON_HEIGHT;
+    shouZhiNode.worldPosition = point(x, isCard ? Math.max(y - height / 2 + 20, HAND.y) : y);
     shouZhiNode.setScale(x + HAND.x > view.width ? -1 : 1, y < HAND.y ? -1 : 1);
     shouZhiNode.active = true;
     shouZhiNode.getComponent(GuideShou)!.StartSet();

@@ -55,10 +55,10 @@ export const screens = {
         ]),
     );
   },
-  /* The glow along a card's edge, and the sheen across it. */
+  /* The ring on the edge of a card of 232 x 456, and the sheen across it. The next card's ring is 6 px away. */
   frame: (c = 'FFC31F') =>
     piece(
-      `<rect x="14" y="14" width="248" height="472" rx="46" fill="none" stroke="#${c}" stroke-width="26" opacity=".35"/><rect x="16" y="16" width="244" height="468" rx="44" fill="none" stroke="#${c}" stroke-width="12"/><rect x="16" y="16" width="244" height="468" rx="44" fill="none" stroke="#fff" stroke-width="4"/>`,
+      `<rect x="5.500" y="5.500" width="233" height="457" rx="36" fill="none" stroke="#${c}" stroke-width="10"/><rect x="5.500" y="5.500" width="233" height="457" rx="36" fill="none" stroke="#fff" stroke-width="3.500"/>`,
     ),
   sheen: () =>
     piece(
@@ -75,7 +75,7 @@ export const screens = {
     ),
   bar: () => piece(`<rect width="1080" height="224" fill="${INK}" opacity=".86"/>`),
   stripes: () => {
-    const d = times(21, (i) => `<path d="M${i * 60 - 60} 40 l40 -40 h30 l-40 40 Z"/>`);
-    return piece(`<rect width="1080" height="40" fill="#FFC31F"/><g fill="${INK}">${d}</g>`);
+    const d = times(23, (i) => `<path d="M${i * 60 - 60} 40 l40 -40 h30 l-40 40 Z"/>`);
+    return piece(`<rect width="1200" height="40" fill="#FFC31F"/><g fill="${INK}">${d}</g>`);
   },
 } satisfies Drawings;
