@@ -34,6 +34,11 @@ export abstract class Component {
   /** Called once, before the first update. */
   start?(): void;
   update?(dt: number): void;
+  /**
+   * Called when the size of the visible area has changed and the layout has followed, in the same update. Place here
+   * again what doesn't follow by itself.
+   */
+  onResize?(): void;
   onDisable?(): void;
   onDestroy?(): void;
   /** Engine hook: called on a whole subtree that leaves the scene, before any `onDisable`. */

@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
-import { loadBundle, Size, step } from '@/engine';
+import { DESIGN, loadBundle, Size, step, view } from '@/engine';
 import { importing } from '@/engine/download';
 import { Downloads } from '@/core/Downloads';
 import { LogMgr } from '@/core/LogMgr';
@@ -208,6 +208,17 @@ describe('tooltips', () => {
     expect(texts(bubbles()[0])).toContain('拥有数量：0');
     await tap({ x: 20, y: 1300 });
     expect(bubbles()).toEqual([]);
+  });
+
+  test('closes when its icon moves with the edge of the screen', async () => {
+    void LittleRuleMgr.ShowOne({ wpos: { x: 375, y: 500 }, titleStr: 'title', infoStr: 'info' });
+    await steps(4);
+    expect(bubbles().length).toBe(1);
+    for (const height of [1624, DESIGN.height]) {
+      view.setPage(DESIGN.width, height);
+      await step();
+      expect(bubbles()).toEqual([]);
+    }
   });
 
   test('a reused bubble keeps nothing from its previous item', async () => {
