@@ -34,10 +34,7 @@ export abstract class Component {
   /** Called once, before the first update. */
   start?(): void;
   update?(dt: number): void;
-  /**
-   * Called when the size of the visible area has changed and the layout has followed, in the same update. Place here
-   * again what doesn't follow by itself.
-   */
+  /** Called once the layout has followed a change of the visible area's size. Move what doesn't follow by itself. */
   onResize?(): void;
   onDisable?(): void;
   onDestroy?(): void;

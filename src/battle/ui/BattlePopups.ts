@@ -85,7 +85,7 @@ export class BattlePopups {
     this.addOpenView('UI_GameWeapon', {});
   }
 
-  /** From then on, taps on the HUD are ignored, because their popups would only open after the revive. */
+  /** Whether the revive offer is open or waiting. Taps on the HUD would open their popups after the revive. */
   private get isReviveDue(): boolean {
     return [this.current, ...this.waitViews.map((one) => one.viewName)].includes('UI_GameRevive');
   }
