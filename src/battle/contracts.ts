@@ -194,7 +194,9 @@ export interface RenderView extends Pick<ResKeeper, 'autoReleaseRes'> {
 export interface PlayerView {
   readonly node: Node;
   readonly sendNode: Node;
-  /** The hero's starting position, which the heads face. */
+  /** The hero's starting position in the field, which depends on the screen's height. Paths may end there. */
+  readonly home: Point;
+  /** The same place in the world. The heads face it. */
   readonly tagwords: Point;
   /** The aim in radians. */
   readonly touchAngle: number;

@@ -22,7 +22,7 @@ const COIN_BONUS = 100;
 const TASKS = [TaskType.通过简单关卡, TaskType.通过困难关卡, TaskType.通过地狱关卡];
 /** Winning this level starts the role upgrade guide. */
 const ROLE_GUIDE_LEVEL = 2;
-/** The stamina cost of a level that lists none. */
+/** The stamina cost if the table has no such level. */
 const RESTART_COST = 3;
 
 const isMain = () => Logic_Game._levelModel === 0;
@@ -130,10 +130,8 @@ export function spendRevive(): void {
   TdanalyticsMgr.track_stage_restart({ ...stage(), gameprogress: hpPercent(Logic_Game) });
 }
 
-export function restartCost(): number {
-  const row = level();
-  return 'needtili' in row ? row.needtili : RESTART_COST;
-}
+/** In the coin dungeon, the main level with the difficulty's number sets the price. */
+export const restartCost = (): number => Excel.dragonlevel(Logic_Game.levelId)?.needtili ?? RESTART_COST;
 
 /** Returns false and shows a toast if the player lacks the stamina. */
 export function payRestart(): boolean {

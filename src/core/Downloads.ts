@@ -62,7 +62,8 @@ class RequiredDownloads {
   private readonly handledPages = new Set<PicturePage>();
   private backgroundRetry: { cancel(): void } | null = null;
   private isRetrying = false;
-  private isReloading = false;
+  /** The page will be reloaded as soon as no game is running. Until then, downloads that fail aren't retried. */
+  isReloading = false;
   private isReleaseChecked = false;
 
   /** True while the dialog covers the screen. Gameplay must not advance meanwhile. */

@@ -34,6 +34,8 @@ export abstract class Component {
   /** Called once, before the first update. */
   start?(): void;
   update?(dt: number): void;
+  /** Called once the layout has followed a change of the visible area's size. Move what doesn't follow by itself. */
+  onResize?(): void;
   onDisable?(): void;
   onDestroy?(): void;
   /** Engine hook: called on a whole subtree that leaves the scene, before any `onDisable`. */

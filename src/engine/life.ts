@@ -9,7 +9,7 @@ import { pauseTweens, stopTweens, stopTweensOwnedBy } from './tween';
  * parents first, inside the call that attached it. `start` waits for the next update.
  */
 
-type Hook = 'onLoad' | 'onEnable' | 'start' | 'onDisable' | 'onDestroy' | 'onLeave' | 'halt';
+type Hook = 'onLoad' | 'onEnable' | 'start' | 'onResize' | 'onDisable' | 'onDestroy' | 'onLeave' | 'halt';
 
 function run(component: Component, hook: Hook): void {
   if (!component[hook]) return;
@@ -144,6 +144,12 @@ export function runUpdates(dt: number): void {
   // Components enabled during this pass are first updated in the next one.
   for (let i = count; i < updating.length; i++) updating[kept++] = updating[i];
   updating.length = kept;
+}
+
+/** Calls `onResize` in a whole subtree. */
+export function resizeTree(node: Node): void {
+  for (const component of [...node.components]) if (component.running) run(component, 'onResize');
+  for (const child of [...node.children]) resizeTree(child);
 }
 
 export function drop(component: Component): void {

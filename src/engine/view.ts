@@ -57,9 +57,10 @@ class View extends Emitter<ViewEvents> {
   /** Sets the canvas size and the safe-area insets, in page pixels. */
   setPage(width: number, height: number, covered = this.covered): void {
     if (width <= 0 || height <= 0) return;
+    const before = JSON.stringify([this.page, this.covered]);
     this.page = { width, height };
     this.covered = covered;
-    this.emit('resize');
+    if (JSON.stringify([this.page, this.covered]) !== before) this.emit('resize');
   }
 }
 

@@ -6,12 +6,14 @@ const BUBBLE_Y = -250;
 
 /** Shows a tutorial step on a control of the hall. The tap runs `onTap` and never reaches the control. */
 export function pointAt(control: Node, onTap: () => void, text?: string, bubbleY = BUBBLE_Y): void {
-  const { x, y, width, height } = control.getComponent(Size)!.worldBounds;
-  void GuideCtrl.ShowGuide({
-    wPos: point(x + width / 2, y + height / 2),
-    size: { width, height },
-    callBack: onTap,
-    sayStr: text,
-    sayNodePos: point(0, bubbleY - (view.height - DESIGN.height) / 2),
+  void GuideCtrl.ShowGuide(() => {
+    const { x, y, width, height } = control.getComponent(Size)!.worldBounds;
+    return {
+      wPos: point(x + width / 2, y + height / 2),
+      size: { width, height },
+      callBack: onTap,
+      sayStr: text,
+      sayNodePos: point(0, bubbleY - (view.height - DESIGN.height) / 2),
+    };
   });
 }

@@ -100,21 +100,21 @@ class Audio extends DataManager {
     sound.pauseMusic();
   }
 
+  /** Resumes the last requested track, or starts it if music was off until now. */
   resumeMusic(): void {
-    if (!this._setting?.musicOn || this._setting.musicVolume === 0 || this._curMusic === null) return;
-    if (this.hidden) return;
+    if (!this._setting?.musicOn || this._setting.musicVolume === 0 || this.hidden) return;
+    if (this.Music_url) this.playMusic(this.Music_url, true, this.Music_bundleName);
     this.held = false;
     if (!this.isLoading) sound.resumeMusic();
   }
 
-  /** Switching music on plays the last requested track, or resumes it if it was paused. */
   switchMusic(on: boolean): void {
     this.change({ musicOn: on });
-    if (!on) return this.pauseMusic();
-    if (this.Music_url) this.playMusic(this.Music_url, true, this.Music_bundleName);
-    this.resumeMusic();
+    if (on) this.resumeMusic();
+    else this.pauseMusic();
   }
 
+  /** Neither pauses nor resumes the music. */
   setMusicVolume(volume: number): void {
     sound.musicVolume = musicGain(volume);
     this.change({ musicVolume: volume, musicOn: volume > 0 });

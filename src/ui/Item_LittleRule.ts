@@ -34,6 +34,11 @@ export class Item_LittleRule extends ResKeeper {
     this.auto_ui.closeBtn.node.on('click', () => this.takeBackFunc?.(this.node));
   }
 
+  /** What it points at has moved. */
+  override onResize(): void {
+    this.takeBackFunc?.(this.node);
+  }
+
   async StartSet(data: LittleRuleOpenData, takeBack: (node: Node) => void): Promise<void> {
     const ui = this.auto_ui;
     this.takeBackFunc = takeBack;

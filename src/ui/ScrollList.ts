@@ -27,6 +27,13 @@ export class ScrollList extends ScrollView {
   /** Which element each row shows. */
   private shown: number[] = [];
 
+  /** A longer viewport needs more rows. */
+  override onResize(): void {
+    if (this._itemArr.length === 0) return;
+    this.createItem();
+    this.scrollCheck();
+  }
+
   /** Replaces the data, keeping the scroll position as far as possible. */
   setDataList(dataArr: readonly unknown[], direction: Direction = SCROLL_VERTICAL, gapNum: Gaps = []): void {
     const [leading = 0, trailing = 0, spacing = 0] = gapNum;

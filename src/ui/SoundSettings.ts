@@ -36,9 +36,9 @@ export class SoundSettings extends withParts(Component, {
   }
 
   private musicSliderChange({ progress }: Slider): void {
-    const wasOn = AudioMgr.musicOn;
     AudioMgr.setMusicVolume(progress);
-    if (AudioMgr.musicOn !== wasOn) AudioMgr.switchMusic(AudioMgr.musicOn);
+    if (AudioMgr.musicOn) AudioMgr.resumeMusic();
+    else AudioMgr.pauseMusic();
     this.swichMusicBtn.checked = AudioMgr.musicOn;
   }
 }

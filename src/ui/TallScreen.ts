@@ -22,12 +22,11 @@ export class TallScreen extends Component {
   }
 
   override onEnable(): void {
-    view.on('resize', this.fit, this);
     this.fit();
   }
 
-  override onDisable(): void {
-    view.off('resize', this.fit, this);
+  override onResize(): void {
+    this.fit();
   }
 
   private fit(): void {

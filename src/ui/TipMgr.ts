@@ -1,4 +1,4 @@
-import { clock, fault, Prefab, spell, type Node, type Words } from '@/engine';
+import { Prefab, spell, type Node, type Words } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { ports } from '@/core/ports';
 import { ResLoader } from '@/core/ResLoader';
@@ -9,39 +9,16 @@ import { UIConfig_Entry, UIView_Entry } from './UIConfig_Entry';
 import { UIManager } from './UIManager';
 import { UIToast } from './UIToast';
 
-interface Toast {
-  readonly words: Words;
-  /** The text at the time of the request. */
-  readonly text: string;
-  readonly isRich: boolean;
-}
-
-/** The minimum milliseconds that a toast stays before the next replaces it. */
-const READABLE = 900;
-
 /** Toasts and the dialog, above all screens. */
 class Tips extends SingletonMgr {
   private _toast: Node | null = null;
-  private showing = '';
-  private readonly waiting: Toast[] = [];
-  private busy = false;
+  private _isLoadRes = false;
 
-  /**
-   * Replaces the current toast once it has been readable. A text that is already showing or queued isn't
-   * repeated.
-   */
+  /** Replaces the current toast. While the first one is still loading, later ones are dropped. */
   showToast(words: Words, isRich = false): void {
-    const text = spell(words);
-    if (!text || text === this.showing || this.waiting.some((one) => one.text === text)) return;
-    this.waiting.push({ words, text, isRich });
-    if (this.busy) return;
-    this.busy = true;
-    this.showAll()
-      .catch((error: unknown) => fault(error, 'A toast'))
-      .finally(() => {
-        this.showing = '';
-        this.busy = false;
-      });
+    if (!spell(words) || this._isLoadRes) return;
+    if (this._toast?.isValid) this._toast.getComponent(UIToast)!.show(words, isRich);
+    else void this.loadToast(words, isRich);
   }
 
   /** Further dialogs wait until the player has answered the open one. */
@@ -49,24 +26,14 @@ class Tips extends SingletonMgr {
     UIManager.open(BundleNames.Resouce, UIView_Entry.UI_Dialog, false, options);
   }
 
-  private async showAll(): Promise<void> {
-    const toast = await this.toast();
-    for (let next = this.waiting.shift(); next; next = this.waiting.shift()) {
-      if (!toast?.isValid) continue;
-      this.showing = next.text;
-      toast.show(next.words, next.isRich);
-      await clock.delay(READABLE);
-    }
-  }
-
-  /** Created once. If loading fails, the next message tries again. */
-  private async toast(): Promise<UIToast | null> {
-    if (!this._toast?.isValid) {
-      const prefab = await ResLoader.loadRes(BundleNames.Resouce, UIConfig_Entry.UI_Toast.prefab, Prefab);
-      if (!prefab) return null;
-      this._toast = UIManager.getUITips().addChild(ResUtil.instantiate(prefab));
-    }
-    return this._toast.getComponent(UIToast);
+  /** If loading fails, the next message tries again. */
+  private async loadToast(words: Words, isRich: boolean): Promise<void> {
+    this._isLoadRes = true;
+    const prefab = await ResLoader.loadRes(BundleNames.Resouce, UIConfig_Entry.UI_Toast.prefab, Prefab);
+    this._isLoadRes = false;
+    if (!prefab) return;
+    this._toast = UIManager.getUITips().addChild(ResUtil.instantiate(prefab));
+    this.showToast(words, isRich);
   }
 }
 

@@ -285,8 +285,9 @@ class ScreenManager extends SingletonMgr {
     );
     if (!prefab) return null;
     const isLoaded = await Downloads.require(() => this.download(source, prefab), { canCancel });
-    // A battle outlasts a new release: without the images that are gone, its popups still show their texts.
-    if (!isLoaded && !isBattlePopup) return null;
+    // A game outlasts a new release: without the images that are gone, its popups still show their texts.
+    const isInOldGame = Downloads.isReloading && !uiInfo.isPlay && this.isPlaying();
+    if (!isLoaded && !isInOldGame) return null;
     const node = ResUtil.instantiate(prefab);
     const view = node.getComponent(UIView);
     if (!view) {

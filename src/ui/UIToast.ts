@@ -2,6 +2,7 @@ import {
   Animation,
   Component,
   Size,
+  spell,
   tween,
   type Label,
   type Node,
@@ -20,12 +21,18 @@ export class UIToast extends Component {
   declare readonly anm_toast: Animation;
   declare readonly bg: Node;
 
+  private shown = '';
+
   override onLoad(): void {
     for (const { node } of [this.txt_toast, this.richTxt_toast]) node.on('resized', this.fit, this);
     this.anm_toast.node.on('finished', this._complete, this);
   }
 
+  /** Starts over, unless the toast shows that text already: some weapons repeat theirs several times a second. */
   show(text: Words, isRich: boolean): void {
+    const spelled = spell(text);
+    if (spelled === this.shown && this.anm_toast.moving) return;
+    this.shown = spelled;
     opacityOf(this.node, 255);
     this.txt_toast.node.active = !isRich;
     this.richTxt_toast.node.active = isRich;

@@ -36,6 +36,7 @@ describe('the player', () => {
     await touch('move', 730, 700);
     expect(player.node.x).toBe(270);
     view.setPage(750, 1624);
+    await step();
     expect(player.node.y).toBe(-726);
   });
 

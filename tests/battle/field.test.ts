@@ -67,6 +67,18 @@ function wallContents({ field, node }: UI_Game): Rect[] {
   return [...controls, ...arches];
 }
 
+test('the goal and the paths end where the nurse stands, also after the phone was turned', async () => {
+  const { screen, chains } = await openBattle(1);
+  const { gamePlayer, field } = screen;
+  gamePlayer.showChongJi(gamePlayer.chongji1);
+  view.setPage(750, 1623);
+  await step();
+  const { position } = gamePlayer.node;
+  expect(position.y).toBeLessThan(-700);
+  expect([field.goal!.node.position, chains[0].pathdata.at(-1)]).toEqual([position, position]);
+  expect(gamePlayer.chongji1.node.y).toBe(position.y);
+});
+
 test.each([
   ['an arch', { level: 1 }],
   ['pipes', { level: 3 }],

@@ -207,6 +207,19 @@ describe('a defeat', () => {
     expect([popups.opened.length, popups.last!.data]).toMatchObject([4, { code: GameResultType.fail }]);
   });
 
+  test('ignores the buttons of the HUD while the nurse falls', async () => {
+    const { screen, popups, chains } = await openBattle(1);
+    await until(isPlaying);
+    chains[0].kuaiSpeed = 4;
+    await until(() => !isPlaying());
+    const { pauseBtn, yuLanBtnNode } = screen.auto_ui;
+    for (const button of [pauseBtn, yuLanBtnNode]) screen._clickListener(button);
+    await until(() => popups.last);
+    revive(popups);
+    await until(isPlaying, 5);
+    expect(popups.opened).toEqual(['UI_GameRevive']);
+  });
+
   test('costs one revive, even when the head waits at the goal for the rest of its chain', async () => {
     const { popups, chains } = await openBattle(1);
     await overrun(chains, popups);

@@ -13,7 +13,7 @@ import { AudioMgr } from '@/ui/AudioMgr';
 import { UIManager } from '@/ui/UIManager';
 import { GameResultType, GameStatus } from '@/battle/Const_Game';
 import { Logic_Game, type BattleChoice } from '@/battle/Logic_Game';
-import { isFeedDue, settle } from '@/battle/results';
+import { isFeedDue, restartCost, settle } from '@/battle/results';
 import { read, seen } from '../eyes';
 import { Finger, tap } from '../finger';
 import { until, wait } from '../time';
@@ -289,6 +289,11 @@ describe('the pause', () => {
     for (const button of [menu.auto_ui.restartBtn, menu.auto_ui.continueBtn]) menu._clickListener(button);
     await until(() => !first.isValid && Logic_Game.status === GameStatus.playing);
     expect(PlayerDataMgr.power).toBe(needtili);
+  });
+
+  test('charges as much in the coin dungeon as in the main level with its number', () => {
+    Logic_Game.choose({ levelId: 3, isCoinDungeon: true });
+    expect(restartCost()).toBe(5);
   });
 
   test('quits without a reward', async () => {

@@ -1,11 +1,13 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { storage, Toggle } from '@/engine';
+import { Size, Slider, sound, storage, Toggle } from '@/engine';
 import { GameStatistics } from '@/core/GameStatistics';
 import { LANGUAGE_KEY } from '@/core/languages';
 import { getLocal, setLocal } from '@/core/LocalizationManager';
 import { ports } from '@/core/ports';
+import { AudioMgr } from '@/ui/AudioMgr';
 import { UIManager } from '@/ui/UIManager';
 import { read, seen, texts } from '../eyes';
+import { tap } from '../finger';
 import { until, wait } from '../time';
 import { openHall, overHall, press, useHall } from './hall';
 
@@ -35,6 +37,39 @@ test('a chosen language is saved and changes the popup and the hall behind it', 
   await press('closeBtn');
   expect(overHall()).toEqual([]);
 });
+
+test.each([
+  ['music', 'musicSilder', 'swichMusicBtn', async () => sound.musicPlays && sound.musicVolume > 0],
+  [
+    'effects',
+    'soundSilder',
+    'swichSoundBtn',
+    async () => {
+      sound.stopEffects();
+      AudioMgr.playEffect('win');
+      await wait(0.15);
+      return sound.effects.size > 0 && sound.effectVolume > 0;
+    },
+  ],
+])(
+  '%s are heard when they are on and not at 0, in whatever order that was set',
+  async (_, bar, button, isHeard) => {
+    await openSettings();
+    await wait(0.7);
+    const slider = seen(bar)!.getComponent(Slider)!;
+    const toggle = seen(button)!.getComponent(Toggle)!;
+    const { x, y, width } = slider.getComponent(Size)!.worldBounds;
+    const left = { x, y };
+    const moves = [() => tap(left), () => tap({ x: x + width / 2, y }), () => tap(toggle.node)];
+    for (const first of moves)
+      for (const second of moves)
+        for (const third of moves)
+          for (const move of [first, second, third]) {
+            await move();
+            expect(await isHeard()).toBe(toggle.checked && slider.progress > 0);
+          }
+  },
+);
 
 test('the web release shows no links', async () => {
   await openSettings();

@@ -1,5 +1,6 @@
 /* What a player sees at the end of a game, also without its result popup. */
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { Prefab } from '@/engine';
 import { PropId } from '@/core/Const_Common';
 import { Downloads } from '@/core/Downloads';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -29,6 +30,15 @@ test.each([
   await until(() => UIManager.getViewByName('home', 'UI_Hall') && !root.isValid, 5);
   expect(overHall()).not.toContain(pays ? 'UI_FuBenGameWin' : 'UI_MiNiGameWin');
   expect(PlayerDataMgr.GetPropById(PropId.金币) > gold).toBe(pays);
+});
+
+test('a result whose images a new release has replaced is shown without them', async () => {
+  const { root } = await Round.begin({ game: 'ice-wall', seed: 1, idle: true });
+  onTestFinished(() => void (Downloads.isReloading = false));
+  Downloads.isReloading = true;
+  vi.spyOn(Prefab.prototype, 'fetch').mockRejectedValue(new Error('404'));
+  root.getComponent(MiNiGameRoot)!.finish(true);
+  await until(() => UIManager.getViewByName('home', 'UI_MiNiGameWin'), 5);
 });
 
 test.each(['arena', 'drill', 'ice-wall', 'marbles'])(

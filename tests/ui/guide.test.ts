@@ -1,8 +1,22 @@
-import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
-import { Button, has, instantiate, loadBundle, node, prefab, Size, type Node, type Point } from '@/engine';
+import { beforeAll, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
+import {
+  Button,
+  DESIGN,
+  has,
+  instantiate,
+  loadBundle,
+  node,
+  prefab,
+  Size,
+  view,
+  Widget,
+  type Node,
+  type Point,
+} from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { ResLoader } from '@/core/ResLoader';
+import { pointAt } from '@/hall/pointAt';
 import { GuideCtrl } from '@/ui/guide/GuideCtrl';
 import type { GuideStep } from '@/ui/guide/GuideMask';
 import { TipMgr } from '@/ui/TipMgr';
@@ -25,6 +39,7 @@ const page = prefab(
   { w: 750, h: 1334 },
   node('aim', { x: 100, y: -200, w: 200, h: 100 }, has(Button)),
   node('other', { x: -200, y: 300, w: 200, h: 100 }, has(Button)),
+  node('tab', { w: 150, h: 140 }, has(Widget, { bottom: 0 })),
 );
 
 let below: Node;
@@ -138,6 +153,22 @@ describe('a step', () => {
     GuideCtrl.SetGuideMaskStr('unseen');
     expect(texts(mask().node)).toEqual([]);
   });
+});
+
+test('a step at a control follows it when the screen gets another size', async () => {
+  onTestFinished(async () => {
+    view.setPage(DESIGN.width, DESIGN.height);
+    await steps(1);
+  });
+  below.getComponent(Size)!.setSize(view.width, view.height);
+  pointAt(below.find('tab')!, () => heard.push('step'), 'text');
+  await steps(40);
+  const { y } = mask().sayNode.worldPosition;
+  view.setPage(750, 1624);
+  below.getComponent(Size)!.setSize(view.width, view.height);
+  await steps(1);
+  expect([mask().shouZhiNode.worldPosition, mask().sayNode.worldPosition.y]).toEqual([{ x: 375, y: 70 }, y]);
+  expect(await taps({ x: 375, y: 215 }, { x: 375, y: 70 })).toEqual(['toast', 'step']);
 });
 
 describe('while the overlay is loading', () => {

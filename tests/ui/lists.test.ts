@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
-import { has, instantiate, Node, node, openScene, part, prefab, Size } from '@/engine';
+import { DESIGN, has, instantiate, Node, node, openScene, part, prefab, Size, view } from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { LogMgr } from '@/core/LogMgr';
@@ -37,6 +37,17 @@ describe('a recycling list', () => {
     list.setDataList(count(30, 100));
     list.setDataList(count(length), SCROLL_VERTICAL, [20, 30, 10]);
     expect([shown(list), list.content!.getComponent(Size)!.height]).toEqual([count(rows), height]);
+  });
+
+  test('fills a viewport that has grown with the screen', async () => {
+    const list = open();
+    list.setDataList(count(50));
+    list.getComponent(Size)!.height = 1300;
+    for (const height of [1624, DESIGN.height]) {
+      view.setPage(DESIGN.width, height);
+      await steps(1);
+    }
+    expect(shown(list)).toEqual(count(15));
   });
 
   test('has no gaps and creates no rows during a fling', async () => {

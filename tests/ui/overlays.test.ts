@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
-import { loadBundle, Size, step } from '@/engine';
+import { Animation, DESIGN, loadBundle, Size, step, view } from '@/engine';
 import { importing } from '@/engine/download';
 import { Downloads } from '@/core/Downloads';
 import { LogMgr } from '@/core/LogMgr';
@@ -32,23 +32,33 @@ beforeEach(() => {
 describe('toasts', () => {
   const toast = () => texts(UIManager.getUITips());
 
-  test('are all shown long enough to read, and the last one fades', async () => {
-    for (const text of ['', '体力不足', '体力不足', '金币不足', '<color=#8df94d>已满级</color>']) {
-      TipMgr.showToast(text, text.startsWith('<'));
-    }
-    await steps(5);
-    const seen = [toast()];
-    for (let i = 0; i < 3; i++) {
-      await steps(55);
+  test('replace the one shown at once, and the last one fades', async () => {
+    const rich = '<color=#8df94d>已满级</color>';
+    const seen: string[][] = [];
+    for (const text of ['', '体力不足', '金币不足', rich]) {
+      TipMgr.showToast(text, text === rich);
+      await steps(5);
       seen.push(toast());
     }
-    const rich = '<color=#8df94d>已满级</color>';
-    expect(seen).toEqual([['体力不足'], ['金币不足'], [rich], [rich]]);
+    expect(seen).toEqual([[], ['体力不足'], ['金币不足'], [rich]]);
+    await steps(110);
+    TipMgr.showToast('体力不足');
+    await steps(60);
+    expect(toast()).toEqual(['体力不足']);
     await steps(90);
     expect(toast()).toEqual([]);
+  });
+
+  test('with the same text, several times a second, stay steady', async () => {
     TipMgr.showToast('体力不足');
-    await step();
-    expect(toast()).toEqual(['体力不足']);
+    await steps(5);
+    const [{ node }] = UIManager.getUITips().getComponentsInChildren(Animation);
+    const { time } = node.getComponent(Animation)!;
+    for (let i = 0; i < 5; i++) {
+      TipMgr.showToast('体力不足');
+      await steps(6);
+    }
+    expect(node.getComponent(Animation)!.time).toBeCloseTo(time + 0.5);
   });
 });
 
@@ -208,6 +218,17 @@ describe('tooltips', () => {
     expect(texts(bubbles()[0])).toContain('拥有数量：0');
     await tap({ x: 20, y: 1300 });
     expect(bubbles()).toEqual([]);
+  });
+
+  test('closes when its icon moves with the edge of the screen', async () => {
+    void LittleRuleMgr.ShowOne({ wpos: { x: 375, y: 500 }, titleStr: 'title', infoStr: 'info' });
+    await steps(4);
+    expect(bubbles().length).toBe(1);
+    for (const height of [1624, DESIGN.height]) {
+      view.setPage(DESIGN.width, height);
+      await step();
+      expect(bubbles()).toEqual([]);
+    }
   });
 
   test('a reused bubble keeps nothing from its previous item', async () => {

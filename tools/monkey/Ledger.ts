@@ -3,6 +3,7 @@ import { fault, platform } from '@/engine';
 import { PropId } from '@/core/Const_Common';
 import { GameStatistics } from '@/core/GameStatistics';
 import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
+import { Excel } from '@/excel';
 import { ADMgr } from '@/platform/ADMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { UIManager } from '@/ui/UIManager';
@@ -88,7 +89,7 @@ export class Ledger {
       { gold, stamina, revives },
       {
         gold: due * (1 + doublings),
-        stamina: restart ? ('needtili' in level ? level.needtili : 3) : 0,
+        stamina: restart ? Excel.dragonlevel(Logic_Game.levelId)!.needtili : 0,
         revives: count('战斗复活'),
       },
     );

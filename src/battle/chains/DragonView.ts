@@ -17,6 +17,7 @@ import { Logic_Math } from '../Logic_Math';
 import { PoolType } from '../PoolType';
 import { ChainCore } from './ChainCore';
 import { DragonNewFenDun } from './DragonNewFenDun';
+import { headingsAlong } from './headings';
 import { loadSkin } from './skins';
 
 /** The minimum distance per update. */
@@ -44,7 +45,7 @@ export class DragonView extends ChainCore<DragonNewFenDun> implements Chain {
     this.isstop = true;
     const path = Logic_Math.MathPath(points);
     // If the level has no goal of its own, the path ends at the player.
-    if (!level.dragontagres) path.points.push(Logic_Game.gamePlayer!.node.position);
+    if (!level.dragontagres) path.points.push(Logic_Game.gamePlayer!.home);
     this.setRoute(path.points, row);
     this.originalIndices = path.originalIndices;
     this.leveldata = level;
@@ -71,6 +72,12 @@ export class DragonView extends ChainCore<DragonNewFenDun> implements Chain {
     this.nowTail ??= ResUtil.instantiate(tail);
     this.skin = skin;
     return true;
+  }
+
+  override onResize(): void {
+    if (this.leveldata.dragontagres) return;
+    this.pathdata[this.pathdata.length - 1] = Logic_Game.gamePlayer!.home;
+    this.headings = headingsAlong(this.pathdata);
   }
 
   protected takeBody(): Node | null {

@@ -45,9 +45,14 @@ export class BattleField extends withParts(ResKeeper, {
   goal: GoalZone | null = null;
   /** Whether a chain enters through an arch in the wall, beside the HUD. */
   hasArch = false;
+  private drawRoutes: (() => void) | null = null;
 
   override onLoad(): void {
     this.getComponent(ShownBy)!.camera = MultiCameraComponet.gameCamera;
+  }
+
+  override onResize(): void {
+    this.drawRoutes?.();
   }
 
   /**
@@ -102,12 +107,13 @@ export class BattleField extends withParts(ResKeeper, {
 
   private layFloor(prefab: Prefab, level: LevelRow, paths: Paths, burrows: readonly Burrow[]): void {
     const floor = this.spr.addChild(instantiate(prefab)).getComponent(BattleFloor)!;
-    // Without a patient, the chains go on from the end of their paths to where the player starts.
-    const routes = level.dragontagres
-      ? paths
-      : paths.map((path) => [...path, Logic_Game.gamePlayer!.node.position]);
-    floor.lay(routes, burrows, level.LevelScale);
-    floor.goal.mark(routes[0].at(-1)!, ...goalSize(level));
+    this.drawRoutes = () => {
+      // Without a patient, the chains go on from the end of their paths to where the player starts.
+      const routes = level.dragontagres ? paths : paths.map((path) => [...path, Logic_Game.gamePlayer!.home]);
+      floor.lay(routes, burrows, level.LevelScale);
+      floor.goal.mark(routes[0].at(-1)!, ...goalSize(level));
+    };
+    this.drawRoutes();
     this.goal = floor.goal;
   }
 

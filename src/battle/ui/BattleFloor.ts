@@ -25,12 +25,8 @@ export class BattleFloor extends Component {
 
   private zoom = 1;
 
-  override onEnable(): void {
-    view.on('resize', this.cover, this);
-  }
-
-  override onDisable(): void {
-    view.off('resize', this.cover, this);
+  override onResize(): void {
+    this.cover();
   }
 
   /** Each of the `routes` is a chain's whole path, including the last stretch to the goal. */

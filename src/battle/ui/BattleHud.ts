@@ -33,12 +33,11 @@ export class BattleHud extends withParts(Component, {
   private hasArch = false;
 
   override onEnable(): void {
-    view.on('resize', this.layOut, this);
     this.layOut();
   }
 
-  override onDisable(): void {
-    view.off('resize', this.layOut, this);
+  override onResize(): void {
+    this.layOut();
   }
 
   layOutBeside(hasArch: boolean): void {

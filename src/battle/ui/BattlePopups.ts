@@ -36,7 +36,8 @@ export class BattlePopups {
   isDecided = false;
 
   private readonly waitViews: Request[] = [];
-  private isopenView = false;
+  /** The popup that is open or loading. */
+  private current: GameView | null = null;
   private offtime = -Infinity;
   /** The status to resume with; null while the battle isn't paused by a popup. */
   private resumeStatus: GameStatus | null = null;
@@ -84,15 +85,21 @@ export class BattlePopups {
     this.addOpenView('UI_GameWeapon', {});
   }
 
+  /** Whether the revive offer is open or waiting. Taps on the HUD would open their popups after the revive. */
+  private get isReviveDue(): boolean {
+    return [this.current, ...this.waitViews.map((one) => one.viewName)].includes('UI_GameRevive');
+  }
+
   /** Queues the list of perks taken so far. */
   addOpenWordPerView(): void {
+    if (this.isReviveDue) return;
     this.hold();
     this.addOpenView('UI_GameWordPerView');
   }
 
   addOpenPause(): void {
     const now = clock.monotonic();
-    if (now - this.offtime < DOUBLE_TAP_MS) return;
+    if (now - this.offtime < DOUBLE_TAP_MS || this.isReviveDue) return;
     LogMgr.debug('时间查', now - this.offtime);
     this.offtime = now;
     this.hold();
@@ -124,7 +131,7 @@ export class BattlePopups {
   }
 
   private openView(): void {
-    if (this.isopenView || this.isBattleClosed || this.delay) return;
+    if (this.current || this.isBattleClosed || this.delay) return;
     const request = this.waitViews.shift();
     if (!request) this.release();
     else if (this.isSkipped(request)) this.openView();
@@ -138,13 +145,13 @@ export class BattlePopups {
   }
 
   private async open({ viewName, data, onLoadFailed }: Request): Promise<void> {
-    this.isopenView = true;
+    this.current = viewName;
     let isClosed = false;
     const closeBack = () => {
       if (isClosed) return;
       isClosed = true;
       this.dropBanner = null;
-      this.isopenView = false;
+      this.current = null;
       this.openView();
     };
     const popup = await ports.screens?.open('game', viewName, false, { data, closeBack } satisfies PopupArgs);

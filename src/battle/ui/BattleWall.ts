@@ -54,12 +54,8 @@ export class BattleWall extends Component {
       : [];
   }
 
-  override onEnable(): void {
-    view.on('resize', this.build, this);
-  }
-
-  override onDisable(): void {
-    view.off('resize', this.build, this);
+  override onResize(): void {
+    this.build();
   }
 
   open(entrances: readonly Entrance[], zoom: number): void {

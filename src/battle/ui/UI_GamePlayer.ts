@@ -88,12 +88,10 @@ export class UI_GamePlayer
     this.playerAni.onComplete = (animation) => {
       if (animation === 'gongji' || animation === SCARED.gongji) this.playerAttack('daiji', true);
     };
-    view.on('resize', this.updatePosition, this);
   }
 
-  override onDestroy(): void {
-    super.onDestroy();
-    view.off('resize', this.updatePosition, this);
+  override onResize(): void {
+    this.updatePosition();
   }
 
   private initMode(): void {
@@ -110,12 +108,25 @@ export class UI_GamePlayer
     this.updatePosition();
   }
 
-  /** Also called on resize. */
+  get home(): Point {
+    return point(0, this.moves ? this.getComponent(Size)!.height / 2 + MARGIN - view.height / 2 : 0);
+  }
+
   private updatePosition(): void {
-    const { node } = this;
-    node.y = this.moves ? this.getComponent(Size)!.height / 2 + MARGIN - view.height / 2 : 0;
+    const { node, home } = this;
+    node.y = home.y;
     this.goTo(node.x);
-    this.tagwords = node.parent!.toWorld(point(0, node.y));
+    this.tagwords = node.parent!.toWorld(home);
+    for (const { node: tank } of [this.chongji1, this.chongji2]) this.placeTank(tank);
+  }
+
+  private placeTank(tank: Node): void {
+    const { x, y } = this.node;
+    if (this.moves) tank.y = y;
+    else {
+      tank.scale = SMALL_TANK_SCALE;
+      tank.setPosition(x + TANKS[tank.name], y - TANK_DROP);
+    }
   }
 
   // --- touch input
@@ -221,11 +232,6 @@ export class UI_GamePlayer
     node.active = true;
     tank.setAnimation('bian', false);
     this.scheduleOnce(() => this.shoujiChongJi(tank), TANK_RISE_SECONDS);
-    if (this.moves) node.y = this.node.y;
-    else {
-      node.scale = SMALL_TANK_SCALE;
-      node.setPosition(this.node.x + TANKS[node.name], this.node.y - TANK_DROP);
-    }
   }
 
   gongjiChongJi(tank: Skeleton): void {

@@ -1,5 +1,8 @@
+import { resizeTree } from '../life';
 import type { Node } from '../node';
+import { world } from '../scene';
 import { addSystem } from '../step';
+import { view } from '../view';
 
 /** A component that arranges nodes at the end of the update, after all other changes. */
 export interface Arranger {
@@ -57,9 +60,20 @@ export const rows = new Arrangers('inner first');
 /** Scroll contents come last, because the other arrangers may have resized them. */
 export const scrolled = new Arrangers('outer first');
 
-addSystem('layout', () => {
+function arrangeAll(): void {
   pinned.run();
   // Widgets must follow a parent that a layout has just resized.
   if (rows.run()) pinned.run();
   scrolled.run();
+}
+
+let isResized = false;
+view.on('resize', () => (isResized = true));
+
+addSystem('layout', () => {
+  arrangeAll();
+  if (!isResized) return;
+  isResized = false;
+  resizeTree(world);
+  arrangeAll();
 });

@@ -7,18 +7,23 @@ import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { getI18NText2 } from '@/core/LocalizationManager';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ResKeeper } from '@/core/ResKeeper';
+import { ResLoader } from '@/core/ResLoader';
 import { StringUtils } from '@/core/StringUtils';
 import { Excel } from '@/excel';
 import { AudioMgr } from '@/ui/AudioMgr';
-import { UIView_Home } from '@/ui/UIConfig_Home';
+import { UIConfig_Home, UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
 import type { UIView } from '@/ui/UIView';
 import type { MiNiGameMgr } from './MiNiGameMgr';
 
 const PREWARMED_NODES = 3;
+/** Seconds until the popups are fetched, which leaves the bandwidth to the game's own images and music. */
+const POPUPS_DELAY = 10;
 const PAUSE_ICONS = { running: 'common/ui/pause', paused: 'common/ui/arrow' };
 /** `fuBenId` outside a dungeon. */
-export const NO_DUNGEON = -1;
+const NO_DUNGEON = -1;
+/** Whether the game runs as a dungeon instead of from the hub. */
+export const isDungeon = (): boolean => GameGlobalVariable.fuBenId !== NO_DUNGEON;
 /** The cause of a loss against a chain. */
 export const BITTEN = '虫虫咬到了护士！';
 /** The cause of a loss in a game whose nurse has HP. */
@@ -92,7 +97,7 @@ export abstract class MiNiGameRoot extends ResKeeper {
   /** The pause button's handler. */
   gamePause(): void {
     if (this.mgr.isHalted) return;
-    const inDungeon = GameGlobalVariable.fuBenId !== NO_DUNGEON;
+    const inDungeon = isDungeon();
     const key = inDungeon && this.reportsQuit ? UIView_Home.UI_FuBenGamePause : UIView_Home.UI_MiNiGamePause;
     this.setPaused(true);
     // Both popups take the same arguments.
@@ -148,6 +153,15 @@ export abstract class MiNiGameRoot extends ResKeeper {
     pauseAll(this.node, isFrozen);
   }
 
+  /** By the end of the game, a new release may have replaced their files on the server. */
+  protected prefetchPopups(): void {
+    const { UI_FuBenGamePause, UI_FuBenGameWin, UI_MiNiGamePause, UI_MiNiGameWin } = UIConfig_Home;
+    const popups = isDungeon() ? [UI_FuBenGamePause, UI_FuBenGameWin] : [UI_MiNiGamePause, UI_MiNiGameWin];
+    const paths = popups.map(({ prefab }) => prefab);
+    void ResLoader.preload(BundleNames.Home, paths, { type: Prefab, onlyFiles: true });
+    AudioMgr.prefetchEffects(['win', 'lose']);
+  }
+
   protected setPaused(isPaused: boolean): void {
     if (!this.isValid) return;
     this.mgr.GamePause = isPaused;
@@ -169,6 +183,7 @@ export abstract class MiNiGameRoot extends ResKeeper {
     this.initData();
     this.startGame();
     this.isReady = true;
+    this.scheduleOnce(() => this.prefetchPopups(), POPUPS_DELAY);
   }
 
   private ShowUnLockLabel(): void {

@@ -2,7 +2,7 @@ import { Component, type Label, type Node, type ProgressBar } from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { composed } from '@/core/LocalizationManager';
 import { Excel } from '@/excel';
-import { isDungeon } from './LunPanMgr';
+import { isDungeon } from '@/side/MiNiGameCommon/MiNiGameRoot';
 
 /** The plate at the top: the mode's name, and below it a dungeon's progress or a hub game's unlock level. */
 export class TurnHud extends Component {

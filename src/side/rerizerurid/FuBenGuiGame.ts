@@ -1,12 +1,14 @@
-import { Label, ProgressBar } from '@/engine';
+import { Label, Prefab, ProgressBar } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { composed } from '@/core/LocalizationManager';
+import { ResLoader } from '@/core/ResLoader';
 import { Excel } from '@/excel';
 import { DungeonKind, getDrragonenewmodule } from '@/save/dungeonTable';
 import { ADMgr } from '@/platform/ADMgr';
 import { AudioMgr } from '@/ui/AudioMgr';
+import { catalogue } from '@/ui/catalogue';
 import { UIManager } from '@/ui/UIManager';
 import { DEATH_GAP } from '@/battle/chains/SegmentCore';
 import { DungeonPayout } from '@/hall/sidemode/DungeonPayout';
@@ -67,6 +69,12 @@ export class FuBenGuiGame extends withParts(LiveBattle, {
     const revivesLeft = ADMgr.usesLeft(REVIVE_VIDEO, this.fuhuook);
     if (revivesLeft > 0) void this.offerRevive(revivesLeft);
     else this.finish(false);
+  }
+
+  protected override prefetchPopups(): void {
+    super.prefetchPopups();
+    const paths = Object.values(catalogue[BundleNames.rerizerurid]).map(({ prefab }) => prefab);
+    void ResLoader.preload(BundleNames.rerizerurid, paths, { type: Prefab, onlyFiles: true });
   }
 
   /** The reward is paid before its popup opens. */

@@ -33,8 +33,11 @@ class Guide extends SingletonMgr {
     void ResLoader.preload(BundleNames.Common, OVERLAY, { type: Prefab });
   }
 
-  /** Replaces the current step. */
-  async ShowGuide(step: GuideStep, beforeStart: (() => void) | null = null): Promise<void> {
+  /** Replaces the current step. Pass a function for a step at a control: it runs again when the control moves. */
+  async ShowGuide(
+    step: GuideStep | (() => GuideStep),
+    beforeStart: (() => void) | null = null,
+  ): Promise<void> {
     const request = (this.awaited = {});
     if (!this.guideMask?.isValid) {
       const prefab = await ResLoader.loadRes(BundleNames.Common, OVERLAY, Prefab);
@@ -44,7 +47,7 @@ class Guide extends SingletonMgr {
     const mask = this.guideMask;
     mask.node.active = true;
     beforeStart?.();
-    mask.StartSet(step);
+    mask.show(typeof step === 'function' ? step : () => step);
   }
 
   HideGuide(): void {
@@ -66,16 +69,15 @@ class Guide extends SingletonMgr {
    * Shows only a text over a screen until the guide is hidden: near the node's top, or at the height `sayY`.
    */
   ShowGuideMaskKuang(text: string, node: Node, sayY = 0): void {
-    const { height } = node.getComponent(Size)!;
-    void this.ShowGuide({
+    void this.ShowGuide(() => ({
       wPos: node.worldPosition,
       size: WIDE_OPEN,
       sayStr: text,
-      sayNodePos: { x: 0, y: sayY || 500 + (height - DESIGN.height) / 2 },
+      sayNodePos: { x: 0, y: sayY || 500 + (node.getComponent(Size)!.height - DESIGN.height) / 2 },
       alwaysShow: true,
       isHideBtn: true,
       noMaskTween: true,
-    });
+    }));
   }
 
   async ShowOneShou({ parent, x, y, isWillClickClose, getFingerCallBack }: GuideShouInfo): Promise<void> {

@@ -89,11 +89,22 @@ export class GuideMask extends ResKeeper {
   declare readonly blockNode: Node;
 
   private step: GuideStep = {};
+  private describe: () => GuideStep = () => ({});
 
   override onLoad(): void {
     this.btnNode.on('touchstart', () => AudioMgr.playEffect('Click'));
     this.btnNode.on('touchend', this.perform, this);
     this.mengBanBtn.node.on('click', this.onClick, this);
+  }
+
+  /** `describe` is called again whenever the size of the screen changes, since most controls move then. */
+  show(describe: () => GuideStep): void {
+    this.describe = describe;
+    this.StartSet(describe());
+  }
+
+  override onResize(): void {
+    this.StartSet({ ...this.describe(), noMaskTween: true });
   }
 
   /** Cancels everything from the previous step. */

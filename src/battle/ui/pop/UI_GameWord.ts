@@ -117,14 +117,14 @@ export class UI_GameWord extends withParts(ChoicePopup<Box>, {
   private showGuide(): void {
     const button = this.auto_ui.refreshBtn.node;
     const { width, height } = button.getComponent(Size)!;
-    void GuideCtrl.ShowGuide({
+    void GuideCtrl.ShowGuide(() => ({
       wPos: button.worldPosition,
       size: { width: 1.2 * width, height: 1.2 * height },
       sayRichStr:
         '<outline color=#000000 width = 3 >刷新更 <color=#8df94d >高概率</color>获得<color=#8df94d >更牛技能</color></outline >',
       sayNodePos: { x: 0, y: 300 + UITools.getAdaptiveHeight() },
       callBack: () => this.onClickSwitch(),
-    });
+    }));
   }
 
   /** A quick player can choose before the guide appears; it must not then cover the battle. */

@@ -3,7 +3,7 @@ import { bindings } from '@/ui/BaseUIBindings';
 import { greyOut } from '@/ui/greyOut';
 import { TipMgr } from '@/ui/TipMgr';
 import { clamp } from '@/side/MiNiGameCommon/vectors';
-import { isDungeon } from '../LunPanMgr';
+import { isDungeon } from '@/side/MiNiGameCommon/MiNiGameRoot';
 import { AREA_SKILLS, type Skills } from '../shots/skills';
 import { TURN_PARTS, TurnMode, type TurnControl } from '../TurnMode';
 import type { Dealer } from './Dealer';

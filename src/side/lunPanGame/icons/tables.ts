@@ -2,8 +2,8 @@
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { Excel, type Row } from '@/excel';
 import { UI_FenBenGame } from '@/hall/sidemode/UI_FenBenGame';
+import { isDungeon } from '@/side/MiNiGameCommon/MiNiGameRoot';
 import type { SegmentRow } from '../chain/Segment';
-import { isDungeon } from '../LunPanMgr';
 
 /** A control row's id, and a level row's `type`. */
 const HUB = 1;

@@ -2,13 +2,13 @@ import { Node, Skeleton } from '@/engine';
 import { Excel, type Row } from '@/excel';
 import { bindings } from '@/ui/BaseUIBindings';
 import { playOnce } from '@/side/MiNiGameCommon/nodes';
+import { isDungeon } from '@/side/MiNiGameCommon/MiNiGameRoot';
 import { anyOf, Dealer, rollPercent } from '../icons/Dealer';
 import { ICON_PARTS, IconMode } from '../icons/IconMode';
 import type { LunPanBulletData } from '../icons/LunPanBulletData';
 import { Slot } from '../icons/Slot';
 import { controlRow, levelRows } from '../icons/tables';
 import type { Volley } from '../icons/volley';
-import { isDungeon } from '../LunPanMgr';
 import { spinSeconds, spinTo } from './spin';
 
 export const SIX_SLOT_PARTS = {

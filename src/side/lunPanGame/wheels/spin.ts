@@ -1,5 +1,5 @@
 import { random, tween, type Node } from '@/engine';
-import { isDungeon } from '../LunPanMgr';
+import { isDungeon } from '@/side/MiNiGameCommon/MiNiGameRoot';
 
 const FULL_TURNS = 10;
 /** A spin stops up to this many degrees beside the middle of its slot. */
