@@ -4,6 +4,9 @@ import { openSpeaker } from '@/engine/speaker';
 import '@/bundles';
 import '@/core/EngineMgr';
 
+/** Updates that have been drawn. */
+let drawn = 0;
+
 /** Milliseconds added to the page's clock. */
 let clockOffset = 0;
 const now = performance.now.bind(performance);
@@ -22,6 +25,10 @@ const probe = {
   engine,
   /** Updates since the page opened. */
   updates: 0,
+  /** Resolves once this many more updates have been drawn. */
+  async play(updates: number): Promise<void> {
+    for (let end = drawn + updates; drawn < end;) await new Promise(requestAnimationFrame);
+  },
   skip(milliseconds: number): void {
     clockOffset += milliseconds;
   },
@@ -59,6 +66,7 @@ async function open(): Promise<void> {
   for (;;) {
     await engine.step();
     draw();
+    drawn++;
     await new Promise(requestAnimationFrame);
   }
 }
