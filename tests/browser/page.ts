@@ -4,9 +4,6 @@ import { openSpeaker } from '@/engine/speaker';
 import '@/bundles';
 import '@/core/EngineMgr';
 
-/** Updates that have been drawn. */
-let drawn = 0;
-
 /** Milliseconds added to the page's clock. */
 let clockOffset = 0;
 const now = performance.now.bind(performance);
@@ -27,7 +24,8 @@ const probe = {
   updates: 0,
   /** Resolves once this many more updates have been drawn. */
   async play(updates: number): Promise<void> {
-    for (let end = drawn + updates; drawn < end;) await new Promise(requestAnimationFrame);
+    const last = probe.updates + updates;
+    while (probe.updates <= last) await new Promise(requestAnimationFrame);
   },
   skip(milliseconds: number): void {
     clockOffset += milliseconds;
@@ -66,7 +64,6 @@ async function open(): Promise<void> {
   for (;;) {
     await engine.step();
     draw();
-    drawn++;
     await new Promise(requestAnimationFrame);
   }
 }
