@@ -93,7 +93,7 @@ export class BrowserHost {
     return this.site.address;
   }
 
-  /** `path` is relative to the project: '' is the game, 'tools/shots/page.html' another page. */
+  /** `path` is relative to the project: '' is the game, 'tools/shots/page.html' another page. A full address works too. */
   async open(path = '', options: PageOptions = {}): Promise<OpenPage> {
     const { width = 750, height = 1334, ratio = 1, touch = false, slowdown = 1, before } = options;
     const page = await this.browser.newPage({
@@ -114,7 +114,7 @@ export class BrowserHost {
       await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
     }
     if (before) await page.addInitScript(before);
-    await page.goto(this.site.address + path);
+    await page.goto(new URL(path, this.site.address).href);
     return { page, errors };
   }
 

@@ -1,9 +1,9 @@
 // `npm test`: runs every check that a change must pass.
-import { bin, install, tool } from './install.mjs';
+import { bin, install, run, tool } from './install.mjs';
 
 install();
 bin('tsc', ['--noEmit']);
-bin('oxlint', ['-c', 'oxlint.config.mjs']);
+run('npm', ['run', '--silent', 'lint']);
 bin('oxfmt', ['--check', '.']);
 tool('content', '--check');
 bin('vitest', ['run']);

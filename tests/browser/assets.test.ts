@@ -44,26 +44,6 @@ describe.skipIf(cantBrowse)('in a built page', () => {
 
   test('an atlas page is unloaded when it is not drawn for a while, and reloaded on use', async () => {
     const middle = () => colorAt(page, 375, 667);
-    const updatesAfter = (from: number, count: number) =>
-      page.waitForFunction((last) => window.probe!.updates > last, from + count);
-    const minuteLater = async (isInUse = true): Promise<void> => {
-      const from = await page.evaluate((played) => {
-        const { engine, skip, updates } = window.probe!;
-        skip(60_000);
-        if (played) engine.clock.advance(60_000);
-        return updates;
-      }, isInUse);
-      await updatesAfter(from, 30);
-    };
-    /** Resolves once it has been drawn like that. */
-    const show = async (shown: boolean): Promise<void> => {
-      const from = await page.evaluate((active) => {
-        const { engine, updates } = window.probe!;
-        engine.scene()!.find('coin')!.active = active;
-        return updates;
-      }, shown);
-      await updatesAfter(from, 1);
-    };
     await page.evaluate(async () => {
       const { engine } = window.probe!;
       const toys = (await engine.loadBundle('toys'))!;
@@ -73,20 +53,33 @@ describe.skipIf(cantBrowse)('in a built page', () => {
       engine.tween(other).by(1, { x: 1 }).forever().start();
     });
     await expect.poll(middle, soon).toBe('ffc31f');
-    const pages: string[] = [];
-    page.on('request', (request) => pages.push(request.url()));
-    await minuteLater();
-    expect([await middle(), pages]).toEqual(['ffc31f', []]);
-    await show(false);
-    // Whoever puts the phone away for a minute finds the images as they were.
-    await minuteLater(false);
-    await show(true);
-    expect(pages).toEqual([]);
-    await show(false);
-    await minuteLater();
-    await show(true);
-    await expect.poll(middle, soon).toBe('ffc31f');
-    expect(pages).toEqual([expect.stringContaining('page-')]);
+    const requests: string[] = [];
+    page.on('request', (request) => requests.push(request.url()));
+    /**
+     * Lets a minute pass with the coin shown or hidden, then shows it and resolves to what it had to request. The minute
+     * passes within the page, because a slow test process would add to it.
+     */
+    async function requestsAfterMinute(coin: 'shown' | 'hidden', phone: 'in use' | 'put away') {
+      await page.evaluate(
+        async ([isShown, isInUse]) => {
+          const { engine, skip, play } = window.probe!;
+          const node = engine.scene()!.find('coin')!;
+          node.active = isShown;
+          await play(2);
+          skip(60_000);
+          if (isInUse) engine.clock.advance(60_000);
+          await play(30);
+          node.active = true;
+          await play(2);
+        },
+        [coin === 'shown', phone === 'in use'],
+      );
+      await expect.poll(middle, soon).toBe('ffc31f');
+      return requests.splice(0);
+    }
+    expect(await requestsAfterMinute('shown', 'in use')).toEqual([]);
+    expect(await requestsAfterMinute('hidden', 'put away')).toEqual([]);
+    expect(await requestsAfterMinute('hidden', 'in use')).toEqual([expect.stringContaining('page-')]);
   });
 
   test('a failed atlas page is logged once and retried until it loads', async () => {
@@ -246,17 +239,21 @@ describe.skipIf(cantBrowse)('in a built page', () => {
     await page.mouse.click(5, 5);
     const play = (count: number) =>
       page.evaluate(async (voices) => {
-        const { engine, loudness } = window.probe!;
+        const { engine } = window.probe!;
         const tune = await (await engine.loadBundle('toys'))!.load('tune', engine.SoundClip);
         for (let i = 0; i < voices; i++) engine.sound.playEffect(tune!, { loop: true });
-        await new Promise((later) => setTimeout(later, 500));
-        const levels = [];
-        for (let i = 0; i < 10; i++) levels.push(await loudness());
-        return Math.max(...levels);
       }, count);
-    const one = await play(1);
-    const many = await play(30);
-    expect(many).toBeGreaterThan(one);
-    expect(many).toBeLessThan(1);
+    const peak = () =>
+      page.evaluate(async () => {
+        const levels = [];
+        for (let i = 0; i < 10; i++) levels.push(await window.probe!.loudness());
+        return Math.max(...levels);
+      });
+    await play(1);
+    await expect.poll(peak, soon).toBeGreaterThan(0.001);
+    const one = await peak();
+    await play(30);
+    await expect.poll(peak, soon).toBeGreaterThan(one);
+    expect(await peak()).toBeLessThan(1);
   });
 });

@@ -20,7 +20,7 @@ async function rubCard(player: Fighter): Promise<void> {
 describe.skipIf(cantBrowse)('the card modes in the built game', () => {
   const arrive = useFighter();
 
-  test('rubbed cards fire a volley, and so do three pokes', { timeout: 240_000 }, async () => {
+  test('rubbed cards fire a volley, and so do three pokes', async () => {
     const player = await arrive();
     await player.comeBackWith(UNLOCKED_SAVE);
     await dismissUnlocks(player.page);

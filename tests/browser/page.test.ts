@@ -1,7 +1,7 @@
 import type { CDPSession } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import type { BrowserHost } from '../../tools/browser';
-import { colorAt, holdStart, hostSite, Player } from './game';
+import { colorAt, holdStart, hostSite, Player, stillImage } from './game';
 import { cantBrowse, soon } from './limits';
 
 declare global {
@@ -61,7 +61,7 @@ describe.skipIf(cantBrowse)('the page', () => {
           const { view } = window.hook!.engine;
           return { canvas: [width, height], view: [view.width, view.height].map(Math.round) };
         });
-      expect(await sizes()).toEqual({ canvas: [1170, 2532], view: [750, 1623] });
+      await expect.poll(sizes, soon).toEqual({ canvas: [1170, 2532], view: [750, 1623] });
       await player.page.setViewportSize({ width: 844, height: 390 });
       await expect.poll(sizes, soon).toEqual({ canvas: [657, 1170], view: [750, 1336] });
     });
@@ -83,21 +83,22 @@ describe.skipIf(cantBrowse)('the page', () => {
     });
 
     test('when it is hidden reports it at once, cancels touches and lets no time in use pass', async () => {
-      await touch('touchStart', [200, 300]);
       await player.page.evaluate(() => {
-        const { clock, hostEvents } = window.hook!.engine;
+        const { hostEvents } = window.hook!.engine;
         hostEvents.on('hide', () => window.received.push('hide'));
         hostEvents.on('show', () => window.received.push('show'));
-        clock.after(400, () => window.received.push('alarm'));
       });
       const turn = (hidden: boolean) =>
         player.page.evaluate((now) => {
+          if (now) window.hook!.engine.clock.after(400, () => window.received.push('alarm'));
           Object.defineProperty(document, 'hidden', { value: now, configurable: true });
           document.dispatchEvent(new Event('visibilitychange'));
           return window.received.at(-1);
         }, hidden);
+      await touch('touchStart', [200, 300]);
       await expect.poll(() => received(player), soon).toEqual(['start']);
       expect(await turn(true)).toBe('hide');
+      // Longer than the alarm was set for.
       await player.page.waitForTimeout(1500);
       expect(await turn(false)).toBe('show');
       await expect.poll(() => received(player), soon).toEqual(['start', 'hide', 'show', 'cancel', 'alarm']);
@@ -126,24 +127,23 @@ describe.skipIf(cantBrowse)('the page', () => {
         icon.addChild(new engine.Node('text')).addComponent(engine.Label).string = 'OK';
       });
       await expect.poll(() => colorAt(player.page, 195, 400), soon).not.toBe('ff0000');
-      const picture = () => player.page.screenshot({ clip: { x: 95, y: 322, width: 200, height: 200 } });
-      let before = await picture();
+      const clip = { x: 95, y: 322, width: 200, height: 200 };
       // The text appears only once its font has loaded.
-      await expect
-        .poll(async () => {
-          const last = before;
-          before = await picture();
-          return before.equals(last);
-        }, soon)
-        .toBe(true);
       await player.page.evaluate(async () => {
-        const gl = document.querySelector('canvas')!.getContext('webgl2')!;
-        const loss = gl.getExtension('WEBGL_lose_context')!;
+        await Promise.all(Array.from(document.fonts, (font) => font.load()));
+      });
+      const before = await stillImage(player.page, clip);
+      await player.page.evaluate(async () => {
+        const canvas = document.querySelector('canvas')!;
+        const loss = canvas.getContext('webgl2')!.getExtension('WEBGL_lose_context')!;
+        const lost = new Promise((seen) => canvas.addEventListener('webglcontextlost', seen, { once: true }));
         loss.loseContext();
-        await new Promise((resolve) => setTimeout(resolve, 200));
+        await lost;
+        // The context can only be restored after the event.
+        await new Promise((later) => setTimeout(later));
         loss.restoreContext();
       });
-      await expect.poll(async () => (await picture()).equals(before), soon).toBe(true);
+      await expect.poll(async () => (await player.page.screenshot({ clip })).equals(before), soon).toBe(true);
       expect(player.errors).toEqual([]);
     });
   });

@@ -22,6 +22,11 @@ const probe = {
   engine,
   /** Updates since the page opened. */
   updates: 0,
+  /** Resolves once this many more updates have been drawn. */
+  async play(updates: number): Promise<void> {
+    const last = probe.updates + updates;
+    while (probe.updates <= last) await new Promise(requestAnimationFrame);
+  },
   skip(milliseconds: number): void {
     clockOffset += milliseconds;
   },

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, onTestFinished, test } from 'vitest';
 import type { BrowserHost } from '../../tools/browser';
-import { hostSite, Player } from './game';
+import { hostSite, Player, stillImage } from './game';
 import { cantBrowse, soon } from './limits';
 
 const BATTLE = 'game_UI_Game';
@@ -28,13 +28,20 @@ describe.skipIf(cantBrowse)('the start', () => {
 
   const without = (files: RegExp) => (page: Page) => page.route(files, (route) => route.abort());
 
-  test('a new player sees the bar fill and starts in a battle, whose music loads last; a reload opens the hall', async () => {
+  /** Holds these files back until the returned function is called. */
+  async function hold(page: Page, files: RegExp): Promise<() => void> {
     let letThrough = () => {};
     const held = new Promise<void>((resolve) => (letThrough = resolve));
+    await page.route(files, (route) => held.then(() => route.continue()));
+    return letThrough;
+  }
+
+  test('a new player sees the bar fill and starts in a battle, whose music loads last; a reload opens the hall', async () => {
+    let letThrough = () => {};
     const requests: string[] = [];
     const player = await visit(async (page) => {
       page.on('request', (request) => requests.push(request.url()));
-      await page.route(/tables-.*\.json/, (route) => held.then(() => route.continue()));
+      letThrough = await hold(page, /tables-.*\.json/);
     });
     const percent = async () => parseInt((await player.see('lab_progress')).text);
     await player.see('Sterilizing the needles...');
@@ -67,8 +74,8 @@ describe.skipIf(cantBrowse)('the start', () => {
   ])('without %s the game shows an error, and a retry works', async (_, files, message) => {
     const player = await visit(without(files));
     expect((await player.see('txt_desc')).text).toMatch(message);
-    await player.page.unroute(files);
     await player.skip(0.5);
+    await player.page.unroute(files);
     await player.tap('Try again');
     await player.arriveAt(BATTLE);
   });
@@ -87,8 +94,10 @@ describe.skipIf(cantBrowse)('the start', () => {
     });
     await player.see('Try again');
     await player.skip(0.5);
-    await player.page.unroute(/rewards-.*\.webp/);
+    // The game also retries by itself. If the image arrived then, there would be no dialog left to tap.
+    const letThrough = await hold(player.page, /rewards-.*\.webp/);
     await player.tap('Try again');
+    letThrough();
     await player.page.waitForFunction(() => !window.hook!.find('Try again'));
   });
 
@@ -99,19 +108,22 @@ describe.skipIf(cantBrowse)('the start', () => {
       // The loading screen stays, with its message at rest.
       await without(/tables-.*\.json/)(fresh);
     });
-    const { x, y, width, height } = await player.see('txt_desc');
     const { page } = player;
-    const clip = { x: x - width / 2, y: y - height / 2, width, height };
-    const look = async () => (await page.screenshot({ clip })).toString('base64');
-    const statuses = () => page.evaluate(() => Array.from(document.fonts, ({ status }) => status));
-    await expect.poll(statuses, soon).toContain('error');
+    await player.see('txt_desc');
+    await page.locator('#splash').waitFor({ state: 'detached' });
     // The dialog pops in.
     await player.skip(1);
-    const before = await look();
-    expect(await look()).toBe(before);
+    const { x, y, width, height } = await player.see('txt_desc');
+    const clip = { x: x - width / 2, y: y - height / 2, width, height };
+    const hasFailedFonts = () =>
+      page.evaluate(
+        () =>
+          document.fonts.status === 'loaded' && [...document.fonts].some(({ status }) => status === 'error'),
+      );
+    await expect.poll(hasFailedFonts, soon).toBe(true);
+    const before = await stillImage(page, clip);
     await page.unroute(fonts);
-    await expect.poll(statuses, soon).not.toContain('error');
-    await expect.poll(look, soon).not.toBe(before);
+    await expect.poll(async () => (await page.screenshot({ clip })).equals(before), soon).toBe(false);
   });
 
   test('while offline, a retry does not reload the page but asks again', async () => {

@@ -13,7 +13,7 @@ const GAMES = [
 describe.skipIf(cantBrowse)('the wheels and the shell game in the built game', () => {
   const arrive = useFighter();
 
-  test('a bullet that is dragged onto a slot hits the chain', { timeout: 360_000 }, async () => {
+  test('a bullet that is dragged onto a slot hits the chain', async () => {
     const player = await arrive();
     const { page } = player;
     await player.comeBackWith(UNLOCKED_SAVE);

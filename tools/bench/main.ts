@@ -8,7 +8,8 @@ const rows = Object.keys(files).map(nameOf);
 
 const { values, names: wanted } = readOptions({
   usage: 'npm run bench -- [row]...',
-  about: 'Measures speed and memory against their budgets; all rows by default. See tools/bench/README.md.',
+  about:
+    'Measures speed and memory against their budgets; all rows by default. 1 ref is the time that a fixed piece of work takes in the same run. See tools/bench/README.md.',
   names: { Rows: rows },
   options: { json: { help: 'prints one JSON array instead of the table' } },
 });
@@ -31,7 +32,7 @@ function format({ what, value, unit, most, least }: Figure): string {
   const budget = most ?? least;
   const limit =
     budget === undefined ? '' : `  ${most === undefined ? 'at least' : 'at most'} ${budget} ${unit}`;
-  return `  ${(value < 100 ? value.toPrecision(3) : value.toFixed(0)).padStart(8)} ${unit.padEnd(2)} ${what}${limit}`;
+  return `  ${(value < 100 ? value.toPrecision(3) : value.toFixed(0)).padStart(8)} ${unit.padEnd(3)} ${what}${limit}`;
 }
 
 const print = (line: string) => values.json || console.log(line);

@@ -5,7 +5,8 @@ import type { Site } from '../builtSite';
 export interface Figure {
   readonly what: string;
   readonly value: number;
-  readonly unit: 'ms' | 'x' | '%' | 'MB' | 'KB' | 'B' | 's' | '';
+  /** 'ref' stands for multiples of the reference work's time, and is the only unit of time that a budget may have. */
+  readonly unit: 'ref' | 'ms' | 'x' | '%' | 'MB' | 'KB' | 'B' | 's' | '';
   /** The budget: the value must not be above `most`, or not below `least`. */
   readonly most?: number;
   readonly least?: number;

@@ -33,8 +33,8 @@ export const sideRow = (title: string, { game, prepare, load }: HeavyScene): Row
     if (round.result) throw new Error('The game ended while it was measured.');
     return [
       ...counters.map(({ what, sum, least }): Figure => ({ what, value: sum / updates, unit: '', least })),
-      { what: 'an update', value: median, unit: 'ms', most: 2 },
-      { what: 'at the 99th percentile', value: p99, unit: 'ms', most: 5 },
+      { what: 'an update', value: median, unit: 'ref', most: 2 },
+      { what: 'at the 99th percentile', value: p99, unit: 'ref', most: 5 },
     ];
   },
 });

@@ -36,7 +36,7 @@ export async function measureUpdate(battle: StressBattle, before?: () => void): 
     },
   });
   return [
-    { what: 'an update', value: median, unit: 'ms', most: 2 },
-    { what: 'at the 99th percentile', value: p99, unit: 'ms', most: 5 },
+    { what: 'an update', value: median, unit: 'ref', most: 2 },
+    { what: 'at the 99th percentile', value: p99, unit: 'ref', most: 5 },
   ];
 }

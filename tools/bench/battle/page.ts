@@ -1,4 +1,5 @@
 import { loadBundle } from '@/engine';
+import '../pageReference';
 import { openCanvas } from './canvas';
 import { battleSeries } from './battleSeries';
 import { longestFrames } from './longestFrames';

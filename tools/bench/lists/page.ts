@@ -10,6 +10,7 @@ import { prepareSave } from '../../prepareSave';
 import { openStage, runUntil, screenOpener } from '../../shot/screens';
 import type { Setting } from '../../shot/shot';
 import { yieldToGpu, openCanvas } from '../battle/canvas';
+import '../pageReference';
 
 /** A screen by its catalogue key, or a tab of the hall. */
 export type ListTarget = { readonly screen: string } | { readonly tab: ModuleIndexs };

@@ -51,8 +51,8 @@ export default {
     if (begun === 0) throw new Error('No contact was reported.');
     world.destroyAllChildren();
     return [
-      { what: 'an update', value: median, unit: 'ms', most: 0.5 },
-      { what: 'at the 99th percentile', value: p99, unit: 'ms' },
+      { what: 'an update', value: median, unit: 'ref', most: 0.5 },
+      { what: 'at the 99th percentile', value: p99, unit: 'ref' },
     ];
   },
 } satisfies Row;

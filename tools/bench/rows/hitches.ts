@@ -1,28 +1,40 @@
+import type { BrowserHost } from '../../browser';
 import type { BrowserRow, Figure } from '../row';
 import { benchSite, withBattles } from '../site';
+import { median } from '../timing';
 
 /** Popups and new weapons may take longer: a pause covers the former, and the latter's code is cold. */
 const IN_THE_FIGHT = 'in the fight';
+/** The same battle in a fresh page each time. The quietest one counts. */
+const ROUNDS = 3;
+
+const playOnce = (host: BrowserHost) =>
+  withBattles(host, async (page) => ({
+    ...(await page.evaluate(() => window.battles!.longestFrames())),
+    unit: await page.evaluate(() => window.referenceTime()),
+  }));
 
 export default {
   title: "the longest frames of a new player's first battle",
   site: benchSite,
-  measureIn: (host) =>
-    withBattles(host, async (page) => {
-      const { longest, late } = await page.evaluate(() => window.battles!.longestFrames());
-      return [
-        ...Object.entries(longest).map(([what, value]): Figure => ({
-          what,
-          value,
-          unit: 'ms',
-          most: what === IN_THE_FIGHT ? 25 : undefined,
-        })),
-        {
-          what: ['files that a new weapon waits for', ...late].join(', '),
-          value: late.length,
-          unit: '',
-          most: 0,
-        },
-      ];
-    }),
+  async measureIn(host) {
+    const rounds: Awaited<ReturnType<typeof playOnce>>[] = [];
+    for (let i = 0; i < ROUNDS; i++) rounds.push(await playOnce(host));
+    const unit = median(rounds.map((round) => round.unit));
+    const late = new Set(rounds.flatMap((round) => round.late));
+    return [
+      ...Object.keys(rounds[0].longest).map((what): Figure => ({
+        what,
+        value: Math.min(...rounds.map(({ longest }) => longest[what])) / unit,
+        unit: 'ref',
+        most: what === IN_THE_FIGHT ? 25 : undefined,
+      })),
+      {
+        what: ['files that a new weapon waits for', ...late].join(', '),
+        value: late.size,
+        unit: '',
+        most: 0,
+      },
+    ];
+  },
 } satisfies BrowserRow;

@@ -42,11 +42,11 @@ export default {
       {
         what: 'to move the bodies and read their world positions',
         value: move.median,
-        unit: 'ms',
+        unit: 'ref',
         most: 0.5,
       },
-      { what: 'to find two components of each', value: find.median, unit: 'ms', most: 0.5 },
-      { what: 'to attach and detach the bullets', value: attach.median, unit: 'ms', most: 0.5 },
+      { what: 'to find two components of each', value: find.median, unit: 'ref', most: 0.5 },
+      { what: 'to attach and detach the bullets', value: attach.median, unit: 'ref', most: 0.5 },
     ];
   },
 } satisfies Row;

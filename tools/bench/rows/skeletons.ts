@@ -25,8 +25,8 @@ export default {
     if (new Set(bodies.map((body) => body.pose())).size < 10) throw new Error('The bodies are not animated.');
     chain.destroy();
     return [
-      { what: 'an update', value: median, unit: 'ms', most: 0.5 },
-      { what: 'at the 99th percentile', value: p99, unit: 'ms' },
+      { what: 'an update', value: median, unit: 'ref', most: 0.5 },
+      { what: 'at the 99th percentile', value: p99, unit: 'ref' },
     ];
   },
 } satisfies Row;

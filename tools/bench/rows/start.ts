@@ -1,9 +1,12 @@
 import type { CDPSession } from 'playwright-core';
 import type { BrowserHost } from '../../browser';
+import type { Site } from '../../builtSite';
 import { FIRST_BATTLE_MAX_BYTES, firstVisit } from '../../firstVisit';
 import { releaseSite } from '../../releaseSite';
 import { browserIdle } from '../browserIdle';
 import type { BrowserRow, Figure } from '../row';
+import { benchSite, measureReference } from '../site';
+import { median } from '../timing';
 
 const SITE = '.cache/bench-site';
 const VISITS = 3;
@@ -27,9 +30,17 @@ async function visit(host: BrowserHost, language: keyof typeof LANGUAGES) {
   return { ...result, busySeconds };
 }
 
-async function measureLanguage(host: BrowserHost, language: keyof typeof LANGUAGES): Promise<Figure[]> {
+async function measureLanguage(
+  host: BrowserHost,
+  plain: Site,
+  language: keyof typeof LANGUAGES,
+): Promise<Figure[]> {
   const visits = [];
-  for (let i = 0; i < VISITS; i++) visits.push(await visit(host, language));
+  const units: number[] = [];
+  for (let i = 0; i < VISITS; i++) {
+    visits.push(await visit(host, language));
+    units.push(await measureReference(host, plain.address));
+  }
   const bytes = Math.max(...visits.map((one) => one.bytes));
   const { seconds, busySeconds } = visits.sort((a, b) => a.seconds - b.seconds)[VISITS >> 1];
   const name = LANGUAGES[language];
@@ -40,7 +51,13 @@ async function measureLanguage(host: BrowserHost, language: keyof typeof LANGUAG
       unit: 'MB',
       most: FIRST_BATTLE_MAX_BYTES / 1e6,
     },
-    { what: `time until playable in ${name}`, value: seconds, unit: 's', most: 2 },
+    {
+      what: `time until playable in ${name}`,
+      value: (1000 * seconds) / median(units),
+      unit: 'ref',
+      most: 2000,
+    },
+    { what: 'the same on this machine', value: seconds, unit: 's' },
     // Most of the remaining time is spent waiting for software rendering.
     { what: `main-thread work in ${name}, first seconds of play included`, value: busySeconds, unit: 's' },
   ];
@@ -49,5 +66,12 @@ async function measureLanguage(host: BrowserHost, language: keyof typeof LANGUAG
 export default {
   title: 'from opening the built site to the first battle',
   site: () => releaseSite(SITE),
-  measureIn: async (host) => [...(await measureLanguage(host, 'en')), ...(await measureLanguage(host, 'zh'))],
+  async measureIn(host) {
+    const plain = await benchSite();
+    try {
+      return [...(await measureLanguage(host, plain, 'en')), ...(await measureLanguage(host, plain, 'zh'))];
+    } finally {
+      await plain.close();
+    }
+  },
 } satisfies BrowserRow;

@@ -2,6 +2,7 @@ import { Loop } from '@/engine/draw/loop';
 import '@/bundles';
 import { LogMgr } from '@/core/LogMgr';
 import { Excel, ExcelLoader, PACKS, tablesIn } from '@/excel';
+import '../pageReference';
 
 const [address] = Object.values(
   import.meta.glob<string>('/.content/excel/tables.json', {
