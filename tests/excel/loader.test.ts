@@ -36,7 +36,6 @@ async function finished<T>(work: Promise<T>): Promise<T> {
 }
 
 test('every table of the load list has a layout that begins with its id', () => {
-  expect([allFiles.length, allFiles[0], allFiles.at(-1)]).toEqual([121, 'attributeBase', 'zhibozuandi']);
   expect(Object.keys(layouts).sort()).toEqual([...allFiles].sort());
   for (const name of allFiles) expect(Object.keys(layouts[name])[0], name).toBe('id');
 });

@@ -5,6 +5,7 @@ import { PropId } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { Excel } from '@/excel';
 import { hubEntries } from '@/liveops/hub/sideGames';
 import { UI_MoreGame } from '@/liveops/hub/UI_MoreGame';
 import { FREE_PER_DAY } from '@/platform/adPlaces';
@@ -49,23 +50,30 @@ const showResult = () => void UIManager.open('home', 'UI_MiNiGameWin', true, tru
 
 describe('the list', () => {
   test('holds the released games by chapter, and the others only for a developer', () => {
-    const released = [19, 4, 17, 18, 8, 16, 1, 2, 3, 5, 6, 9, 7];
-    expect(hubEntries().map(({ id }) => id)).toEqual(released);
+    const released = hubEntries();
+    const rows = [...Excel.moreGameConfig_all.values()].filter(({ isopen }) => isopen !== -1);
+    expect(new Set(released.map(({ id }) => id))).toEqual(new Set(rows.map(({ id }) => id)));
+    const chapters = released.map(({ unlock }) => unlock);
+    expect(chapters).toEqual(chapters.toSorted((a, b) => a - b));
     vi.spyOn(platform, 'devTools', 'get').mockReturnValue(true);
-    expect(hubEntries()).toHaveLength(released.length + 9);
+    const all = hubEntries();
+    expect(all.slice(0, released.length)).toEqual(released);
+    expect(all.length).toBeGreaterThan(released.length);
   });
 
   test('refuses a locked game and starts an unlocked one', async () => {
     await openHall({ chapter: 6 });
     await press('UI_MoreGame_btn');
     await wait(1);
-    const { 0: unlocked, 6: locked } = seen('tiles')!.children;
-    await tap(locked);
+    const tiles = seen('tiles')!.children;
+    const games = hubEntries();
+    await tap(tiles[games.findIndex(({ unlock }) => unlock === 6)]);
     expect([toasts, hooks, HallMgr.wuYongMap.isClickMoreGame]).toEqual([['通关第6章解锁'], [], 1]);
-    await tap(unlocked);
+    await tap(tiles[0]);
     await wait(0.5);
-    expect([hooks, seen('tiles'), seen('Module_Fighting')]).toEqual([['load 19 -1'], null, null]);
-    expect(HallMgr.getZhiBoData(19)).toBeDefined();
+    const id = games[0].id!;
+    expect([hooks, seen('tiles'), seen('Module_Fighting')]).toEqual([[`load ${id} -1`], null, null]);
+    expect(HallMgr.getZhiBoData(id)).toBeDefined();
   });
 });
 

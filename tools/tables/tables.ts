@@ -42,7 +42,10 @@ export function table(name: TableName): Table {
   const rows: Table['rows'] = {};
   const authored: Authored[] = rules[name]?.() ?? sheet(name);
   for (const row of authored) {
-    if (row.id in rows) throw new ContentError(`"${name}" has row ${row.id} twice.`);
+    if (row.id in rows) {
+      const free = Math.max(...authored.map(({ id }) => id)) + 1;
+      throw new ContentError(`"${name}" has row ${row.id} twice. The next free id is ${free}.`);
+    }
     const cells = row as Record<string, Parameters<typeof cellText>[0]>;
     rows[row.id] = header.map((column) => cellText(cells[column]));
   }

@@ -92,7 +92,8 @@ export function describeWeapon(weapon: number, options: WeaponOptions = {}): voi
       for (const buff of citiaoshuzhitype.map((one) => Excel.dragonbuff(one)!)) {
         const kind: BuffType = buff.valuetype;
         const promised = options.promises?.[kind] ?? PROMISES[kind];
-        if (!promised) throw new Error(`promises.ts doesn't say what ${BuffType[kind]} must change`);
+        if (!promised)
+          throw new Error(`tests/battle/perks/promises.ts doesn't say what ${BuffType[kind]} must change`);
         const [found, expected, by = 1e-3] = promised(now, before, buff);
         const off = Math.abs(found / expected - 1);
         expect(off, `${BuffType[kind]} gives ${found} for ${expected}`).toBeLessThanOrEqual(by);

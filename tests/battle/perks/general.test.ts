@@ -68,7 +68,7 @@ test.each(Logic_BuffControl.getMyAllWords(-1))(
     for (const buff of citiaoshuzhitype.map((one) => Excel.dragonbuff(one)!)) {
       const kind: T = buff.valuetype;
       const promised = PROMISES[kind];
-      if (!promised) throw new Error(`Nothing measures ${T[kind]}`);
+      if (!promised) throw new Error(`PROMISES in this file doesn't say what ${T[kind]} must change`);
       const [seen, factor] = promised;
       const found = (await seen([id])) / (await seen([]));
       expect(Math.abs(found - factor(buff)), `${T[kind]} gives ${found}`).toBeLessThan(0.02);

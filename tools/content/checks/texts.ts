@@ -11,7 +11,7 @@ export default async function checkTexts(): Promise<Findings> {
     if (composed) return gap(`"${text}" is put together: only a text with {1} can be translated`);
     const row = known.get(text);
     const missing = (['hk', 'en', 'ja', 'ko'] as const).filter((language) => !row?.[language]);
-    return missing.length > 0 ? gap(`"${text}" lacks ${missing.join(', ')}`) : [];
+    return missing.length > 0 ? gap(`"${text}" lacks ${missing.join(', ')} in bundles/excel/i18n/`) : [];
   });
   return { checked: { texts: texts.length }, gaps };
 }

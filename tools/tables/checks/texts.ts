@@ -71,6 +71,8 @@ export function checkTexts(tables: Loaded): Problem[] {
     if (!hasLetters(text)) return [];
     const row = known.get(text);
     const missing = LANGUAGES.filter((language) => !row?.[language]);
-    return missing.length > 0 ? [{ place, what: `"${text}" lacks ${missing.join(', ')}` }] : [];
+    return missing.length > 0
+      ? [{ place, what: `"${text}" lacks ${missing.join(', ')} in bundles/excel/i18n/` }]
+      : [];
   });
 }

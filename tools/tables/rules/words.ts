@@ -175,8 +175,16 @@ function generatePerks(): Perks {
     return {
       ...row,
       icon: icon.name,
-      citiaobiaoti: required(title, row.id, 'needs a title: its effect has none for this quality'),
-      citiaomiaoshu: required(shown.zh, row.id, 'needs a text: its effect has none of its own'),
+      citiaobiaoti: required(
+        title,
+        row.id,
+        'needs a title in "citiaobiaoti": its effect has none for this quality',
+      ),
+      citiaomiaoshu: required(
+        shown.zh,
+        row.id,
+        'needs a text in "citiaomiaoshu": its effect has none of its own',
+      ),
       citiaomiaoshu2: locked?.zh,
       weigth: weight,
       weigthkunnan: weight,
