@@ -9,6 +9,9 @@ import { connectPage } from './page';
 import { headStart } from './start/headStart';
 import { launch } from './start/launch';
 
+const canDraw = (): boolean =>
+  ['webgl2', 'webgl'].some((kind) => document.createElement('canvas').getContext(kind));
+
 async function main(): Promise<void> {
   setPlatform({ ...deviceProfile(), ...hostProfile(), devTools: import.meta.env.MODE === 'development' });
   connectPage();
@@ -19,9 +22,10 @@ async function main(): Promise<void> {
   const loop = await openPage().catch((error: unknown) =>
     LogMgr.error('The renderer failed to start:', error),
   );
-  if (!loop) return splash.fail('graphics');
+  // The renderer's scripts can be missing too.
+  if (!loop) return splash.fail(canDraw() ? 'network' : 'graphics');
   (await hook)?.openHook(loop);
-  if (!(await launch(resources))) splash.fail();
+  if (!(await launch(resources))) await splash.fail();
 }
 
 void main();

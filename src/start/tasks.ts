@@ -41,7 +41,7 @@ export const START: StartPlan = {
   ],
 };
 
-/** Start-up fails if one of these bundles can't be loaded. */
+/** The game can't start without these bundles. It starts without another one only if a reload of the page wouldn't help. */
 const REQUIRED_BUNDLES: readonly string[] = [BundleNames.Common, BundleNames.Game];
 /** The game can start without the ad config, so don't wait long for it. */
 const AD_CONFIG_TIMEOUT_MS = 5000;
@@ -128,7 +128,8 @@ async function _loadMainBundle(progress: ProgressMonitor): Promise<void> {
   await Promise.all(
     names.map(async (name) => {
       if (await ResLoader.loadBundle(name)) progress.update(++loaded, names.length);
-      else if (REQUIRED_BUNDLES.includes(name)) throw new StartFailure();
+      else if (REQUIRED_BUNDLES.includes(name) || (await ports.needsRefetch({ isScriptLost: true })))
+        throw new StartFailure();
     }),
   );
 }
