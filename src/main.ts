@@ -22,10 +22,10 @@ async function main(): Promise<void> {
   const loop = await openPage().catch((error: unknown) =>
     LogMgr.error('The renderer failed to start:', error),
   );
-  // The renderer's scripts can be missing too.
-  if (!loop) return splash.fail(canDraw() ? 'network' : 'graphics');
+  if (!loop && !canDraw()) return splash.fail('graphics');
+  if (!loop || !resources) return splash.recover();
   (await hook)?.openHook(loop);
-  if (!(await launch(resources))) await splash.fail();
+  if (!(await launch(resources))) splash.fail();
 }
 
 void main();

@@ -211,17 +211,20 @@ describe.skipIf(cantBrowse)('the start', () => {
   });
 
   test.each([
-    ['function', (page: Page) => page.addInitScript('delete Array.prototype.toSorted')],
+    ['function', false, (page: Page) => page.addInitScript('delete Array.prototype.toSorted')],
     [
       'syntax',
+      // The server may also have a damaged script.
+      true,
       (page: Page) =>
         page.route(/index-.*\.js/, (route) =>
           route.fulfill({ body: 'a ?? = b', contentType: 'text/javascript' }),
         ),
     ],
-  ])('a browser that lacks a %s is told that it is too old', async (_, prepare) => {
+  ])('a browser that lacks a %s is told that it is too old', async (_, canRetry, prepare) => {
     const { page } = await visit(prepare);
     await page.getByText('This browser is too old').waitFor();
+    expect(await page.getByRole('button').isVisible()).toBe(canRetry);
   });
 
   test('without WebGL the page says what is missing', async () => {

@@ -42,15 +42,17 @@ const splash = {
     setTimeout(() => screen.remove(), FADE_MS);
   },
 
-  /**
-   * Tells the player why the game can't start. If files are missing or damaged, the browser's cache or a new release may
-   * be the reason, so the page is reloaded once before.
-   */
-  async fail(problem: Problem = 'network'): Promise<void> {
+  fail(problem: Problem = 'network', canRetry = problem !== 'browser'): void {
     if (!isPending) return;
     isPending = false;
-    if (problem === 'network' && !release.hasJustReloaded && (await release.reload())) return;
-    show('failed', problem);
+    show(canRetry ? 'failed' : 'hopeless', problem);
+  },
+
+  /** Call when a script has failed: damaged copies may be cached, so the page is reloaded once before the player is asked. */
+  async recover(): Promise<void> {
+    if (!isPending) return;
+    isPending = false;
+    if (release.hasJustReloaded || !(await release.reload())) show('failed', 'network');
   },
 };
 
@@ -58,7 +60,7 @@ const splash = {
 async function watchScripts(): Promise<void> {
   if (!isPending) return;
   show('slow', 'slow');
-  if (await release.isScriptStuck()) void splash.fail();
+  if (await release.isScriptStuck()) void splash.recover();
   else setTimeout(watchScripts, SLOW_MS);
 }
 
@@ -67,21 +69,17 @@ addEventListener(
   'error',
   (event) => {
     // Errors of the browser's extensions come without an object.
-    if (event instanceof ErrorEvent && event.error) {
-      // A damaged script doesn't parse either. After a reload, all scripts are fresh.
-      const isOld = event.error instanceof SyntaxError && release.hasJustReloaded;
-      void splash.fail(isOld ? 'browser' : 'network');
-    } else if (event.target instanceof HTMLScriptElement) void splash.fail();
+    const error: unknown = event instanceof ErrorEvent && event.error;
+    // A damaged script doesn't parse either. After a reload all scripts are fresh, but the server's own may be damaged.
+    if (error instanceof SyntaxError && release.hasJustReloaded) splash.fail('browser', true);
+    else if (error || event.target instanceof HTMLScriptElement) void splash.recover();
   },
   true,
 );
-addEventListener('unhandledrejection', () => void splash.fail());
+addEventListener('unhandledrejection', () => splash.fail());
 setTimeout(watchScripts, SLOW_MS);
 // The newest function that the game calls. The newest syntax raises a SyntaxError.
-if (!('toSorted' in Array.prototype)) {
-  isPending = false;
-  show('hopeless', 'browser');
-}
+if (!('toSorted' in Array.prototype)) splash.fail('browser');
 
 Object.assign(window, { splash, release });
 

@@ -64,7 +64,9 @@ async function currentPage(): Promise<string | null> {
 /** The addresses of all scripts that the page has requested: each import preloads its scripts through links. */
 const scripts = (): string[] =>
   Array.from(
-    document.querySelectorAll<HTMLScriptElement & HTMLLinkElement>('script[src], link[rel=modulepreload]'),
+    document.querySelectorAll<HTMLScriptElement & HTMLLinkElement>(
+      'script[type=module][src], link[rel=modulepreload]',
+    ),
     ({ src, href }) => src || href,
   );
 
@@ -77,8 +79,9 @@ const missingScripts = (): string[] =>
       .every((entry) => (entry as PerformanceResourceTiming).initiatorType === 'fetch'),
   );
 
-async function refetchAll(): Promise<boolean> {
-  const stale = scripts().filter((url) => !fresh.has(url));
+/** Downloads scripts past the browser's cache. Resolves to whether the server has them all. */
+async function refetch(urls: readonly string[]): Promise<boolean> {
+  const stale = urls.filter((url) => !fresh.has(url));
   await fetchAnew(stale, (url) => fresh.add(url));
   return stale.every((url) => fresh.has(url));
 }
@@ -89,9 +92,9 @@ async function refetchAll(): Promise<boolean> {
  * cache, and the page is reloaded.
  */
 export const release = {
-  /** Downloads all scripts that the page has used past the cache. Resolves to whether the server has them. */
+  /** Downloads all scripts that the page has requested past the cache. Resolves to whether the server has them all. */
   refetchScripts: (): Promise<boolean> =>
-    (refetching ??= refetchAll().then((isComplete) => {
+    (refetching ??= refetch(scripts()).then((isComplete) => {
       refetching = null;
       return isComplete;
     })),
@@ -102,7 +105,7 @@ export const release = {
    */
   async isScriptStuck(): Promise<boolean> {
     const before = missingScripts();
-    await fetchAnew(before, (url) => fresh.add(url));
+    await refetch(before);
     const missing = missingScripts();
     return before.length > 0 && before.every((url) => missing.includes(url));
   },
