@@ -16,7 +16,7 @@ export function connectPage(): void {
     // A reload would lose all progress.
     if (storage.isBlocked) return false;
     if (release.hasJustReloaded && !isAsked) return false;
-    return (isScriptLost && (await release.refetchScripts())) || release.isReplaced();
+    return (await release.isReplaced()) || (isScriptLost && release.refetchScripts());
   };
   ports.launched = () => splash.hide();
   // Another window has taken over the save. Restart when the player returns to this one, to load the latest

@@ -61,6 +61,10 @@ async function currentPage(): Promise<string | null> {
   return page;
 }
 
+/** The entry script's name changes with every release. */
+const isOfThisRelease = (page: string): boolean =>
+  page.includes(document.querySelector('script[type=module][src]')!.getAttribute('src')!);
+
 /** The addresses of all scripts that the page has requested: each import preloads its scripts through links. */
 const scripts = (): string[] =>
   Array.from(
@@ -105,16 +109,18 @@ export const release = {
    */
   async isScriptStuck(): Promise<boolean> {
     const before = missingScripts();
-    await refetch(before);
+    const isServed = await refetch(before);
     const missing = missingScripts();
-    return before.length > 0 && before.every((url) => missing.includes(url));
+    const isStuck = before.length > 0 && before.every((url) => missing.includes(url));
+    // Requests that hang may have taken all connections that the browser opens to one server.
+    if (isStuck && !isServed) stop();
+    return isStuck;
   },
 
-  /** Whether the server has another release than this page. Its entry script's name changes with every release. */
+  /** Whether the server has another release than this page. */
   async isReplaced(): Promise<boolean> {
-    const entry = document.querySelector('script[type=module][src]')!.getAttribute('src')!;
     const page = await currentPage();
-    return page !== null && !page.includes(entry);
+    return page !== null && !isOfThisRelease(page);
   },
 
   get hasJustReloaded(): boolean {
@@ -126,8 +132,9 @@ export const release = {
    * end up on the browser's error page.
    */
   async reload(): Promise<boolean> {
-    if ((await currentPage()) === null) return false;
-    await release.refetchScripts();
+    const page = await currentPage();
+    if (page === null) return false;
+    if (isOfThisRelease(page)) await release.refetchScripts();
     history.replaceState(RELOADED, '');
     location.reload();
     return true;
