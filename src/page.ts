@@ -13,9 +13,8 @@ export function connectPage(): void {
   ports.restart = () => location.reload();
   ports.refetch = async () => void (await release.reload());
   ports.needsRefetch = async ({ isScriptLost = false, isAsked = false } = {}) => {
-    // A reload would lose all progress.
-    if (storage.isBlocked) return false;
-    if (release.hasJustReloaded && !isAsked) return false;
+    // Where storage is blocked, a reload would lose all progress.
+    if (storage.isBlocked || (release.hasJustReloaded && !isAsked)) return false;
     return (await release.isReplaced()) || (isScriptLost && release.refetchScripts());
   };
   ports.launched = () => splash.hide();

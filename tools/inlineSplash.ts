@@ -26,7 +26,7 @@ export const inlineSplash: Plugin = {
         },
       })) as Rolldown.RolldownOutput[];
       return {
-        html: html.replace(STYLES, `<style>${readFileSync('src/page.css', 'utf8')}</style>`),
+        html: html.replace(STYLES, () => `<style>${readFileSync('src/page.css', 'utf8')}</style>`),
         tags: [{ tag: 'script', children: output[0].code, injectTo: 'head' }],
       };
     },
