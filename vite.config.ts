@@ -75,6 +75,10 @@ export default defineConfig({
   },
   build: {
     target: 'es2022',
+    modulePreload: {
+      // Vite preloads only scripts that import others, but the page finds the scripts it has to mend by their preload links.
+      resolveDependencies: (file, imports) => (imports.length > 0 ? imports : [file]),
+    },
     rolldownOptions: {
       // Keeps shared code out of the entry chunk, so that bundles don't wait for the entry script to finish.
       preserveEntrySignatures: 'strict',

@@ -9,6 +9,9 @@ import { connectPage } from './page';
 import { headStart } from './start/headStart';
 import { launch } from './start/launch';
 
+const canDraw = (): boolean =>
+  ['webgl2', 'webgl'].some((kind) => document.createElement('canvas').getContext(kind));
+
 async function main(): Promise<void> {
   setPlatform({ ...deviceProfile(), ...hostProfile(), devTools: import.meta.env.MODE === 'development' });
   connectPage();
@@ -19,7 +22,8 @@ async function main(): Promise<void> {
   const loop = await openPage().catch((error: unknown) =>
     LogMgr.error('The renderer failed to start:', error),
   );
-  if (!loop) return splash.fail('graphics');
+  if (!loop && !canDraw()) return splash.fail('graphics');
+  if (!loop || !resources) return splash.recover();
   (await hook)?.openHook(loop);
   if (!(await launch(resources))) splash.fail();
 }

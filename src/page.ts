@@ -1,6 +1,6 @@
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
-import { fault, faults } from '@/engine';
+import { fault, faults, fileHost, storage } from '@/engine';
 
 /** Connects the game to the page that it runs in. */
 export function connectPage(): void {
@@ -9,11 +9,14 @@ export function connectPage(): void {
     event.preventDefault();
     fault(event.reason, 'A promise');
   });
+  fileHost.isScriptStuck = () => release.isScriptStuck();
   ports.restart = () => location.reload();
   ports.refetch = async () => void (await release.reload());
-  // Whatever needs another reload so soon after the last one can't be mended by it.
-  ports.refetchScripts = async () => (await release.refetchScripts()) && !release.hasJustReloaded;
-  ports.isReplaced = async () => !release.hasJustReloaded && (await release.isReplaced());
+  ports.needsRefetch = async ({ isScriptLost = false, isAsked = false } = {}) => {
+    // Where storage is blocked, a reload would lose all progress.
+    if (storage.isBlocked || (release.hasJustReloaded && !isAsked)) return false;
+    return (await release.isReplaced()) || (isScriptLost && release.refetchScripts());
+  };
   ports.launched = () => splash.hide();
   // Another window has taken over the save. Restart when the player returns to this one, to load the latest
   // save.

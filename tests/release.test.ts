@@ -6,12 +6,14 @@ const NOT_FOR_PLAYERS = /^(bundles\/dev\/|src\/start\/dev\/|src\/hook\.ts|tests\
 const SERVER_CLIENT = /^(src\/(framework|platform\/server|shop\/server)\/|bundles\/templates)/;
 
 let chunks: Rolldown.OutputChunk[];
+let files: string[];
 
 const sourcesOf = (some: Iterable<Rolldown.OutputChunk>): string[] =>
   [...some].flatMap(({ moduleIds }) => moduleIds.map((id) => normalizePath(relative('.', id))));
 
 beforeAll(async () => {
   const site = (await build({ logLevel: 'warn', build: { write: false } })) as Rolldown.RolldownOutput;
+  files = site.output.map(({ fileName }) => fileName);
   chunks = site.output.filter((file) => file.type === 'chunk');
 });
 
@@ -29,4 +31,9 @@ test('neither the page nor any bundle of the game brings the server client with 
   expect(sourcesOf(chunks)).toContain('src/platform/server/gameGlobal.ts');
   expect(sourcesOf(reached)).toContain('bundles/home/index.ts');
   expect(sourcesOf(reached).filter((file) => SERVER_CLIENT.test(file))).toEqual([]);
+});
+
+test('the page needs no style sheet, because no browser reports a wrong response for one', () => {
+  expect(files).toContain('index.html');
+  expect(files.filter((file) => file.endsWith('.css'))).toEqual([]);
 });

@@ -1,5 +1,5 @@
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
-import { createServer } from 'node:http';
+import { createServer, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { extname, join, sep } from 'node:path';
 import { gzipSync } from 'node:zlib';
@@ -17,6 +17,8 @@ export interface BuiltSite extends Site {
   release(outDir: string): void;
   /** Cuts the connection of every request whose path matches. Null lets all through. */
   blocked: RegExp | null;
+  /** Gives wrong responses for the files whose path matches. Null gives the right ones. */
+  fault: { readonly files: RegExp; respond(response: ServerResponse, file: Buffer): void } | null;
 }
 
 const TYPES: Readonly<Record<string, string>> = {
@@ -54,6 +56,7 @@ export async function builtSite(outDir: string): Promise<BuiltSite> {
       response.writeHead(404).end();
       return;
     }
+    if (site.fault?.files.test(path)) return site.fault.respond(response, readFileSync(file));
     const packed = headers['accept-encoding']?.includes('gzip') ? compressed.get(path) : undefined;
     const body = packed ?? readFileSync(file);
     response
@@ -69,6 +72,7 @@ export async function builtSite(outDir: string): Promise<BuiltSite> {
   const site: BuiltSite = {
     address: `http://127.0.0.1:${(server.address() as AddressInfo).port}/`,
     blocked: null,
+    fault: null,
     get folder() {
       return folder;
     },

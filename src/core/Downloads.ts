@@ -1,5 +1,6 @@
 import {
   clock,
+  countLostImports,
   onFileLoss,
   onPagesMissing,
   preloadPage,
@@ -118,7 +119,7 @@ class RequiredDownloads {
     if (this.isRetrying) return;
     this.isRetrying = true;
     this.refresh();
-    await Promise.all([this.retryPending(), clock.delay(MIN_RETRY_DURATION_MS)]);
+    await Promise.all([this.retryPending(true), clock.delay(MIN_RETRY_DURATION_MS)]);
     this.isRetrying = false;
     this.refresh();
   }
@@ -136,27 +137,28 @@ class RequiredDownloads {
   private async checkRelease(): Promise<void> {
     if (this.isReleaseChecked) return;
     this.isReleaseChecked = true;
-    if (await ports.isReplaced()) void this.reload();
+    if (await ports.needsRefetch()) void this.reload();
     await clock.delay(RELEASE_CHECK_INTERVAL_MS);
     this.isReleaseChecked = false;
   }
 
-  private async retryPending(): Promise<void> {
-    await this.retryAll(
-      Array.from(this.pending, (download) => async () => {
-        const isLoaded = await download.attempt();
-        if (isLoaded) this.settle(download, true);
-        return isLoaded;
-      }),
-    );
+  /** `isAsked`: the player has asked for the retry. */
+  private async retryPending(isAsked = false): Promise<void> {
+    const attempts = Array.from(this.pending, (download) => async () => {
+      const isLoaded = await download.attempt();
+      if (isLoaded) this.settle(download, true);
+      return isLoaded;
+    });
+    await this.retryAll(attempts, isAsked);
   }
 
   /** Resolves to whether all attempts succeeded. */
-  private async retryAll(attempts: readonly Attempt[]): Promise<boolean> {
-    const isScriptRefused = await ports.refetchScripts();
+  private async retryAll(attempts: readonly Attempt[], isAsked = false): Promise<boolean> {
+    const lostImports = countLostImports();
     const outcomes = await Promise.all(attempts.map((attempt) => attempt()));
     if (outcomes.every(Boolean)) return true;
-    if (isScriptRefused || (await ports.isReplaced())) void this.reload();
+    const isScriptLost = countLostImports() > lostImports;
+    if (await ports.needsRefetch({ isScriptLost, isAsked })) void this.reload();
     return false;
   }
 

@@ -35,7 +35,6 @@ interface Entry {
   asset: Asset | null;
   readonly file?: { readonly address: string; readonly extension: string };
   pending?: Promise<Asset> | null;
-  hasFailed?: boolean;
 }
 
 /** Maps both "./prefab/a.ts" and "/bundles/home/prefab/a.ts" to "prefab/a.ts". */
@@ -191,14 +190,10 @@ function read(entry: Entry): Promise<Asset> {
 async function fetchFile(entry: Entry): Promise<Asset> {
   const { address, extension } = entry.file!;
   try {
-    const asset = await readFile(address, extension, entry.hasFailed ? 'reload' : 'default');
+    const asset = await readFile(address, extension);
     asset.name = entry.path;
     asset.forget = () => (entry.asset = null);
-    entry.hasFailed = false;
     return (entry.asset = asset);
-  } catch (error) {
-    entry.hasFailed = true;
-    throw error;
   } finally {
     entry.pending = null;
   }

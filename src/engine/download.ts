@@ -3,14 +3,19 @@ import { clock } from './clock';
 /** A download has failed once no data at all has arrived for this long. */
 const STALL_TIMEOUT_MS = 20_000;
 const STALL_CHECK_MS = 1000;
+/** How often a script that is being imported is checked while no other data arrives. */
+const IMPORT_CHECK_MS = 10_000;
 
 /** When data last arrived for any download. */
 let lastArrival = -Infinity;
-/** Scripts that are being imported. Their data can't be watched, but the browser reports when they fail. */
-let imports = 0;
+/** The scripts that are being imported. */
+const imports = new Set<Promise<unknown>>();
+let lostImports = 0;
+
+const isReceiving = (milliseconds: number): boolean => clock.monotonic() - lastArrival < milliseconds;
 
 /** Whether data is still arriving. On a slow connection a file may have to wait until the others are complete. */
-export const isArriving = (): boolean => imports > 0 || clock.monotonic() - lastArrival < STALL_TIMEOUT_MS;
+export const isArriving = (): boolean => imports.size > 0 || isReceiving(STALL_TIMEOUT_MS);
 
 let fileLossListener: (() => void) | null = null;
 
@@ -53,15 +58,49 @@ function joined(chunks: readonly Uint8Array[]): Uint8Array<ArrayBuffer> {
   return bytes;
 }
 
-/** Serves the game's own images and data files. Tests replace it. */
-export const fileHost = { download: overNetwork };
+/** Serves the game's own files. Tests replace it. */
+export const fileHost = {
+  download: overNetwork,
+  /** Whether a script that is being imported will never arrive. Only the page can find out. */
+  isScriptStuck: async (): Promise<boolean> => false,
+};
 
-/** Counts the import of a script as a running download. */
-export async function importing<T>(script: Promise<T>): Promise<T> {
-  imports++;
+/**
+ * Downloads and decodes a file. Its name changes with its content, so a cached copy is never outdated, but it can be
+ * damaged, or an error page: then the file is downloaded past the cache.
+ */
+export async function fetchFile<T>(
+  url: string,
+  cache: RequestCache,
+  decode: (bytes: Uint8Array<ArrayBuffer>) => T | Promise<T>,
+): Promise<T> {
   try {
-    return await script;
-  } finally {
-    imports--;
+    return await decode(await fileHost.download(url, cache));
+  } catch (error) {
+    // A server that doesn't respond won't do so now.
+    if (error instanceof DOMException && error.name === 'AbortError') throw error;
+    return decode(await fileHost.download(url, 'reload'));
   }
+}
+
+/** How many imports have failed so far. Only a reload of the page helps if an import fails again and again. */
+export const countLostImports = (): number => lostImports;
+
+/** Waits for the import of a script. Rejects if it fails, or if its request hangs. */
+export async function importing<T>(script: Promise<T>): Promise<T> {
+  imports.add(script);
+  try {
+    return await Promise.race([script, untilStuck(script)]);
+  } catch (error) {
+    lostImports++;
+    throw error;
+  } finally {
+    imports.delete(script);
+  }
+}
+
+async function untilStuck(script: Promise<unknown>): Promise<never> {
+  do await clock.delay(IMPORT_CHECK_MS);
+  while (imports.has(script) && (isReceiving(IMPORT_CHECK_MS) || !(await fileHost.isScriptStuck())));
+  throw new Error('The script does not arrive');
 }

@@ -1,5 +1,5 @@
 import { JsonAsset, TextAsset, type Asset, type AssetType } from './asset';
-import { fileHost } from './download';
+import { fetchFile } from './download';
 import { http } from './http';
 import { nextUpdate } from './step';
 
@@ -31,20 +31,14 @@ export function fileTypeOf(extension: string): FileType {
   return found;
 }
 
-/** Reads a file of a bundle. After a failure, `cache` must be 'reload': the cache may hold a damaged copy. */
-export async function readFile(address: string, extension: string, cache: RequestCache): Promise<Asset> {
-  return fileTypeOf(extension).read(await readBytes(address, cache));
-}
-
 /**
- * In Node, a bundle's URLs point to the disk. Those files are read synchronously, so that a load always takes
- * the same number of updates and battles are reproducible.
+ * Reads a file of a bundle. In Node, its URL points to the disk. It is read synchronously, so that a load always takes the
+ * same number of updates and battles are reproducible.
  */
-async function readBytes(address: string, cache: RequestCache): Promise<Uint8Array<ArrayBuffer>> {
-  if (address.startsWith('file:')) {
-    return new Uint8Array(process.getBuiltinModule('node:fs').readFileSync(new URL(address)));
-  }
-  return fileHost.download(address, cache);
+export async function readFile(address: string, extension: string): Promise<Asset> {
+  const { read } = fileTypeOf(extension);
+  if (!address.startsWith('file:')) return fetchFile(address, 'default', read);
+  return read(new Uint8Array(process.getBuiltinModule('node:fs').readFileSync(new URL(address))));
 }
 
 /**

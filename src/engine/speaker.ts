@@ -1,6 +1,6 @@
 import { Howl, Howler } from 'howler';
 import { clock } from './clock';
-import { reportFileLoss } from './download';
+import { fileHost, reportFileLoss } from './download';
 import { hostEvents } from './host';
 import { limitOutput } from './limiter';
 import { output, sound, type SoundClip, type SoundOptions, type Speaker, type Voice } from './sound';
@@ -108,6 +108,8 @@ class HowlVoice implements Voice {
 
 class LoudSpeaker implements Speaker {
   private readonly howls = new Map<SoundClip, Howl>();
+  /** The files that are being fetched past the cache. */
+  private readonly refetched = new Set<string>();
 
   play(clip: SoundClip, options: Required<SoundOptions>, ended: () => void): Voice {
     return new HowlVoice(() => this.howlOf(clip), options, ended);
@@ -128,6 +130,15 @@ class LoudSpeaker implements Speaker {
     this.howls.delete(clip);
   }
 
+  /** Replaces the cached copy, which may be the reason why the sound has failed. */
+  private async refetch(url: string): Promise<void> {
+    if (this.refetched.has(url)) return;
+    this.refetched.add(url);
+    // The next use tries again.
+    await fileHost.download(url, 'reload').catch(() => {});
+    this.refetched.delete(url);
+  }
+
   private howlOf(clip: SoundClip): Howl {
     let howl = this.howls.get(clip);
     if (!howl) {
@@ -142,6 +153,7 @@ class LoudSpeaker implements Speaker {
       howl.on('loaderror', () => {
         this.free(clip);
         reportFileLoss();
+        void this.refetch(clip.url);
       });
       this.howls.set(clip, howl);
     }

@@ -24,6 +24,11 @@ export class TextStorage {
 
   constructor(private disk: Disk | null) {}
 
+  /** Whether nothing that is saved now will be there at the next start. */
+  get isBlocked(): boolean {
+    return this.disk === null;
+  }
+
   get(key: string): string | null {
     const text = this.rejected.get(key);
     return text === undefined ? this.read((disk) => disk.getItem(key)) : text;

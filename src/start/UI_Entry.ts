@@ -1,4 +1,13 @@
-import { hostEvents, isArriving, Label, nextUpdate, Opacity, ProgressBar, tween } from '@/engine';
+import {
+  countLostImports,
+  hostEvents,
+  isArriving,
+  Label,
+  nextUpdate,
+  Opacity,
+  ProgressBar,
+  tween,
+} from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { Downloads } from '@/core/Downloads';
 import { getI18NText2, initLocal, LoadLocal, type TextRow } from '@/core/LocalizationManager';
@@ -91,6 +100,7 @@ export class UI_Entry extends withParts(UIView<null>, {
   /** Resolves once every task has succeeded, however many retries that takes. */
   private async _loading(): Promise<void> {
     for (let isRetry = false; ;) {
+      const lostImports = countLostImports();
       const outcome = this.runTasks();
       const failure = await this.awaitUnlessStalled(outcome);
       if (!failure) return;
@@ -100,8 +110,8 @@ export class UI_Entry extends withParts(UIView<null>, {
         await nextUpdate();
         continue;
       }
-      // Some browsers remember a failed script until the page is reloaded.
-      if (isRetry || (await ports.isReplaced())) await ports.refetch();
+      const isScriptLost = countLostImports() > lostImports;
+      if (isRetry || (await ports.needsRefetch({ isScriptLost }))) await ports.refetch();
       await askToRetry(failure, outcome);
       isRetry = true;
     }

@@ -1,6 +1,6 @@
 import { clock, nextUpdate, Prefab } from '@/engine';
 import { skinPathsOf } from '@/battle/chains/skins';
-import { pathFile } from '@/battle/levelPaths';
+import { loadPaths } from '@/battle/levelPaths';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { reportStart } from '@/battle/results';
 import { sceneryOf } from '@/battle/scenery';
@@ -40,12 +40,15 @@ function firstBattlePrefabs(): string[] {
   return [UI_Game.prefab, UI_BossComming.prefab, ...(level ? sceneryOf(level, NORMAL) : [])];
 }
 
-/** The battle would request its paths and then its chains' images, one round trip after the other. */
-function prefetchFirstChains(): void {
+/**
+ * The battle would request its paths and then its chains' images, one round trip after the other. Resolves to false without
+ * the paths, because the battle can't begin. It asks for a retry itself if images are missing.
+ */
+async function fetchFirstChains(): Promise<boolean> {
   const level = Excel.dragonlevel(FIRST_LEVEL);
-  if (!level) return;
-  const files = [pathFile(level.dragonJsonId || level.id), ...skinPathsOf(level)];
-  void ResLoader.preload(BundleNames.Game, files, IGNORE_FAILURE);
+  if (!level) return true;
+  void ResLoader.preload(BundleNames.Game, skinPathsOf(level), IGNORE_FAILURE);
+  return (await loadPaths(level.dragonJsonId || level.id)) !== null;
 }
 
 /** Downloads the first screen's images while the progress bar is still shown. */
@@ -54,13 +57,12 @@ export async function prepareFirstScreen(progress: ProgressMonitor): Promise<voi
   const [bundle, prefabs] = isNewPlayer()
     ? [BundleNames.Game, firstBattlePrefabs()]
     : [BundleNames.Home, HALL_PREFABS];
-  if (bundle === BundleNames.Game) prefetchFirstChains();
-  const hallData = bundle === BundleNames.Home ? loadHallData() : true;
+  const data = bundle === BundleNames.Game ? fetchFirstChains() : loadHallData();
   const loaded = await ResLoader.preload(bundle, prefabs, {
     type: Prefab,
     progress: (done, total) => progress.update(done, total),
   });
-  if (!loaded || !(await hallData)) throw new StartFailure();
+  if (!loaded || !(await data)) throw new StartFailure();
 }
 
 export async function openFirstScreen(): Promise<void> {

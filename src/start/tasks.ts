@@ -42,7 +42,7 @@ export const START: StartPlan = {
   ],
 };
 
-/** Start-up fails if one of these bundles can't be loaded. */
+/** The game can't start without these bundles. It starts without another one only if a reload of the page wouldn't help. */
 const REQUIRED_BUNDLES: readonly string[] = [BundleNames.Common, BundleNames.Game];
 const MAX_NAMED_TABLES = 3;
 const LOGIN_FAILED = '登录失败，请检查网络后重试';
@@ -118,7 +118,8 @@ async function _loadMainBundle(progress: ProgressMonitor): Promise<void> {
   await Promise.all(
     names.map(async (name) => {
       if (await ResLoader.loadBundle(name)) progress.update(++loaded, names.length);
-      else if (REQUIRED_BUNDLES.includes(name)) throw new StartFailure();
+      else if (REQUIRED_BUNDLES.includes(name) || (await ports.needsRefetch({ isScriptLost: true })))
+        throw new StartFailure();
     }),
   );
 }

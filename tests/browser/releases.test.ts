@@ -1,7 +1,7 @@
 import { cpSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
-import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import { BrowserHost } from '../../tools/browser';
 import { builtSite, type BuiltSite } from '../../tools/builtSite';
 import {
@@ -70,6 +70,8 @@ describe.skipIf(cantBrowse)('in a page that outlives its release', () => {
     player.page.on('load', () => reloads++);
   });
   afterAll(() => host?.close());
+  // A page that has reloaded itself doesn't do so again soon.
+  beforeEach(goHome);
 
   const see = (node: string) => player.see(node);
   const stamina = () =>
@@ -80,8 +82,6 @@ describe.skipIf(cantBrowse)('in a page that outlives its release', () => {
     site.release(site.folder === NEWER ? SITES.game : NEWER);
     const devtools = await player.page.context().newCDPSession(player.page);
     await devtools.send('Network.clearBrowserCache');
-    // A page reloads itself once a minute at most.
-    await player.page.evaluate(() => sessionStorage.clear());
     reloads = 0;
     await Promise.all([player.page.waitForEvent('load'), go()]);
     await player.arriveAt(HALL);
@@ -119,7 +119,6 @@ describe.skipIf(cantBrowse)('in a page that outlives its release', () => {
       await see('pauseBtn');
     }
     expect(reloads).toBe(1);
-    await goHome();
   });
 
   test('every dungeon starts after one reload, which gives back the stamina', async () => {

@@ -149,9 +149,17 @@ describe.skipIf(cantBrowse)('the start', () => {
     await player.arriveAt(BATTLE);
   });
 
-  test('a page that has lost its entry script reloads itself, even if the date was set back after the last reload', async () => {
+  test('a page that has lost its entry script reloads itself, even if storage is blocked', async () => {
     const player = await visit(async (fresh) => {
-      await fresh.addInitScript(() => sessionStorage.setItem('reloadedAt', String(Date.now() + 86_400_000)));
+      await fresh.addInitScript(() =>
+        ['localStorage', 'sessionStorage'].forEach((name) =>
+          Object.defineProperty(window, name, {
+            get() {
+              throw new DOMException('blocked', 'SecurityError');
+            },
+          }),
+        ),
+      );
       await fresh.route(/index-.*\.js/, (route) => route.abort(), { times: 1 });
     });
     await player.arriveAt(BATTLE);
@@ -196,29 +204,39 @@ describe.skipIf(cantBrowse)('the start', () => {
     await page.waitForLoadState();
   });
 
-  test('while a script is still on its way, the splash screen shows no failure', async () => {
+  test('if a script never arrives, the splash screen first says that it is slow, then offers a retry', async () => {
     const { page } = await visit(async (fresh) => {
       await fresh.clock.install();
       await fresh.route(/resources-.*\.js/, () => {});
     });
-    await page.clock.fastForward(600_000);
+    await page.clock.fastForward(30_000);
     await page.getByText('The game is still loading').waitFor();
     expect(await page.getByRole('button').isVisible()).toBe(false);
+    const retry = page.getByRole('button', { name: 'Try again' });
+    // The page reloads itself first.
+    await expect
+      .poll(async () => {
+        await page.clock.fastForward(10_000);
+        return retry.isVisible();
+      }, soon)
+      .toBe(true);
   });
 
   test.each([
-    ['function', (page: Page) => page.addInitScript('delete Array.prototype.toSorted')],
+    ['function', false, (page: Page) => page.addInitScript('delete Array.prototype.toSorted')],
     [
       'syntax',
+      // The server may also have a damaged script.
+      true,
       (page: Page) =>
         page.route(/index-.*\.js/, (route) =>
           route.fulfill({ body: 'a ?? = b', contentType: 'text/javascript' }),
         ),
     ],
-  ])('a browser that lacks a %s is told that it is too old', async (_, prepare) => {
+  ])('a browser that lacks a %s is told that it is too old', async (_, canRetry, prepare) => {
     const { page } = await visit(prepare);
     await page.getByText('This browser is too old').waitFor();
-    expect(await page.getByRole('button').isVisible()).toBe(false);
+    expect(await page.getByRole('button').isVisible()).toBe(canRetry);
   });
 
   test('without WebGL the page says what is missing', async () => {

@@ -112,18 +112,15 @@ test('a failed load gives null and logs one line, unless the caller handles the 
   expect(lines).toContain('Loading "item/Coin" from the bundle "toys" failed: Error: There is no such asset');
 });
 
-test('a file that arrived damaged is fetched past the cache at the next try', async () => {
+test('a damaged file is fetched past the cache at once', async () => {
   const caches: RequestCache[] = [];
   vi.spyOn(fileHost, 'download').mockImplementation(async (_, cache) => {
     caches.push(cache);
     return new TextEncoder().encode(cache === 'reload' ? '[2]' : '[2');
   });
-  const load = async () => {
-    const loading = toys.load('level/level2', JsonAsset);
-    await updatesUntil(loading);
-    return (await loading)?.json;
-  };
-  expect([await load(), await load(), caches]).toEqual([undefined, [2], ['default', 'reload']]);
+  const loading = toys.load('level/level2', JsonAsset);
+  await updatesUntil(loading);
+  expect([(await loading)?.json, caches]).toEqual([[2], ['default', 'reload']]);
 });
 
 test("concurrent callers share a bundle's load and its failure; the next call retries", async () => {

@@ -91,7 +91,7 @@ describe('a screen whose images fail', () => {
   test('opens without them in a battle that outlasts a new release, and the page is reloaded after the battle', async () => {
     const game = await inFirstBattle();
     const refetch = vi.spyOn(game.ports, 'refetch');
-    game.ports.isReplaced = async () => true;
+    game.ports.needsRefetch = async () => true;
     game.network.blocked = () => true;
     game.tap('pauseBtn');
     await game.until('UI_Game', 'UI_GamePause');
@@ -106,12 +106,12 @@ describe('a screen whose images fail', () => {
 test('a sound that a new release has replaced reloads the page after the battle, without a question', async () => {
   const game = await inFirstBattle();
   const refetch = vi.spyOn(game.ports, 'refetch');
-  const isReplaced = vi.spyOn(game.ports, 'isReplaced').mockResolvedValue(true);
+  const needsRefetch = vi.spyOn(game.ports, 'needsRefetch').mockResolvedValue(true);
   for (let shot = 0; shot < 20; shot++) {
     game.reportFileLoss();
     await game.play(0.2);
   }
-  expect([game.isAsking(), isReplaced.mock.calls.length, refetch.mock.calls.length]).toEqual([false, 1, 0]);
+  expect([game.isAsking(), needsRefetch.mock.calls.length, refetch.mock.calls.length]).toEqual([false, 1, 0]);
   game.tap('pauseBtn');
   await game.until('UI_Game', 'UI_GamePause');
   game.tap('quitBtn');

@@ -110,7 +110,7 @@ describe('a start that fails', () => {
   test('because a new release has replaced its files reloads the page at once', async () => {
     const game = await install();
     const refetch = vi.spyOn(game.ports, 'refetch');
-    game.ports.isReplaced = async () => true;
+    game.ports.needsRefetch = async () => true;
     vi.spyOn(game.ExcelLoader, 'loadAll').mockResolvedValueOnce(['dragonskill']);
     await game.start();
     await game.until('UI_Entry', 'UI_Dialog');

@@ -51,8 +51,8 @@ export class Network {
   }
 
   /** Whether the failed modules could be downloaded now. The page needs a reload all the same. */
-  async refetchScripts(): Promise<boolean> {
-    return this.failedImports.size > 0 && (await this.download(`scripts-${this.sent}`));
+  canRefetchScripts(): Promise<boolean> {
+    return this.download(`scripts-${this.sent}`);
   }
 
   /** Whether the game may be waiting for a download, or to repeat one. */

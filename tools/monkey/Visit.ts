@@ -126,7 +126,7 @@ export class Visit {
     // The id is stored, so its length decides when the disk is full.
     Object.assign(LocalSave, { windowId: this.plan.seed });
     ports.restart = () => (this.isReloading = true);
-    ports.refetchScripts = () => network.refetchScripts();
+    ports.needsRefetch = async ({ isScriptLost = false } = {}) => isScriptLost && network.canRefetchScripts();
     ports.refetch = async () => void (this.isReloading ||= network.quality !== 'offline');
     void new Ledger(this.events);
     wrap(HallMgr, 'init', (init) => init().then(() => this.onRecordsLoaded()));

@@ -4,10 +4,11 @@ export const pagePorts = {
   restart: null as (() => void) | null,
   /** Restarts with freshly downloaded code. Does nothing while the server is unreachable. */
   refetch: async (): Promise<void> => {},
-  /** Downloads lost scripts again. Resolves to true if the browser refuses one of them until the page is reloaded. */
-  refetchScripts: async (): Promise<boolean> => false,
-  /** Whether a newer release has replaced the files of this one. */
-  isReplaced: async (): Promise<boolean> => false,
+  /**
+   * Whether only a restart can bring files that have failed repeatedly: a newer release has replaced them, or the browser
+   * doesn't load a script again. A page that has just restarted itself says no, unless the player has asked for a retry.
+   */
+  needsRefetch: async (_failure?: { isScriptLost?: boolean; isAsked?: boolean }): Promise<boolean> => false,
   /** Called when the first screen is up, so that the page can remove its splash. */
   launched: (): void => {},
   /** Called when another window has taken over the save: from then on, progress in this one is not stored. */

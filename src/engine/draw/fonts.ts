@@ -1,6 +1,6 @@
 import { changes } from '../changes';
 import { clock } from '../clock';
-import { reportFileLoss } from '../download';
+import { fileHost, reportFileLoss } from '../download';
 import { Text } from '../text/text';
 import { repaintTexts } from './canvas';
 
@@ -19,7 +19,7 @@ export interface FontFile {
 /** These fonts have a slashed zero, so digits come from the next font in the list. */
 const WITHOUT_DIGITS = new Set(['Bagel Fat One']);
 const NO_DIGITS = 'U+0-2F, U+3A-10FFFF';
-/** Milliseconds before a font that failed to load is requested again. */
+/** Milliseconds before a font that has failed twice is requested again. */
 const RETRY_MS = 5000;
 
 let files: readonly FontFile[] = [];
@@ -46,13 +46,17 @@ function registerLanguage(): void {
   language = Text.language;
   loads = new Map();
   ofLanguage = files.filter(({ lang }) => !lang || lang === language);
-  register(ofLanguage.map(newFace));
+  register(ofLanguage.map((font) => newFace(font)));
 }
 
-function newFace({ family, weight, file, range }: FontFile): FontFace {
+function newFace({ family, weight, file, range }: FontFile, content?: Uint8Array<ArrayBuffer>): FontFace {
   const unicodeRange = range ?? (WITHOUT_DIGITS.has(family) ? NO_DIGITS : undefined);
-  return new FontFace(family, `url("${file}")`, { weight: String(weight), unicodeRange });
+  return new FontFace(family, content ?? `url("${file}")`, { weight: String(weight), unicodeRange });
 }
+
+/** The cached copy may be the reason why the font has failed. */
+const fetchAnew = async (font: FontFile): Promise<FontFace> =>
+  newFace(font, await fileHost.download(font.file, 'reload')).load();
 
 /** Replaces all faces, because their order decides which of them serves a character. */
 function register(next: readonly FontFace[]): void {
@@ -64,17 +68,13 @@ function register(next: readonly FontFace[]): void {
 const hasFailed = ({ status }: FontFace): boolean => status === 'error';
 
 /** Browsers never load a face again that has failed once, so a new one replaces it when its file has arrived. */
-async function retryFailed(): Promise<void> {
+async function retryFailed(delay = 0): Promise<void> {
   if (retried === faces) return;
   const before = (retried = faces);
   const sources = ofLanguage;
-  await clock.delay(RETRY_MS);
+  await clock.delay(delay);
   const retry = (face: FontFace, i: number) =>
-    hasFailed(face)
-      ? newFace(sources[i])
-          .load()
-          .catch(() => face)
-      : face;
+    hasFailed(face) ? fetchAnew(sources[i]).catch(() => face) : face;
   const next = await Promise.all(before.map(retry));
   // The language has been switched meanwhile.
   if (faces !== before) return;
@@ -84,7 +84,7 @@ async function retryFailed(): Promise<void> {
     repaintTexts();
     changes.any = true;
   }
-  if (faces.some(hasFailed)) void retryFailed();
+  if (faces.some(hasFailed)) void retryFailed(RETRY_MS);
 }
 
 /**

@@ -1,7 +1,7 @@
 import { Rectangle, Texture, TextureSource, type WebGLRenderer } from 'pixi.js';
 import { changes } from '../changes';
 import { clock } from '../clock';
-import { fileHost } from '../download';
+import { fetchFile } from '../download';
 import type { Picture, PicturePage } from '../picture';
 import { reportMissingPages, useScreen } from '../screen';
 
@@ -79,7 +79,7 @@ class Page {
   /** Leaves the file in the browser's cache, so that a later `load` needs no network. */
   download(): Promise<boolean> {
     if (this.arriving || this.page.astc) return Promise.resolve(true);
-    return fileHost.download(this.page.url, 'force-cache').then(
+    return fetchFile(this.page.url, 'force-cache', () => {}).then(
       () => true,
       // `load` tries again, and reports a second failure.
       () => false,
@@ -151,9 +151,9 @@ class Page {
   private async fetch(): Promise<boolean> {
     if (this.page.astc) return this.uploadBlocks(this.page.astc, await rendererOpen);
     try {
-      // The file's name changes with its content, so any cached copy is up to date, unless it was the damaged one.
-      const file = await fileHost.download(this.page.url, this.failedAt === null ? 'force-cache' : 'reload');
-      const bitmap = await createImageBitmap(new Blob([file]), { premultiplyAlpha: 'premultiply' });
+      const bitmap = await fetchFile(this.page.url, 'force-cache', (file) =>
+        createImageBitmap(new Blob([file]), { premultiplyAlpha: 'premultiply' }),
+      );
       const renderer = await rendererOpen;
       await turnToUpload(bitmap);
       this.upload(bitmap, renderer);

@@ -7,7 +7,7 @@ import { release } from './release';
 
 type Problem = Exclude<Message, 'slow' | 'retry'>;
 
-/** Loading takes this long on a slow connection. No data can be missed: the browser reports a script that fails. */
+/** Loading takes this long on a slow connection. */
 const SLOW_MS = 30_000;
 const FADE_MS = 250;
 
@@ -19,7 +19,9 @@ function show(state: 'slow' | 'failed' | 'hopeless', message: Message): void {
     addEventListener('DOMContentLoaded', () => show(state, message));
     return;
   }
-  const screen = document.querySelector('#splash')!;
+  const screen = document.querySelector('#splash');
+  // The game may have started after all.
+  if (!screen) return;
   const text = screen.querySelector('p')!;
   const button = screen.querySelector('button')!;
   screen.className = state;
@@ -28,8 +30,7 @@ function show(state: 'slow' | 'failed' | 'hopeless', message: Message): void {
   button.onclick = async () => {
     // Without a state and a text, the screen shows that the page is loading.
     screen.className = text.textContent = '';
-    // The game may have started after all.
-    if (!(await release.reload()) && screen.isConnected) show(state, message);
+    if (!(await release.reload())) show(state, message);
   };
 }
 
@@ -41,32 +42,42 @@ const splash = {
     setTimeout(() => screen.remove(), FADE_MS);
   },
 
-  fail(problem: Problem = 'network'): void {
+  fail(problem: Problem = 'network', canRetry = problem !== 'browser'): void {
     if (!isPending) return;
     isPending = false;
-    show(problem === 'browser' ? 'hopeless' : 'failed', problem);
+    show(canRetry ? 'failed' : 'hopeless', problem);
+  },
+
+  /** Call when a script has failed: damaged copies may be cached, so the page is reloaded once before the player is asked. */
+  async recover(): Promise<void> {
+    if (!isPending) return;
+    isPending = false;
+    if (release.hasJustReloaded || !(await release.reload())) show('failed', 'network');
   },
 };
 
-/** A new release may have replaced the file, so the page is reloaded once before the player is asked. */
-async function onFileLost(): Promise<void> {
-  if (isPending && (release.hasJustReloaded || !(await release.reload()))) splash.fail();
+/** A script whose request hangs is never reported. */
+async function watchScripts(): Promise<void> {
+  if (!isPending) return;
+  show('slow', 'slow');
+  if (await release.isScriptStuck()) void splash.recover();
+  else setTimeout(watchScripts, SLOW_MS);
 }
 
 // Capture phase: the error event of a file that fails to load doesn't bubble.
 addEventListener(
   'error',
   (event) => {
-    const { target } = event;
-    if (event instanceof ErrorEvent) splash.fail(event.error instanceof SyntaxError ? 'browser' : 'network');
-    else if (target instanceof HTMLLinkElement && target.rel !== 'stylesheet')
-      release.addLostScript(target.href);
-    else if (target instanceof HTMLScriptElement || target instanceof HTMLLinkElement) void onFileLost();
+    // Errors of the browser's extensions come without an object.
+    const error: unknown = event instanceof ErrorEvent && event.error;
+    // A damaged script doesn't parse either. After a reload all scripts are fresh, but the server's own may be damaged.
+    if (error instanceof SyntaxError && release.hasJustReloaded) splash.fail('browser', true);
+    else if (error || event.target instanceof HTMLScriptElement) void splash.recover();
   },
   true,
 );
 addEventListener('unhandledrejection', () => splash.fail());
-setTimeout(() => isPending && show('slow', 'slow'), SLOW_MS);
+setTimeout(watchScripts, SLOW_MS);
 // The newest function that the game calls. The newest syntax raises a SyntaxError.
 if (!('toSorted' in Array.prototype)) splash.fail('browser');
 

@@ -1,73 +1,130 @@
-const RESPONSE_TIMEOUT_MS = 8000;
-/** A page that has just reloaded itself doesn't do so again, in case that doesn't help. */
-const RELOAD_INTERVAL_MS = 60_000;
-const RELOADED_AT = 'reloadedAt';
+/** A server that sends no data for this long doesn't respond. */
+const SILENCE_MS = 8000;
+/** A page that has just reloaded itself doesn't do so again, in case that doesn't help. The player can. */
+const RELOAD_INTERVAL_MS = 600_000;
+const RELOADED = 'reloaded';
+/** More than the game ever requests. By default browsers list 250. */
+const MAX_LISTED_FILES = 5000;
+
+performance.setResourceTimingBufferSize(MAX_LISTED_FILES);
 
 /**
- * The addresses of scripts that failed to load and haven't loaded since. `import()` doesn't report them, but the preload
- * link of each one does.
+ * Whether the page was opened by `reload` and not by the player. The mark in the page's history entry outlasts the reload
+ * even where storage is blocked.
  */
-const lostScripts = new Set<string>();
+const hasReloadedItself = history.state === RELOADED;
+if (hasReloadedItself) history.replaceState(null, '');
 
-/** Resolves to null if there is no result in time. */
-const inTime = <T>(work: Promise<T>): Promise<T | null> =>
-  Promise.race([work, new Promise<null>((late) => setTimeout(() => late(null), RESPONSE_TIMEOUT_MS))]);
+/** Scripts that this page has downloaded past the browser's cache. */
+const fresh = new Set<string>();
+let refetching: Promise<boolean> | null = null;
 
-/** Resolves to the file's text, or to null if the server doesn't respond or doesn't have it. */
-async function fetchAnew(url: string): Promise<string | null> {
-  try {
-    const response = await inTime(fetch(url, { cache: 'reload' }));
-    return response?.ok ? await response.text() : null;
-  } catch {
-    return null;
-  }
+/** Requests files past the browser's cache. Resolves once all have arrived or failed, or the server has fallen silent. */
+function fetchAnew(urls: readonly string[], onArrival: (url: string, text: string) => void): Promise<void> {
+  const controller = new AbortController();
+  return new Promise((resolve) => {
+    let silence = 0;
+    const listen = () => {
+      clearTimeout(silence);
+      silence = window.setTimeout(() => {
+        controller.abort();
+        resolve();
+      }, SILENCE_MS);
+    };
+    const read = async (url: string) => {
+      const { ok, headers, body } = await fetch(url, { cache: 'reload', signal: controller.signal });
+      listen();
+      // While a release is being copied, many hosts respond with a page to requests for a script.
+      const isWrong = url.endsWith('.js') && !/javascript/.test(headers.get('content-type') ?? '');
+      if (!ok || isWrong || !body) return;
+      const reader = body.getReader();
+      const decoder = new TextDecoder();
+      let text = '';
+      for (let part = await reader.read(); !part.done; part = await reader.read()) {
+        listen();
+        text += decoder.decode(part.value, { stream: true });
+      }
+      onArrival(url, text);
+    };
+    listen();
+    void Promise.all(urls.map((url) => read(url).catch(() => {}))).then(() => {
+      clearTimeout(silence);
+      resolve();
+    });
+  });
 }
 
-/** The page as the server has it now. A connection can also fall silent after the first bytes. */
-const currentPage = (): Promise<string | null> => inTime(fetchAnew(location.href));
+/** The page as the server has it now, or null. */
+async function currentPage(): Promise<string | null> {
+  let page: string | null = null;
+  await fetchAnew([location.href], (_, text) => (page = text));
+  return page;
+}
+
+/** The entry script's name changes with every release. */
+const isOfThisRelease = (page: string): boolean =>
+  page.includes(document.querySelector('script[type=module][src]')!.getAttribute('src')!);
+
+/** The addresses of all scripts that the page has requested: each import preloads its scripts through links. */
+const scripts = (): string[] =>
+  Array.from(
+    document.querySelectorAll<HTMLScriptElement & HTMLLinkElement>(
+      'script[type=module][src], link[rel=modulepreload]',
+    ),
+    ({ src, href }) => src || href,
+  );
+
+/** The scripts that have neither arrived nor failed. */
+const missingScripts = (): string[] =>
+  scripts().filter((url) =>
+    // `fetchAnew` has entries of its own.
+    performance
+      .getEntriesByName(url)
+      .every((entry) => (entry as PerformanceResourceTiming).initiatorType === 'fetch'),
+  );
+
+/** Downloads scripts past the browser's cache. Resolves to whether the server has them all. */
+async function refetch(urls: readonly string[]): Promise<boolean> {
+  const stale = urls.filter((url) => !fresh.has(url));
+  await fetchAnew(stale, (url) => fresh.add(url));
+  return stale.every((url) => fresh.has(url));
+}
 
 /**
- * Whether the browser takes a script that it can download now. Firefox remembers it as failed for the life of the page,
- * WebKit until it is fetched past its cache. The link doesn't run it.
+ * Keeps the page's files in step with the server's release. Browsers keep wrong responses too, some for a year, and never
+ * load a script again in the same page if it was damaged. Both are mended in one way: all scripts are downloaded past the
+ * cache, and the page is reloaded.
  */
-const loadsAgain = (url: string): Promise<boolean> =>
-  new Promise((resolve) => {
-    const link = document.createElement('link');
-    link.rel = 'modulepreload';
-    link.href = url;
-    link.onload = () => {
-      lostScripts.delete(url);
-      resolve(true);
-    };
-    link.onerror = () => resolve(false);
-    document.head.append(link);
-  });
-
-/** Keeps the page's files in step with the server's release. */
 export const release = {
-  addLostScript: (url: string): void => void lostScripts.add(url),
+  /** Downloads all scripts that the page has requested past the cache. Resolves to whether the server has them all. */
+  refetchScripts: (): Promise<boolean> =>
+    (refetching ??= refetch(scripts()).then((isComplete) => {
+      refetching = null;
+      return isComplete;
+    })),
 
-  /** Downloads the lost scripts again. Resolves to true if the browser refuses one of them until the page is reloaded. */
-  async refetchScripts(): Promise<boolean> {
-    const isRefused = async (url: string) =>
-      (await fetchAnew(url)) !== null && (await inTime(loadsAgain(url))) === false;
-    return (await Promise.all(Array.from(lostScripts, isRefused))).includes(true);
+  /**
+   * Whether a script will never arrive, because its request hangs. The browser reports neither that nor a script's
+   * progress, so this downloads a second copy: on a slow connection, the first one is complete before.
+   */
+  async isScriptStuck(): Promise<boolean> {
+    const before = missingScripts();
+    const isServed = await refetch(before);
+    const missing = missingScripts();
+    const isStuck = before.length > 0 && before.every((url) => missing.includes(url));
+    // Requests that hang may have taken all connections that the browser opens to one server.
+    if (isStuck && !isServed) stop();
+    return isStuck;
   },
 
-  /** Whether the server has another release than this page. Its entry script's name changes with every release. */
+  /** Whether the server has another release than this page. */
   async isReplaced(): Promise<boolean> {
-    const entry = document.querySelector('script[type=module][src]')!.getAttribute('src')!;
     const page = await currentPage();
-    return page !== null && !page.includes(entry);
+    return page !== null && !isOfThisRelease(page);
   },
 
   get hasJustReloaded(): boolean {
-    try {
-      // The device's clock may have been set back since.
-      return Math.abs(Date.now() - Number(sessionStorage.getItem(RELOADED_AT))) < RELOAD_INTERVAL_MS;
-    } catch {
-      return true; // Storage is blocked, so a page that reloads itself again and again couldn't notice it.
-    }
+    return hasReloadedItself && performance.now() < RELOAD_INTERVAL_MS;
   },
 
   /**
@@ -75,13 +132,10 @@ export const release = {
    * end up on the browser's error page.
    */
   async reload(): Promise<boolean> {
-    if ((await currentPage()) === null) return false;
-    await release.refetchScripts();
-    try {
-      sessionStorage.setItem(RELOADED_AT, String(Date.now()));
-    } catch {
-      // Storage is blocked.
-    }
+    const page = await currentPage();
+    if (page === null) return false;
+    if (isOfThisRelease(page)) await release.refetchScripts();
+    history.replaceState(RELOADED, '');
     location.reload();
     return true;
   },

@@ -1,0 +1,89 @@
+import type { ServerResponse } from 'node:http';
+import { afterAll, beforeAll, describe, expect, onTestFinished, test } from 'vitest';
+import { BrowserHost } from '../../tools/browser';
+import { builtSite, type BuiltSite } from '../../tools/builtSite';
+import { Player } from './game';
+import { cantBrowse } from './limits';
+import { SITES } from './sites';
+
+const BATTLE = 'game_UI_Game';
+/** As hosts send it for a whole folder, errors included. */
+const FOR_EVER = { 'Cache-Control': 'max-age=31536000, immutable' };
+
+type Respond = (response: ServerResponse, file: Buffer) => void;
+
+const half: Respond = (response, file) =>
+  response
+    .writeHead(200, { ...FOR_EVER, 'Content-Type': 'text/javascript' })
+    .end(file.subarray(0, file.length / 2));
+const page: Respond = (response) =>
+  response.writeHead(200, { ...FOR_EVER, 'Content-Type': 'text/html' }).end('<!doctype html>');
+const error: Respond = (response) => response.writeHead(404).end();
+
+describe.skipIf(cantBrowse)('a server that has failed', () => {
+  let site: BuiltSite;
+  let host: BrowserHost;
+
+  beforeAll(async () => {
+    site = await builtSite(SITES.game);
+    host = await BrowserHost.start(async () => site);
+  });
+  afterAll(() => host?.close());
+
+  async function visit(files: RegExp, respond: Respond): Promise<Player> {
+    site.fault = { files, respond };
+    const opened = await host.open('', {
+      width: 300,
+      height: 560,
+      prepare: (fresh) => fresh.addInitScript(() => localStorage.setItem('local_key', 'en')),
+    });
+    onTestFinished(() => opened.page.close());
+    return new Player(opened.page, opened.errors);
+  }
+
+  const failure = ({ page: game }: Player) =>
+    game.waitForFunction(
+      () => window.hook?.find('Try again') || document.querySelector('#splash.failed') !== null,
+    );
+
+  test.each([
+    ['half of the entry script', /index-.*\.js/, half],
+    ['a page instead of a script that is imported', /game-.*\.js/, page],
+    ['an error instead of an image of the loading screen', /launch-.*\.webp/, error],
+    ["an error instead of the first level's path", /level1-.*\.json/, error],
+  ])('and sent %s starts the game after one reload', async (_, files, respond) => {
+    const player = await visit(files, respond);
+    await failure(player);
+    site.fault = null;
+    await player.page.reload();
+    await player.arriveAt(BATTLE);
+  });
+
+  test('and never sends a script has the player asked, who then gets the game', async () => {
+    const player = await visit(/game-.*\.js/, () => {});
+    await player.see('lab_progress');
+    await player.skip(15);
+    await player.see('Try again');
+    site.fault = null;
+    await player.skip(1);
+    await player.tap('Try again');
+    await player.skip(15);
+    await player.arriveAt(BATTLE);
+  });
+
+  test('and sends a script very slowly is waited for', async () => {
+    const PIECES = 60;
+    const player = await visit(/game-.*\.js/, async (response, file) => {
+      response.writeHead(200, { 'Content-Type': 'text/javascript' });
+      for (let i = 0; i < PIECES; i++) {
+        response.write(file.subarray((i * file.length) / PIECES, ((i + 1) * file.length) / PIECES));
+        await new Promise((resolve) => setTimeout(resolve, 200));
+      }
+      response.end();
+    });
+    await player.see('lab_progress');
+    const asked = player.page.waitForFunction(() => window.hook?.find('Try again')).then(() => 'asked');
+    const skipping = player.skip(60).then(() => player.arriveAt(BATTLE));
+    expect(await Promise.race([asked, skipping])).toBeUndefined();
+  });
+});
