@@ -13,7 +13,7 @@ export interface AllowanceDay {
   rewoundFrom: number;
 }
 
-/** The day that begins at `time`, in the device's time zone. */
+/** A day that is first seen at `time`, in the device's time zone. */
 export const dayFrom = (time: number): AllowanceDay => ({
   time,
   end: new Date(time).setHours(24, 0, 0, 0),
@@ -26,7 +26,7 @@ export const dayFrom = (time: number): AllowanceDay => ({
  * returning to the day that was left renews nothing.
  */
 export function advanceDay(day: AllowanceDay, now: number): AllowanceDay & { renews: boolean } {
-  // Older releases change `time` alone.
+  // An older release has saved the day if `end` is behind. It never clears `rewoundFrom`.
   const { time, end, rewoundFrom } = day.end > day.time ? day : dayFrom(day.time);
   const isRewound = end - now > MAX_AHEAD_MS;
   if (now < end && !isRewound) return { time, end, rewoundFrom, renews: false };
