@@ -160,10 +160,11 @@ export class HallSaveData {
   totalLoginDay = 0;
   /** 1 once the compensation for lost progress was taken. */
   IsGetCloudArchiveConfig = 0;
-  /** Rewards given without their video on the day of `freeVideoTime`. */
+  /** Rewards given today without their video. */
   freeVideoCount = 0;
+  /** Their `AllowanceDay`. */
   freeVideoTime = 0;
-  /** See `AllowanceDay.rewoundFrom`. */
+  freeVideoEnd = 0;
   freeVideoRewoundFrom = 0;
   runFee = new RunFee();
 }
@@ -172,9 +173,9 @@ export class HallSaveData {
 export class TaskSaveData {
   dayMap: ById<number> = {};
   weekMap: ById<number> = {};
-  /** A time within the day that the daily counters belong to; 0 before the first day. */
+  /** The `AllowanceDay` of the daily counters. */
   dayTime = 0;
-  /** See `AllowanceDay.rewoundFrom`. */
+  dayEnd = 0;
   dayRewoundFrom = 0;
   dayExp = 0;
   weekExp = 0;
@@ -192,9 +193,8 @@ export class TaskSaveData {
 export class HallDayResetData {
   videoUpLevelCount = 0;
   videoUpStarCount = 0;
-  /** The time of the next daily reset; 0 makes the next check reset. */
+  /** The end of the `AllowanceDay` of this record; 0 makes the next check reset. */
   nextResetTime = 0;
-  /** The fields of `AllowanceDay`. */
   dayTime = 0;
   dayRewoundFrom = 0;
   isSigninEnd = false;

@@ -6,7 +6,7 @@ import { ports } from '@/core/ports';
 import { Excel } from '@/excel';
 import { isValidAmount } from './amounts';
 import { baseAttribute, vipAttribute } from './attributes';
-import { advanceDay, hasReturned, MAX_RESET_AHEAD_MS, midnightAfter } from './calendarDay';
+import { advanceDay, dayFrom } from './calendarDay';
 import {
   HallDayResetData,
   HallSaveData,
@@ -29,8 +29,6 @@ import type { FieldReaders } from './readers';
 import { dayFields, hallFields, shopFields, taskFields } from './recordFields';
 import type { SaveRecord } from './SaveRecord';
 import { TaskRecord } from './TaskRecord';
-
-const DAY_MS = 86_400_000;
 
 /** 0 normal, 1 hard, 2 hell. */
 export type Difficulty = number;
@@ -322,10 +320,15 @@ class Hall extends TaskRecord {
   /** Rewards given today without their video. They have their own day, because the day reset waits for the hall. */
   getFreeVideoCount(): number {
     const hall = this._hallData;
-    const day = { time: hall.freeVideoTime, rewoundFrom: hall.freeVideoRewoundFrom };
-    const { time, rewoundFrom, renews } = advanceDay(day, CommonUtils.GetCurrTimeCount());
+    const day = {
+      time: hall.freeVideoTime,
+      end: hall.freeVideoEnd,
+      rewoundFrom: hall.freeVideoRewoundFrom,
+    };
+    const { time, end, rewoundFrom, renews } = advanceDay(day, CommonUtils.GetCurrTimeCount());
     if (time !== day.time) {
       hall.freeVideoTime = time;
+      hall.freeVideoEnd = end;
       hall.freeVideoRewoundFrom = rewoundFrom;
       if (renews) hall.freeVideoCount = 0;
       this.SaveHallData();
@@ -345,34 +348,32 @@ class Hall extends TaskRecord {
 
   /** Runs the daily reset if it is due. Returns the seconds until the next one. */
   CheckNextResetTime(): number {
-    const now = CommonUtils.GetCurrTimeCount();
-    const { nextResetTime, dayRewoundFrom } = this.hallDayResetData;
-    if (now < nextResetTime) this.ClampNextResetTime();
-    else if (hasReturned(dayRewoundFrom, now)) this.startDay(0);
-    else this.ResetDayData();
+    if (this.hallDayResetData.nextResetTime === 0 || this.ClampNextResetTime()) this.ResetDayData();
     this._shopData.boxShopArray ??= newBoxes();
-    return Math.floor((this.hallDayResetData.nextResetTime - now) / 1000);
+    return Math.floor((this.hallDayResetData.nextResetTime - CommonUtils.GetCurrTimeCount()) / 1000);
   }
 
-  /** A reset time that was stored under a wrong date must not delay the next reset for days. */
-  ClampNextResetTime(): void {
-    const { nextResetTime, dayTime, dayRewoundFrom } = this.hallDayResetData;
-    if (nextResetTime - CommonUtils.GetCurrTimeCount() <= MAX_RESET_AHEAD_MS) return;
-    // Older saves hold only the end of their day.
-    this.startDay(Math.max(dayTime || nextResetTime - DAY_MS, dayRewoundFrom));
-  }
-
-  /** Plans the next reset. The day's counters stay as they are. */
-  private startDay(dayRewoundFrom: number): void {
-    const dayTime = CommonUtils.GetCurrTimeCount();
-    Object.assign(this.hallDayResetData, { dayTime, dayRewoundFrom, nextResetTime: midnightAfter(dayTime) });
-    this.SaveDayResetData();
+  /** Returns whether the daily reset is due. One that was planned under a wrong date is planned anew. */
+  ClampNextResetTime(): boolean {
+    const { dayTime, nextResetTime, dayRewoundFrom } = this.hallDayResetData;
+    const day = { time: dayTime, end: nextResetTime, rewoundFrom: dayRewoundFrom };
+    const { time, end, rewoundFrom, renews } = advanceDay(day, CommonUtils.GetCurrTimeCount());
+    if (!renews && end !== nextResetTime) {
+      Object.assign(this.hallDayResetData, {
+        dayTime: time,
+        nextResetTime: end,
+        dayRewoundFrom: rewoundFrom,
+      });
+      this.SaveDayResetData();
+    }
+    return renews;
   }
 
   ResetDayData(): void {
     this._shopData = new ShopSaveData();
-    this.hallDayResetData = new HallDayResetData();
-    this.startDay(0);
+    const { time, end } = dayFrom(CommonUtils.GetCurrTimeCount());
+    this.hallDayResetData = Object.assign(new HallDayResetData(), { dayTime: time, nextResetTime: end });
+    this.SaveDayResetData();
     this.ResetGoldShop();
     this.ResetDiameondShop();
     this._shopData.boxShopArray = newBoxes();

@@ -68,13 +68,14 @@ export abstract class TaskRecord extends DataManager {
     EventMgr.dispatchEvent(EVENT_TYPE.MainRedPointChange, RedPointType.taskViewFinish);
   }
 
-  /** Resets the daily tasks on a new calendar day. Setting the date back renews nothing. */
+  /** Resets the daily tasks on a new day. Setting the date back renews nothing. */
   CheckTaskTime(): void {
     const task = this._taskSaveData;
-    const day = { time: task.dayTime, rewoundFrom: task.dayRewoundFrom };
-    const { time, rewoundFrom, renews } = advanceDay(day, CommonUtils.GetCurrTimeCount());
+    const day = { time: task.dayTime, end: task.dayEnd, rewoundFrom: task.dayRewoundFrom };
+    const { time, end, rewoundFrom, renews } = advanceDay(day, CommonUtils.GetCurrTimeCount());
     if (time === day.time && task.todayIsAddLoginTime) return;
     task.dayTime = time;
+    task.dayEnd = end;
     task.dayRewoundFrom = rewoundFrom;
     if (renews) {
       const { dayMap, dayExp, dayBoxIds, dayGetFinishIds, todayOpenView } = new TaskSaveData();
