@@ -1,5 +1,7 @@
 /** A server that sends no data for this long doesn't respond. */
 const SILENCE_MS = 8000;
+/** If no file has arrived for this long, all requests hang. On a slow connection, several large files take almost as long. */
+const HANG_MS = 60_000;
 /** A page that has just reloaded itself doesn't do so again, in case that doesn't help. The player can. */
 const RELOAD_INTERVAL_MS = 600_000;
 const RELOADED = 'reloaded';
@@ -15,7 +17,8 @@ performance.setResourceTimingBufferSize(MAX_LISTED_FILES);
 const hasReloadedItself = history.state === RELOADED;
 if (hasReloadedItself) history.replaceState(null, '');
 
-/** Scripts that this page has downloaded past the browser's cache. */
+/** Files that this page has requested past the browser's cache, and the scripts among them that have arrived. */
+const refetched = new Set<string>();
 const fresh = new Set<string>();
 let refetching: Promise<boolean> | null = null;
 
@@ -32,6 +35,7 @@ function fetchAnew(urls: readonly string[], onArrival: (url: string, text: strin
       }, SILENCE_MS);
     };
     const read = async (url: string) => {
+      refetched.add(url);
       const { ok, headers, body } = await fetch(url, { cache: 'reload', signal: controller.signal });
       listen();
       // While a release is being copied, many hosts respond with a page to requests for a script.
@@ -74,14 +78,20 @@ const scripts = (): string[] =>
     ({ src, href }) => src || href,
   );
 
-/** The scripts that have neither arrived nor failed. */
-const missingScripts = (): string[] =>
-  scripts().filter((url) =>
-    // `fetchAnew` has entries of its own.
-    performance
-      .getEntriesByName(url)
-      .every((entry) => (entry as PerformanceResourceTiming).initiatorType === 'fetch'),
+/** The files that have arrived or failed, without the copies of `fetchAnew`. */
+const finishedFiles = (): PerformanceResourceTiming[] =>
+  (performance.getEntriesByType('resource') as PerformanceResourceTiming[]).filter(
+    ({ name, initiatorType }) => initiatorType !== 'fetch' || !refetched.has(name),
   );
+
+/** The scripts that have neither arrived nor failed. */
+function missingScripts(): string[] {
+  const finished = new Set(finishedFiles().map(({ name }) => name));
+  return scripts().filter((url) => !finished.has(url));
+}
+
+const isLineSilent = (): boolean =>
+  performance.now() - Math.max(0, ...finishedFiles().map(({ responseEnd }) => responseEnd)) > HANG_MS;
 
 /** Downloads scripts past the browser's cache. Resolves to whether the server has them all. */
 async function refetch(urls: readonly string[]): Promise<boolean> {
@@ -109,12 +119,13 @@ export const release = {
    */
   async isScriptStuck(): Promise<boolean> {
     const before = missingScripts();
-    const isServed = await refetch(before);
+    // Other downloads may have taken all connections that the browser opens to one server.
+    const isLineBusy = !(await refetch(before)) && (await currentPage()) === null;
     const missing = missingScripts();
-    const isStuck = before.length > 0 && before.every((url) => missing.includes(url));
-    // Requests that hang may have taken all connections that the browser opens to one server.
-    if (isStuck && !isServed) stop();
-    return isStuck;
+    if (before.length === 0 || !before.every((url) => missing.includes(url))) return false;
+    if (isLineBusy && !isLineSilent()) return false;
+    if (isLineBusy) stop();
+    return true;
   },
 
   /** Whether the server has another release than this page. */
