@@ -16,7 +16,7 @@ import { LunPanGame2 } from '@/side/lunPanGame/wheels/LunPanGame2';
 import { distance } from '@/side/MiNiGameCommon/vectors';
 import { Round } from '../../tools/side/Round';
 import { modeOf, wheelBot } from '../../tools/side/turns/wheelBot';
-import { press } from '../battle/popupStage';
+import { press, slowVideos } from '../battle/popupStage';
 import { read, seen } from '../eyes';
 import { Finger, tap } from '../finger';
 import { until, wait } from '../time';
@@ -250,6 +250,19 @@ describe('the turn-based modes', { timeout: 120_000 }, () => {
     }
     expect(labels).toEqual(['(3/3)', '(2/3)', '(1/3)', '(0/3)']);
     expect(levelsInTray(mode).filter((level) => level > 1)).toEqual([128, 128, 128, 128]);
+  });
+
+  test('a refresh whose video is reported after the board has closed comes back as a voucher', async () => {
+    const { mode } = await firstTurn('six-slots-dungeon');
+    await load(mode, mode.slots[0], 2);
+    await press('resetBtn');
+    const endVideo = slowVideos();
+    await press('resetBtn');
+    endVideo.comeBack();
+    await load(mode, mode.slots[0], 2);
+    await launch(mode);
+    await endVideo('watched');
+    expect([mode.auto_ui.resetBtn.resetCount, PlayerDataMgr.GetPropById(PropId.免广卡)]).toEqual([0, 1]);
   });
 
   test("a dungeon hides its refresh and its revive once the day's free rewards are used up", async () => {
