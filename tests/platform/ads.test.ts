@@ -103,7 +103,7 @@ test('a double tap is one request, and the provider is asked at most once every 
   PlayerDataMgr.AddPropById(PropId.免广卡, 1);
   clock.advance(3000);
   const askAgain = async () => {
-    expect(await askLater()).toBe('nothing');
+    expect(await Promise.race([askLater(), steps(9)])).toBe('nothing');
     await press('voucherBtn');
   };
   expect(await ask(askAgain)).toBe('reward');
