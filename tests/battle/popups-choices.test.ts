@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { EditBox, platform, Text, world } from '@/engine';
+import { PropId } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { setLocal } from '@/core/LocalizationManager';
 import { Excel } from '@/excel';
@@ -203,6 +204,17 @@ describe('a chest', () => {
     await press('refreshBtn');
     await endVideo('watched');
     expect([read('refreshCount'), Logic_Game.gameVideoCount]).toEqual(['2/3', 1]);
+  });
+
+  test('that is taking a card turns a late video into a voucher', async () => {
+    const endVideo = slowVideos();
+    await openBox();
+    await press('refreshBtn');
+    await press('refreshBtn');
+    endVideo.comeBack();
+    await press('slot1');
+    await endVideo('watched');
+    expect([words.length, PlayerDataMgr.GetPropById(PropId.免广卡)]).toEqual([1, 1]);
   });
 
   test('that has closed ignores a video that ends late', async () => {

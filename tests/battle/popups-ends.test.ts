@@ -250,6 +250,22 @@ test.each([
   },
 );
 
+test('a result that a voucher has doubled turns a late video back into a voucher', async () => {
+  const endVideo = slowVideos();
+  const before = gold();
+  (await openBattle()).OnGameOver_Win();
+  await opens('UI_GameWin');
+  await press('playerAwardBtn');
+  endVideo.comeBack();
+  PlayerDataMgr.AddPropById(PropId.免广卡, 1);
+  clock.advance(3000);
+  await press('playerAwardBtn');
+  await press('voucherBtn');
+  const spent = PlayerDataMgr.GetPropById(PropId.免广卡);
+  await endVideo('watched');
+  expect([savedGold() - before, spent, PlayerDataMgr.GetPropById(PropId.免广卡)]).toEqual([200, 0, 1]);
+});
+
 describe('the pause', () => {
   async function pause() {
     const battle = await openBattle();

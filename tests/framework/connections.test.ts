@@ -219,6 +219,8 @@ describe('polling', () => {
     server.loseNextResponse('/game/touch');
     const lost = outcomeOf(request(1));
     await runUntil(() => server.received.length > 0);
+    // Enough for a repeated message to arrive.
+    await runFor(1);
     server.script('/game/touch', ...Array<typeof DROP>(6).fill(DROP));
     const later = outcomeOf(request(2));
     expect(await finish(Promise.all([lost, later]))).toEqual([

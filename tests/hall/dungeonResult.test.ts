@@ -33,8 +33,7 @@ test.each([
   payout.pay();
   payout.pay();
   expect(owned(MARBLES.shard)).toEqual(single);
-  payout.payDouble();
-  payout.payDouble();
+  expect([payout.payDouble(), payout.payDouble()]).toEqual([true, false]);
   expect([owned(MARBLES.shard), HallMgr.getFubenNandu(MARBLES.row)]).toEqual([doubled, 1]);
   expect(payout.reward.map(({ count }) => count).sort()).toEqual(doubled.filter(Boolean).sort());
 });
@@ -98,13 +97,14 @@ describe('the result popup', () => {
     ]);
   });
 
-  test('pays a player who leaves instead of reviving, and ignores a video that ends afterwards', async () => {
+  test('pays a player who leaves instead of reviving, and turns a video that ends afterwards into a voucher', async () => {
     const { revive } = await openResult(false, 0);
     const endVideo = slowVideos();
     await press('ResetBtn');
     await press('closeBtn');
     await endVideo('watched');
     expect([owned(WHEEL.shard), revive.mock.calls.length]).toEqual([[500, 25, 0], 0]);
+    expect(PlayerDataMgr.GetPropById(PropId.免广卡)).toBe(1);
   });
 });
 

@@ -178,6 +178,16 @@ describe('the coin dungeon', () => {
     expect([HallMgr.getFubenCount(1), PlayerDataMgr.power, seen('hongdian')]).toEqual([21, 30, null]);
     await until(() => overHall()[0] === 'UI_Game');
   });
+
+  test('does not start a run for a video that is reported after the player has closed it', async () => {
+    await openEntry({ prepare: () => (HallMgr.hallDayResetData.fubencount[1] = 20) });
+    const endVideo = slowVideos();
+    await press('openBtn');
+    endVideo.comeBack();
+    await press('closeBtn');
+    await endVideo('watched');
+    expect([HallMgr.getFubenCount(1), PlayerDataMgr.GetPropById(PropId.免广卡)]).toEqual([20, 1]);
+  });
 });
 
 test.each([

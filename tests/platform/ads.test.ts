@@ -100,6 +100,18 @@ test('a double tap is one request, and the provider is asked at most once every 
     'failure',
   ]);
   expect([toasts, HallMgr.hallData.freeVideoCount]).toEqual([[], 1]);
+  PlayerDataMgr.AddPropById(PropId.免广卡, 1);
+  clock.advance(3000);
+  const askAgain = async () => {
+    expect(await Promise.race([askLater(), steps(9)])).toBe('nothing');
+    await press('voucherBtn');
+  };
+  expect(await ask(askAgain)).toBe('reward');
+});
+
+test("a free reward that can't be given is not counted", async () => {
+  await ADMgr.showRewardedVideo(DOUBLE, () => false);
+  expect([HallMgr.getFreeVideoCount(), vouchers()]).toEqual([0, 0]);
 });
 
 test('a video whose end is not reported keeps nothing waiting, and pays once if the report comes late', async () => {

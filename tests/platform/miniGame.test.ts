@@ -214,24 +214,38 @@ describe('on WeChat', () => {
     ).toEqual([4, 1, 1]);
   });
 
-  test('a video that the host reports late pays, even if the next one has failed to load meanwhile', async () => {
-    const { ADMgr, ad, play, clock, toasts } = await startMiniGame('wx');
-    const rewards: string[] = [];
-    async function watch(name: string): Promise<void> {
-      clock.advance(3000);
-      void ADMgr.showRewardedVideo('商店视频购买', () => void rewards.push(name));
+  test.each(['load', 'show'] as const)(
+    'a late video pays, even if the host fails to %s the next one',
+    async (step) => {
+      const { ADMgr, ad, play, clock, toasts } = await startMiniGame('wx');
+      const rewards: string[] = [];
+      async function watch(name: string): Promise<void> {
+        clock.advance(3000);
+        void ADMgr.showRewardedVideo('商店视频购买', () => void rewards.push(name));
+        await play(0.1);
+      }
+      await watch('first');
+      ad[step].mockImplementation(async () => {
+        ad.onError.mock.calls[0][0]({ errCode: 1004, errMsg: 'no fill' });
+        throw new Error('no fill');
+      });
+      await watch('second');
+      expect([rewards, toasts]).toEqual([[], ['视频加载失败，请稍后再试！']]);
+      for (let report = 0; report < 2; report++) ad.onClose.mock.calls[0][0]({ isEnded: true });
       await play(0.1);
-    }
-    await watch('first');
-    ad.load.mockImplementation(async () => {
-      ad.onError.mock.calls[0][0]({ errCode: 1004, errMsg: 'no fill' });
-      throw new Error('no fill');
-    });
-    await watch('second');
-    expect([rewards, toasts]).toEqual([[], ['视频加载失败，请稍后再试！']]);
-    for (let report = 0; report < 2; report++) ad.onClose.mock.calls[0][0]({ isEnded: true });
-    await play(0.1);
-    expect(rewards).toEqual(['first']);
+      expect(rewards).toEqual(['first']);
+    },
+  );
+
+  test('a host that neither shows a video nor says so stops neither the game nor the music', async () => {
+    const { ADMgr, sound, ad, play } = await startMiniGame('wx');
+    const { tap } = await import('../finger');
+    ad.show.mockReturnValue(new Promise(() => {}));
+    void ADMgr.showRewardedVideo('商店视频购买', () => {});
+    await play(14);
+    expect([sound.musicPlays, ADMgr.isBusy]).toEqual([false, true]);
+    await tap({ x: 375, y: 600 });
+    expect([sound.musicPlays, ADMgr.isBusy]).toEqual([true, false]);
   });
 
   test.each([

@@ -132,7 +132,13 @@ test.each<[string, () => unknown, number, string, number]>([
 );
 
 test.each<[string, () => unknown]>([
-  ["the payment's response is lost", () => server.loseNextResponse(PAY)],
+  [
+    "the payment's response is lost",
+    () => {
+      server.loseNextResponse(PAY);
+      server.script('/game/api/findAllRecords', refuse('Busy'));
+    },
+  ],
   [
     'the store reports a failure',
     () => {

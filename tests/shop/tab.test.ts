@@ -196,6 +196,28 @@ test("a video that runs over midnight pays out, and leaves the new day's free pa
   expect([held(DIAMONDS), priceOn(deal(0)), hasDot(deal(0))]).toEqual([200, '免费', true]);
 });
 
+test.each<[string, () => Promise<void>, () => unknown]>([
+  ['pack', () => buy(deal(0)), () => buyGoods(goodsOnSale(ShopType.特惠)[0])],
+  [
+    'chest',
+    () => scroll('isCenter').then(() => press('ptVideoBtn')),
+    () => openBoxes(BoxType.Normal, 'video'),
+  ],
+])(
+  'a video for a %s that is sold out by the time of the report comes back as a voucher',
+  async (_, ask, take) => {
+    await openShop();
+    buyGoods(goodsOnSale(ShopType.特惠)[0]);
+    const endVideo = slowVideos();
+    await ask();
+    endVideo.comeBack();
+    while (take());
+    const before = held(DIAMONDS);
+    await endVideo('watched');
+    expect([held(DIAMONDS) - before, held(PropId.免广卡)]).toEqual([0, 1]);
+  },
+);
+
 test.each([
   ['without', false],
   ['with', true],

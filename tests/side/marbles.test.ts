@@ -1,7 +1,10 @@
-import { describe, expect, test, vi } from 'vitest';
+import { describe, expect, onTestFinished, test, vi } from 'vitest';
 import { random, touches, UPDATE, type Node } from '@/engine';
+import { PropId } from '@/core/Const_Common';
 import { Downloads } from '@/core/Downloads';
 import { Excel } from '@/excel';
+import { ADMgr } from '@/platform/ADMgr';
+import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { TipMgr } from '@/ui/TipMgr';
 import { HurtType } from '@/battle/Const_Game';
 import { MultiCameraComponet } from '@/battle/MultiCameraComponet';
@@ -11,7 +14,7 @@ import { LiveBattle } from '@/side/rerizerurid/LiveBattle';
 import { TileBuffs } from '@/side/rerizerurid/TileBuffs';
 import { playRound } from '../../tools/side/playRound';
 import { Round } from '../../tools/side/Round';
-import { press, slowVideos } from '../battle/popupStage';
+import { newPlayer, press, slowVideos } from '../battle/popupStage';
 import { read, seen } from '../eyes';
 import { tap } from '../finger';
 import { steps, until, wait } from '../time';
@@ -287,6 +290,20 @@ describe('the marble battle', { timeout: 120_000 }, () => {
     await press('resetGameBtn');
     await endVideo('watched');
     await until(() => seen('zhibogame') && !battle.isValid);
+  });
+
+  test('the hub game that has gone on is not restarted by a late video', async () => {
+    const battle = await begin('marbles');
+    onTestFinished(newPlayer);
+    const endVideo = slowVideos();
+    // Every test restarts the clock, so the last test's video would still count as a double tap.
+    ADMgr['readyAt'] = 0;
+    await press('resetGameBtn');
+    endVideo.comeBack();
+    await wait(1);
+    await endVideo('watched');
+    await wait(1);
+    expect([battle.isValid, PlayerDataMgr.GetPropById(PropId.免广卡)]).toEqual([true, 1]);
   });
 
   test.each(['marbles', 'marbles-dungeon'])('%s can be won through touches', async (game) => {

@@ -1,4 +1,4 @@
-import { describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { Sprite, type Node } from '@/engine';
 import { PropId } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
@@ -16,7 +16,7 @@ import { LunPanGame2 } from '@/side/lunPanGame/wheels/LunPanGame2';
 import { distance } from '@/side/MiNiGameCommon/vectors';
 import { Round } from '../../tools/side/Round';
 import { modeOf, wheelBot } from '../../tools/side/turns/wheelBot';
-import { press } from '../battle/popupStage';
+import { newPlayer, press, slowVideos } from '../battle/popupStage';
 import { read, seen } from '../eyes';
 import { Finger, tap } from '../finger';
 import { until, wait } from '../time';
@@ -45,6 +45,8 @@ const lastToast = () => {
 
 describe('the turn-based modes', { timeout: 120_000 }, () => {
   useSideStage();
+  // Every test restarts the clock, so the last test's video would still count as a double tap.
+  beforeEach(() => void (ADMgr['readyAt'] = 0));
 
   test('icons merge, refuse, return to the tray and go into the bin', async () => {
     const { mode } = await firstTurn('six-slots');
@@ -252,6 +254,20 @@ describe('the turn-based modes', { timeout: 120_000 }, () => {
     expect(levelsInTray(mode).filter((level) => level > 1)).toEqual([128, 128, 128, 128]);
   });
 
+  test('a refresh whose video is reported after the board has closed comes back as a voucher', async () => {
+    const { mode } = await firstTurn('six-slots-dungeon');
+    await load(mode, mode.slots[0], 2);
+    await press('resetBtn');
+    onTestFinished(newPlayer);
+    const endVideo = slowVideos();
+    await press('resetBtn');
+    endVideo.comeBack();
+    await load(mode, mode.slots[0], 2);
+    await launch(mode);
+    await endVideo('watched');
+    expect([mode.auto_ui.resetBtn.resetCount, PlayerDataMgr.GetPropById(PropId.免广卡)]).toEqual([0, 1]);
+  });
+
   test("a dungeon hides its refresh and its revive once the day's free rewards are used up", async () => {
     const { mode } = await firstTurn('six-slots-dungeon');
     for (let i = 0; i < FREE_PER_DAY; i++) HallMgr.addFreeVideo();
@@ -276,8 +292,6 @@ describe('the turn-based modes', { timeout: 120_000 }, () => {
   describe('after a loss in a dungeon', () => {
     async function lose(game: string) {
       const { mode, round } = await firstTurn(game);
-      // Every test restarts the clock, so the last test's video would still count as a double tap.
-      ADMgr['readyAt'] = 0;
       await load(mode, mode.slots[0], 4);
       mode.HitFirstBody(1e6);
       mode.HitFirstBody(7);

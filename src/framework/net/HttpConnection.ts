@@ -173,8 +173,7 @@ export class HttpConnection extends AbstractConnection {
     const body = ByteBuffer.concat(encoded).positionToLimit().toArrayBuffer();
     // A message that was withdrawn meanwhile must not be sent again, so the rest waits for the next touch.
     const isStillWanted = () => this.connected && batch.every((message) => this.queue.has(message));
-    const repeat = batch.length > 0 ? Repeat.afterError : Repeat.always;
-    return this.post('touch', body, (failed) => repeat(failed) && isStillWanted());
+    return this.post('touch', body, (failed) => Repeat.afterError(failed) && isStillWanted());
   }
 
   /** Delivers the messages of a touch response and returns how many more the server holds. */

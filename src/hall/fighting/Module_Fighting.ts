@@ -203,10 +203,12 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
     }
   }
 
-  private ClickSaoDang(chapter: number, difficulty: Difficulty, payment: SweepPayment): void {
+  /** Returns false if the sweep is refused. */
+  private ClickSaoDang(chapter: number, difficulty: Difficulty, payment: SweepPayment): boolean {
     const reward = sweep(chapter, difficulty, payment);
     if (this.isValid) this.showOffers();
     if (reward) showReward(reward);
+    return reward !== null;
   }
 
   private openIdleBoxes(): void {

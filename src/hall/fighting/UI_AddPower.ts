@@ -64,12 +64,14 @@ export class UI_AddPower extends UIView<UI_AddPower_UIBindings> {
     }
   }
 
-  private deliver(payment: StaminaPayment): void {
+  /** Returns false if the purchase is refused. */
+  private deliver(payment: StaminaPayment): boolean {
     const reward = buyStamina(payment);
-    if (!reward) return;
+    if (!reward) return false;
     if (this.isValid) this.showPurchasesLeft();
     const { stamina } = STAMINA_OFFERS[payment];
     showReward(reward, () => TipMgr.showToast(() => `${getI18NText('体力')} +${stamina}`));
+    return true;
   }
 
   private showPurchasesLeft(): void {

@@ -50,9 +50,12 @@ export class DungeonPayout {
     if (this.dungeon && this.outcome.isWin) HallMgr.setFubenNandU(this.dungeon.id, this.difficulty + 1);
   }
 
-  /** Grants the reward twice over. Amounts are doubled before rounding, so half an item becomes a whole one. */
-  payDouble(): void {
-    if (this.isDoubled) return;
+  /**
+   * Grants the reward twice over, and returns false if it has done so before. Amounts are doubled before rounding, so
+   * half an item becomes a whole one.
+   */
+  payDouble(): boolean {
+    if (this.isDoubled) return false;
     this.isDoubled = true;
     this.pay();
     const single = scaled(this.listed, this.share);
@@ -60,5 +63,6 @@ export class DungeonPayout {
       .map(({ id, count }) => ({ id, count: count - (single.find((item) => item.id === id)?.count ?? 0) }))
       .filter(({ count }) => count > 0);
     this.reward = GetPropRewardByID([...this.reward, ...GetPropRewardByID(extra)], { grant: false });
+    return true;
   }
 }

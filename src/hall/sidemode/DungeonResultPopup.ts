@@ -38,12 +38,16 @@ export abstract class DungeonResultPopup<U extends DungeonResult_UIBindings> ext
     if (this.payout.reward.length === 0) return TipMgr.showToast('暂无奖励');
     // A watched video is paid even if the player has left meanwhile.
     void ADMgr.showRewardedVideo(this.doubleVideo, () => {
-      this.payout.payDouble();
-      if (!this.isValid) return;
-      this.auto_ui.DoubleBtn.node.active = false;
-      this.showReward();
-      popIn(this.auto_ui.itemFather);
+      const isDoubled = this.payout.payDouble();
+      if (isDoubled && this.isValid) this.showDoubled();
+      return isDoubled;
     });
+  }
+
+  private showDoubled(): void {
+    this.auto_ui.DoubleBtn.node.active = false;
+    this.showReward();
+    popIn(this.auto_ui.itemFather);
   }
 
   private showReward(): void {

@@ -66,7 +66,7 @@ export class AdsModule extends ModuleBase<AdsApi> {
   /** Returns whether a video has started. */
   showVideoStatic(options: VideoOptions): boolean {
     // The host's report that a video is ready may have been lost.
-    if (this.getVideoStatus() !== VIDEO_READY) this.refreshVideoStatus();
+    this.refreshVideoStatus();
     const status = this.getVideoStatus();
     if (status !== VIDEO_READY) {
       log('视频 未准备好', status);

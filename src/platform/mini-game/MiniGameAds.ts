@@ -34,6 +34,8 @@ async function load(ad: HostAd, retries: number): Promise<boolean> {
   return isLoaded === true;
 }
 
+const show = (ad: HostAd) => succeeds(() => ad.show());
+
 /** Shows the loading overlay until the work is done. */
 async function behindOverlay<T>(work: () => Promise<T>): Promise<T> {
   ports.loading.show();
@@ -52,9 +54,10 @@ export class MiniGameAds implements AdProvider {
 
   /** Hosts allow one rewarded-video object, so it is created once and reused. */
   private video: HostAd | undefined;
-  private isLoading = false;
+  /** A video is being loaded or shown. If that fails, the host also rejects `load` or `show`. */
+  private isStarting = false;
   /** Ends the request that the host's next report counts for. */
-  private endVideo: ((end: VideoEnd) => void) | null = null;
+  private endVideo = (_end: VideoEnd): void => {};
 
   constructor(
     private readonly mg: MiniGameApi,
@@ -75,43 +78,36 @@ export class MiniGameAds implements AdProvider {
   }
 
   async showInterstitialAd(): Promise<void> {
-    await _getRemoteConfig();
     const adUnitId = randomUnit(GameConfig.adConfig?.ADInterId);
     const ad = adUnitId && this.mg.createInterstitialAd({ adUnitId });
     if (!ad) return;
     ad.onError(({ errCode, errMsg }) => LogMgr.warn('The interstitial failed:', errCode, errMsg));
     ad.onClose(() => ad.destroy?.());
-    const isShown = (await behindOverlay(() => load(ad, 0))) && (await succeeds(() => ad.show()));
+    const isShown = (await behindOverlay(() => load(ad, 0))) && (await show(ad));
     if (!isShown) ad.destroy?.();
   }
 
   private async play(retries: number, onStart: () => void): Promise<VideoEnd> {
+    this.isStarting = true;
     const video = await behindOverlay(() => this.loadVideo(retries));
-    if (!video) return 'unavailable';
-    return new Promise((resolve) => {
-      const earlier = this.endVideo;
-      this.endVideo = resolve;
-      // A host that doesn't confirm the start may be playing all the same.
-      void inTime(
-        succeeds(() => video.show()),
-        TIMEOUT_MS,
-        true,
-      ).then((isShown) => {
-        if (this.endVideo !== resolve) return;
-        if (isShown) return onStart();
-        this.endVideo = earlier;
-        resolve('unavailable');
-      });
-    });
+    const earlier = this.endVideo;
+    const end = new Promise<VideoEnd>((resolve) => (this.endVideo = resolve));
+    const own = this.endVideo;
+    // A host that doesn't confirm the start may be playing all the same.
+    const isShown = video && (await inTime(show(video), TIMEOUT_MS, true));
+    this.isStarting = false;
+    if (isShown) {
+      onStart();
+      return end;
+    }
+    // Another video may have started meanwhile.
+    if (this.endVideo === own) this.endVideo = earlier;
+    return 'unavailable';
   }
 
   private async loadVideo(retries: number): Promise<HostAd | null> {
     const video = await this.getVideo();
-    if (!video) return null;
-    this.isLoading = true;
-    const isLoaded = await load(video, retries);
-    this.isLoading = false;
-    return isLoaded ? video : null;
+    return video && (await load(video, retries)) ? video : null;
   }
 
   private async getVideo(): Promise<HostAd | undefined> {
@@ -124,20 +120,14 @@ export class MiniGameAds implements AdProvider {
     if (!adUnitId) return undefined;
     GravityMgr.videoId = adUnitId;
     const video = this.mg.createRewardedVideoAd({ adUnitId });
-    video?.onClose((result) => this.finish(result?.isEnded ? 'watched' : 'skipped'));
+    video?.onClose((result) => this.endVideo(result?.isEnded ? 'watched' : 'skipped'));
     video?.onError(({ errCode, errMsg }) => {
       TdanalyticsMgr.track_ad_load_fail(errCode, errMsg);
-      // A failed load says nothing about an earlier video whose end is still to be reported.
-      if (!this.isLoading) this.finish('unavailable');
+      // A failed start says nothing about an earlier video whose end is still to be reported.
+      if (!this.isStarting) this.endVideo('unavailable');
     });
     if (PlatformMgr.isWxGame()) video?.onLoad((result) => markForInterstitial(result?.showFrequency ?? 0));
     return video;
-  }
-
-  private finish(end: VideoEnd): void {
-    const { endVideo } = this;
-    this.endVideo = null;
-    endVideo?.(end);
   }
 }
 

@@ -11,7 +11,16 @@ import { showReward } from '@/ui/showReward';
 import { TipMgr } from '@/ui/TipMgr';
 import { UIView_Home } from '@/ui/UIConfig_Home';
 import { UIManager } from '@/ui/UIManager';
-import { boxLevelRow, boxPrice, boxRefusal, BoxType, hasVideoBox, openBoxes, type BoxOrder } from '../boxes';
+import {
+  boxLevelRow,
+  boxPrice,
+  boxRefusal,
+  BoxType,
+  hasVideoBox,
+  openBoxes,
+  type BoxOrder,
+  type OpenedBoxes,
+} from '../boxes';
 import { PriceTag } from '../PriceTag';
 
 const EMPTIEST_BAR = 0.01;
@@ -71,8 +80,8 @@ export class BoxCounter extends Component {
     const ui = this.auto_ui;
     if (button === ui.boxHelpBtn) openBoxRules(false);
     for (const { type, prefix, adPlace } of COLUMNS) {
-      if (button === ui[`${prefix}BuyBtn`]) void this.BuyThis(type, 1);
-      else if (button === ui[`${prefix}TenBuyBtn`]) void this.BuyThis(type, 10);
+      if (button === ui[`${prefix}BuyBtn`]) this.BuyThis(type, 1);
+      else if (button === ui[`${prefix}TenBuyBtn`]) this.BuyThis(type, 10);
       else if (button === ui[`${prefix}VideoBtn`]) this.requestVideoBox(button, type, adPlace);
     }
   }
@@ -81,14 +90,23 @@ export class BoxCounter extends Component {
     const refusal = boxRefusal(type, 'video');
     if (refusal) return TipMgr.showToast(refusal);
     ADMgr.addVideoNode(button.node, adPlace);
-    void ADMgr.showRewardedVideo(adPlace, () => void this.BuyThis(type, 'video'));
+    void ADMgr.showRewardedVideo(adPlace, () => this.BuyThis(type, 'video'));
   }
 
-  /** Everything is credited at once. The opening, the reward and a level-up are then shown one after another. */
-  private async BuyThis(boxType: BoxType, order: BoxOrder): Promise<void> {
+  /** Returns false if the order is refused. */
+  private BuyThis(boxType: BoxType, order: BoxOrder): boolean {
     const refusal = boxRefusal(boxType, order);
-    if (refusal) return TipMgr.showToast(refusal);
-    const { reward, isLevelUp } = openBoxes(boxType, order)!;
+    if (refusal) TipMgr.showToast(refusal);
+    else void this.showOpening(boxType, order, openBoxes(boxType, order)!);
+    return refusal === null;
+  }
+
+  /** Shows the opening, the reward and a level-up one after another. Everything has been credited already. */
+  private async showOpening(
+    boxType: BoxType,
+    order: BoxOrder,
+    { reward, isLevelUp }: OpenedBoxes,
+  ): Promise<void> {
     const callback = () =>
       showReward(reward, () => {
         if (opening?.isValid) opening.CloseView();

@@ -122,11 +122,13 @@ export class Item_ShopItem extends ResKeeper {
     }
   }
 
-  private buyCallBack(goods: Goods): void {
+  /** Returns false if the purchase is refused. */
+  private buyCallBack(goods: Goods): boolean {
     const reward = buyGoods(goods);
-    if (!reward) return;
+    if (!reward) return false;
     this.refresh();
     showReward(reward, () => TipMgr.showToast('购买成功'));
+    return true;
   }
 
   private refresh(): void {

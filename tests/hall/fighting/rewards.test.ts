@@ -139,6 +139,27 @@ describe('sweeps', () => {
   });
 });
 
+test.each([
+  ['sweep', 'saoDangBtn', () => sweep(1, 0, 'video')],
+  ['stamina', 'videoAddBtn', () => buyStamina('video')],
+])(
+  "a video for %s comes back as a voucher if it is reported after the day's last use",
+  async (_, button, use) => {
+    const prepare = () =>
+      Object.assign(HallMgr.hallDayResetData, { saoDangCount: 5, adSaoDangCount: 4, videoAddPowerTime: 4 });
+    await openHall({ chapter: 2, prepare });
+    await turn('leftBtn');
+    if (button === 'videoAddBtn') void UIManager.open('home', 'UI_AddPower');
+    const endVideo = slowVideos();
+    await press(button);
+    endVideo.comeBack();
+    use();
+    const before = [gold(), PlayerDataMgr.power];
+    await endVideo('watched');
+    expect([[gold(), PlayerDataMgr.power], PlayerDataMgr.GetPropById(PropId.免广卡)]).toEqual([before, 1]);
+  },
+);
+
 test('an item is reported with the reason of its own change, not with an earlier one', () => {
   prepareSave({ chapter: 2, items: { [DIAMONDS]: 500 } });
   const reasons: string[] = [];

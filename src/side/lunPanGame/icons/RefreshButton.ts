@@ -15,16 +15,17 @@ export class RefreshButton extends Component {
 
   private paidLimit = 0;
 
-  /** `refresh` returns false if the board has closed during the video; that refresh isn't counted. */
+  /** `refresh` returns false if the board has closed before the video was reported; that refresh isn't counted. */
   init(paidLimit: number, refresh: () => boolean): void {
     this.paidLimit = paidLimit;
     const use = () => {
-      if (!this.isValid || !refresh()) return;
+      if (!this.isValid || !refresh()) return false;
       this.resetCount++;
       this.show();
+      return true;
     };
     this.node.on('click', () => {
-      if (this.resetCount < 0) return use();
+      if (this.resetCount < 0) return void use();
       ADMgr.addVideoNode(this.node, REFRESH_VIDEO);
       void ADMgr.showRewardedVideo(REFRESH_VIDEO, use);
     });
