@@ -16,9 +16,6 @@ export interface FontFile {
   readonly range?: string;
 }
 
-/** These fonts have a slashed zero, so digits come from the next font in the list. */
-const WITHOUT_DIGITS = new Set(['Bagel Fat One']);
-const NO_DIGITS = 'U+0-2F, U+3A-10FFFF';
 /** Milliseconds before a font that failed to load is requested again. */
 const RETRY_MS = 5000;
 
@@ -50,8 +47,7 @@ function registerLanguage(): void {
 }
 
 function newFace({ family, weight, file, range }: FontFile): FontFace {
-  const unicodeRange = range ?? (WITHOUT_DIGITS.has(family) ? NO_DIGITS : undefined);
-  return new FontFace(family, `url("${file}")`, { weight: String(weight), unicodeRange });
+  return new FontFace(family, `url("${file}")`, { weight: String(weight), unicodeRange: range });
 }
 
 /** Replaces all faces, because their order decides which of them serves a character. */
