@@ -20,7 +20,8 @@ const DIGIT = /\d/;
 const ENDS_PHRASE = /[、。，！？…・!?をが]$/;
 /** Ends with the first half of a compound verb, as in 読み込む, or with a polite prefix, as in お薬. */
 const JOINS = /[\u3400-\u9fff][きぎしちびみりえけげせねべめれ]$|[おご]$/;
-const POLITE = /^[おご][\u3400-\u9fff]/;
+/** Opening brackets, and words with a polite prefix. */
+const STARTS_PHRASE = /^([（「『【]|[おご][\u3400-\u9fff])/;
 const KANJI = /[\u3400-\u9fff]/;
 const PICTURE = '\ufffc';
 
@@ -38,7 +39,7 @@ function wordStarts(characters: readonly string[]): Set<number> {
  * So the next phrase usually starts where the hiragana ends.
  */
 function rateJapanese(before: string, after: string): Break {
-  if (ENDS_PHRASE.test(before) || POLITE.test(after)) return Break.phrase;
+  if (ENDS_PHRASE.test(before) || STARTS_PHRASE.test(after)) return Break.phrase;
   if (HIRAGANA.test(after[0])) return Break.ending;
   const joins = KANJI.test(after[0]) && JOINS.test(before);
   return HIRAGANA.test(before.at(-1)!) && !joins ? Break.phrase : Break.word;
