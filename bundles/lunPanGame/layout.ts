@@ -11,7 +11,7 @@ const zigzag = (xs: readonly number[], top: number, bottom: number) =>
 /** The field above the desk. */
 export interface Field {
   readonly path: readonly Point[];
-  /** The drawn part of the path, if not all of it is. */
+  /** The part of the path that is drawn. By default, all of it is. */
   readonly lane?: readonly Point[];
   /** With its rim of 5 on each side, at most twice the radius of the bends: a wider line would overlap itself there. */
   readonly laneWidth: number;
