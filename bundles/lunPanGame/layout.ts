@@ -11,6 +11,8 @@ const zigzag = (xs: readonly number[], top: number, bottom: number) =>
 /** The field above the desk. */
 export interface Field {
   readonly path: readonly Point[];
+  /** The part of the path that is drawn. By default, all of it is. */
+  readonly lane?: readonly Point[];
   /** With its rim of 5 on each side, at most twice the radius of the bends: a wider line would overlap itself there. */
   readonly laneWidth: number;
   /** Where shots start. */
@@ -41,25 +43,24 @@ export const WHEEL_FIELD: Field = {
   deskTop: 566,
 };
 
-/** The chain grows to its full size along the first leg. */
+const SHELL_LANE = [
+  [72, 262],
+  [684, 262],
+  [684, 352],
+  [66, 352],
+  [66, 442],
+  [684, 442],
+  [684, 532],
+  [66, 532],
+  [66, 622],
+  [375, 622],
+  [375, 700],
+] as const;
+
+/** The chain grows to its full size along the first leg, which joins the lane at an acute angle. */
 export const SHELL_FIELD: Field = {
-  path: route(
-    [
-      [375, 164],
-      [72, 262],
-      [684, 262],
-      [684, 352],
-      [66, 352],
-      [66, 442],
-      [684, 442],
-      [684, 532],
-      [66, 532],
-      [66, 622],
-      [375, 622],
-      [375, 700],
-    ],
-    45,
-  ),
+  path: route([[375, 164], ...SHELL_LANE], 45),
+  lane: route(SHELL_LANE, 45),
   laneWidth: 66,
   muzzle: at(375, 642),
   centre: at(375, 400),

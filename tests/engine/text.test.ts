@@ -69,6 +69,7 @@ test.each([
   ['シャワーで虫を洗い流すと', 220, ['シャワーで虫を', '洗い流すと']],
   ['ゲームを読み込めませんでした', 300, ['ゲームを', '読み込めませんでした']],
   ['もう一度お試しください', 300, ['もう一度', 'お試しください']],
+  ['雷が2回連鎖（重複可）', 240, ['雷が2回連鎖', '（重複可）']],
 ])('lines of "%s" break well', (string, w, lines) => {
   const label = labelOn({ w }, { string, fontSize: 30 });
   expect(linesOf(label)).toEqual(lines);

@@ -94,23 +94,23 @@ const bolts = (count: number, colour: string, seed: number, reach: number, from:
   });
 
 export const ultimates = {
-  /* The giant plaster, or another toy, glides to its target, slaps down, is pulled twice and torn off. */
-  bullet_maxbandage: (toy = 'tape', width = 640) => ({
+  /* A giant plaster, or the given part, glides to its target, slaps down, is pulled twice and torn off. */
+  bullet_maxbandage: (part = 'tape', width = 640) => ({
     bones: {
       ring: [0, 0, 0, 'zone:8BDCFF', 900, { o: 0 }],
-      toy: [0, 0, 0, `${toy}+`, width],
+      cover: [0, 0, 0, `${part}+`, width],
     },
     anims: {
       animation: once(1.2, {
-        toy: { s: '0 0, out .18 .55, .3 .5, 1.2 .7', r: '0 -30, .4 -8, .8 -18, 1.2 -6' },
+        cover: { s: '0 0, out .18 .55, .3 .5, 1.2 .7', r: '0 -30, .4 -8, .8 -18, 1.2 -6' },
       }),
       stick: once(
         2,
         {
-          toy: {
+          cover: {
             s: `0 .7, out .08 1.15, in .16 .94, .24 1.03, .32 1, ${beats(PULLS, '-.06 1, 0 1.08, .18 1')}, 1.8 .92, in 1.9 1.2`,
             r: '0 -6, in .16 -12, 1.7 -12, 1.8 -16, in 1.9 10',
-            p: `0 ${toy}+, hold .26 ${toy}, hold 1.78 ${toy}+`,
+            p: `0 ${part}+, hold .26 ${part}, hold 1.78 ${part}+`,
             o: '0 1, .22 1, .32 .42, 1.74 .42, 1.82 1',
             y: '0 0, .08 26, in .16 0, 1.8 0, in 1.9 40',
           },
@@ -123,11 +123,11 @@ export const ultimates = {
       ),
     },
   }),
-  'bullet_maxbandage.baozha': (toy = 'tape', width = 340) => ({
+  'bullet_maxbandage.baozha': (part = 'tape', width = 340) => ({
     bones: {
       zone: [0, 0, 0, 'zone:8BDCFF', 900, { o: 0 }],
-      left: [0, -130, 0, `${toy}+`, width, { r: 20 }],
-      right: [0, 130, 0, `${toy}+`, width, { r: -20 }],
+      left: [0, -130, 0, `${part}+`, width, { r: 20 }],
+      right: [0, 130, 0, `${part}+`, width, { r: -20 }],
       ...tear.bones,
       star: [0, 0, 0, 'star', 380, { o: 0 }],
     },

@@ -33,11 +33,12 @@ const oval = ({ x, y }: Point, radiusX: number, radiusY: number, paint: Paint): 
   paint,
 });
 
-function lane(floor: Floor, { path, laneWidth, isUpright }: Field): Shape[] {
+function laneShapes(floor: Floor, { path, lane: points = path, laneWidth, isUpright }: Field): Shape[] {
   const { tile, lane: color, line } = FLOORS[floor];
-  const points = isUpright ? path.slice(1) : path;
-  const [door, { x, y }] = path;
-  const wedge = [door, { x: x + 10, y: y - laneWidth / 2 }, { x: x - 10, y: y + laneWidth / 2 }];
+  const [{ x, y }] = points;
+  const edge = y + laneWidth / 2;
+  /** The way from the door to the lane. */
+  const wedge = [path[0], { x: x + 24, y: edge }, { x: x + 172, y: edge }];
   return [
     ...(isUpright
       ? [{ kind: 'path', points: wedge, closed: true, paint: { fill: color, alpha: 0.38 } } as const]
@@ -78,7 +79,7 @@ export const scenery = (floors: readonly Floor[], field: Field): NodeSpec =>
         { w: 750, h: 1334 },
         whole(),
         picture('floor', `lunPanGame/texture/floor/${floor}`, COVER),
-        node('lane', {}, has(Graphics, { shapes: lane(floor, field) })),
+        node('lane', {}, has(Graphics, { shapes: laneShapes(floor, field) })),
         wall(floor, field),
       ),
     ),

@@ -16,9 +16,6 @@ export interface FontFile {
   readonly range?: string;
 }
 
-/** These fonts have a slashed zero, so digits come from the next font in the list. */
-const WITHOUT_DIGITS = new Set(['Bagel Fat One']);
-const NO_DIGITS = 'U+0-2F, U+3A-10FFFF';
 /** Milliseconds before a font that has failed twice is requested again. */
 const RETRY_MS = 5000;
 
@@ -50,8 +47,7 @@ function registerLanguage(): void {
 }
 
 function newFace({ family, weight, file, range }: FontFile, content?: Uint8Array<ArrayBuffer>): FontFace {
-  const unicodeRange = range ?? (WITHOUT_DIGITS.has(family) ? NO_DIGITS : undefined);
-  return new FontFace(family, content ?? `url("${file}")`, { weight: String(weight), unicodeRange });
+  return new FontFace(family, content ?? `url("${file}")`, { weight: String(weight), unicodeRange: range });
 }
 
 /** The cached copy may be the reason why the font has failed. */

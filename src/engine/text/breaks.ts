@@ -1,13 +1,16 @@
 /* Where a line may break, and where it breaks well. */
 
-/** How well a line can begin with a character. `ending` is a word that belongs to the one before it. */
+/**
+ * Rates a line break before a character: better ones have higher numbers. `ending` separates a Japanese particle or
+ * ending from its word.
+ */
 export const Break = { never: 0, ending: 1, word: 2, phrase: 3 } as const;
 export type Break = (typeof Break)[keyof typeof Break];
 
 const CLOSING = '，。、；：！？）」』】》〉”’…・,.!?:;)]}%％';
 const NEVER_FIRST = new Set(`${CLOSING}ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ的了`);
 const NEVER_LAST = new Set('（「『【《〈“‘([{$+-第');
-/** What a line may always end with. */
+/** A line may break after these even if the dictionary finds no word boundary there. */
 const ENDS_WORD = new Set(`${CLOSING}的了`);
 const WIDE = /[\u2e80-\u30ff\u3400-\u9fff\uf900-\ufaff\uff00-\uffef]/;
 const KANA = /[\u3041-\u30ff]/;
@@ -15,9 +18,10 @@ const HIRAGANA = /[\u3041-\u309f]/;
 const DIGIT = /\d/;
 /** Punctuation and particles that end a phrase. */
 const ENDS_PHRASE = /[、。，！？…・!?をが]$/;
-/** The first half of a compound verb, as in 読み込む, or a polite prefix, as in お薬. */
+/** Ends with the first half of a compound verb, as in 読み込む, or with a polite prefix, as in お薬. */
 const JOINS = /[\u3400-\u9fff][きぎしちびみりえけげせねべめれ]$|[おご]$/;
-const POLITE = /^[おご][\u3400-\u9fff]/;
+/** Opening brackets, and words with a polite prefix. */
+const STARTS_PHRASE = /^([（「『【]|[おご][\u3400-\u9fff])/;
 const KANJI = /[\u3400-\u9fff]/;
 const PICTURE = '\ufffc';
 
@@ -34,14 +38,14 @@ function wordStarts(characters: readonly string[]): Set<number> {
  * Japanese is read in phrases: a word with the particles and endings that follow it, which are written in hiragana.
  * So the next phrase usually starts where the hiragana ends.
  */
-function gradeJapanese(before: string, after: string): Break {
-  if (ENDS_PHRASE.test(before) || POLITE.test(after)) return Break.phrase;
+function rateJapanese(before: string, after: string): Break {
+  if (ENDS_PHRASE.test(before) || STARTS_PHRASE.test(after)) return Break.phrase;
   if (HIRAGANA.test(after[0])) return Break.ending;
   const joins = KANJI.test(after[0]) && JOINS.test(before);
   return HIRAGANA.test(before.at(-1)!) && !joins ? Break.phrase : Break.word;
 }
 
-/** Grades the start of a line at each character, where an empty string stands for an image. */
+/** Rates a line break before each character. An empty string stands for an image. */
 export function breaksOf(texts: readonly string[]): Break[] {
   // Every character counts as one here, so that the indexes match.
   const characters = texts.map((text) => text[0] ?? PICTURE);
@@ -58,7 +62,7 @@ export function breaksOf(texts: readonly string[]): Break[] {
     if (!WIDE.test(before) && !WIDE.test(after)) return Break.never;
     if (!starts?.has(i) && !ENDS_WORD.has(before)) return Break.never;
     return isJapanese
-      ? gradeJapanese(whole.slice(Math.max(0, i - 2), i), whole.slice(i, i + 2))
+      ? rateJapanese(whole.slice(Math.max(0, i - 2), i), whole.slice(i, i + 2))
       : Break.phrase;
   });
 }

@@ -70,28 +70,28 @@ const widthOf = (glyphs: readonly Glyph[]) => glyphs.reduce((sum, glyph) => sum 
 interface Paragraph {
   readonly lines: readonly (readonly Glyph[])[];
   readonly cut: boolean;
-  /** How much better its lines could begin. */
+  /** Counts the line breaks that don't fall between phrases, the worse ones more than once. */
   readonly flaws: number;
 }
 
-/** Breaks a paragraph into lines of at most `limit`. Phrases, and then words, are only cut if they are longer. */
+/** Breaks a paragraph into lines of at most `limit`. A phrase or a word is only divided if it is longer than a line. */
 function breakLines(glyphs: readonly Glyph[], breaks: readonly Break[], limit: number): Paragraph {
   const lines: Glyph[][] = [];
   let cut = false;
   let flaws = 0;
   let start = 0;
   let width = 0;
-  /** The last place for a break of each grade. */
+  /** The last possible break of each `Break` rating. */
   const places = [0, 0, 0, 0];
   for (let i = 0; i < glyphs.length; i++) {
     places[breaks[i]] = i;
     width += glyphs[i].width;
     // A trailing space may overflow the line.
     if (width <= limit + SLACK || i === start || glyphs[i].text === ' ') continue;
-    const grade = places.findLastIndex((place) => place > start);
-    cut ||= grade === Break.never;
-    flaws += Break.phrase - grade;
-    const end = places[grade];
+    const best = places.findLastIndex((place) => place > start);
+    cut ||= best === Break.never;
+    flaws += Break.phrase - best;
+    const end = places[best];
     lines.push(glyphs.slice(start, end));
     start = end;
     width = widthOf(glyphs.slice(start, i + 1));

@@ -99,7 +99,7 @@ export const fonts: Kind<Cut, FontFile[]> = {
 
 function unit(tools: string, wanted: Cut): Unit<Cut> {
   const { source, lang = 'all languages' } = wanted;
-  // This font's zero is slashed: digits come from the next font in the list.
+  // This font's zero is slashed, so texts take their digits from another font.
   const characters = source === BAGEL ? wanted.characters.replace(/\d/g, '') : wanted.characters;
   const input = { ...wanted, characters };
   return {
