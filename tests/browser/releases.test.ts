@@ -93,7 +93,7 @@ describe.skipIf(cantBrowse)('in a page that outlives its release', () => {
     await player.arriveAt(HALL);
   }
 
-  /** Taps a button that opens a popup, and waits until that button of the popup is in its place. */
+  /** Taps `button`, and waits until the popup that it opens no longer moves. `choice` is a button of that popup. */
   async function openPopup(button: string, choice: string): Promise<void> {
     await player.tap(button);
     await see(choice);
