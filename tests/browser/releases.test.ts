@@ -93,12 +93,16 @@ describe.skipIf(cantBrowse)('in a page that outlives its release', () => {
     await player.arriveAt(HALL);
   }
 
-  /** Leaves through the pause menu, once that has opened. */
-  async function quit(button: string): Promise<void> {
-    await player.tap('pauseBtn');
-    await see(button);
-    await player.skip(1);
+  /** Taps `button`, and waits until the popup that it opens no longer moves. `choice` is a button of that popup. */
+  async function openPopup(button: string, choice: string): Promise<void> {
     await player.tap(button);
+    await see(choice);
+    await player.skip(1);
+  }
+
+  async function quit(choice: string): Promise<void> {
+    await openPopup('pauseBtn', choice);
+    await player.tap(choice);
   }
 
   test('every tab opens after one reload', async () => {
@@ -139,11 +143,11 @@ describe.skipIf(cantBrowse)('in a page that outlives its release', () => {
 
   test('a battle starts after one reload, which gives back the stamina', async () => {
     const before = await stamina();
-    await player.tap('startBtn');
     // The player is too weak, and has to confirm.
+    await openPopup('startBtn', 'queBtn');
     await outlive(() => player.tap('queBtn'));
     expect([await stamina(), reloads]).toEqual([before, 1]);
-    await player.tap('startBtn');
+    await openPopup('startBtn', 'queBtn');
     await player.tap('queBtn');
     await see('pauseBtn');
     expect(reloads).toBe(1);

@@ -87,8 +87,8 @@ class Measurement {
   private endRound(): void {
     const times = this.work.take();
     const unit = median(this.unit.take());
-    // The first round only warms up.
-    if (this.calls === 0) return;
+    // Up to here, the code only warmed up.
+    if (this.calls <= 0) return;
     this.rounds.push({
       median: median(times) / unit,
       mean: times.reduce((sum, time) => sum + time) / times.length / unit,

@@ -17,6 +17,7 @@ import {
   type SkeletonData,
   type Toggle,
 } from '@/engine';
+import { withParts } from '@/ui/withParts';
 import { clips } from '../../bundles/kit/clips';
 import { closeButton, plaster, shape, text, whole } from '../../bundles/kit/ui';
 import { choice } from './choice';
@@ -28,13 +29,7 @@ const STAGE = 400;
 const MOMENTS = 8;
 
 /** An enlarged view of one exhibit. A skeleton is shown with each of its animations. */
-class CloseUp extends Component {
-  static readonly parts = { stage: Node, moments: Node, note: Label, close: Node };
-  declare readonly stage: Node;
-  declare readonly moments: Node;
-  declare readonly note: Label;
-  declare readonly close: Node;
-
+class CloseUp extends withParts(Component, { stage: Node, moments: Node, note: Label, close: Node }) {
   figure: SkeletonData | null = null;
 
   override onLoad(): void {

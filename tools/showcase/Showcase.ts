@@ -10,6 +10,7 @@ import {
   type Button,
   type SoundClip,
 } from '@/engine';
+import { withParts } from '@/ui/withParts';
 import { card } from './card';
 import { closeUp } from './CloseUp';
 import type { Exhibit, Exhibits } from './exhibits';
@@ -18,23 +19,15 @@ import { Shelf } from './Shelf';
 import { tabNames, TABS, type Tab } from './tabs';
 
 /** The showcase page: tabs, search and card taps. */
-export class Showcase extends Component {
-  static readonly parts = {
-    titles: Node,
-    tabs: Node,
-    search: EditBox,
-    said: Label,
-    shelf: Shelf,
-    panels: ScrollView,
-  };
-  declare readonly titles: Node;
-  declare readonly tabs: Node;
-  declare readonly search: EditBox;
+export class Showcase extends withParts(Component, {
+  titles: Node,
+  tabs: Node,
+  search: EditBox,
   /** The status line under the search box: the number of matches, or the last action. */
-  declare readonly said: Label;
-  declare readonly shelf: Shelf;
-  declare readonly panels: ScrollView;
-
+  said: Label,
+  shelf: Shelf,
+  panels: ScrollView,
+}) {
   private exhibits!: Exhibits;
   private tab: Tab = 'widgets';
   private searched = '';

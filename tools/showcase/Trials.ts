@@ -14,26 +14,18 @@ import {
   type Touch,
 } from '@/engine';
 import { Excel } from '@/excel';
+import { withParts } from '@/ui/withParts';
 
 /** Handlers for the page's sample widgets. */
-export class Trials extends Component {
-  static readonly parts = {
-    said: Label,
-    volume: Slider,
-    bar: ProgressBar,
-    share: Label,
-    scratched: ScratchMask,
-    hole: Size,
-    comet: Node,
-  };
-  declare readonly said: Label;
-  declare readonly volume: Slider;
-  declare readonly bar: ProgressBar;
-  declare readonly share: Label;
-  declare readonly scratched: ScratchMask;
-  declare readonly hole: Size;
-  declare readonly comet: Node;
-
+export class Trials extends withParts(Component, {
+  said: Label,
+  volume: Slider,
+  bar: ProgressBar,
+  share: Label,
+  scratched: ScratchMask,
+  hole: Size,
+  comet: Node,
+}) {
   language: Language = 'en';
 
   override onLoad(): void {

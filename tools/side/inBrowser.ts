@@ -70,7 +70,7 @@ export async function launch(page: Page, game: SideGame): Promise<void> {
   );
 }
 
-/** Opens the entrance popup of the dungeon in that row of the dungeon tab, counted from 0. */
+/** Opens the entrance popup of the dungeon in that row of the dungeon tab, counted from 0, and waits until it has opened. */
 export async function openDungeonEntrance(page: Page, row: number): Promise<void> {
   await tap(page, 'tabCollectibles');
   const title = await page.waitForFunction((index) => {
@@ -81,6 +81,7 @@ export async function openDungeonEntrance(page: Page, row: number): Promise<void
   await page.evaluate(() => window.hook!.skip(1));
   await tap(page, (await title.jsonValue())!);
   await page.waitForFunction(() => window.hook!.find('home_UI_ModulePop'));
+  await page.evaluate(() => window.hook!.skip(1));
 }
 
 /** Starts the dungeon whose entrance popup is open, and resolves once it has run for a second. */

@@ -1,4 +1,4 @@
-import { BlockInput, Button, has, Label, Mask, node, part, prefab, RichText, Sprite, Widget } from '@/engine';
+import { BlockInput, Button, has, Label, Mask, node, prefab, RichText, Sprite, Widget } from '@/engine';
 import { GuideMask } from '@/ui/guide/GuideMask';
 import { picture, shape, text, whole } from '../../kit/ui';
 import { finger } from './GuideShou';
@@ -12,19 +12,7 @@ export default prefab(
   'GuideMask',
   { w: 750, h: 1334 },
   whole(),
-  has(GuideMask, {
-    MaskNode: part('MaskNode'),
-    maskKuangNode: part('maskKuangNode'),
-    mengBanBtn: part('mengBanBtn', Button),
-    plugNode: part('plugNode'),
-    btnNode: part('btnNode'),
-    shouZhiNode: part('shouZhiNode'),
-    sayNode: part('sayNode'),
-    sayLabel: part('sayLabel', Label),
-    sayRichLabel: part('sayRichLabel', RichText),
-    tipNode: part('tipNode'),
-    blockNode: part('blockNode'),
-  }),
+  has(GuideMask),
   node('plugNode', FULL_COVER, has(BlockInput)),
   node(
     'MaskNode',

@@ -1,7 +1,6 @@
 import {
   BlockInput,
   has,
-  Label,
   Layout,
   Mask,
   node,
@@ -43,12 +42,7 @@ const startItem = prefab(
 const LevelUpNode = prefab(
   'LevelUpNode',
   {},
-  has(ZhanLiUpNode, {
-    zhanliUpSpine: part('zhanliUpSpine', Skeleton),
-    otherNode: part('otherNode'),
-    zhanLiLabel: part('zhanLiLabel', Label),
-    addZhanLiLabel: part('addZhanLiLabel', Label),
-  }),
+  has(ZhanLiUpNode),
   node('zhanliUpSpine', {}, has(Skeleton, { data: figures.zhanliUpSpine })),
   node(
     'otherNode',

@@ -1,17 +1,4 @@
-import {
-  Animation,
-  Button,
-  has,
-  Label,
-  Layout,
-  node,
-  part,
-  ProgressBar,
-  RichText,
-  Skeleton,
-  Sprite,
-  type NodeSpec,
-} from '@/engine';
+import { Animation, Button, has, Layout, node, RichText, Skeleton, type NodeSpec } from '@/engine';
 import { IDLE_BOXES } from '@/hall/fighting/idleBoxes';
 import { idleBoxPicture, IdleGoalPanel } from '@/hall/fighting/IdleGoalPanel';
 import { UI_BoxInfo, UI_BoxInfo_UIBindings } from '@/hall/fighting/UI_BoxInfo';
@@ -60,17 +47,7 @@ const goal = picture(
   'goalPanel',
   'home/res/boxInfo/goal',
   { y: 378, w: 604, h: 176 },
-  has(IdleGoalPanel, {
-    nextProgressBar: part('nextProgressBar', ProgressBar),
-    pointLabel: part('pointLabel', Label),
-    nextLevelLabel: part('nextLevelLabel', Label),
-    rewardBoxStatusLabel: part('rewardBoxStatusLabel', Label),
-    nextQiZiSprite: part('nextQiZiSprite', Sprite),
-    nextBoxSprite: part('nextBoxSprite', Sprite),
-    boxLightNode: part('boxLightNode'),
-    huizhangNode: part('huizhangNode'),
-    HuiZhangFather: part('HuiZhangFather'),
-  }),
+  has(IdleGoalPanel),
   text('nextLevelLabel', '', 25, { x: -66, y: 50, w: 410, h: 34 }),
   progress('nextProgressBar', { x: -52, y: 2, w: 380, tone: 'sun', label: 'pointLabel' }),
   picture('huizhangNode', BADGE, { x: -246, y: 4 }),

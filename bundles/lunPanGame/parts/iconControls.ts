@@ -1,17 +1,5 @@
 /* The controls of the modes that deal icons: tray, bin, start button and refresh. */
-import {
-  BlockInput,
-  Digits,
-  has,
-  Label,
-  node,
-  part,
-  Skeleton,
-  Sprite,
-  type NodeSpec,
-  type Place,
-  type Props,
-} from '@/engine';
+import { BlockInput, has, node, part, type NodeSpec, type Place, type Props } from '@/engine';
 import { IconBullet, IconBullet2 } from '@/side/lunPanGame/icons/IconBullet';
 import { framePath, itemPath, type FrameShape } from '@/side/lunPanGame/icons/iconTones';
 import { IconTray } from '@/side/lunPanGame/icons/IconTray';
@@ -48,20 +36,11 @@ export const sparkle = (name: string, place: Place = {}): NodeSpec =>
   loopingEffect(name, figures.sparkle, { active: false, ...place });
 
 function iconTemplate({ slotShape, bulletPictures, sparkles }: IconSpec): NodeSpec {
-  const props = {
-    iconSprite: part('iconSprite', Sprite),
-    minIconSprite: part('minIconSprite', Sprite),
-    tuBiaoSprite: part('tuBiaoSprite', Sprite),
-    numLabel: part('numLabel', Digits),
-    waiFaGuang: part('waiFaGuang'),
-    slotShape,
-    bulletPictures,
-  };
   const isLid = slotShape === 'lid';
   return node(
     'bulletItemNode',
     { w: ICON_WIDTH, h: ICON_WIDTH, active: false },
-    sparkles ? has(IconBullet2, { ...props, eff: part('eff') }) : has(IconBullet, props),
+    has(sparkles ? IconBullet2 : IconBullet, { slotShape, bulletPictures }),
     picture('waiFaGuang', deskPicture('halo')),
     picture('iconSprite', framePath('tray', 'grey'), { y: -3 }),
     node(
@@ -116,12 +95,7 @@ function refreshButton(): NodeSpec {
       text('shuaxinCountLabel', '', 24, { y: -40, on: 'sky' }),
     ],
   });
-  const refresh = has(RefreshButton, {
-    freeIcon: part('freeIcon'),
-    shuaXinVideoIcon: part('shuaXinVideoIcon'),
-    shuaxinCountLabel: part('shuaxinCountLabel', Label),
-  });
-  return { ...spec, components: [...spec.components, refresh] };
+  return { ...spec, components: [...spec.components, has(RefreshButton)] };
 }
 
 /** What only serves to place icons. */
@@ -144,9 +118,6 @@ export const iconControls = (icons: IconSpec, ...buttons: NodeSpec[]): NodeSpec[
     'bulletPoolNode',
     at(375, 1152),
     has(IconTray, {
-      bulletItemNode: part('bulletItemNode'),
-      laJiXiangNode: part('laJiXiangNode'),
-      hechengEffect: part('hechengEffect', Skeleton),
       aids: [...AIDS, ...(icons.keepsHint ? [] : ['hint'])].map((name) => part(name)),
     }),
     iconTemplate(icons),

@@ -1,5 +1,5 @@
 /* The screen of the second and third eight-slot wheels. */
-import { Digits, has, Mask, node, part, Skeleton, Sprite, type NodeSpec, type Prefab } from '@/engine';
+import { Digits, has, Mask, node, part, Sprite, type NodeSpec, type Prefab } from '@/engine';
 import { TestDragon } from '@/side/lunPanGame/chain/TestDragon';
 import { framePath, itemPath } from '@/side/lunPanGame/icons/iconTones';
 import {
@@ -34,13 +34,7 @@ const reel = (bulletPictures: readonly string[]): NodeSpec =>
   node(
     'jingXiZhuan',
     { active: false },
-    has(JingXiZhuan, {
-      daoItem: part('daoItem'),
-      p1: part('p1'),
-      runNode: part('runNode'),
-      effNode: part('effNode', Skeleton),
-      bulletPictures,
-    }),
+    has(JingXiZhuan, { bulletPictures }),
     shape(
       'panel',
       'panel',

@@ -1,15 +1,7 @@
-import {
-  Animation,
-  Component,
-  stopTweens,
-  tween,
-  type Label,
-  type Node,
-  type ProgressBar,
-  type Sprite,
-} from '@/engine';
+import { Animation, Component, Label, Node, ProgressBar, Sprite, stopTweens, tween } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { getI18NText, getI18NText2 } from '@/core/LocalizationManager';
+import { withParts } from '@/ui/withParts';
 import { idleGoal } from './idleBoxes';
 
 /** The pictures of a row of "guajibox": its big box closed and opened, its small box, and the frame behind that. */
@@ -22,18 +14,18 @@ const FLIGHT_SECONDS = 0.25;
 const FLIGHT_GAP = 0.1;
 
 /** The idle-box screen's progress towards the next box of a better colour. */
-export class IdleGoalPanel extends Component {
-  declare readonly nextProgressBar: ProgressBar;
-  declare readonly pointLabel: Label;
-  declare readonly nextLevelLabel: Label;
-  declare readonly rewardBoxStatusLabel: Label;
-  declare readonly nextQiZiSprite: Sprite;
-  declare readonly nextBoxSprite: Sprite;
-  declare readonly boxLightNode: Node;
+export class IdleGoalPanel extends withParts(Component, {
+  nextProgressBar: ProgressBar,
+  pointLabel: Label,
+  nextLevelLabel: Label,
+  rewardBoxStatusLabel: Label,
+  nextQiZiSprite: Sprite,
+  nextBoxSprite: Sprite,
+  boxLightNode: Node,
   /** The badge at the bar's start, and the parent of the badges that fly to it from the big box. */
-  declare readonly huizhangNode: Node;
-  declare readonly HuiZhangFather: Node;
-
+  huizhangNode: Node,
+  HuiZhangFather: Node,
+}) {
   show(animate: boolean): void {
     const { nextProgressBar, nextQiZiSprite, nextBoxSprite } = this;
     const { row, points, isReached } = idleGoal();

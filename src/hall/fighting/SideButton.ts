@@ -1,23 +1,24 @@
-import { Button, SkeletonData, type Label, type Node, type Skeleton, type Sprite } from '@/engine';
+import { Button, Label, Node, Skeleton, SkeletonData, Sprite } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { composed } from '@/core/LocalizationManager';
 import { ResKeeper } from '@/core/ResKeeper';
 import { TipMgr } from '@/ui/TipMgr';
 import { UITools } from '@/ui/UITools';
-import type { RedPointItem } from '../RedPointItem';
+import { withParts } from '@/ui/withParts';
+import { RedPointItem } from '../RedPointItem';
 import { isSideButtonUnlocked, type SideButtonRow } from './sideButtonRules';
 
 /** A locked icon stays recognisable. */
 const LOCKED_TINT = '#9AA6B0';
 
 /** One button of the columns beside the fighting tab. */
-export class SideButton extends ResKeeper {
-  declare readonly sprite: Sprite;
-  declare readonly skeleton: Skeleton;
-  declare readonly label: Label;
-  declare readonly lock: Node;
-  declare readonly redPoint: RedPointItem;
-
+export class SideButton extends withParts(ResKeeper, {
+  sprite: Sprite,
+  skeleton: Skeleton,
+  label: Label,
+  lock: Node,
+  redPoint: RedPointItem,
+}) {
   StartSet(row: SideButtonRow, action: () => void): void {
     const { spineName, iconName, showName, redpointType, unlock } = row;
     const isUnlocked = isSideButtonUnlocked(row);

@@ -1,16 +1,17 @@
-import { Component, stopAll, tween, type Label, type Node, type Skeleton } from '@/engine';
+import { Component, Label, Node, Skeleton, stopAll, tween } from '@/engine';
+import { withParts } from '@/ui/withParts';
 import { pulse } from '../effects';
 
 const SLIDE = { from: -750, seconds: 0.267 };
 const COUNT = { delay: 0.5, seconds: 0.15, linger: 0.5 };
 
 /** The banner that counts the combat power up after a level-up. */
-export class ZhanLiUpNode extends Component {
-  declare readonly zhanliUpSpine: Skeleton;
-  declare readonly otherNode: Node;
-  declare readonly zhanLiLabel: Label;
-  declare readonly addZhanLiLabel: Label;
-
+export class ZhanLiUpNode extends withParts(Component, {
+  zhanliUpSpine: Skeleton,
+  otherNode: Node,
+  zhanLiLabel: Label,
+  addZhanLiLabel: Label,
+}) {
   /** `takeBack` receives the banner when its animation has ended. */
   ShowOne(from: number, to: number, takeBack: (banner: ZhanLiUpNode) => void): void {
     const { zhanliUpSpine, otherNode, zhanLiLabel } = this;

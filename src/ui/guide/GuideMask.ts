@@ -1,19 +1,9 @@
-import {
-  point,
-  Size,
-  stopTweens,
-  tween,
-  view,
-  type Button,
-  type Label,
-  type Node,
-  type Point,
-  type RichText,
-} from '@/engine';
+import { Button, Label, Node, point, RichText, Size, stopTweens, tween, view, type Point } from '@/engine';
 import { getI18NText } from '@/core/LocalizationManager';
 import { ResKeeper } from '@/core/ResKeeper';
 import { AudioMgr } from '@/ui/AudioMgr';
 import { TipMgr } from '../TipMgr';
+import { withParts } from '../withParts';
 import { GuideShou } from './GuideShou';
 
 interface Extent {
@@ -70,24 +60,24 @@ function resize(node: Node, { width, height }: Extent): Size {
 }
 
 /** The overlay of the tutorial: a dark screen with a hole over one control, a finger in it, and a bubble. */
-export class GuideMask extends ResKeeper {
+export class GuideMask extends withParts(ResKeeper, {
   /** The hole and its frame. */
-  declare readonly MaskNode: Node;
-  declare readonly maskKuangNode: Node;
+  MaskNode: Node,
+  maskKuangNode: Node,
   /** The dimmed area. */
-  declare readonly mengBanBtn: Button;
+  mengBanBtn: Button,
   /** Keeps touches in the hole from reaching the control, even before taps are accepted. */
-  declare readonly plugNode: Node;
+  plugNode: Node,
   /** The tap target. */
-  declare readonly btnNode: Node;
-  declare readonly shouZhiNode: Node;
-  declare readonly sayNode: Node;
-  declare readonly sayLabel: Label;
-  declare readonly sayRichLabel: RichText;
-  declare readonly tipNode: Node;
+  btnNode: Node,
+  shouZhiNode: Node,
+  sayNode: Node,
+  sayLabel: Label,
+  sayRichLabel: RichText,
+  tipNode: Node,
   /** Swallows every touch while a step is being set up. */
-  declare readonly blockNode: Node;
-
+  blockNode: Node,
+}) {
   private step: GuideStep = {};
   private describe: () => GuideStep = () => ({});
 

@@ -1,4 +1,5 @@
-import { Component, type Digits, type Node, type Sprite } from '@/engine';
+import { Component, Digits, Node, Sprite } from '@/engine';
+import { withParts } from '@/ui/withParts';
 import { framePath, ICON_TONES, itemPath, levelTone, type FrameShape, type IconTone } from './iconTones';
 import { isBasic, type LunPanBulletData } from './LunPanBulletData';
 
@@ -7,13 +8,18 @@ const PICTURE_TIERS = [1024, 4096];
 const GLOWING_LEVEL = 128;
 
 /** A dealt bullet or skill. Its level shows twice: as a number and as the frame's colour. */
-export class IconBullet extends Component {
-  /** Set by the prefab: the frames for the tray and for a slot, the item's image, and the tray's glow. */
-  iconSprite!: Sprite;
-  minIconSprite!: Sprite;
-  tuBiaoSprite!: Sprite;
-  numLabel!: Digits;
-  waiFaGuang!: Node;
+export class IconBullet extends withParts(Component, {
+  /** The frame for the tray. */
+  iconSprite: Sprite,
+  /** The frame for a slot. */
+  minIconSprite: Sprite,
+  /** The item's image. */
+  tuBiaoSprite: Sprite,
+  numLabel: Digits,
+  /** The tray's glow. */
+  waiFaGuang: Node,
+}) {
+  /** Set by the prefab. */
   slotShape: FrameShape = 'round';
   /** The images of a basic bullet, from the weakest to the strongest. */
   bulletPictures: readonly string[] = [];
@@ -60,10 +66,7 @@ export class IconBullet extends Component {
 }
 
 /** The icon of the later wheels, whose high levels have colours of their own and sparkle in the tray. */
-export class IconBullet2 extends IconBullet {
-  /** Set by the prefab. */
-  eff!: Node;
-
+export class IconBullet2 extends withParts(IconBullet, { eff: Node }) {
   override SetIsDressUp(isOnSlot: boolean, angle?: number): void {
     super.SetIsDressUp(isOnSlot, angle);
     this.initEff();

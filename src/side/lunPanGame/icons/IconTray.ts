@@ -1,6 +1,7 @@
-import { Component, stopTweens, tween, type Node, type Point, type Skeleton } from '@/engine';
+import { Component, Node, Skeleton, stopTweens, tween, type Point } from '@/engine';
 import { opacityOf } from '@/ui/opacityOf';
 import { TipMgr } from '@/ui/TipMgr';
+import { withParts } from '@/ui/withParts';
 import { playOnce, sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { distance } from '@/side/MiNiGameCommon/vectors';
 import { LunPanMgr } from '../LunPanMgr';
@@ -36,11 +37,14 @@ export function slotNear(at: Readonly<Point>, slots: readonly Slot[], reach = In
 }
 
 /** Holds the dealt icons, and lets the player drag any icon to a slot, onto another icon or into the bin. */
-export class IconTray extends Component {
-  /** Set by the prefab: the icon template, the bin and the merge effect. */
-  bulletItemNode!: Node;
-  laJiXiangNode!: Node;
-  hechengEffect!: Skeleton;
+export class IconTray extends withParts(Component, {
+  /** The icon template. */
+  bulletItemNode: Node,
+  /** The bin. */
+  laJiXiangNode: Node,
+  /** The merge effect. */
+  hechengEffect: Skeleton,
+}) {
   /** Set by the prefab: what only serves to place icons, such as the hint. */
   aids!: readonly Node[];
 

@@ -1,15 +1,15 @@
-import { Component, type Label, type Node } from '@/engine';
+import { Component, Label, Node } from '@/engine';
 import { ADMgr } from '@/platform/ADMgr';
+import { withParts } from '@/ui/withParts';
 
 const REFRESH_VIDEO = '副本刷新子弹';
 
 /** A dungeon's refresh. The first one of a battle is free, and a limited number of further ones cost a video. */
-export class RefreshButton extends Component {
-  /** Set by the prefab. */
-  freeIcon!: Node;
-  shuaXinVideoIcon!: Node;
-  shuaxinCountLabel!: Label;
-
+export class RefreshButton extends withParts(Component, {
+  freeIcon: Node,
+  shuaXinVideoIcon: Node,
+  shuaxinCountLabel: Label,
+}) {
   /** The paid refreshes used; -1 while the free one is unused. */
   resetCount = -1;
 

@@ -1,4 +1,5 @@
-import { Component, instantiate, tween, type Digits, type Node, type Skeleton, type Sprite } from '@/engine';
+import { Component, instantiate, Node, Skeleton, tween, type Digits, type Sprite } from '@/engine';
+import { withParts } from '@/ui/withParts';
 import { playOnce, sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { anyOf } from '../icons/Dealer';
 import { framePath, ICON_TONES, itemPath, type IconTone } from '../icons/iconTones';
@@ -30,13 +31,17 @@ export class JingXiDaoItem extends Component {
 }
 
 /** The surprise reel: a strip of cards that rolls at the player's tap and stops on a prize drawn beforehand. */
-export class JingXiZhuan extends Component {
-  /** Set by the prefab: the card template, the strip, the start button and the flash at the stop. */
-  daoItem!: Node;
-  p1!: Node;
-  runNode!: Node;
-  effNode!: Skeleton;
-  /** The images of the mode's basic bullets. */
+export class JingXiZhuan extends withParts(Component, {
+  /** The card template. */
+  daoItem: Node,
+  /** The strip. */
+  p1: Node,
+  /** The start button. */
+  runNode: Node,
+  /** The flash at the stop. */
+  effNode: Skeleton,
+}) {
+  /** Set by the prefab: the images of the mode's basic bullets. */
   bulletPictures: readonly string[] = [];
 
   private cards: JingXiDaoItem[] = [];
