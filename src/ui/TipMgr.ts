@@ -33,7 +33,7 @@ class Tips extends SingletonMgr {
     this._isLoadRes = false;
     if (!prefab) return;
     this._toast = UIManager.getUITips().addChild(ResUtil.instantiate(prefab));
-    this.showToast(words, isRich);
+    this._toast.getComponent(UIToast)!.show(words, isRich);
   }
 }
 

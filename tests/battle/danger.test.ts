@@ -49,6 +49,8 @@ test('the nurse is scared before a loss, falls before the popup opens, and gets 
 
   popups.last!.closeBack();
   EventMgr.dispatchEvent(EVENT_TYPE.Game_Result, GameResultType.revive);
+  // The tap during the fall was ignored, so this one isn't a double tap.
+  screen.popups.addOpenPause();
   await until(() => popups.opened.includes('UI_GamePause'));
   popups.last!.closeBack();
   await wait(1);
