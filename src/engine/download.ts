@@ -69,7 +69,7 @@ export const fileHost = {
  * Downloads and decodes a file. Its name changes with its content, so a cached copy is never outdated, but it can be
  * damaged, or an error page: then the file is downloaded past the cache.
  */
-export async function fetchFile<T>(
+export async function fetchDecoded<T>(
   url: string,
   cache: RequestCache,
   decode: (bytes: Uint8Array<ArrayBuffer>) => T | Promise<T>,

@@ -1,5 +1,5 @@
 import { JsonAsset, TextAsset, type Asset, type AssetType } from './asset';
-import { fetchFile } from './download';
+import { fetchDecoded } from './download';
 import { http } from './http';
 import { nextUpdate } from './step';
 
@@ -37,7 +37,7 @@ export function fileTypeOf(extension: string): FileType {
  */
 export async function readFile(address: string, extension: string): Promise<Asset> {
   const { read } = fileTypeOf(extension);
-  if (!address.startsWith('file:')) return fetchFile(address, 'default', read);
+  if (!address.startsWith('file:')) return fetchDecoded(address, 'default', read);
   return read(new Uint8Array(process.getBuiltinModule('node:fs').readFileSync(new URL(address))));
 }
 

@@ -109,7 +109,7 @@ class HowlVoice implements Voice {
 class LoudSpeaker implements Speaker {
   private readonly howls = new Map<SoundClip, Howl>();
   /** The files that are being fetched past the cache. */
-  private readonly refetched = new Set<string>();
+  private readonly refetching = new Set<string>();
 
   play(clip: SoundClip, options: Required<SoundOptions>, ended: () => void): Voice {
     return new HowlVoice(() => this.howlOf(clip), options, ended);
@@ -132,11 +132,11 @@ class LoudSpeaker implements Speaker {
 
   /** Replaces the cached copy, which may be the reason why the sound has failed. */
   private async refetch(url: string): Promise<void> {
-    if (this.refetched.has(url)) return;
-    this.refetched.add(url);
+    if (this.refetching.has(url)) return;
+    this.refetching.add(url);
     // The next use tries again.
     await fileHost.download(url, 'reload').catch(() => {});
-    this.refetched.delete(url);
+    this.refetching.delete(url);
   }
 
   private howlOf(clip: SoundClip): Howl {

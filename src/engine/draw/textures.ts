@@ -1,7 +1,7 @@
 import { Rectangle, Texture, TextureSource, type WebGLRenderer } from 'pixi.js';
 import { changes } from '../changes';
 import { clock } from '../clock';
-import { fetchFile } from '../download';
+import { fetchDecoded } from '../download';
 import type { Picture, PicturePage } from '../picture';
 import { reportMissingPages, useScreen } from '../screen';
 
@@ -79,7 +79,7 @@ class Page {
   /** Leaves the file in the browser's cache, so that a later `load` needs no network. */
   download(): Promise<boolean> {
     if (this.arriving || this.page.astc) return Promise.resolve(true);
-    return fetchFile(this.page.url, 'force-cache', () => {}).then(
+    return fetchDecoded(this.page.url, 'force-cache', () => {}).then(
       () => true,
       // `load` tries again, and reports a second failure.
       () => false,
@@ -151,7 +151,7 @@ class Page {
   private async fetch(): Promise<boolean> {
     if (this.page.astc) return this.uploadBlocks(this.page.astc, await rendererOpen);
     try {
-      const bitmap = await fetchFile(this.page.url, 'force-cache', (file) =>
+      const bitmap = await fetchDecoded(this.page.url, 'force-cache', (file) =>
         createImageBitmap(new Blob([file]), { premultiplyAlpha: 'premultiply' }),
       );
       const renderer = await rendererOpen;

@@ -5,7 +5,7 @@ import { median } from '../timing';
 
 /** Popups and new weapons may take longer: a pause covers the former, and the latter's code is cold. */
 const IN_THE_FIGHT = 'in the fight';
-/** The same battle in a fresh page each time. The quietest one counts. */
+/** The same battle in a fresh page each time. The middle one counts: the quietest could hide a stutter. */
 const ROUNDS = 3;
 
 const playOnce = (host: BrowserHost) =>
@@ -25,7 +25,7 @@ export default {
     return [
       ...Object.keys(rounds[0].longest).map((what): Figure => ({
         what,
-        value: Math.min(...rounds.map(({ longest }) => longest[what])) / unit,
+        value: median(rounds.map(({ longest }) => longest[what])) / unit,
         unit: 'ref',
         most: what === IN_THE_FIGHT ? 25 : undefined,
       })),
