@@ -12,7 +12,7 @@ export const FIRST_BATTLE_MAX_BYTES = 1_400_000;
 const COUNTED_PLAY_SECONDS = 3;
 /** Music is not counted, because the game starts without it. */
 const MUSIC = '_bgm';
-const PHONE = { width: 390, height: 844 };
+export const PHONE = { width: 390, height: 844 };
 
 export interface FirstVisit {
   /** From navigation until the battle is playable. */

@@ -1,5 +1,6 @@
 /* The reference work of a page: a frame without any of the game's code or PixiJS, which would warm that code up. */
-import { timed, trimmedMean, yieldToGpu } from './battle/canvas';
+import { discardPixels, timed, trimmedMean, gpuIdle } from './battle/canvas';
+import { openProgram } from './program';
 import { Reference } from './reference';
 
 const WARM_UP = 60;
@@ -13,21 +14,8 @@ const CORNERS = [-1, -1, 1, -1, 1, 1, -1, -1, 1, 1, -1, 1];
 
 /** Returns a function that does the reference work and draws everything that it moves. Its pixels are discarded. */
 function openScene(): () => void {
-  const gl = document.createElement('canvas').getContext('webgl2')!;
-  const program = gl.createProgram();
-  for (const kind of ['VERTEX_SHADER', 'FRAGMENT_SHADER'] as const) {
-    const shader = gl.createShader(gl[kind])!;
-    gl.shaderSource(shader, SHADERS[kind]);
-    gl.compileShader(shader);
-    gl.attachShader(program, shader);
-  }
-  gl.linkProgram(program);
-  gl.useProgram(program);
-  gl.bindBuffer(gl.ARRAY_BUFFER, gl.createBuffer());
-  const place = gl.getAttribLocation(program, 'corner');
-  gl.enableVertexAttribArray(place);
-  gl.vertexAttribPointer(place, 2, gl.FLOAT, false, 0, 0);
-  gl.enable(gl.RASTERIZER_DISCARD);
+  const gl = discardPixels(document.createElement('canvas'));
+  openProgram(gl, SHADERS);
   const reference = new Reference();
   const { things } = reference;
   const vertices = new Float32Array(things.length * CORNERS.length);
@@ -56,7 +44,7 @@ async function referenceTime(): Promise<number> {
   for (let i = -WARM_UP; i < FRAMES; i++) {
     const time = timed(draw);
     if (i >= 0) times.push(time);
-    await yieldToGpu();
+    await gpuIdle();
   }
   return trimmedMean(times);
 }

@@ -7,6 +7,7 @@ export const BATTLE_PAGE = 'tools/bench/battle/index.html';
 export const TABLES_PAGE = 'tools/bench/tables/index.html';
 export const LISTS_PAGE = 'tools/bench/lists/index.html';
 export const TOUR_PAGE = 'tools/bench/tour/index.html';
+export const START_PAGE = 'tools/bench/start/index.html';
 export const PAGES_FOLDER = '.cache/bench-pages';
 const TOUR_FOLDER = '.cache/bench-tour';
 
@@ -22,7 +23,7 @@ let built: Promise<unknown> | null = null;
 
 /** The bench's pages, built once. */
 export async function benchSite(): Promise<Site> {
-  await (built ??= buildPages(PAGES_FOLDER, [BATTLE_PAGE, TABLES_PAGE, LISTS_PAGE]));
+  await (built ??= buildPages(PAGES_FOLDER, [BATTLE_PAGE, TABLES_PAGE, LISTS_PAGE, START_PAGE]));
   return builtSite(PAGES_FOLDER);
 }
 

@@ -8,13 +8,17 @@ interface Dimensions {
   readonly height: number;
 }
 
+const contexts: WebGL2RenderingContext[] = [];
+
 /**
  * Keeps every draw call but skips rasterisation. The bench measures the main thread, which software rendering
  * would stall.
  */
-export function discardPixels(canvas: HTMLCanvasElement): void {
+export function discardPixels(canvas: HTMLCanvasElement): WebGL2RenderingContext {
   const gl = canvas.getContext('webgl2')!;
   gl.enable(gl.RASTERIZER_DISCARD);
+  contexts.push(gl);
+  return gl;
 }
 
 /** Returns a function that renders one frame. The size is in device pixels. */
@@ -27,8 +31,15 @@ export async function openCanvas({ width, height } = DESIGN as Dimensions): Prom
   return draw;
 }
 
-/** Lets the GPU process drain its queue, so that later draw calls do not block on it. */
-export const yieldToGpu = () => new Promise((resolve) => setTimeout(resolve, 4));
+/** Waits until the GPU process has executed every call so far, or later ones would block on it. */
+export async function gpuIdle(): Promise<void> {
+  const fences = contexts.map((gl) => ({ gl, fence: gl.fenceSync(gl.SYNC_GPU_COMMANDS_COMPLETE, 0)! }));
+  for (const { gl } of fences) gl.flush();
+  // The browser updates a fence's status between tasks.
+  do await new Promise((later) => setTimeout(later, 4));
+  while (fences.some(({ gl, fence }) => gl.getSyncParameter(fence, gl.SYNC_STATUS) !== gl.SIGNALED));
+  for (const { gl, fence } of fences) gl.deleteSync(fence);
+}
 
 /** Counts the quads and draw calls of one frame, to show that compared scenes draw equally much. */
 export function countDraws(draw: () => void): { quads: number; calls: number } {

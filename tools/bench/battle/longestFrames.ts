@@ -5,6 +5,7 @@ import { GameStatus } from '@/battle/Const_Game';
 import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { clearStage } from '../../battle/stage';
+import { gpuIdle } from './canvas';
 import { Playthrough } from './Playthrough';
 
 const WEAPONS = [1, 6, 13, 9];
@@ -32,7 +33,7 @@ export async function longestFrames(draw: () => void) {
     draw();
     const name = Logic_Game.status === GameStatus.pause ? 'while a popup is open' : phase;
     longest[name] = Math.max(longest[name] ?? 0, performance.now() - start);
-    await Promise.all([pagesArrived(), new Promise((later) => setTimeout(later))]);
+    await Promise.all([pagesArrived(), gpuIdle()]);
   }
   async function frames(phase: string): Promise<void> {
     for (let i = 0; i < PHASE_UPDATES; i++) await frame(phase);

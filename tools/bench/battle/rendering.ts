@@ -2,7 +2,7 @@
 import { changes } from '@/engine/changes';
 import { Digits, type Node } from '@/engine';
 import { pagesArrived } from '@/engine/draw/textures';
-import { yieldToGpu, trimmedMean, countDraws, timed } from './canvas';
+import { gpuIdle, trimmedMean, countDraws, timed } from './canvas';
 import { PlainScene } from './plain';
 import { FULL, StressBattle, USUAL, type BattleLoad } from './StressBattle';
 
@@ -16,7 +16,7 @@ async function warmBattle(size: BattleLoad, draw: () => void): Promise<StressBat
   for (let i = 0; i < WARM_UP; i++) {
     await battle.play();
     draw();
-    await Promise.all([pagesArrived(), document.fonts.ready, yieldToGpu()]);
+    await Promise.all([pagesArrived(), document.fonts.ready, gpuIdle()]);
   }
   return battle;
 }
@@ -49,9 +49,9 @@ export async function drawFullBattle(draw: () => void) {
     await battle.play();
     baseline.move(changedNumbers());
     const ours = timed(draw);
-    await yieldToGpu();
+    await gpuIdle();
     const plain = timed(() => baseline.draw());
-    await yieldToGpu();
+    await gpuIdle();
     if (i < 0) continue;
     times.ours.push(ours);
     times.plain.push(plain);
@@ -67,7 +67,7 @@ export async function drawFullBattle(draw: () => void) {
   for (let i = 0; i < ROUNDS / 2; i++) {
     await battle.play();
     away.push(timed(draw));
-    await yieldToGpu();
+    await gpuIdle();
   }
   const sentAway = countDraws(again);
   field.node.active = false;
@@ -102,7 +102,7 @@ export async function usualBattle(draw: () => void) {
       times.frame.push(performance.now() - start);
       bullets += battle.bullets / count;
       changed += changedNumbers();
-      await yieldToGpu();
+      await gpuIdle();
     }
     changesPerFrame = Math.round(changed / count);
     return { update: trimmedMean(times.update), frame: trimmedMean(times.frame), bullets };
@@ -118,7 +118,7 @@ export async function usualBattle(draw: () => void) {
           baseline.draw();
         }),
       );
-      await yieldToGpu();
+      await gpuIdle();
     }
     return trimmedMean(times);
   }

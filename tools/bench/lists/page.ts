@@ -9,7 +9,7 @@ import { UIManager } from '@/ui/UIManager';
 import { prepareSave } from '../../prepareSave';
 import { openStage, runUntil, screenOpener } from '../../shot/screens';
 import type { Setting } from '../../shot/shot';
-import { yieldToGpu, openCanvas } from '../battle/canvas';
+import { gpuIdle, openCanvas } from '../battle/canvas';
 import '../pageReference';
 
 /** A screen by its catalogue key, or a tab of the hall. */
@@ -40,7 +40,7 @@ async function longestOf(frames: number, act?: (frame: number) => void): Promise
     await step();
     draw();
     longest = Math.max(longest, performance.now() - start);
-    await Promise.all([pagesArrived(), yieldToGpu()]);
+    await Promise.all([pagesArrived(), gpuIdle()]);
   }
   return longest;
 }

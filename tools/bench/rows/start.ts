@@ -1,11 +1,11 @@
 import type { CDPSession } from 'playwright-core';
 import type { BrowserHost } from '../../browser';
 import type { Site } from '../../builtSite';
-import { FIRST_BATTLE_MAX_BYTES, firstVisit } from '../../firstVisit';
+import { FIRST_BATTLE_MAX_BYTES, firstVisit, PHONE } from '../../firstVisit';
 import { releaseSite } from '../../releaseSite';
 import { browserIdle } from '../browserIdle';
 import type { BrowserRow, Figure } from '../row';
-import { benchSite, measureReference } from '../site';
+import { benchSite, START_PAGE } from '../site';
 import { median } from '../timing';
 
 const SITE = '.cache/bench-site';
@@ -30,16 +30,25 @@ async function visit(host: BrowserHost, language: keyof typeof LANGUAGES) {
   return { ...result, busySeconds };
 }
 
+/** Milliseconds until the plain page has started. */
+async function plainStart(host: BrowserHost, { address }: Site): Promise<number> {
+  const { page } = await host.open(address + START_PAGE, { ...PHONE, prepare: browserIdle });
+  await page.waitForFunction(() => window.plainStart);
+  const milliseconds = await page.evaluate(() => window.plainStart!);
+  await page.close();
+  return milliseconds;
+}
+
 async function measureLanguage(
   host: BrowserHost,
   plain: Site,
   language: keyof typeof LANGUAGES,
 ): Promise<Figure[]> {
   const visits = [];
-  const units: number[] = [];
+  const baseline: number[] = [];
   for (let i = 0; i < VISITS; i++) {
     visits.push(await visit(host, language));
-    units.push(await measureReference(host, plain.address));
+    baseline.push(await plainStart(host, plain));
   }
   const bytes = Math.max(...visits.map((one) => one.bytes));
   const { seconds, busySeconds } = visits.sort((a, b) => a.seconds - b.seconds)[VISITS >> 1];
@@ -51,13 +60,13 @@ async function measureLanguage(
       unit: 'MB',
       most: FIRST_BATTLE_MAX_BYTES / 1e6,
     },
+    { what: `time until playable in ${name}`, value: seconds, unit: 's' },
     {
-      what: `time until playable in ${name}`,
-      value: (1000 * seconds) / median(units),
-      unit: 'ref',
-      most: 2000,
+      what: `the same in ${name}, as a ratio to a plain page's start`,
+      value: (1000 * seconds) / median(baseline),
+      unit: 'x',
+      most: 2.2,
     },
-    { what: 'the same on this machine', value: seconds, unit: 's' },
     // Most of the remaining time is spent waiting for software rendering.
     { what: `main-thread work in ${name}, first seconds of play included`, value: busySeconds, unit: 's' },
   ];
