@@ -3,7 +3,7 @@ interface Shaders {
   readonly FRAGMENT_SHADER: string;
 }
 
-/** Draws with these shaders from now on. The bound buffer holds the attribute `corner`, two numbers for each corner. */
+/** Selects these shaders for drawing, and binds a buffer for their attribute `corner`, two numbers for each vertex. */
 export function openProgram(gl: WebGL2RenderingContext, shaders: Shaders): void {
   const program = gl.createProgram();
   for (const kind of ['VERTEX_SHADER', 'FRAGMENT_SHADER'] as const) {

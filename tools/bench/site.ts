@@ -27,15 +27,6 @@ export async function benchSite(): Promise<Site> {
   return builtSite(PAGES_FOLDER);
 }
 
-/** The milliseconds that the reference work takes in a page of its own. `address` is where `benchSite` is served. */
-export async function measureReference(host: BrowserHost, address: string): Promise<number> {
-  const { page } = await host.open(address + TABLES_PAGE, { prepare: browserIdle });
-  await page.waitForFunction(() => window.referenceTime);
-  const milliseconds = await page.evaluate(() => window.referenceTime());
-  await page.close();
-  return milliseconds;
-}
-
 /** The tour's page, built with the developer screens. */
 export async function tourSite(): Promise<Site> {
   await buildPages(TOUR_FOLDER, [TOUR_PAGE], 'development');

@@ -8,11 +8,12 @@ interface Dimensions {
   readonly height: number;
 }
 
+/** The contexts that `gpuIdle` waits for. */
 const contexts: WebGL2RenderingContext[] = [];
 
 /**
  * Keeps every draw call but skips rasterisation. The bench measures the main thread, which software rendering
- * would stall.
+ * would stall. From now on, `gpuIdle` also waits for this canvas.
  */
 export function discardPixels(canvas: HTMLCanvasElement): WebGL2RenderingContext {
   const gl = canvas.getContext('webgl2')!;
@@ -31,13 +32,16 @@ export async function openCanvas({ width, height } = DESIGN as Dimensions): Prom
   return draw;
 }
 
-/** Waits until the GPU process has executed every call so far, or later ones would block on it. */
+/**
+ * Waits until the GPU process has executed every call so far, as it has between two frames of a player. Otherwise the
+ * next frame could block on it. Call it after `pagesArrived`, which uploads textures.
+ */
 export async function gpuIdle(): Promise<void> {
   const fences = contexts.map((gl) => ({ gl, fence: gl.fenceSync(gl.SYNC_GPU_COMMANDS_COMPLETE, 0)! }));
   for (const { gl } of fences) gl.flush();
-  // The browser updates a fence's status between tasks.
+  // The browser updates a fence's status between tasks. That of a lost context is null, and must not be waited for.
   do await new Promise((later) => setTimeout(later, 4));
-  while (fences.some(({ gl, fence }) => gl.getSyncParameter(fence, gl.SYNC_STATUS) !== gl.SIGNALED));
+  while (fences.some(({ gl, fence }) => gl.getSyncParameter(fence, gl.SYNC_STATUS) === gl.UNSIGNALED));
   for (const { gl, fence } of fences) gl.deleteSync(fence);
 }
 

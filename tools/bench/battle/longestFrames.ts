@@ -33,7 +33,8 @@ export async function longestFrames(draw: () => void) {
     draw();
     const name = Logic_Game.status === GameStatus.pause ? 'while a popup is open' : phase;
     longest[name] = Math.max(longest[name] ?? 0, performance.now() - start);
-    await Promise.all([pagesArrived(), gpuIdle()]);
+    await pagesArrived();
+    await gpuIdle();
   }
   async function frames(phase: string): Promise<void> {
     for (let i = 0; i < PHASE_UPDATES; i++) await frame(phase);

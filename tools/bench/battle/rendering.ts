@@ -16,7 +16,8 @@ async function warmBattle(size: BattleLoad, draw: () => void): Promise<StressBat
   for (let i = 0; i < WARM_UP; i++) {
     await battle.play();
     draw();
-    await Promise.all([pagesArrived(), document.fonts.ready, gpuIdle()]);
+    await Promise.all([pagesArrived(), document.fonts.ready]);
+    await gpuIdle();
   }
   return battle;
 }

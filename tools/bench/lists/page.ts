@@ -40,7 +40,8 @@ async function longestOf(frames: number, act?: (frame: number) => void): Promise
     await step();
     draw();
     longest = Math.max(longest, performance.now() - start);
-    await Promise.all([pagesArrived(), gpuIdle()]);
+    await pagesArrived();
+    await gpuIdle();
   }
   return longest;
 }

@@ -1,6 +1,6 @@
 /*
- * The baseline of the game's start: a plain page that computes and renders about as much, so that a slow or busy machine
- * affects both alike. Any change to it changes the budget.
+ * The baseline of the game's start: a plain page with a fixed amount of computing and rendering, so that a slow or busy
+ * machine affects both alike. Any change to it changes the budget.
  */
 import { Reference } from '../reference';
 import { openProgram } from '../program';
