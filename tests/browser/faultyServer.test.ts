@@ -67,7 +67,8 @@ describe.skipIf(cantBrowse)('a server that has failed', () => {
     site.fault = null;
     await player.skip(1);
     await player.tap('Try again');
-    await player.skip(15);
+    // Isn't waited for: another attempt fails, and the page reloads itself.
+    await player.page.evaluate(() => void window.hook!.skip(15));
     await player.arriveAt(BATTLE);
   });
 

@@ -30,7 +30,8 @@ describe.skipIf(cantBrowse)('the wheels and the shell game in the built game', (
       await page.mouse.up();
       await player.press('openGameBtn');
       if (pick) await player.press(pick);
-      expect((await player.notice('numItemText')).text).toBe('10');
+      // Several hits of 10 add up in one number.
+      expect((await player.notice('numItemText')).text).toMatch(/^\d+0$/);
       await player.press('pauseBtn');
       await player.press('exitBtn');
       await player.notice('home_UI_Hall');
