@@ -88,7 +88,7 @@ describe('refreshes', () => {
       HallMgr.vipAttribute.ciTiaoResetCount = 30;
       // Few candidates are left, so that chance alone would often deal the same cards.
       PlayerDataMgr.dressUpArray.fill(0, 5);
-      if (boxtype === BoxType.perk) leaveWords(4);
+      if (boxtype !== BoxType.weapon) leaveWords(4);
       const choice = new PerkChoice(boxtype);
       const ids = () => [...choice.offer.words, ...choice.offer.weapons].map(({ id }) => id);
       for (let i = 0; i < 30; i++) {
