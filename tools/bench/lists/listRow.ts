@@ -7,7 +7,7 @@ import type { ListFrames, ListTarget } from './page';
 
 const LONGEST_FRAME = 33;
 /** Each round uses a fresh page, so code and labels are cold every time. The quietest round counts. */
-const ROUNDS = 3;
+const ROUNDS = 5;
 
 async function measureOnce(host: BrowserHost, target: ListTarget): Promise<ListFrames & { unit: number }> {
   const { page, errors } = await host.open(LISTS_PAGE, { ratio: 2, prepare: browserIdle });

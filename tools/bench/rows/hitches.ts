@@ -27,7 +27,7 @@ export default {
         what,
         value: median(rounds.map(({ longest }) => longest[what])) / unit,
         unit: 'ref',
-        most: what === IN_THE_FIGHT ? 25 : undefined,
+        most: what === IN_THE_FIGHT ? 22 : undefined,
       })),
       {
         what: ['files that a new weapon waits for', ...late].join(', '),
