@@ -1,4 +1,4 @@
-import { has, Layout, node, part, prefab, Skeleton, type NodeSpec, type Prefab, type Props } from '@/engine';
+import { has, Layout, node, prefab, Skeleton, type NodeSpec, type Prefab, type Props } from '@/engine';
 import { FitWidth } from '@/ui/FitWidth';
 import { FirstGuideNode } from '@/ui/guide/FirstGuideNode';
 import { capsule, text } from '../kit/ui';
@@ -15,7 +15,7 @@ export const steeringHint = (
   prefab(
     name,
     {},
-    has(FirstGuideNode, { shouNode: part('shouNode'), closeBtnNode: part('closeBtnNode'), ...props }),
+    has(FirstGuideNode, props),
     // A touch anywhere closes the hint.
     node('closeBtnNode', { w: 3000, h: 5000 }),
     ...decoration,

@@ -32,12 +32,7 @@ const shot = (name: string, image: string, trail: string, scale: number, angle?:
   );
 
 const laser = (name: string, type: typeof MiNi_JiGuang, data: SkeletonData) =>
-  prefab(
-    name,
-    {},
-    has(type, { jiguang: part('jiguang', Skeleton) }),
-    node('jiguang', { x: -40, angle: -90 }, has(Skeleton, { data })),
-  );
+  prefab(name, {}, has(type), node('jiguang', { x: -40, angle: -90 }, has(Skeleton, { data })));
 
 const storm = (name: string, data: SkeletonData, place: Place, animation = 'animation') =>
   prefab(
@@ -51,7 +46,7 @@ const sweep = (name: string, data: SkeletonData, size: number, isBoomerang = fal
   prefab(
     name,
     {},
-    has(JiNengBase, { moveNode: part('moveNode'), isBoomerang }),
+    has(JiNengBase, { isBoomerang }),
     node(
       'moveNode',
       {},

@@ -1,22 +1,19 @@
-import { clock, Component, point, random, stopTweens, tween, type Alarm, type Camera } from '@/engine';
+import { Camera, clock, Component, point, random, stopTweens, tween, type Alarm } from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
+import { withParts } from '@/ui/withParts';
 
 /** The duration of a zoom in seconds. */
 const ZOOM = 0.5;
 
 /** The scene's two cameras: a fixed one for the screens, and a zoomable one for battles. */
-export class MultiCameraComponet extends Component {
+export class MultiCameraComponet extends withParts(Component, { mainCamera: Camera, gameCamera: Camera }) {
   /**
    * The battle camera's target zoom, set before its animation ends. Below 1, more of the field is visible.
    */
   static camScale = 1;
   /** Null if the scene has no battle camera. */
   static gameCamera: Camera | null = null;
-
-  /** Filled by the prefab. */
-  mainCamera!: Camera;
-  gameCamera!: Camera;
 
   private _shakeIntervalId: Alarm | null = null;
   private readonly rest = point();

@@ -1,16 +1,8 @@
-import {
-  BlockInput,
-  Component,
-  isArriving,
-  stopTweens,
-  tween,
-  type Label,
-  type Node,
-  type Size,
-} from '@/engine';
+import { BlockInput, Component, isArriving, Node, Size, stopTweens, tween, type Label } from '@/engine';
 import { Downloads } from '@/core/Downloads';
 import { LogMgr } from '@/core/LogMgr';
 import { opacityOf } from './opacityOf';
+import { withParts } from './withParts';
 
 /** The size of the iris when it is fully open, and when it is closed. */
 const OPEN = { width: 3300, height: 3470 };
@@ -25,15 +17,17 @@ const TIMEOUT_SECONDS = 30;
  * The loading overlay. In spinner mode it dims the screen and appears instantly. In iris mode it closes over
  * the screen, and later opens again.
  */
-export class UILoading extends Component {
+export class UILoading extends withParts(Component, {
+  /** The ring on the edge of the opening; always as large as the mask. */
+  rim: Size,
+  /** The dimming behind the spinner. */
+  dim: Node,
+}) {
   declare readonly loadLb: Label;
   declare readonly maskTransform: Size;
-  /** The ring on the edge of the opening; always as large as the mask. */
-  declare readonly rim: Size;
   declare readonly spineNode: Node;
-  /** The iris, and the dimming behind the spinner. */
+  /** The iris. */
   declare readonly cover: Node;
-  declare readonly dim: Node;
 
   maxnumber = 100;
   pronumber = 0;

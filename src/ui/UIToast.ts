@@ -1,25 +1,25 @@
 import {
   Animation,
   Component,
+  Node,
   Size,
   spell,
   tween,
   type Label,
-  type Node,
   type RichText,
   type Words,
 } from '@/engine';
 import { opacityOf } from './opacityOf';
+import { withParts } from './withParts';
 
 /** The background's total padding around the text. */
 const PADDING = { x: 92, y: 38 };
 
 /** The toast. It appears, stays for the length of its clip, and fades. */
-export class UIToast extends Component {
+export class UIToast extends withParts(Component, { bg: Node }) {
   declare readonly txt_toast: Label;
   declare readonly richTxt_toast: RichText;
   declare readonly anm_toast: Animation;
-  declare readonly bg: Node;
 
   private shown = '';
 

@@ -1,4 +1,4 @@
-import { BoxCollider, has, node, Opacity, part, Skeleton, Sprite, Widget, type Place } from '@/engine';
+import { BoxCollider, has, node, Skeleton, Sprite, Widget, type Place } from '@/engine';
 import { DrillRig, SHAFT_DEPTH, STRATA_HEIGHT, WOUND_UP } from '@/side/MiNiGame21/DrillRig';
 import { MiNiGame21 } from '@/side/MiNiGame21/MiNiGame21';
 import { MosterShow21 } from '@/side/MiNiGame21/MosterShow21';
@@ -43,7 +43,7 @@ const bit = node(
 const rig = node(
   'BgNode',
   {},
-  has(DrillRig, { dusk: part('dusk', Opacity) }),
+  has(DrillRig),
   node('strata', {}, ...[2, 1, 0, -1].map((i) => image('stratum', { y: i * STRATA_HEIGHT, anchorY: 1 }))),
   image('surface', { y: TOP, anchorY: 1 }),
   node('field', { y: 571 }, has(ObstacleField)),

@@ -83,7 +83,7 @@ export default sideGame(
     has(Game46Thrower),
   ),
   wall('foeWallNode', 'slime', 477, 'hpNode2'),
-  node('entryNodes', {}, has(Game46Tokens, { tipsNode: part('tipsNode') })),
+  node('entryNodes', {}, has(Game46Tokens)),
   node('foeNode', {}, has(Game46UpdatePlayerZIndex)),
   node('ownNode', {}, has(Game46UpdatePlayerZIndex)),
   node(

@@ -1,4 +1,4 @@
-import { has, node, part, Prefab, Skeleton, type NodeSpec } from '@/engine';
+import { has, node, Prefab, Skeleton, type NodeSpec } from '@/engine';
 import { GuideShou } from '@/ui/guide/GuideShou';
 import { figures } from '../ani/figures';
 
@@ -6,7 +6,7 @@ export const finger = (name: string, lent: boolean): NodeSpec =>
   node(
     name,
     {},
-    has(GuideShou, { shouNode: part('shouNode'), lent }),
+    has(GuideShou, { lent }),
     node('shouNode', { scale: 1.15 }, has(Skeleton, { data: figures.GuideShou })),
   );
 

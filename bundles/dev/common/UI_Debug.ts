@@ -1,4 +1,4 @@
-import { has, Label, Mask, node, part, prefab, Widget } from '@/engine';
+import { has, Mask, node, part, prefab, Widget } from '@/engine';
 import { Item_Log, UIDebug } from '@/start/dev/UIDebug';
 import { ScrollList } from '@/ui/ScrollList';
 import { capsule, text } from '../../kit/ui';
@@ -10,7 +10,7 @@ const PANEL = { w: WINDOW.w + 50, h: WINDOW.h + 30 };
 const item_log = prefab(
   'item_log',
   LINE,
-  has(Item_Log, { label: part('label', Label) }),
+  has(Item_Log),
   text('label', '', 23, { ...LINE, align: 'left', wrap: true, on: 'dim' }),
 );
 
@@ -19,7 +19,7 @@ export default prefab(
   'UI_Debug',
   PANEL,
   has(Widget, { top: 160 }),
-  has(UIDebug, { list_logs: part('list_logs', ScrollList) }),
+  has(UIDebug),
   capsule('ground', '#0B4C60', { ...PANEL, opacity: 225 }),
   node(
     'list_logs',

@@ -5,7 +5,7 @@ import { capsule, text, TONES } from '../../kit/ui';
 export default prefab(
   'PreviewPath',
   {},
-  has(PrivierPath, { markers: part('markers'), test1: part('point1'), test2: part('point2') }),
+  has(PrivierPath, { test1: part('point1'), test2: part('point2') }),
   node(
     'markers',
     {},

@@ -15,7 +15,7 @@ const CELLS = (['sky', 'sun', 'coral', 'leaf'] as const).map((tone) =>
 export default prefab(
   'testRect',
   {},
-  has(TestRect, { cells: CELLS.map(({ name }) => part(name)), corner: part('corner') }),
+  has(TestRect, { cells: CELLS.map(({ name }) => part(name)) }),
   ...CELLS,
   capsule('corner', '#2B1A52', { w: 44, h: 44, scale: 0.4 }),
 );

@@ -23,7 +23,7 @@ const shaded = (color: string, shade: string): string => {
 const goal = node(
   'goal',
   {},
-  has(GoalZone, { sign: part('sign'), zone: part('zone', Graphics), ripple: part('ripple', Graphics) }),
+  has(GoalZone),
   node(
     'sign',
     { scaleY: 0.42 },
@@ -44,8 +44,6 @@ DIFFICULTIES.forEach(({ shade, line }, difficulty) =>
       `bg_${number}`,
       {},
       has(BattleFloor, {
-        tiles: part('tiles', Sprite),
-        lanes: part('lanes', Graphics),
         goal: part('goal', GoalZone),
         edge: colors.tile,
         lane: colors.lane,

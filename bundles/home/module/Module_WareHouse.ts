@@ -61,8 +61,6 @@ const dragView = node(
   has(CardDrag, {
     card,
     slots: part('dressupFather'),
-    dargFather: part('dargFather'),
-    clickCarcNode: part('clickCarcNode'),
   }),
   node('clickCarcNode', { w: 750, h: 1088 }, whole(), has(Logic_ChildMoveEvent)),
   node(

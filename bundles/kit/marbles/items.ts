@@ -57,17 +57,13 @@ function pooledItems(look: MarbleLook, figures: MarbleFigures): Prefab[] {
     prefab(
       'item_bodydie',
       { scale: PIECE_SCALE },
-      has(Item_BodyDie, { playerAni: part('playerAni', Skeleton), pool: `${bundle}_item_bodydie` }),
+      has(Item_BodyDie, { pool: `${bundle}_item_bodydie` }),
       node('playerAni', {}, has(Skeleton)),
     ),
     prefab(
       'item_hurt',
       { opacity: 255 },
-      has(Item_Hurt, {
-        txt_hurt: part('txt_hurt', Digits),
-        iconLb: part('iconLb', Digits),
-        pool: `${bundle}_item_hurt`,
-      }),
+      has(Item_Hurt, { pool: `${bundle}_item_hurt` }),
       node('txt_hurt', { scale: NUMBER_SCALE }, has(Digits, { style: 'damage' })),
       node(
         'iconLb',

@@ -77,9 +77,6 @@ export const cardFace = (
 export const hollow = (name: string, size: number, place: Place): NodeSpec =>
   node(name, { scale: size, ...place }, has(Sprite, { path: cardPicture('shape'), color: '#08485A' }));
 
-/** The properties of a `PerkCard` in `cardTemplate`. */
-export const CARD_PROPS = { face: part('face', CardFace), MaskNode: part('MaskNode') };
-
 export const cardTemplate = (face: FaceSpec, ...inside: (ComponentSpec | NodeSpec)[]): NodeSpec =>
   node(
     'CardNodeItem',
@@ -135,15 +132,6 @@ export const cardBoard = (y: number, gap: number, template: NodeSpec): NodeSpec[
   counter('typeDes1', 'green', '+', at(196, 632)),
   counter('typeDes2', 'bad', '-', at(554, 632)),
   template,
-  node(
-    'CardList',
-    at(375, y),
-    has(CardBoard, {
-      CardNodeItem: part('CardNodeItem'),
-      gap,
-      typeDes1: part('typeDes1', RichText),
-      typeDes2: part('typeDes2', RichText),
-    }),
-  ),
+  node('CardList', at(375, y), has(CardBoard, { gap })),
   node('CardListMask', { ...at(375, y), ...BOARD }, has(BlockInput)),
 ];

@@ -82,16 +82,9 @@ export function chain(
     {},
     has(type, {
       corners: field.path.map(({ x, y }) => ({ x: x / scale, y: y / scale })),
-      dragonFather: part('dragonFather'),
       head: part('headItem', ChainPiece),
-      pointItem: part('pointItem'),
       overlay: part('hpLabelFather', ChainOverlay),
-      shengboSpine: part('shengboSpine', Skeleton),
       ...(!field.isUpright && { pipeMouth: PIPE_MOUTH }),
-      ...(isGrub && {
-        xue_buff: part('xue_buff', Skeleton),
-        huo_buff: part('huo_buff', Skeleton),
-      }),
     }),
     ...skins.map((name) =>
       has(ChainLook, { ...CHAIN_LOOKS[name], ...(isGrub && { tail: GRUB_TAILS[name] }) }),
@@ -113,11 +106,7 @@ export function chain(
     node(
       'hpLabelFather',
       {},
-      has(ChainOverlay, {
-        hpLabelItem: part('hpLabelItem'),
-        numItem: part('numItem'),
-        dieEffectItem: part('dieEffectItem'),
-      }),
+      has(ChainOverlay),
       node('hpLabelItem', { active: false }, has(Digits, { fontSize: labelSize })),
       flyingNumber('numItem', Item_Hurt_MiNi),
       node('dieEffectItem', { active: false, scale: bodySize / BODY_WIDTH }, has(Skeleton)),

@@ -1,5 +1,5 @@
 /* The HP bar of the later wheels, and the buttons that spend HP. */
-import { Digits, has, Label, node, part, ProgressBar, Skeleton, type NodeSpec, type Place } from '@/engine';
+import { Digits, has, Label, node, part, Skeleton, type NodeSpec, type Place } from '@/engine';
 import { HealthBar } from '@/side/lunPanGame/HealthBar';
 import { HpPurchase } from '@/side/lunPanGame/HpPurchase';
 import { itemPath } from '@/side/lunPanGame/icons/iconTones';
@@ -19,11 +19,8 @@ export const healthBar = ({ showsPercent = false } = {}): NodeSpec =>
     'playerHealth',
     at(104, 228),
     has(HealthBar, {
-      playerHpProgress: part('playerHpProgress', ProgressBar),
-      hpProL: part('hpProL', Digits),
       hpProL2: showsPercent ? part('hpProL2', Digits) : null,
       numItem: part('hpNumItem'),
-      xueEff: part('xueEff', Skeleton),
       atkEffects: BITES.map((_, i) => part(`atkEff${i + 1}`, Skeleton)),
     }),
     progress('playerHpProgress', { w: 170, progress: 1 }),

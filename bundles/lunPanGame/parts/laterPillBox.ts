@@ -1,5 +1,5 @@
 /* The screen of the second and third eight-slot wheels. */
-import { Digits, has, Mask, node, part, Sprite, type NodeSpec, type Prefab } from '@/engine';
+import { has, Mask, node, part, Sprite, type NodeSpec, type Prefab } from '@/engine';
 import { TestDragon } from '@/side/lunPanGame/chain/TestDragon';
 import { framePath, itemPath } from '@/side/lunPanGame/icons/iconTones';
 import {
@@ -53,7 +53,6 @@ const reel = (bulletPictures: readonly string[]): NodeSpec =>
       has(JingXiDaoItem, {
         frame: part('daoFrame', Sprite),
         picture: part('daoPicture', Sprite),
-        numL: part('numL', Digits),
       }),
       picture('daoFrame', framePath('tray', 'grey'), { y: -3, scale: 1.15 }),
       picture('daoPicture', itemPath('surprise'), { y: 17 }),
@@ -64,7 +63,7 @@ const reel = (bulletPictures: readonly string[]): NodeSpec =>
 const attackBadge = node(
   'dragonAtkL',
   {},
-  has(DragonAtkL, { chain: part('testDragon', TestDragon), atkL: part('atkL', Digits) }),
+  has(DragonAtkL, { chain: part('testDragon', TestDragon) }),
   capsule(
     'badge',
     '#6E0F37',

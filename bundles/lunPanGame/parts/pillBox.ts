@@ -62,8 +62,6 @@ export const pillBox = (folder: string, special: Marker, isMovable = false): Nod
       {},
       has(SpecialMarkers, {
         slots: SLOTS.map(({ name }) => part(name, Slot)),
-        index0Node: part('index0Node'),
-        index4Node: part('index4Node'),
         changePosView: isMovable ? part('changePosView', SlotPrompt) : null,
       }),
       ...SLOTS.map(({ name, angle, place }) => slot(name, place, { frameAngle: angle })),

@@ -5,7 +5,6 @@ import {
   Label,
   node,
   part,
-  ProgressBar,
   Skeleton,
   Widget,
   type ComponentClass,
@@ -63,11 +62,7 @@ function hero(nurses: readonly SkeletonData[], { muzzle, centre, isUpright }: Fi
   return node(
     'playerNode',
     muzzle,
-    has(TurnHero, {
-      skeletons: nurses.map((_, i) => part(`playerSpine${i}`, Skeleton)),
-      playerHuoSpine: part('playerHuoSpine', Skeleton),
-      wenHaoNode: part('wenHaoNode'),
-    }),
+    has(TurnHero, { skeletons: nurses.map((_, i) => part(`playerSpine${i}`, Skeleton)) }),
     picture('pad', deskPicture('pad'), feet),
     node(
       'playerHuoSpine',
@@ -82,11 +77,7 @@ function hero(nurses: readonly SkeletonData[], { muzzle, centre, isUpright }: Fi
       { x: body.x + 84, y: body.y + 84, scale: 0 },
       picture('mark', deskPicture('question'), { scale: 0.5, angle: -12 }),
     ),
-    node(
-      'cannon',
-      { angle: isUpright ? 90 : 0 },
-      has(Cannon, { bulletFather: part('bulletFather'), fieldCentre: part('fieldCentre') }),
-    ),
+    node('cannon', { angle: isUpright ? 90 : 0 }, has(Cannon)),
     node('fieldCentre', { x: centre.x - muzzle.x, y: centre.y - muzzle.y }),
   );
 }
@@ -95,13 +86,7 @@ const hud = (title: string): NodeSpec =>
   titlePlate(
     deskPicture('title'),
     title,
-    has(TurnHud, {
-      title: part('titleLabel', Label),
-      unlockTag: part('unlockTag'),
-      progressRow: part('progressRow'),
-      progressBar: part('progressBar', ProgressBar),
-      gameProgressLabel: part('gameProgressLabel', Label),
-    }),
+    has(TurnHud, { title: part('titleLabel', Label) }),
     unlockLine(),
     progressLine(),
   );

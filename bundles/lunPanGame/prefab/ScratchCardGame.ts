@@ -10,7 +10,6 @@ import { figures } from '../ani/figures';
 import { at, CARD_FIELD, SEAL_TONES } from '../layout';
 import {
   CARD,
-  CARD_PROPS,
   cardBoard,
   cardFace,
   cardTemplate,
@@ -38,7 +37,6 @@ const FOIL = { w: 200, h: CARD.h / FOIL_SCALE };
 const card = cardTemplate(
   FACE,
   has(ScratchCard_CardNodeItem, {
-    ...CARD_PROPS,
     CardNode: part('foil', ScratchCard),
     card_mask: part('seal', Sprite),
     covers: SEAL_TONES.map((tone) => cardPicture(`seal/${tone}`)),

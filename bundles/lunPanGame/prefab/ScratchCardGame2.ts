@@ -1,4 +1,4 @@
-import { BlockInput, Digits, has, node, Opacity, part, Sprite, Button } from '@/engine';
+import { BlockInput, Button, has, node, part, Sprite } from '@/engine';
 import { CardFace } from '@/side/lunPanGame/cards/CardFace';
 import { cardPicture } from '@/side/lunPanGame/cards/cardLooks';
 import { ScratchCard_CardNodeItem2 } from '@/side/lunPanGame/cards/ScratchCard_CardNodeItem2';
@@ -8,16 +8,7 @@ import { numberLabel } from '../../kit/side/prefabs';
 import { button, picture, plaster, shape } from '../../kit/ui';
 import { figures } from '../ani/figures';
 import { at, BLISTER_TONES, POKE_FIELD } from '../layout';
-import {
-  boardShade,
-  CARD_PROPS,
-  cardBoard,
-  cardFace,
-  cardTemplate,
-  faceTones,
-  GRUB,
-  rageCounter,
-} from '../parts/cards';
+import { boardShade, cardBoard, cardFace, cardTemplate, faceTones, GRUB, rageCounter } from '../parts/cards';
 import { deskPicture, turnGame } from '../parts/turnGame';
 
 const tones = faceTones('bad', 'worse', 'worst');
@@ -27,12 +18,7 @@ const card = cardTemplate(
   { tones, size: 0.5, fontSize: 19, icon: 70 },
   has(Button),
   has(ScratchCard_CardNodeItem2, {
-    ...CARD_PROPS,
-    card_mask: part('card_mask', Opacity),
-    blister: part('blister', Sprite),
     covers: BLISTER_TONES.map((tone) => cardPicture(`blister/${tone}`)),
-    CountLabel: part('CountLabel', Digits),
-    pokeEffect: part('pokeEffect'),
   }),
   node(
     'card_mask',
@@ -46,7 +32,7 @@ const card = cardTemplate(
 const showcase = node(
   'ShowNode',
   { ...at(375, BOARD_Y), w: 750, h: 600, opacity: 255, active: false },
-  has(Showcase, { face: part('item', CardFace), glow: part('glow', Sprite) }),
+  has(Showcase, { face: part('item', CardFace) }),
   has(BlockInput),
   boardShade('shade', {}),
   shape('glow', 'rays', { w: 680, h: 680 }),

@@ -14,10 +14,8 @@ export default prefab(
   has(UILoading, {
     loadLb: part('Label', Label),
     maskTransform: part('Mask', Size),
-    rim: part('rim', Size),
     spineNode: part('spine'),
     cover: part('SpriteSplash'),
-    dim: part('dim'),
   }),
   node(
     'Mask',

@@ -13,7 +13,6 @@ export default early(
       txt_toast: part('Label', Label),
       richTxt_toast: part('RichText', RichText),
       anm_toast: part('toast', Animation),
-      bg: part('bg'),
     }),
     node(
       'toast',

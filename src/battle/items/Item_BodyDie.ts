@@ -1,6 +1,7 @@
-import type { Point, Skeleton, SkeletonData } from '@/engine';
+import { Skeleton, type Point, type SkeletonData } from '@/engine';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { ResKeeper } from '@/core/ResKeeper';
+import { withParts } from '@/ui/withParts';
 import { Logic_Game } from '../Logic_Game';
 import { PoolType } from '../PoolType';
 
@@ -9,9 +10,7 @@ const STAGGER = 0.04;
 const LENGTH = 0.5;
 
 /** The burst effect where a chain piece died. */
-export class Item_BodyDie extends ResKeeper {
-  /** Filled by the prefab. */
-  playerAni!: Skeleton;
+export class Item_BodyDie extends withParts(ResKeeper, { playerAni: Skeleton }) {
   /** The name of the pool that the effect returns to. */
   pool: string = PoolType.itme_bodydie;
 

@@ -1,13 +1,12 @@
-import type { Digits } from '@/engine';
+import { Digits } from '@/engine';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
+import { withParts } from '@/ui/withParts';
 import { Logic_Math } from '../Logic_Math';
 import { PoolType } from '../PoolType';
 import { Rider } from './Rider';
 
 /** The number that shows a segment's hit points. */
-export class Item_Hp extends Rider {
-  /** Filled by the prefab. */
-  hpLabel!: Digits;
+export class Item_Hp extends withParts(Rider, { hpLabel: Digits }) {
   private hp = 0;
   /** The value that the label shows. */
   private shown = -1;

@@ -1,5 +1,6 @@
-import { Size, type Digits, type DigitStyle, type Node } from '@/engine';
+import { Digits, Size, type DigitStyle, type Node } from '@/engine';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
+import { withParts } from '@/ui/withParts';
 import { HurtType } from '../Const_Game';
 import { Logic_Math } from '../Logic_Math';
 import { PoolType } from '../PoolType';
@@ -25,9 +26,7 @@ const LOOKS: Readonly<Record<HurtType, Look>> = {
 const ICON_GAP = 16;
 
 /** The main battle's damage number, with an icon for its kind. Pausing the battle doesn't stop it. */
-export class Item_Hurt extends FlyingNumber {
-  /** Set by the prefab. */
-  iconLb!: Digits;
+export class Item_Hurt extends withParts(FlyingNumber, { txt_hurt: Digits, iconLb: Digits }) {
   /** The name of the pool that the number returns to. */
   pool: string = PoolType.item_Hurt;
 

@@ -1,6 +1,7 @@
-import { SkeletonData, type Node, type Skeleton } from '@/engine';
+import { Node, Skeleton, SkeletonData } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { ResKeeper } from '@/core/ResKeeper';
+import { withParts } from '@/ui/withParts';
 import { Logic_Game } from '../Logic_Game';
 
 const SPEAKS = 3;
@@ -13,11 +14,7 @@ const ALARMED = 2;
 const NEAR = 500;
 
 /** A patient at the end of the path who calls for help, more often as the enemy comes near. */
-export class Item_tag extends ResKeeper {
-  /** Filled by the prefab. */
-  speakNode!: Node;
-  speakSkeleton!: Skeleton;
-
+export class Item_tag extends withParts(ResKeeper, { speakNode: Node, speakSkeleton: Skeleton }) {
   private alarmed = false;
   private showtime = SPEAKS;
   private cdTime = 0;

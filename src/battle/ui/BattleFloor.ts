@@ -1,4 +1,5 @@
-import { Component, DESIGN, view, type Graphics, type Point, type Shape, type Sprite } from '@/engine';
+import { Component, DESIGN, Graphics, Sprite, view, type Point, type Shape } from '@/engine';
+import { withParts } from '@/ui/withParts';
 import { Logic_Math } from '../Logic_Math';
 import type { Burrow } from './entrances';
 import { DANGER_COLOR, type GoalZone } from './GoalZone';
@@ -13,10 +14,8 @@ const SHAKE_MARGIN = 1.02;
 const BURROW = { radiusX: 62, radiusY: 52, rim: 13, fill: '#0C2E48' };
 
 /** The floor of a battle: tiles that cover the screen, and the chains' lanes up to the goal. */
-export class BattleFloor extends Component {
+export class BattleFloor extends withParts(Component, { tiles: Sprite, lanes: Graphics }) {
   /** Set by the prefab. */
-  tiles!: Sprite;
-  lanes!: Graphics;
   goal!: GoalZone;
   /** Lane colours: border, surface and centre line. */
   edge = '';

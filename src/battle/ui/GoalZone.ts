@@ -1,4 +1,5 @@
-import { Component, Opacity, type Graphics, type Node, type Paint, type Point, type Shape } from '@/engine';
+import { Component, Graphics, Node, Opacity, type Paint, type Point, type Shape } from '@/engine';
+import { withParts } from '@/ui/withParts';
 
 export const DANGER_COLOR = '#F7475F';
 
@@ -11,12 +12,12 @@ const CALM = 0.42;
 const BLEND = 4;
 
 /** The striped sign on the floor that no head may reach. It lights up and sends out ripples while one is close. */
-export class GoalZone extends Component {
-  /** Set by the prefab. `sign` holds the other two, and is squashed to lie flat like the nurse's pad. */
-  sign!: Node;
-  zone!: Graphics;
-  ripple!: Graphics;
-
+export class GoalZone extends withParts(Component, {
+  /** Holds the other two, and is squashed to lie flat like the nurse's pad. */
+  sign: Node,
+  zone: Graphics,
+  ripple: Graphics,
+}) {
   isAlarmed = false;
 
   private strength = CALM;

@@ -1,4 +1,5 @@
-import { Component, stopTweens, tween, type Node, type Point, type Prefab, type Touch } from '@/engine';
+import { Component, Node, stopTweens, tween, type Point, type Prefab, type Touch } from '@/engine';
+import { withParts } from '@/ui/withParts';
 import { fillRows } from '../rows';
 import { cardData, Item_CardItem } from './Item_CardItem';
 import { isSlotFixed } from './loadout';
@@ -8,13 +9,15 @@ import { Logic_ChildMoveEvent } from './Logic_ChildMoveEvent';
 const DROP_RADIUS = 100;
 
 /** The warehouse's drag mode: the player drags a weapon onto the slot it should take, or taps that slot. */
-export class CardDrag extends Component {
+export class CardDrag extends withParts(Component, {
+  /** Carries the dragged card. It rests at its parent's origin. */
+  dargFather: Node,
+  /** Covers the slots, so that a tap on one places the weapon instead of opening its details. */
+  clickCarcNode: Node,
+}) {
   declare readonly card: Prefab;
   declare readonly slots: Node;
-  /** Carries the dragged card. It rests at its parent's origin. */
-  declare readonly dargFather: Node;
-  /** Covers the slots, so that a tap on one places the weapon instead of opening its details. */
-  declare readonly clickCarcNode: Node;
+
   private onDrop: ((slot: number) => void) | null = null;
 
   override onLoad(): void {

@@ -1,4 +1,4 @@
-import { Component, Node, Skeleton, Sprite, type Opacity } from '@/engine';
+import { Component, Node, Opacity, Skeleton, Sprite } from '@/engine';
 import { playAnimation, sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { clamp } from '@/side/MiNiGameCommon/vectors';
 import { withParts } from '@/ui/withParts';
@@ -31,10 +31,9 @@ export class DrillRig extends withParts(Component, {
   zuantouSp: Skeleton,
   /** Holds one spray of crumbs for each rock image, under that image's name. */
   zuantouEff: Node,
+  /** The dark at the top of the screen, into which the rocks vanish below ground. */
+  dusk: Opacity,
 }) {
-  /** Set by the prefab: the dark at the top of the screen, into which the rocks vanish below ground. */
-  declare readonly dusk: Opacity;
-
   ropeLength = WOUND_UP;
 
   /** Pays out the rope, or winds it up for a negative length. */

@@ -1,5 +1,6 @@
-import { Component, Label, tween, type Node, type Rect } from '@/engine';
+import { Component, Label, Node, tween, type Rect } from '@/engine';
 import { ArrayUtils } from '@/core/ArrayUtils';
+import { withParts } from '@/ui/withParts';
 import { OWN, type Side, type TokenRow } from './field';
 import { MiNiGame46Entry, tokenText } from './MiNiGame46Entry';
 import { MiNiGameMgr46 as mgr } from './MiNiGameMgr46';
@@ -8,10 +9,10 @@ const TIP_SECONDS = 2;
 const TIP_Y = { own: -191, foe: 413 };
 
 /** The layer of bonus tokens. A lane holds at most one. */
-export class Game46Tokens extends Component {
+export class Game46Tokens extends withParts(Component, {
   /** The layer of the texts that announce a taken token. */
-  declare readonly tipsNode: Node;
-
+  tipsNode: Node,
+}) {
   private entriesData: readonly TokenRow[] = [];
   /** The token of each lane that has one. */
   private readonly byLane = new Map<number, MiNiGame46Entry>();

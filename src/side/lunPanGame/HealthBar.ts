@@ -1,6 +1,7 @@
-import type { Digits, Node, ProgressBar, Skeleton } from '@/engine';
+import { Digits, ProgressBar, Skeleton, type Node } from '@/engine';
 import { TipMgr } from '@/ui/TipMgr';
 import { playOnce } from '@/side/MiNiGameCommon/nodes';
+import { withParts } from '@/ui/withParts';
 import { Item_Hurt_MiNi2 } from './Item_Hurt_MiNi';
 import { LunPanMgr } from './LunPanMgr';
 import { PlayerHealth } from './PlayerHealth';
@@ -10,14 +11,14 @@ import { Recycler } from './Recycler';
 const BITE_DELAY = 0.32;
 
 /** The player's HP in the later wheels, where they show, can be healed and pay for extras. */
-export class HealthBar extends PlayerHealth {
-  /** Set by the prefab. */
-  playerHpProgress!: ProgressBar;
-  hpProL!: Digits;
-  /** The percentage. Only a bar whose maximum can grow has one. */
+export class HealthBar extends withParts(PlayerHealth, {
+  playerHpProgress: ProgressBar,
+  hpProL: Digits,
+  xueEff: Skeleton,
+}) {
+  /** Set by the prefab: the percentage. Only a bar whose maximum can grow has one. */
   hpProL2: Digits | null = null;
   numItem!: Node;
-  xueEff!: Skeleton;
   /** The effect of a bite, by the chain's stage. */
   atkEffects!: readonly Skeleton[];
 

@@ -1,15 +1,19 @@
-import { Component, Opacity, stopTweens, tween, type Node, type Skeleton } from '@/engine';
+import { Component, Node, Opacity, Skeleton, stopTweens, tween } from '@/engine';
+import { withParts } from '@/ui/withParts';
 import { LunPanMgr } from './LunPanMgr';
 
 const FRENZY_SPEED = 3;
 export const FLARE_SECONDS = 1;
 
 /** The nurse of a turn-based mode. */
-export class TurnHero extends Component {
-  /** Set by the prefab: one skeleton per look, the fire aura, and the question mark of a miss. */
+export class TurnHero extends withParts(Component, {
+  /** The fire aura. */
+  playerHuoSpine: Skeleton,
+  /** The question mark of a miss. */
+  wenHaoNode: Node,
+}) {
+  /** Set by the prefab: one skeleton per look. */
   skeletons!: readonly Skeleton[];
-  playerHuoSpine!: Skeleton;
-  wenHaoNode!: Node;
 
   private playerSpine!: Skeleton;
 

@@ -1,17 +1,19 @@
-import { Component, type Label, type Node, type ProgressBar } from '@/engine';
+import { Component, Label, Node, ProgressBar } from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { composed } from '@/core/LocalizationManager';
 import { Excel } from '@/excel';
 import { isDungeon } from '@/side/MiNiGameCommon/MiNiGameRoot';
+import { withParts } from '@/ui/withParts';
 
 /** The plate at the top: the mode's name, and below it a dungeon's progress or a hub game's unlock level. */
-export class TurnHud extends Component {
+export class TurnHud extends withParts(Component, {
+  unlockTag: Node,
+  progressRow: Node,
+  progressBar: ProgressBar,
+  gameProgressLabel: Label,
+}) {
   /** Set by the prefab. The title's own text serves a mode without a table row. */
   title!: Label;
-  unlockTag!: Node;
-  progressRow!: Node;
-  progressBar!: ProgressBar;
-  gameProgressLabel!: Label;
 
   private percent = -1;
 

@@ -1,4 +1,4 @@
-import { instantiate, loadedBundle, Node, pauseAll, physics, Prefab, type Point } from '@/engine';
+import { instantiate, loadedBundle, Node, Opacity, pauseAll, physics, Prefab, type Point } from '@/engine';
 import { fetchImages } from '@/core/Downloads';
 import { AudioMgr } from '@/ui/AudioMgr';
 import { Item_BodyDie } from '@/battle/items/Item_BodyDie';
@@ -32,6 +32,9 @@ export abstract class LiveBattle extends withParts(MiNiGameRoot, {
   floor: BattleFloor,
   wall: BattleWall,
   chain: LiveChain,
+  /** Both lie in the chain's node: the layer of the HP labels, and the mark of a slowed head. */
+  hpNode: Node,
+  slowMark: Opacity,
   bulletNode: Node,
   burstNode: Node,
   hurtNode: Node,

@@ -1,16 +1,18 @@
-import { Component, instantiate, Label, type Node, type Point } from '@/engine';
+import { Component, instantiate, Label, Node, type Point } from '@/engine';
 import { Logic_Game } from '@/battle/Logic_Game';
 import { Logic_Math } from '@/battle/Logic_Math';
 import { LogMgr } from '@/core/LogMgr';
+import { withParts } from '@/ui/withParts';
 
 /** The distance that the walker moves per update, and the lead of the look-ahead marker. */
 const STEP = 1;
 const LOOK_AHEAD = 40;
 
 /** Path preview: numbers the points of the current level's last path and walks along it like a chain. */
-export class PrivierPath extends Component {
+export class PrivierPath extends withParts(Component, {
   /** The first child is the template, cloned once per point. */
-  declare readonly markers: Node;
+  markers: Node,
+}) {
   /** `test1` is the walker, `test2` the look-ahead marker. */
   declare readonly test1: Node;
   declare readonly test2: Node;

@@ -1,5 +1,6 @@
-import { Component, Label, Size, type Node } from '@/engine';
+import { Component, Label, Node, Size } from '@/engine';
 import { Logic_Game } from '@/battle/Logic_Game';
+import { withParts } from '@/ui/withParts';
 
 /** The cell whose lower left corner is marked. */
 const MARKED = 2;
@@ -8,9 +9,8 @@ const MARKED = 2;
  * Draws the four cells into which the battle divides its chains' bounding box. Without chains the last drawing
  * stays.
  */
-export class TestRect extends Component {
+export class TestRect extends withParts(Component, { corner: Node }) {
   declare readonly cells: readonly Node[];
-  declare readonly corner: Node;
 
   override update(): void {
     Logic_Game.settingBodyScope().rects.forEach((rect, i) => {

@@ -1,12 +1,11 @@
-import { Component, stopTweens, tween, type Node, type Point, type Touch } from '@/engine';
+import { Component, Node, stopTweens, tween, type Point, type Touch } from '@/engine';
+import { withParts } from '../withParts';
 
 /** Seconds that the hand takes from the first place of its path to the last. */
 const SLIDE_SECONDS = 2;
 
 /** The hint on how to steer the nurse: a hand slides along a path until the player touches the screen. */
-export class FirstGuideNode extends Component {
-  declare readonly shouNode: Node;
-  declare readonly closeBtnNode: Node;
+export class FirstGuideNode extends withParts(Component, { shouNode: Node, closeBtnNode: Node }) {
   path: readonly Point[] = [
     { x: 150, y: -40 },
     { x: -50, y: -40 },

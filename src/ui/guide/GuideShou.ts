@@ -1,12 +1,12 @@
-import { Skeleton, stopTweens, type Node, type Touch } from '@/engine';
+import { Node, Skeleton, stopTweens, type Touch } from '@/engine';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { ResKeeper } from '@/core/ResKeeper';
+import { withParts } from '../withParts';
 import { GuideCtrl } from './GuideCtrl';
 
 /** The finger that taps where the player is to tap. Its tip is the node's position. */
-export class GuideShou extends ResKeeper {
-  declare readonly shouNode: Node;
+export class GuideShou extends withParts(ResKeeper, { shouNode: Node }) {
   /** True for a finger from the controller's pool, false for the overlay's own. */
   lent = true;
 

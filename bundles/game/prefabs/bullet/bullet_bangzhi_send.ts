@@ -5,5 +5,5 @@ import { bullet } from '../../bullet';
 export default bullet(
   'bullet_bangzhi_send',
   { radius: 150, autoplay: 'gongji2', sockets: ['send1', 'send2'] },
-  has(Bullet_BangZhi_Send, { skeleton: part('', Skeleton), send1: part('send1'), send2: part('send2') }),
+  has(Bullet_BangZhi_Send, { skeleton: part('', Skeleton) }),
 );

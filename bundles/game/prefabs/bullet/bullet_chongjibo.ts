@@ -1,11 +1,11 @@
 import { Bullet_ChongJiBo } from '@/battle/bullets/areas/Bullet_ChongJiBo';
-import { has, node, part, prefab, Skeleton } from '@/engine';
+import { has, node, prefab, Skeleton } from '@/engine';
 import { figures } from '../../ani/figures';
 
 export default prefab(
   'bullet_chongjibo',
   {},
-  has(Bullet_ChongJiBo, { chongjibo: part('chongjibo'), diandian: part('diandian') }),
+  has(Bullet_ChongJiBo),
   node(
     'chongjibo',
     {},

@@ -1,12 +1,12 @@
 import '@/battle/groups';
 import { Bullet_ChunZhan } from '@/battle/bullets/swinging/Bullet_ChunZhan';
-import { BoxCollider, has, node, part, prefab, Size, Skeleton } from '@/engine';
+import { BoxCollider, has, node, part, prefab, Skeleton } from '@/engine';
 import { figures } from '../../ani/figures';
 
 export default prefab(
   'bullet_chunzhan',
   {},
-  has(Bullet_ChunZhan, { playerAni: part('', Skeleton), rectNode: part('rectNode', Size) }),
+  has(Bullet_ChunZhan, { playerAni: part('', Skeleton) }),
   has(Skeleton, {
     data: figures.bullet_chunzhan,
     sockets: { collder: part('collder'), rectNode: part('rectNode') },

@@ -1,6 +1,6 @@
 import '@/battle/groups';
 import { Bullet_JiGuang } from '@/battle/bullets/areas/Bullet_JiGuang';
-import { BoxCollider, has, node, part, prefab, Skeleton } from '@/engine';
+import { BoxCollider, has, node, prefab, Skeleton } from '@/engine';
 import { RAY } from '../../ani/beams';
 import { figures } from '../../ani/figures';
 
@@ -12,10 +12,4 @@ const ray = (name: 'jiguang' | 'jiguang1') =>
     has(BoxCollider, { width: RAY[name], height: RAY.length, offsetY: RAY.length / 2, group: 'bullet' }),
   );
 
-export default prefab(
-  'bullet_jiguang',
-  {},
-  has(Bullet_JiGuang, { jiguang: part('jiguang', Skeleton), jiguang1: part('jiguang1', Skeleton) }),
-  ray('jiguang'),
-  ray('jiguang1'),
-);
+export default prefab('bullet_jiguang', {}, has(Bullet_JiGuang), ray('jiguang'), ray('jiguang1'));

@@ -1,10 +1,5 @@
 import { Bullet_KeDou } from '@/battle/bullets/travelling/Bullet_KeDou';
-import { has, node, part } from '@/engine';
+import { has, node } from '@/engine';
 import { bullet } from '../../bullet';
 
-export default bullet(
-  'bullet_kedou',
-  { w: 120, h: 50 },
-  has(Bullet_KeDou, { maodian: part('maodian') }),
-  node('maodian', { x: 70 }),
-);
+export default bullet('bullet_kedou', { w: 120, h: 50 }, has(Bullet_KeDou), node('maodian', { x: 70 }));

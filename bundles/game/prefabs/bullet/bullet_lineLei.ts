@@ -5,7 +5,7 @@ import { figures } from '../../ani/figures';
 export default prefab(
   'bullet_lineLei',
   {},
-  has(Bullet_LineLei, { xian: part('xian'), dianqiu: part('dianqiu'), uiop: part('', Opacity) }),
+  has(Bullet_LineLei, { uiop: part('', Opacity) }),
   has(Opacity),
   node('xian', {}, has(Skeleton, { data: figures['bullet_lineLei.xian'], autoplay: 'animation' })),
   node('dianqiu', {}, has(Skeleton, { data: figures['bullet_lineLei.dianqiu'], autoplay: 'animation' })),

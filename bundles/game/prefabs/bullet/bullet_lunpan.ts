@@ -7,9 +7,6 @@ export default prefab(
   { opacity: 255 },
   has(Bullet_LunPan, {
     selectNode: part('select'),
-    bian1: part('bian1'),
-    bian2: part('bian2'),
-    ani: part('ani'),
     uiop: part('', Opacity),
   }),
   act('pan', 'bullet_lunpan'),

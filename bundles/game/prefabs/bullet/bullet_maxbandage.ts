@@ -6,11 +6,7 @@ import { act } from '../../ultimate';
 export default prefab(
   'bullet_maxbandage',
   {},
-  has(Bullet_MaxBandAge, {
-    ani: part('ani', Skeleton),
-    baozha: part('baozha'),
-    finale: part('baozha', Skeleton),
-  }),
+  has(Bullet_MaxBandAge, { finale: part('baozha', Skeleton) }),
   node('threads', {}, has(Particles, { burst: bursts.bandage })),
   act('ani', 'bullet_maxbandage'),
   act('baozha', 'bullet_maxbandage.baozha'),

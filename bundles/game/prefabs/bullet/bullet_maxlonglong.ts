@@ -5,11 +5,7 @@ import { act } from '../../ultimate';
 export default prefab(
   'bullet_maxlonglong',
   {},
-  has(Bullet_MaxLongLong, {
-    spine: part('spine', Skeleton),
-    ani2: part('ani2'),
-    finale: part('ani2', Skeleton),
-  }),
+  has(Bullet_MaxLongLong, { finale: part('ani2', Skeleton) }),
   act('spine', 'bullet_maxlonglong.spine', 'appear'),
   act('ani2', 'bullet_maxlonglong.ani2'),
 );

@@ -6,12 +6,7 @@ import { figures } from '../../ani/figures';
 export default prefab(
   'bullet_zhongdu',
   {},
-  has(Bullet_ZhongDu, {
-    bullet: part('bullet', Skeleton),
-    duNode: part('duNode', Skeleton),
-    duNode2: part('duNode2'),
-    box: part('', BoxCollider),
-  }),
+  has(Bullet_ZhongDu, { box: part('', BoxCollider) }),
   has(BoxCollider, { group: 'bullet' }),
   node('bullet', {}, has(Skeleton, { data: figures.bullet_zhongdu })),
   node('duNode', { active: false }, has(Skeleton, { data: figures['bullet_zhongdu.duNode'] })),

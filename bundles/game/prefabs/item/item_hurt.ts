@@ -1,5 +1,5 @@
 import { Item_Hurt } from '@/battle/items/Item_Hurt';
-import { Digits, has, node, part, prefab } from '@/engine';
+import { Digits, has, node, prefab } from '@/engine';
 
 const picture = (kind: string) => `game/res/hurt/${kind}`;
 
@@ -10,7 +10,7 @@ const SCALE = 0.36;
 export default prefab(
   'item_hurt',
   { opacity: 255 },
-  has(Item_Hurt, { txt_hurt: part('txt_hurt', Digits), iconLb: part('iconLb', Digits) }),
+  has(Item_Hurt),
   node('txt_hurt', { scale: SCALE }, has(Digits, { style: 'damage' })),
   node(
     'iconLb',

@@ -1,11 +1,11 @@
 import { Item_tag } from '@/battle/items/Item_tag';
-import { has, Label, node, part, prefab, Skeleton, Sprite } from '@/engine';
+import { has, Label, node, prefab, Skeleton, Sprite } from '@/engine';
 
 /** The patient at the end of a path. */
 export default prefab(
   'itemtag',
   {},
-  has(Item_tag, { speakNode: part('speakNode'), speakSkeleton: part('speakSkeleton', Skeleton) }),
+  has(Item_tag),
   node('speakSkeleton', {}, has(Skeleton)),
   node(
     'speakNode',

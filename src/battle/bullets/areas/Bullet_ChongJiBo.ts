@@ -1,5 +1,6 @@
-import { random, type Node } from '@/engine';
+import { Node, random } from '@/engine';
 import { AudioMgr } from '@/ui/AudioMgr';
+import { withParts } from '@/ui/withParts';
 import type { Segment } from '../../contracts';
 import { Logic_Game } from '../../Logic_Game';
 import type { BaseSkill } from '../../skills/BaseSkill';
@@ -13,11 +14,12 @@ const LENGTH = 450;
 const RIPPLE = 0.5;
 
 /** A freezing beam from a tank to a random segment. It picks another target when that one dies. */
-export class Bullet_ChongJiBo extends LastingBullet<BaseSkill, FrostArgs> {
-  /** Filled by the prefab: the beam, and the frost where it ends. */
-  chongjibo!: Node;
-  diandian!: Node;
-
+export class Bullet_ChongJiBo extends withParts(LastingBullet<BaseSkill, FrostArgs>, {
+  /** The beam. */
+  chongjibo: Node,
+  /** The frost where it ends. */
+  diandian: Node,
+}) {
   private nowtag: Segment | null = null;
 
   protected override begin(): void {

@@ -1,5 +1,6 @@
-import type { Node, Skeleton } from '@/engine';
+import { Node, Skeleton } from '@/engine';
 import { AudioMgr } from '@/ui/AudioMgr';
+import { withParts } from '@/ui/withParts';
 import { BuffType } from '../../Const_Game';
 import type { Segment } from '../../contracts';
 import type { SkillChuChangQi } from '../../skills/SkillChuChangQi';
@@ -12,11 +13,12 @@ const LENGTH = 1300;
 const STRIKE = 0.1;
 
 /** A bolt from the muzzle to a random segment of the nearest chain, from which chain lightning jumps on. */
-export class Bullet_ChuChanQi extends BaseBullet<SkillChuChangQi> {
-  /** Filled by the prefab: the bolt, and the ball where it ends. */
-  ani!: Skeleton;
-  dianqiu!: Node;
-
+export class Bullet_ChuChanQi extends withParts(BaseBullet<SkillChuChangQi>, {
+  /** The bolt. */
+  ani: Skeleton,
+  /** The ball where it ends. */
+  dianqiu: Node,
+}) {
   private attacktag!: Segment;
 
   override onLoad(): void {

@@ -1,5 +1,6 @@
-import type { Skeleton } from '@/engine';
+import { Skeleton } from '@/engine';
 import { AudioMgr } from '@/ui/AudioMgr';
+import { withParts } from '@/ui/withParts';
 import { BuffType } from '../../Const_Game';
 import type { BaseSkill } from '../../skills/BaseSkill';
 import type { RayArgs } from '../../skills/SkillJiGuang';
@@ -9,11 +10,11 @@ import { LastingBullet } from '../LastingBullet';
  * A ray from the muzzle across the whole field. It moves and turns with the hero, and damages all that it
  * touches.
  */
-export class Bullet_JiGuang extends LastingBullet<BaseSkill, RayArgs> {
-  /** Filled by the prefab: the normal and the large ray, both along y and each with its collider. */
-  jiguang!: Skeleton;
-  jiguang1!: Skeleton;
-
+export class Bullet_JiGuang extends withParts(LastingBullet<BaseSkill, RayArgs>, {
+  /** The normal and the large ray, both along y and each with its collider. */
+  jiguang: Skeleton,
+  jiguang1: Skeleton,
+}) {
   private get shown(): Skeleton {
     return this.jiguang.node.active ? this.jiguang : this.jiguang1;
   }

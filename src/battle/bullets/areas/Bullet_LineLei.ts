@@ -1,4 +1,5 @@
-import type { Node, Opacity } from '@/engine';
+import { Node, type Opacity } from '@/engine';
+import { withParts } from '@/ui/withParts';
 import { BuffType } from '../../Const_Game';
 import type { Segment } from '../../contracts';
 import type { JumpArgs, SkillChuChangQi } from '../../skills/SkillChuChangQi';
@@ -19,10 +20,13 @@ const FAR_LOSS = 0.7;
  * One jump of chain lightning to a random segment of the same chain. It strikes once, then launches a weaker
  * jump.
  */
-export class Bullet_LineLei extends BaseBullet<SkillChuChangQi, JumpArgs> {
-  /** Filled by the prefab: the line, and the ball where it ends. */
-  xian!: Node;
-  dianqiu!: Node;
+export class Bullet_LineLei extends withParts(BaseBullet<SkillChuChangQi, JumpArgs>, {
+  /** The line. */
+  xian: Node,
+  /** The ball where it ends. */
+  dianqiu: Node,
+}) {
+  /** Set by the prefab. */
   uiop!: Opacity;
 
   /** Null once the jump has struck. */

@@ -1,5 +1,6 @@
-import { tween, type Node, type Opacity } from '@/engine';
+import { Node, tween, type Opacity } from '@/engine';
 import { AudioMgr } from '@/ui/AudioMgr';
+import { withParts } from '@/ui/withParts';
 import { BuffType } from '../../Const_Game';
 import { Logic_Game } from '../../Logic_Game';
 import type { SkillLunPan } from '../../skills/SkillLunPan';
@@ -24,14 +25,15 @@ const RUN_UP = 0.4;
 /**
  * A roulette wheel. It deals no damage itself: the sector on which it stops decides what its weapon fires.
  */
-export class Bullet_LunPan extends BaseBullet<SkillLunPan> {
-  /**
-   * Filled by the prefab: the pointer, the overlays that turn a blue sector purple or orange, and the glow.
-   */
+export class Bullet_LunPan extends withParts(BaseBullet<SkillLunPan>, {
+  /** The overlays that turn a blue sector purple or orange. */
+  bian1: Node,
+  bian2: Node,
+  /** The glow. */
+  ani: Node,
+}) {
+  /** Set by the prefab: the pointer. */
   selectNode!: Node;
-  bian1!: Node;
-  bian2!: Node;
-  ani!: Node;
   uiop!: Opacity;
 
   protected override begin(): void {

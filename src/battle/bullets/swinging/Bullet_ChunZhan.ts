@@ -1,15 +1,15 @@
-import type { Size, Skeleton } from '@/engine';
+import { Size, type Skeleton } from '@/engine';
 import { AudioMgr } from '@/ui/AudioMgr';
+import { withParts } from '@/ui/withParts';
 import { Logic_Game } from '../../Logic_Game';
 import { BaseBullet } from '../BaseBullet';
 
 /**
  * A blade that slashes the ground above the muzzle. It hits what it touches, then everything along the cut.
  */
-export class Bullet_ChunZhan extends BaseBullet {
+export class Bullet_ChunZhan extends withParts(BaseBullet, { rectNode: Size }) {
   /** Filled by the prefab. */
   playerAni!: Skeleton;
-  rectNode!: Size;
 
   override onLoad(): void {
     super.onLoad();

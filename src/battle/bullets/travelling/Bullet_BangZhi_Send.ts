@@ -1,5 +1,6 @@
-import type { Node, Skeleton } from '@/engine';
+import { Node, type Skeleton } from '@/engine';
 import { AudioMgr } from '@/ui/AudioMgr';
+import { withParts } from '@/ui/withParts';
 import { BuffType } from '../../Const_Game';
 import { Logic_Math } from '../../Logic_Math';
 import { LastingBullet } from '../LastingBullet';
@@ -13,11 +14,13 @@ const SLASH_SCALE = 2;
 const SLASH_RADIUS = 250;
 
 /** A swab that spins into the chains, stops there, and periodically damages all that it touches. */
-export class Bullet_BangZhi_Send extends LastingBullet {
-  /** Filled by the prefab: the skeleton and its two tips. */
+export class Bullet_BangZhi_Send extends withParts(LastingBullet, {
+  /** The skeleton's two tips. */
+  send1: Node,
+  send2: Node,
+}) {
+  /** Set by the prefab. */
   skeleton!: Skeleton;
-  send1!: Node;
-  send2!: Node;
 
   /** True after the first contact. */
   private isattack = false;

@@ -1,5 +1,6 @@
-import type { Node } from '@/engine';
+import { Node } from '@/engine';
 import { CommonUtils } from '@/core/CommonUtils';
+import { withParts } from '@/ui/withParts';
 import { BuffType } from '../../Const_Game';
 import { LastingBullet } from '../LastingBullet';
 
@@ -11,10 +12,7 @@ const SPIN = 5;
  * An ice shard that flies a fixed distance, then rests and periodically damages all that it touches. With
  * perks, it throws one bolt and one smaller shard (`isFenLie`) per second while it rests.
  */
-export class Bullet_BingHua extends LastingBullet {
-  /** Filled by the prefab. */
-  rotationNode!: Node;
-
+export class Bullet_BingHua extends withParts(LastingBullet, { rotationNode: Node }) {
   /** The distance to fly. */
   private movedistag = 0;
   /** Seconds until its next throw. */

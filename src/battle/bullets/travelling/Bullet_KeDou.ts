@@ -1,6 +1,7 @@
-import type { Node } from '@/engine';
+import { Node } from '@/engine';
 import { CommonUtils } from '@/core/CommonUtils';
 import { AudioMgr } from '@/ui/AudioMgr';
+import { withParts } from '@/ui/withParts';
 import { BuffType } from '../../Const_Game';
 import type { LaunchArgs, Segment } from '../../contracts';
 import type { BaseSkill } from '../../skills/BaseSkill';
@@ -15,10 +16,10 @@ export interface NeedleArgs extends LaunchArgs {
  * A needle. Its first hit scatters weaker needles (`isFenLie`), which pierce everything and bounce off the
  * screen edges.
  */
-export class Bullet_KeDou extends BaseBullet<BaseSkill, NeedleArgs> {
-  /** Filled by the prefab: the tip, which bounces. */
-  maodian!: Node;
-
+export class Bullet_KeDou extends withParts(BaseBullet<BaseSkill, NeedleArgs>, {
+  /** The tip, which bounces. */
+  maodian: Node,
+}) {
   /** Seconds until it sets off. */
   private iswiatime = 0;
   private tancount = 0;

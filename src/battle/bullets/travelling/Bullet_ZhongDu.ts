@@ -1,6 +1,7 @@
-import { random, type BoxCollider, type Collider, type Node, type Skeleton } from '@/engine';
+import { Node, random, Skeleton, type BoxCollider, type Collider } from '@/engine';
 import { CommonUtils } from '@/core/CommonUtils';
 import { AudioMgr } from '@/ui/AudioMgr';
+import { withParts } from '@/ui/withParts';
 import { BuffType } from '../../Const_Game';
 import type { BulletLayer } from '../../contracts';
 import { Logic_Game } from '../../Logic_Game';
@@ -28,11 +29,15 @@ function anyDiagonal(): number {
  * A bubble that bounces off segments and screen edges a limited number of times, then bursts. With perks it
  * leaves a puddle or a vortex, which periodically damages all that it touches.
  */
-export class Bullet_ZhongDu extends LastingBullet {
-  /** Filled by the prefab: bubble, vortex, puddle, and the collider that all three share. */
-  bullet!: Skeleton;
-  duNode!: Skeleton;
-  duNode2!: Node;
+export class Bullet_ZhongDu extends withParts(LastingBullet, {
+  /** The bubble. */
+  bullet: Skeleton,
+  /** The vortex. */
+  duNode: Skeleton,
+  /** The puddle. */
+  duNode2: Node,
+}) {
+  /** Set by the prefab: the collider that all three share. */
   box!: BoxCollider;
 
   override readonly layer: BulletLayer = 2;

@@ -1,4 +1,5 @@
-import type { Node, Skeleton } from '@/engine';
+import { Node, Skeleton } from '@/engine';
+import { withParts } from '@/ui/withParts';
 import { Logic_Game } from '../../Logic_Game';
 import { Ultimate } from './Ultimate';
 
@@ -9,11 +10,7 @@ const FIRST_BEAT = 0.5;
 /**
  * A giant plaster that flies along the aim by the hero's distance from the centre, sticks, and is torn off.
  */
-export class Bullet_MaxBandAge extends Ultimate {
-  /** Filled by the prefab. */
-  ani!: Skeleton;
-  baozha!: Node;
-
+export class Bullet_MaxBandAge extends withParts(Ultimate, { ani: Skeleton, baozha: Node }) {
   private movedistag = 0;
   /** The remaining seconds of sticking. */
   private changcontinueTime = 0;

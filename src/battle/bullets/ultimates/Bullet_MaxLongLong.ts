@@ -1,14 +1,16 @@
-import type { Node, Skeleton } from '@/engine';
+import { Node, Skeleton } from '@/engine';
+import { withParts } from '@/ui/withParts';
 import { Ultimate } from './Ultimate';
 
 const BEAT = 0.5;
 
 /** A pack of Snot Dragons gathers and circles the field until a big one lands in the middle. */
-export class Bullet_MaxLongLong extends Ultimate {
-  /** Filled by the prefab: the pack, and the big one. */
-  spine!: Skeleton;
-  ani2!: Node;
-
+export class Bullet_MaxLongLong extends withParts(Ultimate, {
+  /** The pack. */
+  spine: Skeleton,
+  /** The big one. */
+  ani2: Node,
+}) {
   /** The tick timer carries over from one storm to the next. */
   private hasRhythm = false;
   /** True during the storm. */

@@ -1,6 +1,7 @@
-import type { Node, Skeleton } from '@/engine';
+import { Node, Skeleton } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { AudioMgr } from '@/ui/AudioMgr';
+import { withParts } from '@/ui/withParts';
 import { Ultimate } from './Ultimate';
 
 /** Seconds until it begins to hum. */
@@ -10,14 +11,14 @@ const HUM = 2;
  * A seal over the whole field. It appears, ticks for the duration of its row and perks, and closes with a
  * final hit.
  */
-export class Bullet_MaxYiLiao extends Ultimate {
+export class Bullet_MaxYiLiao extends withParts(Ultimate, {
+  /** One skeleton for each of the three phases. */
+  ani1: Skeleton,
+  ani2: Node,
+  ani3: Node,
+}) {
   /** Drawn below the chains, because it stays long and would hide the head. */
   override readonly layer = 2;
-
-  /** Filled by the prefab: one skeleton for each of the three phases. */
-  ani1!: Skeleton;
-  ani2!: Node;
-  ani3!: Node;
 
   /** Seconds until it closes. */
   private changcontinueTime = 0;

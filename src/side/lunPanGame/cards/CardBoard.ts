@@ -1,6 +1,7 @@
-import { Component, instantiate, tween, type Node, type RichText } from '@/engine';
+import { Component, instantiate, Node, RichText, tween } from '@/engine';
 import { getI18NText } from '@/core/LocalizationManager';
 import { sizeOf } from '@/side/MiNiGameCommon/nodes';
+import { withParts } from '@/ui/withParts';
 import { BAD_NUMBER, colored, GOOD_NUMBER } from './cardLooks';
 import { PerkCard } from './PerkCard';
 import { isPerk, NEGATIVE, POSITIVE, type CardData, type Side } from './perks';
@@ -9,12 +10,15 @@ import { isPerk, NEGATIVE, POSITIVE, type CardData, type Side } from './perks';
 const DEAL_STAGGER = 0.03;
 
 /** The square grid of dealt cards, with the counters of the perks that are still covered. */
-export class CardBoard extends Component {
-  /** Set by the prefab: the hidden card template, the space between cards, and the two counters. */
-  CardNodeItem!: Node;
+export class CardBoard extends withParts(Component, {
+  /** The hidden card template. */
+  CardNodeItem: Node,
+  /** The counters. */
+  typeDes1: RichText,
+  typeDes2: RichText,
+}) {
+  /** Set by the prefab: the space between cards. */
   gap!: number;
-  typeDes1!: RichText;
-  typeDes2!: RichText;
 
   /** In dealt order. */
   cards: readonly PerkCard[] = [];

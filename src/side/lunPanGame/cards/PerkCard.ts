@@ -1,6 +1,7 @@
-import { Component, type Node } from '@/engine';
+import { Component, Node } from '@/engine';
 import { EventMgr } from '@/core/EventMgr';
-import type { CardFace } from './CardFace';
+import { withParts } from '@/ui/withParts';
+import { CardFace } from './CardFace';
 import type { CardData } from './perks';
 
 declare module '@/core/EVENT_TYPE' {
@@ -11,11 +12,11 @@ declare module '@/core/EVENT_TYPE' {
 }
 
 /** A covered card on the board. A subclass decides how the player opens it. */
-export abstract class PerkCard extends Component {
-  /** Set by the prefab. `MaskNode` darkens a used card. */
-  face!: CardFace;
-  MaskNode!: Node;
-
+export abstract class PerkCard extends withParts(Component, {
+  face: CardFace,
+  /** Darkens a used card. */
+  MaskNode: Node,
+}) {
   data!: CardData;
   /** The cover is off, and the mode has been told. */
   isOpen = false;

@@ -1,5 +1,6 @@
-import { stopTweens, tween, type Digits, type Node, type Opacity, type Sprite } from '@/engine';
+import { Digits, Node, Opacity, Sprite, stopTweens, tween } from '@/engine';
 import { EventMgr } from '@/core/EventMgr';
+import { withParts } from '@/ui/withParts';
 import { anyOf } from '../icons/Dealer';
 import { LunPanMgr } from '../LunPanMgr';
 import { PerkCard } from './PerkCard';
@@ -15,13 +16,16 @@ declare module '@/core/EVENT_TYPE' {
 const FADE_SECONDS = 1;
 
 /** A numbered blister that is poked open. */
-export class ScratchCard_CardNodeItem2 extends PerkCard {
-  /** Set by the prefab: the cover, the images to choose it from, and the burst of a poke. */
-  card_mask!: Opacity;
-  blister!: Sprite;
+export class ScratchCard_CardNodeItem2 extends withParts(PerkCard, {
+  /** The cover. */
+  card_mask: Opacity,
+  blister: Sprite,
+  CountLabel: Digits,
+  /** The burst of a poke. */
+  pokeEffect: Node,
+}) {
+  /** Set by the prefab: the images to choose the cover from. */
   covers!: readonly string[];
-  CountLabel!: Digits;
-  pokeEffect!: Node;
 
   /** Set by the mode. */
   canPoke!: () => boolean;

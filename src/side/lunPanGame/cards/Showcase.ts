@@ -1,6 +1,7 @@
-import { Component, Opacity, stopTweens, tween, type Node, type Sprite } from '@/engine';
+import { Component, Opacity, Sprite, stopTweens, tween, type Node } from '@/engine';
 import { EventMgr } from '@/core/EventMgr';
 import { sizeOf } from '@/side/MiNiGameCommon/nodes';
+import { withParts } from '@/ui/withParts';
 import { LunPanMgr } from '../LunPanMgr';
 import type { CardFace } from './CardFace';
 import { POSITIVE, type Perk } from './perks';
@@ -17,10 +18,9 @@ const FLIGHT_SECONDS = 0.25;
 const FADE_SECONDS = 0.25;
 
 /** Shows a poked perk large over the board. Once it has arrived, a touch closes it early. */
-export class Showcase extends Component {
+export class Showcase extends withParts(Component, { glow: Sprite }) {
   /** Set by the prefab. */
   face!: CardFace;
-  glow!: Sprite;
 
   private get fade(): Opacity {
     return this.getComponent(Opacity)!;

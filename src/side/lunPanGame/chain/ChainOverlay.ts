@@ -1,5 +1,6 @@
-import { Component, Digits, Skeleton, type Node, type Point, type SkeletonData } from '@/engine';
+import { Component, Digits, Node, Skeleton, type Point, type SkeletonData } from '@/engine';
 import { playThen } from '@/side/MiNiGameCommon/nodes';
+import { withParts } from '@/ui/withParts';
 import { Item_Hurt_MiNi } from '../Item_Hurt_MiNi';
 import { LunPanMgr } from '../LunPanMgr';
 import { Recycler } from '../Recycler';
@@ -7,12 +8,12 @@ import { Recycler } from '../Recycler';
 const BURST_INTERVAL = 0.1;
 
 /** The unscaled layer above a chain: HP labels, damage numbers and death bursts. */
-export class ChainOverlay extends Component {
-  /** Templates, set by the prefab. */
-  hpLabelItem!: Node;
-  numItem!: Node;
-  dieEffectItem!: Node;
-
+export class ChainOverlay extends withParts(Component, {
+  /** Templates. */
+  hpLabelItem: Node,
+  numItem: Node,
+  dieEffectItem: Node,
+}) {
   labels!: Recycler<Digits>;
 
   private numbers!: Recycler<Item_Hurt_MiNi>;

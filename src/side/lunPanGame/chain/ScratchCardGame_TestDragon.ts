@@ -1,5 +1,6 @@
 import { Skeleton, stopTweens, tween, type Node } from '@/engine';
 import { playAnimation, playOnce } from '@/side/MiNiGameCommon/nodes';
+import { withParts } from '@/ui/withParts';
 import { LunPanMgr } from '../LunPanMgr';
 import type { ChainPiece } from './ChainPiece';
 import type { Segment } from './Segment';
@@ -17,11 +18,11 @@ const FLINCH_SECONDS = 0.5;
  * The chain of the card modes: one fat grub that perk cards can slow, heal, freeze and knock back. Its second look has
  * a voice and manners of its own.
  */
-export class ScratchCardGame_TestDragon extends TestDragon {
-  /** Set by the prefab: the effects of healing and of rage. */
-  xue_buff!: Skeleton;
-  huo_buff!: Skeleton;
-
+export class ScratchCardGame_TestDragon extends withParts(TestDragon, {
+  /** The effects of healing and of rage. */
+  xue_buff: Skeleton,
+  huo_buff: Skeleton,
+}) {
   /** A factor on the speed for the current turn. The mode resets it. */
   dragonSpeedScale = 1;
 

@@ -1,6 +1,7 @@
-import { Component, type Node, type Point, type Skeleton } from '@/engine';
+import { Component, Node, Skeleton, type Point } from '@/engine';
 import { LogMgr } from '@/core/LogMgr';
 import { playOnce, playThen, stagger } from '@/side/MiNiGameCommon/nodes';
+import { withParts } from '@/ui/withParts';
 import { LunPanMgr } from '../LunPanMgr';
 import { Recycler } from '../Recycler';
 import { ChainLook } from './ChainLook';
@@ -46,15 +47,17 @@ const WALK_DELAY = 0.5;
  * The enemy of the turn-based modes: a chain that steps along its path once per turn, growing out of the path's start
  * as it goes. It only reports hits and arrivals; the mode decides the fight.
  */
-export class TestDragon extends Component {
-  /** Set by the prefab. The path's corners are in the space of `dragonFather`, which holds the pieces. */
-  corners!: readonly Point[];
-  dragonFather!: Node;
-  head!: ChainPiece;
-  pointItem!: Node;
-  overlay!: ChainOverlay;
+export class TestDragon extends withParts(Component, {
+  /** Holds the pieces. */
+  dragonFather: Node,
+  pointItem: Node,
   /** The roar's sound wave. */
-  shengboSpine!: Skeleton;
+  shengboSpine: Skeleton,
+}) {
+  /** Set by the prefab. The path's corners are in the space of `dragonFather`. */
+  corners!: readonly Point[];
+  head!: ChainPiece;
+  overlay!: ChainOverlay;
   /** Beyond this x a piece is still inside the pipe, where its label would be cut off by the screen's edge. */
   pipeMouth = Infinity;
 

@@ -1,16 +1,17 @@
-import { Component, RADIANS, type Node } from '@/engine';
+import { Component, Node, RADIANS } from '@/engine';
 import { rotateVector } from '@/side/MiNiGameCommon/vectors';
+import { withParts } from '@/ui/withParts';
 import { LunPanMgr } from '../LunPanMgr';
 import { Projectile } from './Projectile';
 import type { ShotTarget } from './ShotTarget';
 import type { Skill } from './skills';
 
 /** Fires shots and casts skills. Its node marks the muzzle, and the node's angle is the line of fire. */
-export class Cannon extends Component {
-  /** Set by the prefab: the layer of the projectiles, and the middle of the field. */
-  bulletFather!: Node;
-  fieldCentre!: Node;
-
+export class Cannon extends withParts(Component, {
+  /** The layer of the projectiles. */
+  bulletFather: Node,
+  fieldCentre: Node,
+}) {
   /** Set by the mode. */
   target!: ShotTarget;
 

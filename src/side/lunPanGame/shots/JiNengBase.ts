@@ -1,13 +1,15 @@
-import { tween, type Collider, type Node } from '@/engine';
+import { Node, tween, type Collider } from '@/engine';
+import { withParts } from '@/ui/withParts';
 import { Projectile } from './Projectile';
 
 const REACH = 1000;
 const SWEEP_SECONDS = 2;
 
 /** A skill that sweeps across the field and hits every body piece that it enters. */
-export class JiNengBase extends Projectile {
-  /** Set by the prefab: the child that carries the image and the collider. */
-  moveNode!: Node;
+export class JiNengBase extends withParts(Projectile, {
+  /** Carries the image and the collider. */
+  moveNode: Node,
+}) {
   /** A boomerang comes back in the same time, and so hits each piece twice. */
   isBoomerang = false;
 

@@ -1,12 +1,10 @@
-import type { Skeleton } from '@/engine';
+import { Skeleton } from '@/engine';
 import { playThen, playThenLoop } from '@/side/MiNiGameCommon/nodes';
+import { withParts } from '@/ui/withParts';
 import { Projectile } from './Projectile';
 
 /** The laser: it hits the whole chain once, after two seconds. */
-export class MiNi_JiGuang extends Projectile {
-  /** Set by the prefab. */
-  jiguang!: Skeleton;
-
+export class MiNi_JiGuang extends withParts(Projectile, { jiguang: Skeleton }) {
   protected readonly hitCount: number = 1;
   protected readonly hitInterval: number = 2;
 

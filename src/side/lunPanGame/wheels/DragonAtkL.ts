@@ -1,4 +1,5 @@
-import { Component, tween, type Digits } from '@/engine';
+import { Component, Digits, tween } from '@/engine';
+import { withParts } from '@/ui/withParts';
 import type { TestDragon } from '../chain/TestDragon';
 
 const DISTANCE_FROM_HEAD = 68;
@@ -6,10 +7,12 @@ const DISTANCE_FROM_HEAD = 68;
 const CLIMB = 8;
 
 /** The badge at the chain's head that shows its attack. It keeps away from the body, which carries the HP labels. */
-export class DragonAtkL extends Component {
-  /** Set by the prefab. The label's parent is the badge. */
+export class DragonAtkL extends withParts(Component, {
+  /** Its parent is the badge. */
+  atkL: Digits,
+}) {
+  /** Set by the prefab. */
   chain!: TestDragon;
-  atkL!: Digits;
 
   private readonly shown = { attack: 0 };
 

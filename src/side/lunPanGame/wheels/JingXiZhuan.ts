@@ -1,4 +1,4 @@
-import { Component, instantiate, Node, Skeleton, tween, type Digits, type Sprite } from '@/engine';
+import { Component, Digits, instantiate, Node, Skeleton, tween, type Sprite } from '@/engine';
 import { withParts } from '@/ui/withParts';
 import { playOnce, sizeOf } from '@/side/MiNiGameCommon/nodes';
 import { anyOf } from '../icons/Dealer';
@@ -15,11 +15,10 @@ const TIER_TONES: readonly IconTone[] = ['grey', 'blue', 'purple', 'gold'];
 const SPECIAL_PICTURES = ['icon_8', 'icon_9', 'icon_11', 'icon_15', 'icon_16'];
 
 /** One card of the surprise reel. */
-export class JingXiDaoItem extends Component {
+export class JingXiDaoItem extends withParts(Component, { numL: Digits }) {
   /** Set by the prefab. */
   frame!: Sprite;
   picture!: Sprite;
-  numL!: Digits;
 
   setRes(level: number, tier: number, picture: string): void {
     const tone = TIER_TONES[tier];

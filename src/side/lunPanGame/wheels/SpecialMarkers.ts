@@ -1,5 +1,6 @@
-import { Component, stopTweens, tween, type Node } from '@/engine';
+import { Component, Node, stopTweens, tween } from '@/engine';
 import { TipMgr } from '@/ui/TipMgr';
+import { withParts } from '@/ui/withParts';
 import { Drag } from '../icons/Drag';
 import { slotNear } from '../icons/IconTray';
 import type { Slot } from '../icons/Slot';
@@ -9,13 +10,13 @@ import type { SlotPrompt } from './SlotPrompt';
 const DROP_REACH = 75;
 
 /** The slots of an eight-slot wheel, and its two special markers. On the later wheels the player can move these. */
-export class SpecialMarkers extends Component {
-  /**
-   * Set by the prefab. Each marker has a child "pan", the lid, which turns with its slot, and a highlight "bg".
-   */
+export class SpecialMarkers extends withParts(Component, {
+  /** Each marker has a child "pan", the lid, which turns with its slot, and a highlight "bg". */
+  index0Node: Node,
+  index4Node: Node,
+}) {
+  /** Set by the prefab. */
   slots!: readonly Slot[];
-  index0Node!: Node;
-  index4Node!: Node;
   /** Asks where to move a tapped marker. The first wheel, whose markers can't be moved, has none. */
   changePosView: SlotPrompt | null = null;
 

@@ -1,4 +1,4 @@
-import { instantiate, type Node, type Opacity, type Point, type Prefab } from '@/engine';
+import { instantiate, type Node, type Point, type Prefab } from '@/engine';
 import { ChainCore } from '@/battle/chains/ChainCore';
 import { abnormalType } from '@/battle/Const_Game';
 import { Logic_Math } from '@/battle/Logic_Math';
@@ -21,8 +21,6 @@ export class LiveChain extends ChainCore<LiveSegment> {
   route!: readonly Point[];
   headPrefab!: Prefab;
   tailPrefab!: Prefab;
-  hpNode!: Node;
-  slowMark!: Opacity;
 
   battle!: LiveBattle;
 
@@ -127,7 +125,7 @@ export class LiveChain extends ChainCore<LiveSegment> {
   }
 
   private showSlowMark(): void {
-    const { slowMark } = this;
+    const { slowMark } = this.battle;
     const slow = this.abnormalType.get(abnormalType.jiansu);
     slowMark.node.active = slow !== undefined;
     if (!slow) return;

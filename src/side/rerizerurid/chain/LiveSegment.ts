@@ -70,8 +70,8 @@ export class LiveSegment extends SegmentCore {
   }
 
   private addRiders(): void {
-    const { battle, hpNode, dragonBox } = this.nowParent;
-    const label = battle.mgr.spawn('item_Hp', hpNode);
+    const { battle, dragonBox } = this.nowParent;
+    const label = battle.mgr.spawn('item_Hp', battle.hpNode);
     const nodes = this.hasBox ? [label, battle.mgr.spawn('item_box', dragonBox)] : [label];
     this.riders = nodes.map((node) => node.getComponent(Rider)!);
     this.hpLabel = label.getComponentInChildren(Digits);

@@ -1,13 +1,5 @@
-import {
-  Collider,
-  Component,
-  instantiate,
-  Opacity,
-  point,
-  type Digits,
-  type Node,
-  type Point,
-} from '@/engine';
+import { Collider, Component, Digits, instantiate, Opacity, point, type Node, type Point } from '@/engine';
+import { withParts } from '@/ui/withParts';
 import { Game0Mgr } from '../Game0Mgr';
 import { aimAt, deflect, degreesOf, fly } from './flight';
 import { BALL_RANGE } from './layout';
@@ -24,8 +16,7 @@ export const LAUNCH_POINT: Readonly<Point> = point(0, -235);
 const SPLIT_OFFSET = 100;
 
 /** The main ball, or a copy that has split off. */
-export class Ball extends Component {
-  declare readonly angleLabel: Digits;
+export class Ball extends withParts(Component, { angleLabel: Digits }) {
   /** The aim arrow. */
   declare readonly dir: Node;
 
