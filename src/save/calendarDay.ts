@@ -5,8 +5,8 @@
 export type UsedDays = Record<string, number>;
 
 /**
- * Setting the date back and forth between up to this many days renews nothing twice. The price is paid after a date was
- * wrong by so few days: the days that were used too early renew nothing when they come.
+ * Setting the date back and forth between up to this many days renews nothing twice. In return, a day that was used early
+ * under a wrong date renews nothing when it comes, unless this many other days have been used since.
  */
 const REMEMBERED_DAYS = 3;
 
@@ -30,7 +30,10 @@ export function useDay(days: UsedDays, now: number): boolean {
   return isNew;
 }
 
-/** Call after loading. Older releases save no days, only a `time` within the last one. */
+/**
+ * Call after loading. Older releases save no days, only a `time` within the last one. That day is unknown if `time` is
+ * later than all known days.
+ */
 export function addOlderDay(days: UsedDays, time: number): void {
-  if (time > (Object.values(days).at(-1) ?? 0)) useDay(days, time);
+  if (time > Math.max(0, ...Object.values(days))) useDay(days, time);
 }

@@ -93,6 +93,15 @@ test.each([
       ['Pacific/Honolulu', 5, 8],
     ],
   ],
+  [
+    'across the date line and back',
+    [
+      ['Asia/Tokyo', 5, 8],
+      ['Asia/Tokyo', 6, 0.5],
+      ['Pacific/Honolulu', 5, 15],
+      ['Pacific/Auckland', 7, 8],
+    ],
+  ],
 ] as const)('a flight costs no renewal: %s', async (_direction, stays) => {
   onTestFinished(() => void vi.unstubAllEnvs());
   const device = new Device();
