@@ -9,12 +9,17 @@ const TICK = 0.25;
 /** Counts down as hh:mm:ss on its node's label. Reads the clock, so it stays right after a sleep in a hidden tab. */
 export class Countdown extends Component {
   private endTime = 0;
+  private duration = 0;
   private caption = '';
   private onEnd: (() => void) | null = null;
 
-  /** Replaces a running countdown. `onEnd` may start the next one. `caption` precedes the time. */
+  /**
+   * Replaces a running countdown. `onEnd` may start the next one, and is also called if the date is set back to before
+   * the start. `caption` precedes the time.
+   */
   run(milliseconds: number, onEnd: () => void, caption = ''): void {
     this.caption = caption;
+    this.duration = milliseconds;
     this.endTime = CommonUtils.GetCurrTimeCount() + milliseconds;
     this.onEnd = onEnd;
     this.show(milliseconds);
@@ -24,7 +29,7 @@ export class Countdown extends Component {
   private tick(): void {
     const left = this.endTime - CommonUtils.GetCurrTimeCount();
     this.show(Math.max(0, left));
-    if (left > 0) return;
+    if (left > 0 && left <= this.duration) return;
     this.unschedule(this.tick);
     this.onEnd?.();
   }

@@ -12,11 +12,12 @@ export function today(): HallDayResetData {
 
 /** Announces each new day. Polls the clock, because timers stand still in a hidden tab. */
 export function announceNewDays(owner: Component): void {
-  let dayEnd = today().nextResetTime;
+  let announced = today();
   owner.schedule(() => {
-    const { nextResetTime } = today();
-    if (nextResetTime === dayEnd) return;
-    dayEnd = nextResetTime;
+    const day = today();
+    // Each daily reset replaces the record.
+    if (day === announced) return;
+    announced = day;
     EventMgr.dispatchEvent(EVENT_TYPE.New_Day);
     EventMgr.dispatchEvent(EVENT_TYPE.MainRedPointChange);
   }, 1);

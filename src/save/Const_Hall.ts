@@ -1,4 +1,5 @@
 import type { Point } from '@/engine';
+import type { UsedDays } from './calendarDay';
 
 /**
  * The hall's save records. Their field names are the JSON keys of existing saves: add fields, but never
@@ -162,10 +163,9 @@ export class HallSaveData {
   IsGetCloudArchiveConfig = 0;
   /** Rewards given today without their video. */
   freeVideoCount = 0;
-  /** Their `AllowanceDay`. */
+  freeVideoDays: UsedDays = {};
+  /** When the last of these days began. Read by older releases. */
   freeVideoTime = 0;
-  freeVideoEnd = 0;
-  freeVideoRewoundFrom = 0;
   runFee = new RunFee();
 }
 
@@ -173,10 +173,9 @@ export class HallSaveData {
 export class TaskSaveData {
   dayMap: ById<number> = {};
   weekMap: ById<number> = {};
-  /** The `AllowanceDay` of the daily counters. */
+  usedDays: UsedDays = {};
+  /** When the last of these days began. Read by older releases. */
   dayTime = 0;
-  dayEnd = 0;
-  dayRewoundFrom = 0;
   dayExp = 0;
   weekExp = 0;
   /** Rows of "taskPointBox" claimed. */
@@ -193,10 +192,8 @@ export class TaskSaveData {
 export class HallDayResetData {
   videoUpLevelCount = 0;
   videoUpStarCount = 0;
-  /** The end of the `AllowanceDay` of this record; 0 makes the next check reset. */
+  usedDays: UsedDays = {};
   nextResetTime = 0;
-  dayTime = 0;
-  dayRewoundFrom = 0;
   isSigninEnd = false;
   endlessCount = 0;
   /** Sweeps of main levels, paid with stamina and with a video. */

@@ -6,7 +6,7 @@ import { ports } from '@/core/ports';
 import { Excel } from '@/excel';
 import { isValidAmount } from './amounts';
 import { baseAttribute, vipAttribute } from './attributes';
-import { advanceDay, dayFrom } from './calendarDay';
+import { addOlderDay, nextRenewal, useDay } from './calendarDay';
 import {
   HallDayResetData,
   HallSaveData,
@@ -60,6 +60,9 @@ class Hall extends TaskRecord {
     this._taskSaveData = await load('taskSaveData', new TaskSaveData(), taskFields);
     this.hallDayResetData = await load('hallDayResetData', new HallDayResetData(), dayFields);
     this.levelData = await load('levelData', new levelData(), levelFields);
+    addOlderDay(this._hallData.freeVideoDays, this._hallData.freeVideoTime);
+    addOlderDay(this._taskSaveData.usedDays, this._taskSaveData.dayTime);
+    addOlderDay(this.hallDayResetData.usedDays, this.hallDayResetData.nextResetTime - 1);
     PlayerDataMgr.onStaminaSpent = (n) => this.AddTaskTypeCount(TaskType.消耗体力, n);
     this.CheckTaskTime();
     this.ResetOnLineTime();
@@ -320,17 +323,10 @@ class Hall extends TaskRecord {
   /** Rewards given today without their video. They have their own day, because the day reset waits for the hall. */
   getFreeVideoCount(): number {
     const hall = this._hallData;
-    const day = {
-      time: hall.freeVideoTime,
-      end: hall.freeVideoEnd,
-      rewoundFrom: hall.freeVideoRewoundFrom,
-    };
-    const { time, end, rewoundFrom, renews } = advanceDay(day, CommonUtils.GetCurrTimeCount());
-    if (time !== day.time) {
-      hall.freeVideoTime = time;
-      hall.freeVideoEnd = end;
-      hall.freeVideoRewoundFrom = rewoundFrom;
-      if (renews) hall.freeVideoCount = 0;
+    const now = CommonUtils.GetCurrTimeCount();
+    if (useDay(hall.freeVideoDays, now)) {
+      hall.freeVideoTime = now;
+      hall.freeVideoCount = 0;
       this.SaveHallData();
     }
     return hall.freeVideoCount;
@@ -348,32 +344,27 @@ class Hall extends TaskRecord {
 
   /** Runs the daily reset if it is due. Returns the seconds until the next one. */
   CheckNextResetTime(): number {
-    if (this.hallDayResetData.nextResetTime === 0 || this.ClampNextResetTime()) this.ResetDayData();
+    const now = CommonUtils.GetCurrTimeCount();
+    if (useDay(this.hallDayResetData.usedDays, now)) this.ResetDayData();
     this._shopData.boxShopArray ??= newBoxes();
-    return Math.floor((this.hallDayResetData.nextResetTime - CommonUtils.GetCurrTimeCount()) / 1000);
+    this.ClampNextResetTime();
+    return Math.floor((this.hallDayResetData.nextResetTime - now) / 1000);
   }
 
-  /** Returns whether the daily reset is due. One that was planned under a wrong date is planned anew. */
-  ClampNextResetTime(): boolean {
-    const { dayTime, nextResetTime, dayRewoundFrom } = this.hallDayResetData;
-    const day = { time: dayTime, end: nextResetTime, rewoundFrom: dayRewoundFrom };
-    const { time, end, rewoundFrom, renews } = advanceDay(day, CommonUtils.GetCurrTimeCount());
-    if (!renews && end !== nextResetTime) {
-      Object.assign(this.hallDayResetData, {
-        dayTime: time,
-        nextResetTime: end,
-        dayRewoundFrom: rewoundFrom,
-      });
-      this.SaveDayResetData();
-    }
-    return renews;
+  /** Plans the next daily reset again, because the date or the time zone may have changed. */
+  ClampNextResetTime(): void {
+    const day = this.hallDayResetData;
+    const next = nextRenewal(day.usedDays, CommonUtils.GetCurrTimeCount());
+    if (next === day.nextResetTime) return;
+    day.nextResetTime = next;
+    this.SaveDayResetData();
   }
 
   ResetDayData(): void {
     this._shopData = new ShopSaveData();
-    const { time, end } = dayFrom(CommonUtils.GetCurrTimeCount());
-    this.hallDayResetData = Object.assign(new HallDayResetData(), { dayTime: time, nextResetTime: end });
-    this.SaveDayResetData();
+    const { usedDays } = this.hallDayResetData;
+    this.hallDayResetData = Object.assign(new HallDayResetData(), { usedDays });
+    this.ClampNextResetTime();
     this.ResetGoldShop();
     this.ResetDiameondShop();
     this._shopData.boxShopArray = newBoxes();

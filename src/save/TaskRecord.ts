@@ -4,7 +4,7 @@ import { EventMgr } from '@/core/EventMgr';
 import { LogMgr } from '@/core/LogMgr';
 import { RedPointType } from '@/core/RedPointType';
 import { isValidAmount } from './amounts';
-import { advanceDay } from './calendarDay';
+import { useDay } from './calendarDay';
 import { TaskSaveData, type TaskType } from './Const_Hall';
 import { DataManager } from './DataManager';
 
@@ -68,16 +68,14 @@ export abstract class TaskRecord extends DataManager {
     EventMgr.dispatchEvent(EVENT_TYPE.MainRedPointChange, RedPointType.taskViewFinish);
   }
 
-  /** Resets the daily tasks on a new day. Setting the date back renews nothing. */
+  /** Resets the daily tasks on a new day. */
   CheckTaskTime(): void {
     const task = this._taskSaveData;
-    const day = { time: task.dayTime, end: task.dayEnd, rewoundFrom: task.dayRewoundFrom };
-    const { time, end, rewoundFrom, renews } = advanceDay(day, CommonUtils.GetCurrTimeCount());
-    if (time === day.time && task.todayIsAddLoginTime) return;
-    task.dayTime = time;
-    task.dayEnd = end;
-    task.dayRewoundFrom = rewoundFrom;
-    if (renews) {
+    const now = CommonUtils.GetCurrTimeCount();
+    const isNewDay = useDay(task.usedDays, now);
+    if (!isNewDay && task.todayIsAddLoginTime) return;
+    if (isNewDay) {
+      task.dayTime = now;
       const { dayMap, dayExp, dayBoxIds, dayGetFinishIds, todayOpenView } = new TaskSaveData();
       Object.assign(task, { dayMap, dayExp, dayBoxIds, dayGetFinishIds, todayOpenView });
       LogMgr.info('新的一天');

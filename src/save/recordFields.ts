@@ -78,12 +78,14 @@ export const hallFields: FieldReaders<HallSaveData> = {
   zhibolevel: counters,
   gongShow: mapOf(string),
   fubennandu: counters,
+  freeVideoDays: counters,
   runFee: recordOf(() => new RunFee(), { items: counters }),
 };
 
 export const taskFields: FieldReaders<TaskSaveData> = {
   dayMap: counters,
   weekMap: counters,
+  usedDays: counters,
   dayBoxIds: numbers,
   weekBoxIds: numbers,
   dayGetFinishIds: numbers,
@@ -92,6 +94,7 @@ export const taskFields: FieldReaders<TaskSaveData> = {
 };
 
 export const dayFields: FieldReaders<HallDayResetData> = {
+  usedDays: counters,
   isSendDingYueIds: numbers,
   fubencount: counters,
   fuBenSaoDangCount: counters,

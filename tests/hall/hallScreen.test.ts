@@ -13,10 +13,12 @@ import { GuideCtrl } from '@/ui/guide/GuideCtrl';
 import { LoadingMgr } from '@/ui/LoadingMgr';
 import { UIManager } from '@/ui/UIManager';
 import { ModuleIndexs } from '@/hall/Const_Module';
+import { today } from '@/hall/today';
 import { takeNewFeatures } from '@/hall/unlocks';
 import { prepareSave } from '../../tools/prepareSave';
 import { read, seen } from '../eyes';
 import { Finger, tap } from '../finger';
+import { shiftDays } from '../liveops/liveops';
 import { ScriptedStore } from '../shop/ScriptedStore';
 import { until, wait } from '../time';
 import { openHall, overHall, press, reload, tapBackdrop, toasts, useHall } from './hall';
@@ -219,7 +221,7 @@ describe('on arrival', () => {
   });
 });
 
-describe('at midnight', () => {
+describe('on a new day', () => {
   const usedUp = () =>
     Object.assign(HallMgr.hallDayResetData, { saoDangCount: 3, addPowerTime: 2, fubencount: { 5: 4 } });
 
@@ -236,5 +238,17 @@ describe('at midnight', () => {
     clock.setDate(HallMgr.hallDayResetData.nextResetTime);
     await wait(1.1);
     expect(shown()).toBe(after);
+  });
+
+  test('a corrected date shows its own counts, even if the next reset stays at the same time', async () => {
+    await openHall({ chapter: 12 });
+    shiftDays(1);
+    const { nextResetTime } = Object.assign(today(), { saoDangCount: 3 });
+    await press('leftBtn');
+    await wait(1);
+    expect(read('saoDangCountLabel')).toBe('今日剩7次');
+    shiftDays(-2);
+    await wait(1.1);
+    expect([read('saoDangCountLabel'), today().nextResetTime]).toEqual(['今日剩10次', nextResetTime]);
   });
 });

@@ -61,22 +61,15 @@ test('a tap on the day claims it and clears the red point; a tap on another day 
   expect([hasDot('UI_Signin_btn'), seen('signBtn')]).toEqual([false, null]);
 });
 
-test.each([
-  ['a reload', []],
-  ['a day back and forth', [-1, 1]],
-  ['a week back and forth', [-7, 7]],
-  ['two steps back and a return', [-3, -3, 6]],
-])('a day pays once across %s', async (_, shifts) => {
+test('each calendar day pays once, across reloads and date changes', async () => {
   await openHall();
-  signIn();
-  for (const days of [0, ...shifts]) {
+  const paid: boolean[] = [];
+  for (const days of [0, 0, -1, 1, -1, -6, 7, 1]) {
     shiftDays(days);
     await reload();
-    expect(signIn()).toBeNull();
-    HallMgr.SaveDayResetData();
+    paid.push(signIn() !== null);
   }
-  shiftDays(1);
-  expect(signIn()).not.toBeNull();
+  expect(paid).toEqual([true, false, true, false, false, true, false, true]);
 });
 
 test('the open screen offers the next day at midnight', async () => {

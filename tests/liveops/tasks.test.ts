@@ -148,18 +148,20 @@ test('the week restarts with the claim that completes its chests, in any order',
   await expectSaveEqualsMemory();
 });
 
-test('no task or chest pays twice across reloads and date changes', async () => {
-  await openHall({ chapter: 20, prepare: finishAll });
-  const claimEverything = () => [
-    listedTasks().filter(claimTask).length,
-    claimBoxes(boxesOf(Period.Day)).length > 0,
-  ];
-  expect(claimEverything()).toEqual([12, true]);
-  for (const days of [0, -1, 1, -5, 5]) {
+test('tasks and chests pay once for each calendar day, across reloads and date changes', async () => {
+  await openHall({ chapter: 20 });
+  for (const [days, pays] of [
+    [0, true],
+    [0, false],
+    [-1, true],
+    [1, false],
+    [-1, false],
+  ] as const) {
     shiftDays(days);
     await reload();
     finishAll();
-    expect(claimEverything()).toEqual([0, false]);
+    const claimed = listedTasks().filter(claimTask).length;
+    expect([claimed, claimBoxes(boxesOf(Period.Day)).length > 0]).toEqual([pays ? 12 : 0, pays]);
   }
 });
 

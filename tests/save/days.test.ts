@@ -36,52 +36,93 @@ async function play(device: Device): Promise<ReturnType<typeof all>> {
   return untouched;
 }
 
-/** The days on which the player returns, counted from today, and whether each one renews the allowances. */
+/** The days on which the player returns, counted from the first one, and whether each one renews the allowances. */
 test.each([
   ['the next day', [1], [true]],
-  ['one day back and forward again', [-1, 0, 1], [false, false, true]],
-  ['three days back and forward again', [-3, 0, 1], [false, false, true]],
-  ['three days back and forward again, twice', [-3, 0, -3, 0.1], [false, false, false, false]],
-  ['back in two steps and forward again', [-3, -6, 0], [false, false, false]],
-  ['a date a year ahead that is then corrected', [365, 0, 1], [true, false, true]],
   [
-    'a date three days ahead that is then corrected',
-    [3, 0, 1, 2, 3, 4],
-    [true, false, true, true, true, true],
+    'setting the date back and forth, to any hour',
+    [3, 0.1, 2.9, -0.1, -2, 3.1, 0, -1.9, 4],
+    [true, false, false, false, true, false, false, false, true],
   ],
-  ['a date 36 hours ahead that is then corrected', [1.5, 0, 1, 2], [true, false, true, true]],
-])('daily allowances renew only on a new day: %s', async (_what, days, renewals) => {
+  [
+    'two days with a date three weeks ahead, which is then corrected',
+    [21, 22, 2, 3, 10, 21],
+    [true, true, true, true, true, true],
+  ],
+  [
+    'two days with a date three weeks behind, which is then corrected',
+    [-21, -20, 2, 3],
+    [true, true, true, true],
+  ],
+])('daily allowances renew once for each calendar day: %s', async (_what, days, renewals) => {
   const device = new Device();
-  const today = device.date;
+  const firstDay = device.date;
   const renewed: object[] = [];
   for (const day of [0, ...days]) {
-    device.date = today + day * DAY;
+    device.date = firstDay + day * DAY;
     renewed.push(await play(device));
   }
   expect(renewed.slice(1)).toEqual(renewals.map(all));
 });
 
-test('a flight to the east after an evening of play costs no day', async () => {
-  onTestFinished(() => void vi.unstubAllEnvs());
+test('a clock that starts in 1970 until it has been set renews nothing more after the first time', async () => {
   const device = new Device();
-  vi.stubEnv('TZ', 'America/Los_Angeles');
-  device.date = new Date(2027, 0, 5, 22).getTime();
-  await play(device);
-  vi.stubEnv('TZ', 'America/New_York');
-  device.date = new Date(2027, 0, 6, 9).getTime();
-  expect(await play(device)).toEqual(all(true));
+  const renewed: object[] = [];
+  for (let day = 5; day < 10; day++) {
+    for (const date of [new Date(1970, 0, 2, 9), new Date(2027, 0, day, 9)]) {
+      device.date = date.getTime();
+      renewed.push(await play(device));
+    }
+  }
+  expect(renewed).toEqual([true, true, false, true, false, true, false, true, false, true].map(all));
 });
 
-test('a wrong date costs no day, whether the game was updated before or after the correction', async () => {
+/** Each place's time zone, and the day and hour there. */
+test.each([
+  [
+    'east',
+    [
+      ['Europe/Berlin', 5, 7.5],
+      ['Asia/Tokyo', 6, 7.5],
+    ],
+  ],
+  [
+    'west, to a day that has ended where it began',
+    [
+      ['Asia/Tokyo', 5, 8],
+      ['Pacific/Honolulu', 5, 8],
+    ],
+  ],
+  [
+    'across the date line and back',
+    [
+      ['Asia/Tokyo', 5, 8],
+      ['Asia/Tokyo', 6, 0.5],
+      ['Pacific/Honolulu', 5, 15],
+      ['Pacific/Auckland', 7, 8],
+    ],
+  ],
+] as const)('a flight costs no renewal: %s', async (_direction, stays) => {
+  onTestFinished(() => void vi.unstubAllEnvs());
   const device = new Device();
-  const today = device.date;
+  for (const [zone, day, hour] of stays) {
+    vi.stubEnv('TZ', zone);
+    device.date = new Date(2027, 0, day, 0, hour * 60).getTime();
+    expect(await play(device)).toEqual(all(true));
+  }
+});
+
+test('an update in the middle of a day neither renews twice nor skips the next day', async () => {
+  const device = new Device();
   const store = (name: string, record: object) =>
     device.disk.setItem(`hallSaveData-release-${name}`, JSON.stringify({ ...record, versionCount: 5 }));
-  // Older releases kept only the end of the day here, and never forgot the wrong date there.
-  store('hallDayResetData', { nextResetTime: new Date(today).setHours(72, 0, 0, 0), isSigninEnd: true });
-  const dayMap = { [TaskType.升级角色]: 1 };
-  store('taskSaveData', { dayTime: today - DAY, dayRewoundFrom: today - 1, dayMap });
-  expect(await play(device)).toMatchObject({ tasks: true, signIn: false });
-  device.date = today + 2 * DAY;
-  expect(await play(device)).toMatchObject({ tasks: true, signIn: true });
+  const noon = device.date;
+  const midnight = new Date(noon).setHours(24, 0, 0, 0);
+  store('hallDayResetData', { nextResetTime: midnight, isSigninEnd: true });
+  store('shop', { videoBuyGoldCount: 1 });
+  store('taskSaveData', { dayTime: noon - 1, dayMap: { [TaskType.升级角色]: 1 }, todayIsAddLoginTime: true });
+  store('hallSaveData', { freeVideoTime: noon - 1, freeVideoCount: 1 });
+  expect(await play(device)).toEqual(all(false));
+  device.date = midnight;
+  expect(await play(device)).toEqual(all(true));
 });

@@ -61,7 +61,7 @@ test('month cards give their bonuses until they expire, and the lifetime card ne
   expect(given()).toEqual([2, 2, 5, 30, true]);
 });
 
-test('a day ends at midnight, whatever the date was set to before', () => {
+test('a day ends at midnight', () => {
   expect(HallMgr.CheckNextResetTime()).toBe((15 * HOUR) / 1000);
   HallMgr.setFubenData(1);
   HallMgr.addLevel(2);
@@ -71,15 +71,14 @@ test('a day ends at midnight, whatever the date was set to before', () => {
   clock.setDate(MIDNIGHT);
   expect([HallMgr.CheckNextResetTime(), HallMgr.getFubenCount(1)]).toEqual([(24 * HOUR) / 1000, 0]);
   expect(HallMgr.getMaxLevel()?.levelId).toBe(2);
-  for (const [ahead, expected] of [
-    [29, 29],
-    [31, 24],
-    [9999, 24],
-  ]) {
-    HallMgr.hallDayResetData.nextResetTime = MIDNIGHT + ahead * HOUR;
-    HallMgr.ClampNextResetTime();
-    expect(HallMgr.hallDayResetData.nextResetTime).toBe(MIDNIGHT + expected * HOUR);
+});
+
+test('the countdown passes over a day that was already used under a wrong date', () => {
+  for (const date of [MORNING, MORNING + 24 * HOUR, MORNING]) {
+    clock.setDate(date);
+    HallMgr.CheckNextResetTime();
   }
+  expect(HallMgr.CheckNextResetTime()).toBe((39 * HOUR) / 1000);
 });
 
 test('the shop has eight deals, with shards only of weapons that the player has', () => {
@@ -115,25 +114,6 @@ test('tasks count for the day and for the week, and a new day clears only the da
   expect([counts(), HallMgr.taskDayExp, HallMgr.taskWeekExp]).toEqual([[0, 5], 0, 40]);
   HallMgr.ResetWeekTask();
   expect([counts(), HallMgr.taskWeekExp]).toEqual([[0, 0], 0]);
-});
-
-test.each([
-  ['an hour over midnight', 10],
-  ['a week', 7 * 24],
-  ['years', 9999],
-])('a date set back by %s renews no daily rewards and does not block the next day', (_, hours) => {
-  const taken = () => {
-    HallMgr.CheckTaskTime();
-    HallMgr.CheckNextResetTime();
-    return [HallMgr.dayGetFinishIds.length, HallMgr.getFubenCount(1)];
-  };
-  taken();
-  HallMgr.dayGetFinishIds.push(1);
-  HallMgr.setFubenData(1);
-  clock.setDate(MORNING - hours * HOUR);
-  expect(taken()).toEqual([1, 1]);
-  clock.advance(25 * HOUR);
-  expect(taken()).toEqual([0, 0]);
 });
 
 test('levels, difficulties and chests keep the best progress', () => {

@@ -27,6 +27,7 @@ import {
   useUpFreeVideos,
   type HallSave,
 } from '../hall/hall';
+import { shiftDays } from '../liveops/liveops';
 import { expectSaveEqualsMemory } from '../save/reload';
 import { steps, until, wait } from '../time';
 import { ScriptedStore } from './ScriptedStore';
@@ -173,6 +174,18 @@ test('midnight brings back the free redraws on the open page', async () => {
   passMidnight();
   await wait(1.5);
   expect(shown()).toEqual(['今日剩10次', false]);
+});
+
+test('the open page renews its goods when a date that was weeks ahead is corrected', async () => {
+  await openShop();
+  shiftDays(21);
+  await wait(1.5);
+  await buy(deal(0));
+  await dismissReward();
+  expect(priceOn(deal(0))).toBe('获得(5)');
+  shiftDays(-20);
+  await wait(1.5);
+  expect([priceOn(deal(0)), read('poolResetLabel')]).toEqual(['免费', expect.stringMatching(/ {2}\d\d:/)]);
 });
 
 test('a confirmation that is open at midnight buys nothing', async () => {
