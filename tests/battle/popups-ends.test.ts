@@ -256,6 +256,7 @@ test('a quick tap after a video that was never reported reaches the popup', asyn
   await opens('UI_GameRevive');
   await press('ReviveBtn');
   endVideo.comeBack();
+  await wait(0.5);
   const { x, y } = seen('giveUpBtn')!.worldPosition;
   // Both arrive in the same update.
   touches.feed('start', 1, x, y);

@@ -33,10 +33,14 @@ async function startMarbles(name: keyof typeof HOSTS) {
 
   let battle = seen('zhibogame');
 
+  /** The second tap of a double tap arrives just before the video covers the game. */
   async function pressRestart(): Promise<void> {
     battle = seen('zhibogame');
-    await tap(seen('resetGameBtn')!);
+    const button = seen('resetGameBtn')!;
+    const { x, y } = button.worldPosition;
+    await tap(button);
     await game.settle();
+    for (const kind of ['start', 'end'] as const) game.touches.feed(kind, 1, x, y);
   }
 
   async function isRestarted(): Promise<boolean> {
@@ -72,6 +76,7 @@ test.each([
 
     await pressRestart();
     await watch();
+    await game.play(0.1);
     report();
     expect(await isRestarted(), 'reported after the return').toBe(true);
 

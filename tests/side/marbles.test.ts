@@ -297,8 +297,10 @@ describe('the marble battle', { timeout: 120_000 }, () => {
     const endVideo = slowVideos();
     // Every test restarts the clock, so the last test's video would still count as a double tap.
     hostEvents.emit('show');
+    await wait(0.5);
     await press('resetGameBtn');
     endVideo.comeBack();
+    await wait(0.5);
     await tap({ x: 375, y: 600 });
     await wait(1);
     await endVideo('watched');
