@@ -1,4 +1,4 @@
-import { clock, fault, type Node } from '@/engine';
+import { fault, type Node } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { PropId } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
@@ -12,9 +12,12 @@ import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { UIView_common } from '@/ui/UIConfig_Common';
 import { UIManager } from '@/ui/UIManager';
 import { AD_PLACES, FREE_PER_DAY, type AdPlace } from './adPlaces';
+import { pauseTaps } from './pauseTaps';
 import type { VoucherAnswer } from './UI_UseAdvoucher';
+import { VideoRequest } from './VideoRequest';
 
 export type VideoEnd = 'watched' | 'skipped' | 'unavailable';
+type Outcome = VideoEnd | Exclude<VoucherAnswer, 'video'>;
 
 /** What a reward has cost the player. 'freeVideo' is one of the day's `FREE_PER_DAY`. */
 export type VideoCost = 'video' | 'voucher' | 'freeVideo' | 'nothing';
@@ -24,10 +27,10 @@ export interface AdProvider {
   /** The toast for a video that can't be shown, if the host has its own wording. */
   readonly unavailableText?: string;
   /**
-   * Resolves once the host has reported the video's end, which may be late or never. `onReturn` runs if the player is
-   * back in the game before that. A video that fails to load is retried `retries` times.
+   * Calls `onStart` when a video covers the game, and resolves once the host has reported its end, which may be late or
+   * never. A video that fails to load is retried `retries` times.
    */
-  showRewardedVideo(place: string, retries: number, onReturn: () => void): Promise<VideoEnd>;
+  showRewardedVideo(place: string, retries: number, onStart: () => void): Promise<VideoEnd>;
   showInterstitialAd?(place: string): void;
   addVideoNode?(button: Node, place: string): void;
   preLoadVideo?(): void;
@@ -37,22 +40,23 @@ export interface AdProvider {
  * The minimum milliseconds between requests: longer with a provider, and enough to ignore a double tap
  * without one.
  */
-export const REST = 3000;
+const REST = 3000;
 const DOUBLE_TAP = 400;
 
 /** Rewarded videos, and the vouchers that replace them. */
 class Ads extends SingletonMgr {
   provider: AdProvider | null = null;
 
-  /** Belongs to the latest request, and is null once the player is back in the game. */
-  private release: (() => void) | null = null;
-  private readyAt = -Infinity;
+  /** The latest request. */
+  private request: VideoRequest | null = null;
+  /** Whether a request now would follow too soon after the last one. */
+  private isResting = () => false;
   /** The offers that this battle's player has taken for free. */
   private readonly takenInBattle = new Set<AdPlace>();
 
   /** The player is choosing how to pay, or a video covers the game. */
   get isBusy(): boolean {
-    return this.release !== null;
+    return this.request?.isOver === false;
   }
 
   /** False when rewards are granted without a video: there is no provider, or the player is ad-free. */
@@ -101,7 +105,7 @@ class Ads extends SingletonMgr {
   /**
    * `onSuccess` runs after a completed video or a spent voucher. It returns false if the reward can no longer be given,
    * and the player then gets back what it has cost. `onFail` runs after a video that earned nothing. Neither runs if
-   * the player backs out, or if the request follows too soon after the last one.
+   * the player backs out, or if the request comes during another one or too soon after it.
    *
    * Resolves when the player is back in the game. If the host hasn't reported the video's end by then, a late report
    * still counts, unless another video has started meanwhile.
@@ -112,26 +116,17 @@ class Ads extends SingletonMgr {
     onFail?: () => void,
     retries = 3,
   ): Promise<void> {
-    if (clock.monotonic() < this.readyAt) return;
-    const reward = (cost: VideoCost) => {
-      if (onSuccess(cost) === false) this.refund(cost);
-    };
-    await this.untilReleased(async (release) => {
-      this.readyAt = Infinity;
-      const answer = await this.offerVoucher(place);
-      this.readyAt = clock.monotonic() + DOUBLE_TAP;
-      const end = answer === 'video' ? await this.play(place, retries, release) : null;
-      release();
+    if (this.isBusy || this.isResting()) return;
+    const request = (this.request = new VideoRequest());
+    void this.serve(request, place, retries).then((outcome) => {
+      request.end();
       // No await from here on, so that the cost and the reward are saved together.
-      if (end === 'watched') {
-        const cost = this.countOffer(place);
-        EventMgr.dispatchEvent(EVENT_TYPE.Game_Video_End, place);
-        reward(cost);
-      } else if (end) {
-        if (end === 'unavailable') ports.toast(this.unavailableText);
-        onFail?.();
-      } else if (answer === 'voucher' && PlayerDataMgr.UsePropById(PropId.免广卡, 1)) reward('voucher');
+      if (outcome === 'unavailable') ports.toast(this.unavailableText);
+      if (outcome === 'unavailable' || outcome === 'skipped') onFail?.();
+      const cost = this.charge(place, outcome);
+      if (cost && onSuccess(cost) === false) this.refund(cost);
     });
+    await request.over;
   }
 
   showInterstitialAd(place: string): void {
@@ -153,16 +148,20 @@ class Ads extends SingletonMgr {
     return this.provider.unavailableText ?? '视频未拉取到，请稍后再试';
   }
 
-  /** Sets `isBusy` until the request has called `release` or is over. */
-  private untilReleased(request: (release: () => void) => Promise<void>): Promise<void> {
-    return new Promise((resolve) => {
-      const release = () => {
-        if (this.release === release) this.release = null;
-        resolve();
-      };
-      this.release = release;
-      void request(release).finally(release);
-    });
+  /** Lets the player choose how to pay, and plays the video if they want it. */
+  private async serve(request: VideoRequest, place: AdPlace, retries: number): Promise<Outcome> {
+    const answer = await this.offerVoucher(place);
+    this.isResting = pauseTaps(DOUBLE_TAP);
+    return answer === 'video' ? this.play(request, place, retries) : answer;
+  }
+
+  /** Returns null if the player has earned nothing. */
+  private charge(place: AdPlace, outcome: Outcome): VideoCost | null {
+    if (outcome === 'voucher') return PlayerDataMgr.UsePropById(PropId.免广卡, 1) ? outcome : null;
+    if (outcome !== 'watched') return null;
+    const cost = this.countOffer(place);
+    EventMgr.dispatchEvent(EVENT_TYPE.Game_Video_End, place);
+    return cost;
   }
 
   /** A voucher also stands for a video that was watched. */
@@ -184,12 +183,12 @@ class Ads extends SingletonMgr {
     });
   }
 
-  private async play(place: AdPlace, retries: number, onReturn: () => void): Promise<VideoEnd> {
+  private async play(request: VideoRequest, place: AdPlace, retries: number): Promise<VideoEnd> {
     if (User.adFree) return 'watched';
     if (!this.provider) return this.freeLeft(place) > 0 ? 'watched' : 'unavailable';
-    this.readyAt = clock.monotonic() + REST;
+    this.isResting = pauseTaps(REST);
     try {
-      return await this.provider.showRewardedVideo(place, retries, onReturn);
+      return await this.provider.showRewardedVideo(place, retries, () => request.coverGame());
     } catch (error) {
       fault(error, `The video of "${place}"`);
       return 'unavailable';

@@ -1,6 +1,6 @@
 import '@/bundles';
 import { vi } from 'vitest';
-import { clock, loadBundle, random, spell, step } from '@/engine';
+import { clock, hostEvents, loadBundle, random, settle, spell, step } from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { NodePoolMgr } from '@/core/NodePoolMgr';
 import { Excel, ExcelLoader } from '@/excel';
@@ -78,20 +78,32 @@ export async function press(name: string): Promise<void> {
   await steps(3);
 }
 
-/** Makes videos play until the returned function is called. `comeBack` ends one without reporting it yet. */
+/**
+ * Makes videos play until the returned function is called. Like most hosts, they hide the game, and their end is
+ * reported before it is shown again. `comeBack` shows it without a report.
+ */
 export function slowVideos() {
-  let finish: (end: VideoEnd) => void;
-  let comeBack: () => void;
+  let report: (end: VideoEnd) => void;
   ADMgr.provider = {
-    showRewardedVideo(_place, _retries, onReturn) {
-      comeBack = onReturn;
-      return new Promise((end) => (finish = end));
+    showRewardedVideo(_place, _retries, onStart) {
+      onStart();
+      return new Promise((end) => (report = end));
     },
   };
+  const hide = () => {
+    hostEvents.emit('hide');
+    clock.setDate(clock.now() + 30_000);
+  };
+  const comeBack = () => {
+    hide();
+    hostEvents.emit('show');
+  };
   const endVideo = async (end: VideoEnd) => {
-    clock.advance(30_000);
-    finish(end);
+    hide();
+    report(end);
+    await settle();
+    hostEvents.emit('show');
     await steps(3);
   };
-  return Object.assign(endVideo, { comeBack: () => comeBack() });
+  return Object.assign(endVideo, { comeBack });
 }

@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
-import { clock, Slider, storage, Toggle } from '@/engine';
+import { clock, Slider, storage, Toggle, touches } from '@/engine';
 import { PropId } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
@@ -249,6 +249,20 @@ test.each([
     ]);
   },
 );
+
+test('a quick tap after a video that was never reported reaches the popup', async () => {
+  const endVideo = slowVideos();
+  (await openBattle()).overGame(GameResultType.fail);
+  await opens('UI_GameRevive');
+  await press('ReviveBtn');
+  endVideo.comeBack();
+  await wait(0.5);
+  const { x, y } = seen('giveUpBtn')!.worldPosition;
+  // Both arrive in the same update.
+  touches.feed('start', 1, x, y);
+  touches.feed('end', 1, x, y);
+  await opens('UI_GameWin');
+});
 
 test('a result that a voucher has doubled turns a late video back into a voucher', async () => {
   const endVideo = slowVideos();

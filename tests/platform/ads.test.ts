@@ -10,6 +10,7 @@ import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { UIManager } from '@/ui/UIManager';
 import { loadGame, newPlayer, openBattle, popups, press, toasts } from '../battle/popupStage';
 import { seen } from '../eyes';
+import { tap } from '../finger';
 import { steps, until } from '../time';
 
 beforeAll(loadGame);
@@ -19,6 +20,8 @@ beforeEach(newPlayer);
 const DOUBLE = '结算双倍领取';
 const REVIVE = '战斗复活';
 const GOODS = '商店视频购买';
+
+const MIDDLE = { x: 375, y: 600 };
 
 const vouchers = () => PlayerDataMgr.GetPropById(PropId.免广卡);
 const watched = () => HallMgr.GetTaskDataByType(TaskType.观看视频次数, false);
@@ -115,9 +118,12 @@ test("a free reward that can't be given is not counted", async () => {
 });
 
 test('a video whose end is not reported keeps nothing waiting, and pays once if the report comes late', async () => {
-  const videos: { end(how: VideoEnd): void; comeBack(): void }[] = [];
+  const videos: ((end: VideoEnd) => void)[] = [];
   ADMgr.provider = {
-    showRewardedVideo: (_place, _retries, comeBack) => new Promise((end) => videos.push({ end, comeBack })),
+    showRewardedVideo(_place, _retries, onStart) {
+      onStart();
+      return new Promise((end) => videos.push(end));
+    },
   };
   const rewards: string[] = [];
   const watch = (name: string, isWanted: boolean) => {
@@ -129,17 +135,19 @@ test('a video whose end is not reported keeps nothing waiting, and pays once if 
   };
   const first = watch('first', true);
   await until(() => videos.length === 1);
-  expect(ADMgr.isBusy).toBe(true);
-  videos[0].comeBack();
+  await tap(MIDDLE);
+  expect(ADMgr.isBusy, 'while the video appears').toBe(true);
+  clock.advance(3000);
+  await tap(MIDDLE);
   await first;
   expect(ADMgr.isBusy).toBe(false);
 
   void watch('second', false);
   await until(() => videos.length === 2);
-  videos[0].end('watched');
+  videos[0]('watched');
   await steps(2);
   expect([rewards, ADMgr.isBusy, vouchers()]).toEqual([['first'], true, 0]);
-  videos[1].end('watched');
+  videos[1]('watched');
   await steps(2);
   expect([rewards, ADMgr.isBusy, vouchers()]).toEqual([['first', 'second'], false, 1]);
 });

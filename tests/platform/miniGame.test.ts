@@ -1,80 +1,8 @@
 /* The whole game in a fake mini-game host. */
 import { describe, expect, test, vi } from 'vitest';
 import { FeedSceneId } from '@/core/Const_Common';
-import type { Callbacks, HostAd, LaunchOptions, ShareOptions } from '@/platform/mini-game/MiniGameApi';
-import { isolateGlobals } from '../lib-sdk/sdk';
-import { install } from '../start/game';
-
-const CHANNELS = { tt: '抖音小游戏', wx: '微信小游戏', ks: '快手小游戏', bl: '' };
-const LOGIN = { mem_id: '7', token: 'SECRET', openid: 'open-7', is_iaa_ad_free: 0, is_register: 1 };
-
-/** An object whose unknown members are spies. */
-function spied<T extends object>(members: T) {
-  const spies: Record<string, ReturnType<typeof vi.fn>> = {};
-  const get = (_: T, name: string) => Reflect.get(members, name) ?? (spies[name] ??= vi.fn());
-  return new Proxy(members, { get }) as T & typeof spies;
-}
-
-function fakeHost(name: keyof typeof CHANNELS, launch: LaunchOptions) {
-  const listeners = { show: new Set<() => void>(), hide: new Set<() => void>() };
-  const sdk = spied({});
-  const own = spied({ getLaunchOptionsSync: () => launch });
-  const ad = {
-    load: vi.fn(async () => {}),
-    show: vi.fn(),
-    onClose: vi.fn<HostAd['onClose']>(),
-    onLoad: vi.fn<HostAd['onLoad']>(),
-    onError: vi.fn(),
-  };
-  const mg = spied({
-    sdk: { sdk, data: LOGIN },
-    uma: spied({}),
-    gravity: spied({}),
-    getChannel: () => CHANNELS[name],
-    getLaunchOptionsSync: () => launch,
-    getExptInfoSync: ([key]: string[]) => ({ [key]: '2' }),
-    createRewardedVideoAd: vi.fn(() => ad),
-    checkCommonUse: ({ success }: Callbacks<object>) => success?.({ isCommonUse: true }),
-    onShow: (listener: () => void) => listeners.show.add(listener),
-    offShow: (listener: () => void) => listeners.show.delete(listener),
-    onHide: (listener: () => void) => listeners.hide.add(listener),
-    offHide: (listener: () => void) => listeners.hide.delete(listener),
-  });
-  const analytics = spied({});
-  for (const other of Object.keys(CHANNELS)) vi.stubGlobal(other, other === name ? own : undefined);
-  vi.stubGlobal('mg', mg);
-  vi.stubGlobal('analyticsClient', analytics);
-  const emit = (event: 'show' | 'hide') => [...listeners[event]].forEach((listener) => listener());
-  return { mg, own, sdk, ad, analytics, emit };
-}
-
-async function startMiniGame(name: keyof typeof CHANNELS, launch: LaunchOptions = {}) {
-  const lines = isolateGlobals();
-  const host = fakeHost(name, launch);
-  const game = await install();
-  game.LogMgr.quiet = false;
-  game.setPlatform(game.hostProfile());
-  game.GameConfig.isTdanalytics = true;
-  game.GameConfig.adConfig = { ADUnitId: ['unit-1'] };
-  // The shipped configuration names no bucket.
-  const { StorageNet } = await import('@/platform/mini-game/storage-sdk/StorageNet');
-  vi.spyOn(StorageNet, 'BaseUrl', 'get').mockReturnValue('https://bucket.test');
-  vi.spyOn(StorageNet, 'BaseUrl', 'set').mockImplementation(() => {});
-  game.http.transport = async () => new game.HttpResponse(404, '', {}, new Uint8Array());
-  await game.start();
-  await game.until('UI_Game');
-  const toasts: string[] = [];
-  game.ports.toast = (text) => void toasts.push(game.spell(text));
-  return {
-    ...game,
-    ...host,
-    ...(await import('@/platform/ADMgr')),
-    ...(await import('@/platform/PlatformMgr')),
-    ...(await import('@/core/User')),
-    lines,
-    toasts,
-  };
-}
+import type { Callbacks, LaunchOptions, ShareOptions } from '@/platform/mini-game/MiniGameApi';
+import { startMiniGame, type HostName } from './startMiniGame';
 
 const lastArgument = <T>(spy: ReturnType<typeof vi.fn>) => spy.mock.lastCall?.[0] as T;
 
@@ -99,7 +27,7 @@ test('the start logs the player in, reports it to analytics and keeps the token 
   ]);
 });
 
-test.each<[keyof typeof CHANNELS, LaunchOptions, object]>([
+test.each<[HostName, LaunchOptions, object]>([
   [
     'tt',
     { scene: '023041', query: { feed_game_scene: 1, feed_game_extra: 'yueka' } },
@@ -214,24 +142,35 @@ describe('on WeChat', () => {
     ).toEqual([4, 1, 1]);
   });
 
-  test.each(['load', 'show'] as const)(
-    'a late video pays, even if the host fails to %s the next one',
-    async (step) => {
+  test.each([
+    ['load', 'after'],
+    ['show', 'after'],
+    ['show', 'while'],
+  ] as const)(
+    'a late video pays: the next one fails to %s, and the report comes %s it fails',
+    async (step, when) => {
       const { ADMgr, ad, play, clock, toasts } = await startMiniGame('wx');
+      const { tap } = await import('../finger');
       const rewards: string[] = [];
+      const fail = () => ad.onError.mock.calls[0][0]({ errCode: 1004, errMsg: 'no fill' });
+      const close = () => ad.onClose.mock.calls[0][0]({ isEnded: true });
       async function watch(name: string): Promise<void> {
         clock.advance(3000);
+        await tap({ x: 375, y: 600 });
         void ADMgr.showRewardedVideo('商店视频购买', () => void rewards.push(name));
         await play(0.1);
       }
       await watch('first');
       ad[step].mockImplementation(async () => {
-        ad.onError.mock.calls[0][0]({ errCode: 1004, errMsg: 'no fill' });
+        fail();
+        if (when === 'while') close();
         throw new Error('no fill');
       });
       await watch('second');
-      expect([rewards, toasts]).toEqual([[], ['视频加载失败，请稍后再试！']]);
-      for (let report = 0; report < 2; report++) ad.onClose.mock.calls[0][0]({ isEnded: true });
+      expect([rewards, toasts]).toEqual([when === 'while' ? ['first'] : [], ['视频加载失败，请稍后再试！']]);
+      // Some hosts report the error only now.
+      fail();
+      for (let report = 0; report < 2; report++) close();
       await play(0.1);
       expect(rewards).toEqual(['first']);
     },

@@ -1,9 +1,8 @@
 import { describe, expect, onTestFinished, test, vi } from 'vitest';
-import { random, touches, UPDATE, type Node } from '@/engine';
+import { hostEvents, random, touches, UPDATE, type Node } from '@/engine';
 import { PropId } from '@/core/Const_Common';
 import { Downloads } from '@/core/Downloads';
 import { Excel } from '@/excel';
-import { ADMgr } from '@/platform/ADMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
 import { TipMgr } from '@/ui/TipMgr';
 import { HurtType } from '@/battle/Const_Game';
@@ -297,9 +296,12 @@ describe('the marble battle', { timeout: 120_000 }, () => {
     onTestFinished(newPlayer);
     const endVideo = slowVideos();
     // Every test restarts the clock, so the last test's video would still count as a double tap.
-    ADMgr['readyAt'] = 0;
+    hostEvents.emit('show');
+    await wait(0.5);
     await press('resetGameBtn');
     endVideo.comeBack();
+    await wait(0.5);
+    await tap({ x: 375, y: 600 });
     await wait(1);
     await endVideo('watched');
     await wait(1);

@@ -1,8 +1,7 @@
 import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
-import { Sprite, type Node } from '@/engine';
+import { hostEvents, Sprite, type Node } from '@/engine';
 import { PropId } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import { ADMgr } from '@/platform/ADMgr';
 import { FREE_PER_DAY } from '@/platform/adPlaces';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
@@ -46,7 +45,7 @@ const lastToast = () => {
 describe('the turn-based modes', { timeout: 120_000 }, () => {
   useSideStage();
   // Every test restarts the clock, so the last test's video would still count as a double tap.
-  beforeEach(() => void (ADMgr['readyAt'] = 0));
+  beforeEach(() => hostEvents.emit('show'));
 
   test('icons merge, refuse, return to the tray and go into the bin', async () => {
     const { mode } = await firstTurn('six-slots');

@@ -78,12 +78,9 @@ export class Mishaps {
 }
 
 /** The end of one video in four is reported late. */
-async function showRewardedVideo(_place: string, _retries: number, comeBack: () => void): Promise<VideoEnd> {
-  await clock.delay(below(4000));
-  if (oneIn(4)) {
-    comeBack();
-    await clock.delay(below(20_000));
-  }
+async function showRewardedVideo(_place: string, _retries: number, onStart: () => void): Promise<VideoEnd> {
+  onStart();
+  await clock.delay(below(oneIn(4) ? 20_000 : 4000));
   return oneOf(VIDEO_ENDS);
 }
 

@@ -25,8 +25,8 @@ export function appAds(videos: AdsVideoManager, events: AppEvents, describe: Des
   return {
     addVideoNode: (button, place) => videos.addVideoNode(button, place),
 
-    async showRewardedVideo(place, _retries, onReturn) {
-      const end = await playHostVideo(describe(place), (onStart) => play(place, onStart), onReturn);
+    async showRewardedVideo(place, _retries, onStart) {
+      const end = await playHostVideo(describe(place), (onPlay) => play(place, onPlay), onStart);
       // The host reports a skipped video and a broken one alike, so the player gets the toast for both.
       return end === 'watched' ? end : 'unavailable';
     },

@@ -54,8 +54,8 @@ export class MiniGameAds implements AdProvider {
 
   /** Hosts allow one rewarded-video object, so it is created once and reused. */
   private video: HostAd | undefined;
-  /** A video is being loaded or shown. If that fails, the host also rejects `load` or `show`. */
-  private isStarting = false;
+  /** An error ends a video only while one plays. If a video fails to start, the host also rejects `load` or `show`. */
+  private isPlaying = false;
   /** Ends the request that the host's next report counts for. */
   private endVideo = (_end: VideoEnd): void => {};
 
@@ -68,10 +68,9 @@ export class MiniGameAds implements AdProvider {
     if (PlatformMgr.isWxGame()) void this.getVideo();
   }
 
-  async showRewardedVideo(place: string, retries: number, onReturn: () => void): Promise<VideoEnd> {
+  async showRewardedVideo(place: string, retries: number, onStart: () => void): Promise<VideoEnd> {
     this.mg.onEvent('videoPlay', { title: place });
-    const play = (onStart: () => void) => this.play(retries, onStart);
-    const end = await playHostVideo(this.describe(place), play, onReturn);
+    const end = await playHostVideo(this.describe(place), (onPlay) => this.play(retries, onPlay), onStart);
     if (end === 'watched' && PlatformMgr.isWxGame())
       this.mg.gravity?.adShowEvent('reward', GravityMgr.videoId, AD_VIEW_PROPERTIES);
     return end;
@@ -88,20 +87,19 @@ export class MiniGameAds implements AdProvider {
   }
 
   private async play(retries: number, onStart: () => void): Promise<VideoEnd> {
-    this.isStarting = true;
+    this.isPlaying = false;
     const video = await behindOverlay(() => this.loadVideo(retries));
     const earlier = this.endVideo;
     const end = new Promise<VideoEnd>((resolve) => (this.endVideo = resolve));
-    const own = this.endVideo;
     // A host that doesn't confirm the start may be playing all the same.
     const isShown = video && (await inTime(show(video), TIMEOUT_MS, true));
-    this.isStarting = false;
     if (isShown) {
+      this.isPlaying = true;
       onStart();
       return end;
     }
-    // Another video may have started meanwhile.
-    if (this.endVideo === own) this.endVideo = earlier;
+    // Whatever the host has reported meanwhile, or reports from now on, is the end of an earlier video.
+    void end.then(earlier);
     return 'unavailable';
   }
 
@@ -123,8 +121,7 @@ export class MiniGameAds implements AdProvider {
     video?.onClose((result) => this.endVideo(result?.isEnded ? 'watched' : 'skipped'));
     video?.onError(({ errCode, errMsg }) => {
       TdanalyticsMgr.track_ad_load_fail(errCode, errMsg);
-      // A failed start says nothing about an earlier video whose end is still to be reported.
-      if (!this.isStarting) this.endVideo('unavailable');
+      if (this.isPlaying) this.endVideo('unavailable');
     });
     if (PlatformMgr.isWxGame()) video?.onLoad((result) => markForInterstitial(result?.showFrequency ?? 0));
     return video;
