@@ -1,4 +1,4 @@
-import { clock, Prefab, type Node } from '@/engine';
+import { clock, Prefab, type Alarm, type Node } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
@@ -8,6 +8,7 @@ import { ResLoader } from '@/core/ResLoader';
 import { ResUtil } from '@/core/ResUtil';
 import { SingletonMgr } from '@/core/SingletonMgr';
 import { LoadingMgr } from '@/ui/LoadingMgr';
+import { OVERLAY_DELAY_MS } from '@/ui/UIManager';
 import { BaseModule } from './BaseModule';
 import { pagePath, type TabData } from './Const_Module';
 import { fadeBackIn, fadeIn } from './fadeIn';
@@ -20,6 +21,8 @@ class ModuleManager extends SingletonMgr {
   private readonly _modules = new Map<string, Node>();
   /** The request that is waiting for its prefab. A later request replaces it, so page and tab bar always agree. */
   private pending: object | null = null;
+  /** Raises the loading overlay if the request takes long. */
+  private overlay: Alarm | null = null;
 
   /**
    * Shows the page `name`. A cached page is shown within the call. `data` reaches a page only if this request
@@ -28,12 +31,16 @@ class ModuleManager extends SingletonMgr {
    */
   async show(name: string, parent: Node, data: TabData = {}, hideLoadingLater = false): Promise<boolean> {
     const request = (this.pending = {});
-    EventMgr.dispatchEvent(EVENT_TYPE.Game_Load_View, true);
+    this.overlay?.cancel();
+    // The overlay would swallow a tap on yet another tab.
+    if (this.shown) this.overlay = clock.after(OVERLAY_DELAY_MS, raiseOverlay);
+    else raiseOverlay();
     const cached = this._modules.get(name);
     // Offline, the player can go back to the page that is still shown.
     const prefab = cached ? null : await loadPage(name, { canCancel: this._modules.size > 0 });
     if (this.pending !== request) return true;
     this.pending = null;
+    this.overlay?.cancel();
 
     // Release the overlay first: the page's own hooks may raise it again.
     if (hideLoadingLater) clock.after(REVEAL_DELAY_MS, () => LoadingMgr.hide(false));
@@ -60,6 +67,7 @@ class ModuleManager extends SingletonMgr {
   cleanModule(): void {
     this._modules.clear();
     this.pending = null;
+    this.overlay?.cancel();
   }
 
   private build(name: string, prefab: Prefab, parent: Node, data: TabData): void {
@@ -73,6 +81,8 @@ class ModuleManager extends SingletonMgr {
     page.show(data);
   }
 }
+
+const raiseOverlay = (): void => EventMgr.dispatchEvent(EVENT_TYPE.Game_Load_View, true);
 
 async function loadPage(name: string, options: { canCancel: boolean }): Promise<Prefab | null> {
   const prefab = await ResLoader.loadRes(BundleNames.Home, pagePath(name), Prefab);

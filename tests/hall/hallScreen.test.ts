@@ -252,3 +252,11 @@ describe('on a new day', () => {
     expect([read('saoDangCountLabel'), today().nextResetTime]).toEqual(['今日剩10次', nextResetTime]);
   });
 });
+
+test('a tap on a tab counts even while another one opens for the first time', async () => {
+  await openHall({ chapter: 10 });
+  await tap(seen('tabShop')!);
+  await tap(seen('tabWareHouse')!);
+  await wait(1);
+  expect(['Module_Shop', 'Module_WareHouse'].map((page) => seen(page) !== null)).toEqual([false, true]);
+});
