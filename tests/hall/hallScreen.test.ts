@@ -253,10 +253,19 @@ describe('on a new day', () => {
   });
 });
 
-test('a tap on a tab counts even while another one opens for the first time', async () => {
-  await openHall({ chapter: 10 });
+test('while a page is loading, the previous one ignores taps, but another tab can be chosen', async () => {
+  await openHall();
+  const stamina = PlayerDataMgr.GetPropById(PropId.体力);
+  const images = vi.spyOn(Downloads, 'requireImages');
+  images.mockImplementation(() => clock.delay(300).then(() => true));
   await tap(seen('tabShop')!);
+  await tap(seen('startBtn')!);
+  expect(PlayerDataMgr.GetPropById(PropId.体力)).toBe(stamina);
   await tap(seen('tabWareHouse')!);
   await wait(1);
-  expect(['Module_Shop', 'Module_WareHouse'].map((page) => seen(page) !== null)).toEqual([false, true]);
+  images.mockRestore();
+  expect([shownPages(), isCovered()]).toEqual([['Module_WareHouse'], false]);
+  await press('tabFighting');
+  await tap(seen('startBtn')!);
+  expect(PlayerDataMgr.GetPropById(PropId.体力)).toBeLessThan(stamina);
 });
