@@ -31,7 +31,7 @@ export class GlobalClickManager extends Component {
   private onclickstart(touch: Touch): void {
     LogMgr.debug('GlobalClickManager screen location', touch.position);
     touch.passOn();
-    if (!GameGlobalVariable.isGameTime) void this.sparkle(touch.position);
+    if (!GameGlobalVariable.isGameTime && touch.id !== BESIDE) void this.sparkle(touch.position);
   }
 
   /** A tap beside the game is a tap beside its popup, too. Only a backdrop is a button as large as the screen. */

@@ -144,7 +144,8 @@ test('a press beside the game closes its popup, and reaches nothing else', async
   await until(() => seen('panel'), 5);
   await wait(0.7);
   await pressBeside();
-  expect(overHall()).toEqual([]);
+  // No sparkle either.
+  expect([overHall(), UIManager.getUIBlock().children]).toEqual([[], []]);
   await pressBeside();
   // The tab in the corner of the screen stays unpressed.
   expect([seen('Module_Fighting') !== null, toasts]).toEqual([true, []]);
