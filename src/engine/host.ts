@@ -6,6 +6,8 @@ interface HostEvents {
   show: [];
   /** Another window of the game has changed the storage. */
   stored: [];
+  /** The player pressed the page beside the game, which has free space in a wide window. */
+  pressedBeside: [];
 }
 
 /** Emitted synchronously by the page, outside the updates. Saving and music depend on them. */

@@ -7,7 +7,9 @@ import { Downloads } from '@/core/Downloads';
 import { ResLoader } from '@/core/ResLoader';
 import { ResUtil } from '@/core/ResUtil';
 import { SingletonMgr } from '@/core/SingletonMgr';
+import { newBlock } from '@/ui/blocks';
 import { LoadingMgr } from '@/ui/LoadingMgr';
+import { OVERLAY_DELAY_MS } from '@/ui/UIManager';
 import { BaseModule } from './BaseModule';
 import { pagePath, type TabData } from './Const_Module';
 import { fadeBackIn, fadeIn } from './fadeIn';
@@ -20,6 +22,8 @@ class ModuleManager extends SingletonMgr {
   private readonly _modules = new Map<string, Node>();
   /** The request that is waiting for its prefab. A later request replaces it, so page and tab bar always agree. */
   private pending: object | null = null;
+  /** Makes the page that is still shown usable again. */
+  private uncover: (() => void) | null = null;
 
   /**
    * Shows the page `name`. A cached page is shown within the call. `data` reaches a page only if this request
@@ -28,12 +32,16 @@ class ModuleManager extends SingletonMgr {
    */
   async show(name: string, parent: Node, data: TabData = {}, hideLoadingLater = false): Promise<boolean> {
     const request = (this.pending = {});
-    EventMgr.dispatchEvent(EVENT_TYPE.Game_Load_View, true);
+    this.uncover?.();
     const cached = this._modules.get(name);
+    const previous = [...this._modules.values()].find(({ active }) => active);
+    if (!previous) raiseOverlay();
+    else if (!cached) this.uncover = cover(previous);
     // Offline, the player can go back to the page that is still shown.
     const prefab = cached ? null : await loadPage(name, { canCancel: this._modules.size > 0 });
     if (this.pending !== request) return true;
     this.pending = null;
+    this.uncover?.();
 
     // Release the overlay first: the page's own hooks may raise it again.
     if (hideLoadingLater) clock.after(REVEAL_DELAY_MS, () => LoadingMgr.hide(false));
@@ -60,6 +68,7 @@ class ModuleManager extends SingletonMgr {
   cleanModule(): void {
     this._modules.clear();
     this.pending = null;
+    this.uncover?.();
   }
 
   private build(name: string, prefab: Prefab, parent: Node, data: TabData): void {
@@ -72,6 +81,21 @@ class ModuleManager extends SingletonMgr {
     parent.addChild(node);
     page.show(data);
   }
+}
+
+const raiseOverlay = (): void => EventMgr.dispatchEvent(EVENT_TYPE.Game_Load_View, true);
+
+/**
+ * Blocks taps on the page that the player is leaving, but not yet on the tab bar: the loading overlay, which covers both,
+ * only follows if the next page takes long. Returns a function that ends both.
+ */
+function cover(page: Node): () => void {
+  const block = page.addChild(newBlock('page_block'));
+  const overlay = clock.after(OVERLAY_DELAY_MS, raiseOverlay);
+  return () => {
+    block.destroy();
+    overlay.cancel();
+  };
 }
 
 async function loadPage(name: string, options: { canCancel: boolean }): Promise<Prefab | null> {

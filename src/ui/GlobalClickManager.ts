@@ -1,18 +1,45 @@
-import { Component, type Point, type Touch } from '@/engine';
+import {
+  Button,
+  Component,
+  hostEvents,
+  nodesAt,
+  point,
+  Size,
+  touches,
+  view,
+  type Point,
+  type Touch,
+} from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { LogMgr } from '@/core/LogMgr';
 import { ClickNodeManager } from './ClickNodeManager';
+
+/** The touch id of a tap beside the game. Those of the browser aren't negative. */
+const BESIDE = -1;
 
 /** Covers all screens and shows a sparkle for every touch outside a battle. It passes all touches on. */
 export class GlobalClickManager extends Component {
   override onLoad(): void {
     this.node.on('touchstart', this.onclickstart, this);
+    hostEvents.on('pressedBeside', this.tapBackdrop, this);
+  }
+
+  override onDestroy(): void {
+    hostEvents.off('pressedBeside', this.tapBackdrop, this);
   }
 
   private onclickstart(touch: Touch): void {
     LogMgr.debug('GlobalClickManager screen location', touch.position);
     touch.passOn();
-    if (!GameGlobalVariable.isGameTime) void this.sparkle(touch.position);
+    if (!GameGlobalVariable.isGameTime && touch.id !== BESIDE) void this.sparkle(touch.position);
+  }
+
+  /** A tap beside the game is a tap beside its popup, too. Only a backdrop is a button as large as the screen. */
+  private tapBackdrop(): void {
+    const [corner, opposite] = [point(1, 1), point(view.width - 1, view.height - 1)];
+    const top = nodesAt(corner).find((node) => node !== this.node);
+    if (!top?.getComponent(Button) || !top.getComponent(Size)!.covers(opposite)) return;
+    for (const kind of ['start', 'end'] as const) touches.feed(kind, BESIDE, corner.x, corner.y);
   }
 
   private async sparkle(at: Point): Promise<void> {

@@ -33,8 +33,8 @@ interface Request {
   readonly follows?: boolean;
 }
 
-/** A screen that takes longer than this to load is covered by the loading overlay. */
-const OVERLAY_DELAY_MS = 400;
+/** A screen or tab page that takes longer than this to load is covered by the loading overlay. */
+export const OVERLAY_DELAY_MS = 400;
 
 /** The second tap of a double tap comes within this many seconds. */
 const DOUBLE_TAP = 0.35;

@@ -26,6 +26,7 @@ async function openField(player: Player): Promise<void> {
     for (const kind of ['touchstart', 'touchend', 'touchcancel'] as const) {
       field.on(kind, () => window.received.push(kind.slice('touch'.length)));
     }
+    engine.hostEvents.on('pressedBeside', () => window.received.push('beside'));
   });
 }
 
@@ -148,7 +149,7 @@ describe.skipIf(cantBrowse)('the page', () => {
     });
   });
 
-  test('a drag is tracked outside the canvas, but the frame around the canvas starts no touch', async () => {
+  test('a drag is tracked outside the canvas, but a press beside the canvas starts no touch', async () => {
     const player = await Player.sitDown(host, { width: 1920, height: 1080, prepare: holdStart });
     await openField(player);
     const { mouse } = player.page;
@@ -159,7 +160,7 @@ describe.skipIf(cantBrowse)('the page', () => {
     await expect.poll(() => received(player), soon).toEqual(['start', 'cancel']);
     await mouse.click(200, 500);
     await mouse.click(960, 500);
-    await expect.poll(() => received(player), soon).toEqual(['start', 'cancel', 'start', 'end']);
+    await expect.poll(() => received(player), soon).toEqual(['start', 'cancel', 'beside', 'start', 'end']);
     await expect.poll(() => colorAt(player.page, 960, 500), soon).toBe('ff0000');
     expect(await colorAt(player.page, 200, 500)).not.toBe('ff0000');
   });

@@ -194,7 +194,7 @@ test.each([
   [0, true],
   [FREE_PER_DAY, false],
 ])(
-  'after the last run for stamina and %i free rewards the red point is shown: %s',
+  'after the last run for stamina and %i free rewards the row offers the others, with a red point: %s',
   async (taken, isShown) => {
     await openTab({
       prepare() {
@@ -202,7 +202,10 @@ test.each([
         for (let i = 0; i < taken; i++) HallMgr.addFreeVideo();
       },
     });
-    expect(seen('hongdian') !== null).toBe(isShown);
+    expect([inCoinRow('itemcount'), seen('hongdian') !== null]).toEqual([
+      `剩余挑战次数:${FREE_PER_DAY - taken}`,
+      isShown,
+    ]);
   },
 );
 

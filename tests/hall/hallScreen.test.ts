@@ -252,3 +252,20 @@ describe('on a new day', () => {
     expect([read('saoDangCountLabel'), today().nextResetTime]).toEqual(['今日剩10次', nextResetTime]);
   });
 });
+
+test('while a page is loading, the previous one ignores taps, but another tab can be chosen', async () => {
+  await openHall();
+  const stamina = PlayerDataMgr.GetPropById(PropId.体力);
+  const images = vi.spyOn(Downloads, 'requireImages');
+  images.mockImplementation(() => clock.delay(300).then(() => true));
+  await tap(seen('tabShop')!);
+  await tap(seen('startBtn')!);
+  expect(PlayerDataMgr.GetPropById(PropId.体力)).toBe(stamina);
+  await tap(seen('tabWareHouse')!);
+  await wait(1);
+  images.mockRestore();
+  expect([shownPages(), isCovered()]).toEqual([['Module_WareHouse'], false]);
+  await press('tabFighting');
+  await tap(seen('startBtn')!);
+  expect(PlayerDataMgr.GetPropById(PropId.体力)).toBeLessThan(stamina);
+});

@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
-import { ScrollView, Skeleton, Sprite } from '@/engine';
+import { hostEvents, ScrollView, Skeleton, Sprite } from '@/engine';
 import { PropId, SkillId } from '@/core/Const_Common';
 import { setLocal } from '@/core/LocalizationManager';
 import { Excel } from '@/excel';
@@ -11,7 +11,7 @@ import { UIManager } from '@/ui/UIManager';
 import { read, seen, texts } from '../eyes';
 import { tap } from '../finger';
 import { steps, until, wait } from '../time';
-import { openHall, overHall, press, tapBackdrop, useHall } from './hall';
+import { openHall, overHall, press, tapBackdrop, toasts, useHall } from './hall';
 
 useHall();
 
@@ -132,4 +132,21 @@ test('a popup with a close button also closes at a tap beside it, unless that en
   expect(overHall()).toEqual(['UI_Signin']);
   await tap({ x: 20, y: 20 });
   expect(overHall()).toEqual([]);
+});
+
+test('a press beside the game closes its popup, and reaches nothing else', async () => {
+  const pressBeside = async () => {
+    hostEvents.emit('pressedBeside');
+    await steps(5);
+  };
+  await openHall();
+  await tap(seen('UI_Signin_btn')!);
+  await until(() => seen('panel'), 5);
+  await wait(0.7);
+  await pressBeside();
+  // No sparkle either.
+  expect([overHall(), UIManager.getUIBlock().children]).toEqual([[], []]);
+  await pressBeside();
+  // The tab in the corner of the screen stays unpressed.
+  expect([seen('Module_Fighting') !== null, toasts]).toEqual([true, []]);
 });

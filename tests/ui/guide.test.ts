@@ -87,13 +87,16 @@ describe('a step', () => {
       { x: 375, y: 417, width: 200, height: 100 },
       { x: 353.5, y: 397, width: 243, height: 140 },
     ]);
-    expect(mask().shouZhiNode.worldPosition).toEqual(AIM);
+    expect(mask().shouZhiNode.active).toBe(true);
     expect(await taps(OTHER, BESIDE, AIM, AIM, OTHER)).toEqual(['toast', 'toast', 'step', 'aim', 'other']);
   });
 
-  test('touches a card at its lower edge, so that the price stays visible', async () => {
-    await show({ wPos: { x: 375, y: 700 }, size: { width: 220, height: 332 }, noMaskTween: true });
-    expect(mask().shouZhiNode.worldPosition).toEqual({ x: 375, y: 554 });
+  test.each([
+    ['lower', 700, 544],
+    ['upper', 70, 226],
+  ])('touches a control at its %s edge, so that its price and caption stay visible', async (_, y, tip) => {
+    await show({ wPos: { x: 375, y }, size: { width: 220, height: 332 }, noMaskTween: true });
+    expect(mask().shouZhiNode.worldPosition).toEqual({ x: 375, y: tip });
   });
 
   test.each<[string, GuideStep, boolean, string[]]>([
@@ -167,7 +170,7 @@ test('a step at a control follows it when the screen gets another size', async (
   view.setPage(750, 1624);
   below.getComponent(Size)!.setSize(view.width, view.height);
   await steps(1);
-  expect([mask().shouZhiNode.worldPosition, mask().sayNode.worldPosition.y]).toEqual([{ x: 375, y: 70 }, y]);
+  expect([mask().shouZhiNode.worldPosition, mask().sayNode.worldPosition.y]).toEqual([{ x: 375, y: 130 }, y]);
   expect(await taps({ x: 375, y: 215 }, { x: 375, y: 70 })).toEqual(['toast', 'step']);
 });
 

@@ -179,6 +179,7 @@ const waitingBox = (name: string, x: number): NodeSpec =>
       has(Animation, { clips: [clips.box_idle], autoplay: true }),
     ),
     badge('mark', { x: 34, y: 32 }),
+    text('caption', '奖励', 21, { y: -46, w: 100, h: 30, on: 'mint' }),
   );
 
 const bubble = node(

@@ -70,6 +70,9 @@ export async function openPage(): Promise<Loop> {
   disableBrowserGestures();
   watch();
   listenTo(canvas);
+  container.addEventListener('pointerdown', ({ target, button }) => {
+    if (target === container && button === 0) hostEvents.emit('pressedBeside');
+  });
   openKeyboard(canvas);
   const loop = new Loop((seconds) => {
     stage.draw();

@@ -1,14 +1,13 @@
 import { Button, Component, Label, Node, Sprite, type Prefab } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { composed } from '@/core/LocalizationManager';
-import { ADMgr } from '@/platform/ADMgr';
 import { listedReward, type Dungeon } from '@/save/dungeonTable';
 import { bindings } from '@/ui/BaseUIBindings';
 import { TipMgr } from '@/ui/TipMgr';
 import { UITools } from '@/ui/UITools';
 import { showRewardIcons } from '../rewardIcons';
 import { isPlayable } from './dungeonModes';
-import { isDungeonUnlocked, RUN_VIDEO, runsLeft } from './dungeons';
+import { isDungeonUnlocked, runsLeft, runsOffered } from './dungeons';
 
 const ART = `${BundleNames.Home}/res/fubenUi`;
 
@@ -36,18 +35,19 @@ export class Item_NewMoude extends Component {
     const isUnlocked = isDungeonUnlocked(dungeon);
     const hasMode = isPlayable(dungeon);
     const isOpen = isUnlocked && hasMode;
-    const left = runsLeft(dungeon);
+    const runs = runsOffered(dungeon);
     // The shape of a closed row is the grey one of the coming-soon row.
     ui.bg.path = `${ART}/kuang_${isOpen ? dungeon.fubenres : 0}`;
     ui.modeSprite.path = hasMode ? dungeonImage(dungeon) : '';
     ui.modeSprite.color = isUnlocked ? '#FFFFFF' : '#8C8C8C';
     ui.itemname.string = dungeon.fubenname;
-    ui.itemcount.say(hasMode ? composed('剩余挑战次数:{1}', [Math.max(0, left)]) : '功能未开放');
+    ui.itemcount.say(hasMode ? composed('剩余挑战次数:{1}', [runs]) : '功能未开放');
+    ui.itemcount.node.active = !hasMode || runs < Infinity;
     ui.levellb.say(composed('{1}章', [dungeon.fubenjiesuo]));
     ui.lockNode.active = !isUnlocked;
     ui.goMark.active = isOpen;
     // It also invites to the first run that a video pays.
-    ui.hongdian.active = isOpen && (left > 0 || (left === 0 && ADMgr.usesLeft(RUN_VIDEO) > 0));
+    ui.hongdian.active = isOpen && runs > 0 && runsLeft(dungeon) >= 0;
     const kinds = listedReward(dungeon, 1).map(({ id }) => ({ id, count: 0 }));
     showRewardIcons(ui.itemNode, this.icon, kinds);
 

@@ -25,7 +25,7 @@ import {
   nextSweepPayment,
   payRun,
   RUN_VIDEO,
-  runsLeft,
+  runsOffered,
   SWEEP_VIDEO,
   sweepDungeon,
   sweepsLeft,
@@ -112,7 +112,7 @@ export class UI_ModulePop extends UIView<UI_ModulePop_UIBindings> {
     showRewardIcons(ui.itemNode, this.icon, dungeonReward(dungeon, difficulty));
     ui.reachedPanel.active = isReached(dungeon, difficulty);
     ui.lockedPanel.active = !ui.reachedPanel.active;
-    const runs = runPayment === 'stamina' ? runsLeft(dungeon) : ADMgr.usesLeft(RUN_VIDEO);
+    const runs = runsOffered(dungeon);
     ui.itemcount.say(composed('剩余挑战次数:{1}', [runs]));
     ui.itemcount.node.active = runs < Infinity;
     ui.openBtn.getComponent(PriceButton)!.show(runPayment, dungeon.tili);

@@ -41,6 +41,13 @@ export function runsLeft(row: Dungeon): number {
 
 export const nextRunPayment = (row: Dungeon): Payment => (runsLeft(row) > 0 ? 'stamina' : 'video');
 
+/**
+ * How many runs the player is offered today: those for stamina, then those for videos. Infinite if videos are
+ * unlimited.
+ */
+export const runsOffered = (row: Dungeon): number =>
+  nextRunPayment(row) === 'stamina' ? runsLeft(row) : ADMgr.usesLeft(RUN_VIDEO);
+
 /** Pays for a run and counts it. Returns false, and changes nothing, if it is refused. */
 export function payRun(row: Dungeon, difficulty: number, payment: Payment): boolean {
   if (!isReached(row, difficulty) || !pay(row, payment, nextRunPayment(row))) return false;

@@ -43,8 +43,8 @@ const ANYWHERE: Extent = { width: 2000, height: 3000 };
 const SET_UP_SECONDS = 0.5;
 /** How far the hand reaches from its tip, to the right and down. */
 const HAND = { x: 130, y: 150 };
-/** Taller controls are cards, whose price or level is at the bottom. The finger touches their lower edge. */
-const MAX_BUTTON_HEIGHT = 160;
+/** How far inside the control's edge the finger touches it, so that the hand covers neither caption nor price. */
+const EDGE = 10;
 
 const framing = ({ width, height }: Extent): Extent => ({ width: width + 43, height: height + 40 });
 
@@ -161,14 +161,14 @@ export class GuideMask extends withParts(ResKeeper, {
     else this.btnNode.active = true;
   };
 
-  /** Near the right or bottom edge, the hand points from the other side. */
+  /** The hand comes from the lower right; near the right or lower edge of the screen, from the other side. */
   private pointAtHole(): void {
     const { shouZhiNode, MaskNode } = this;
     const { x, y } = MaskNode.worldPosition;
-    const { height } = MaskNode.getComponent(Size)!;
-    const isCard = height > MAX_BUTTON_HEIGHT;
-    shouZhiNode.worldPosition = point(x, isCard ? Math.max(y - height / 2 + 20, HAND.y) : y);
-    shouZhiNode.setScale(x + HAND.x > view.width ? -1 : 1, y < HAND.y ? -1 : 1);
+    const reach = MaskNode.getComponent(Size)!.height / 2 - EDGE;
+    const isFromAbove = y - reach < HAND.y;
+    shouZhiNode.worldPosition = point(x, isFromAbove ? y + reach : y - reach);
+    shouZhiNode.setScale(x + HAND.x > view.width ? -1 : 1, isFromAbove ? -1 : 1);
     shouZhiNode.active = true;
     shouZhiNode.getComponent(GuideShou)!.StartSet();
   }
