@@ -1,7 +1,7 @@
 import { ports } from '@/core/ports';
 
 /**
- * How many history entries a running game adds, which "back" removes one by one. A player whose first "back" seems to do
+ * How many history entries a running game keeps, which "back" removes one by one. A player whose first "back" seems to do
  * nothing, because a popup is loading or covers the pause button, repeats it.
  */
 const ENTRIES = 2;
@@ -21,7 +21,8 @@ export function catchBack(): void {
     const count = countEntries();
     if (isRemoving || count === (pause ? ENTRIES : 0)) return;
     if (pause) {
-      for (let i = count; i < ENTRIES; i++) history.pushState(i + 1, '');
+      // One for each tap: Firefox skips an entry if the player hasn't tapped since it was added.
+      history.pushState(count + 1, '');
       length = history.length;
     } else if (history.length === length) {
       isRemoving = true;

@@ -73,7 +73,9 @@ describe.skipIf(cantBrowse)('a battle in the built game', () => {
         void Object.assign(navigator.storage ?? {}, { persist: async () => (document.title += '!') }),
     });
     const { page } = player;
+    // Each touch catches one "back".
     await player.drag(-80);
+    await player.drag(80);
     await page.goBack();
     await player.press('continueBtn');
     await page.goBack();
