@@ -1,6 +1,7 @@
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
-import { fault, faults, fileHost, storage } from '@/engine';
+import { fault, faults, fileHost, platform, storage } from '@/engine';
+import { catchBack } from './back';
 
 /** Connects the game to the page that it runs in. */
 export function connectPage(): void {
@@ -23,5 +24,17 @@ export function connectPage(): void {
   ports.savesTaken = () => {
     for (const type of ['focus', 'pointerdown'])
       addEventListener(type, ports.restart!, { capture: true, once: true });
+  };
+  if (platform.isBrowser) connectBrowser();
+}
+
+/** Apps and mini-game hosts have a storage and a "back" of their own. */
+function connectBrowser(): void {
+  catchBack();
+  ports.protectSaves = () => {
+    // Ask once: Firefox shows the question each time.
+    ports.protectSaves = () => {};
+    // Missing on an insecure site.
+    navigator.storage?.persist().catch((error: unknown) => LogMgr.info('Saves are not protected:', error));
   };
 }

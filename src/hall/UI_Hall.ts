@@ -3,6 +3,7 @@ import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { GameStatistics } from '@/core/GameStatistics';
+import { ports } from '@/core/ports';
 import { HallMgr } from '@/save/HallMgr';
 import { NewNetstorageMgr } from '@/save/NewNetstorageMgr';
 import { returnFee } from '@/save/runFee';
@@ -150,6 +151,7 @@ export class UI_Hall extends UIView<UI_Hall_UIBindings> {
   }
 
   private presentWelcome(): void {
+    ports.protectSaves();
     this.welcome.present();
   }
 

@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import type { Fighter } from './Fighter';
-import { cantBrowse } from './limits';
+import { cantBrowse, soon } from './limits';
 import { useFighter } from './useFighter';
 
 const GOLD = 1001;
@@ -64,6 +64,29 @@ describe.skipIf(cantBrowse)('a battle in the built game', () => {
     await player.press('quitBtn');
     await player.notice('startBtn');
     expect(await player.sees('pauseBtn')).toBe(false);
+  });
+
+  test('"back" pauses a battle instead of leaving the page, and leaves the hall, where the save is protected', async () => {
+    // Each request for persistent storage leaves a mark in the title.
+    player = await arrive({
+      before: () =>
+        void Object.assign(navigator.storage ?? {}, { persist: async () => (document.title += '!') }),
+    });
+    const { page } = player;
+    // Each touch catches one "back".
+    await player.drag(-80);
+    await player.drag(80);
+    await page.goBack();
+    await player.press('continueBtn');
+    await page.goBack();
+    // A hasty second one changes nothing.
+    await page.goBack();
+    expect(await page.title()).toBe('Vessiron');
+    await player.press('quitBtn');
+    await player.notice('startBtn');
+    await expect.poll(() => page.title(), soon).toBe('Vessiron!');
+    await page.goBack();
+    expect(page.url()).toBe('about:blank');
   });
 
   test('a battle has one free revive, which throws the chains back', async () => {

@@ -1,4 +1,5 @@
 import { fonts } from './fonts';
+import { icons } from './icons';
 import type { Kind } from './kind';
 import { pictures } from './pictures';
 import { sounds } from './sounds';
@@ -8,5 +9,5 @@ import { texts } from './texts';
 /** The build stages in order. Tables come before fonts, which are subsetted to the tables' texts. */
 export const stages = [
   [tables, levels],
-  [sounds, pictures, fonts, texts],
+  [sounds, pictures, icons, fonts, texts],
 ] as Kind[][];

@@ -6,6 +6,7 @@ import { LevelTitle } from '@/battle/ui/LevelTitle';
 import { SpeedButton } from '@/battle/ui/SpeedButton';
 import { UI_Game, UI_Game_UIBindings } from '@/battle/ui/UI_Game';
 import { UI_GameRenderNode } from '@/battle/ui/UI_GameRenderNode';
+import { PressedByBack } from '@/ui/PressedByBack';
 import {
   button,
   capsule,
@@ -119,7 +120,7 @@ const display = node(
     title,
     squareButton('yuLanBtnNode', 'sky', 'game/res/hud/perks', { y: 1 }),
     speed,
-    shape('pauseBtn', 'pause', { y: 1 }, ...pressable()),
+    shape('pauseBtn', 'pause', { y: 1 }, ...pressable(), has(PressedByBack)),
     node(
       'huobiNode',
       { x: -278, y: -1, rare: true },

@@ -21,6 +21,7 @@ import {
   type SkeletonData,
 } from '@/engine';
 import { FitWidth } from '@/ui/FitWidth';
+import { PressedByBack } from '@/ui/PressedByBack';
 import { DragArrow } from '@/side/MiNiGameCommon/DragArrow';
 import { GateBoard } from '@/side/MiNiGameCommon/GateBoard';
 import { BAR_FILLS, HpBar } from '@/side/MiNiGameCommon/HpBar';
@@ -61,6 +62,7 @@ export const pauseButton = (place?: Place): NodeSpec =>
     { w: 84, h: 90, ...place },
     ...(place ? [] : [has(Widget, { top: 18, right: 12 })]),
     ...pressable({ clicks: [handler('', MiNiGameRoot, 'gamePause')] }),
+    has(PressedByBack),
   );
 
 const TEST_HEIGHT = 56;

@@ -13,4 +13,8 @@ export const pagePorts = {
   launched: (): void => {},
   /** Called when another window has taken over the save: from then on, progress in this one is not stored. */
   savesTaken: (): void => {},
+  /** While a game can be paused, the browser's "back" calls this instead of leaving the page. Null ends that. */
+  pauseOnBack: (_pause: (() => void) | null): void => {},
+  /** Call this once there is a save, and nothing is being played: the browser may show the player a question. */
+  protectSaves: (): void => {},
 };

@@ -19,7 +19,7 @@ const IN_SEVERAL_SIZES = /^(art|cards|figures|growth|icons|liveops|perks|props)$
 const familyOf = (file: string): string => file.split('/').at(-1)!.replace('.pictures.ts', '');
 
 /** Hashes the rendering code. The recipes themselves are hashed as data. */
-const rendererHash = (): string =>
+export const rendererHash = (): string =>
   hashFiles(
     ...filesOf('tools/content/pictures', /\.ts$/),
     'tools/content/fonts/outline.ts',
