@@ -1,9 +1,9 @@
 import * as engine from '@/engine';
 import type { Loop } from '@/engine/draw/loop';
 import { pagesArrived } from '@/engine/draw/textures';
-import { GlobalClickManager } from '@/ui/GlobalClickManager';
+import { receiverAt } from '@/ui/GlobalClickManager';
 
-const { Digits, nodesAt, point, scene, ScrollView, Size, Text, view, world } = engine;
+const { Digits, point, scene, ScrollView, Size, Text, view, world } = engine;
 
 /** A node as a test sees it. `x` and `y` are its centre, in page pixels. */
 export interface Seen {
@@ -31,7 +31,7 @@ function screenOf(node: engine.Node): engine.Node {
 }
 
 function isCovered(node: engine.Node): boolean {
-  const receiver = nodesAt(centreOf(node)).find((one) => !one.getComponent(GlobalClickManager));
+  const receiver = receiverAt(centreOf(node));
   return receiver !== undefined && screenOf(receiver) !== screenOf(node);
 }
 

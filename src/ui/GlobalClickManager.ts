@@ -7,6 +7,7 @@ import {
   Size,
   touches,
   view,
+  type Node,
   type Point,
   type Touch,
 } from '@/engine';
@@ -14,8 +15,17 @@ import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { LogMgr } from '@/core/LogMgr';
 import { ClickNodeManager } from './ClickNodeManager';
 
-/** The touch id of a tap beside the game. Those of the browser aren't negative. */
-const BESIDE = -1;
+/** The touch id of the game's own taps. Those of fingers and mice aren't negative. */
+const OWN_TAP = -1;
+
+/** The node that a tap there would reach. */
+export const receiverAt = (at: Point): Node | undefined =>
+  nodesAt(at).find((node) => !node.getComponent(GlobalClickManager));
+
+/** Taps in place of the player. */
+export function tapAt({ x, y }: Point): void {
+  for (const kind of ['start', 'end'] as const) touches.feed(kind, OWN_TAP, x, y);
+}
 
 /** Covers all screens and shows a sparkle for every touch outside a battle. It passes all touches on. */
 export class GlobalClickManager extends Component {
@@ -31,15 +41,14 @@ export class GlobalClickManager extends Component {
   private onclickstart(touch: Touch): void {
     LogMgr.debug('GlobalClickManager screen location', touch.position);
     touch.passOn();
-    if (!GameGlobalVariable.isGameTime && touch.id !== BESIDE) void this.sparkle(touch.position);
+    if (!GameGlobalVariable.isGameTime && touch.id !== OWN_TAP) void this.sparkle(touch.position);
   }
 
   /** A tap beside the game is a tap beside its popup, too. Only a backdrop is a button as large as the screen. */
   private tapBackdrop(): void {
     const [corner, opposite] = [point(1, 1), point(view.width - 1, view.height - 1)];
-    const top = nodesAt(corner).find((node) => node !== this.node);
-    if (!top?.getComponent(Button) || !top.getComponent(Size)!.covers(opposite)) return;
-    for (const kind of ['start', 'end'] as const) touches.feed(kind, BESIDE, corner.x, corner.y);
+    const top = receiverAt(corner);
+    if (top?.getComponent(Button) && top.getComponent(Size)!.covers(opposite)) tapAt(corner);
   }
 
   private async sparkle(at: Point): Promise<void> {

@@ -1,9 +1,6 @@
-import { Component, nodesAt, touches } from '@/engine';
+import { Component } from '@/engine';
 import { ports } from '@/core/ports';
-import { GlobalClickManager } from './GlobalClickManager';
-
-/** No finger or mouse has this id. */
-const TOUCH_ID = -1;
+import { receiverAt, tapAt } from './GlobalClickManager';
 
 /** Marks a game's pause button. While it is shown, the browser's "back" taps it instead of leaving the page. */
 export class PressedByBack extends Component {
@@ -17,10 +14,7 @@ export class PressedByBack extends Component {
 
   /** Does nothing if a popup or the loading overlay covers the button. */
   private press(): void {
-    const { x, y } = this.node.worldPosition;
-    const receiver = nodesAt({ x, y }).find((node) => !node.getComponent(GlobalClickManager));
-    if (receiver !== this.node) return;
-    touches.feed('start', TOUCH_ID, x, y);
-    touches.feed('end', TOUCH_ID, x, y);
+    const { worldPosition } = this.node;
+    if (receiverAt(worldPosition) === this.node) tapAt(worldPosition);
   }
 }
