@@ -1,6 +1,6 @@
 import { relative } from 'node:path';
 import { build, normalizePath, type Rolldown } from 'vite';
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 
 const NOT_FOR_PLAYERS = /^(bundles\/dev\/|src\/start\/dev\/|src\/hook\.ts|tests\/|tools\/(?!art\/))/;
 const SERVER_CLIENT = /^(src\/(framework|platform\/server|shop\/server)\/|bundles\/templates)/;
@@ -12,6 +12,8 @@ const sourcesOf = (some: Iterable<Rolldown.OutputChunk>): string[] =>
   [...some].flatMap(({ moduleIds }) => moduleIds.map((id) => normalizePath(relative('.', id))));
 
 beforeAll(async () => {
+  vi.stubEnv('VITE_UNKNOWN', 'not for players');
+  vi.stubEnv('VITE_PARTNER_URL', 'https://partner.example');
   const site = (await build({ logLevel: 'warn', build: { write: false } })) as Rolldown.RolldownOutput;
   files = site.output.map(({ fileName }) => fileName);
   chunks = site.output.filter((file) => file.type === 'chunk');
@@ -21,6 +23,11 @@ test('the release build contains neither the developer tools nor the test hook',
   const sources = sourcesOf(chunks);
   expect(sources).toContain('bundles/game/index.ts');
   expect(sources.filter((file) => NOT_FOR_PLAYERS.test(file))).toEqual([]);
+});
+
+test('the release build contains no environment variables but those that the game reads', () => {
+  const containing = (text: string) => chunks.filter(({ code }) => code.includes(text)).length;
+  expect([containing('https://partner.example'), containing('not for players')]).toEqual([1, 0]);
 });
 
 test('neither the page nor any bundle of the game brings the server client with it', () => {

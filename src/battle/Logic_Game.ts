@@ -154,6 +154,11 @@ class Game extends SingletonMgr {
     this.nextScreen = clock.after(RETRY, () => void this.goTo(open));
   }
 
+  /** Resolves after about this many updates. For tools that follow a battle; the game itself never calls it. */
+  waitframe(ticks: number): Promise<true> {
+    return new Promise((resolve) => clock.after((ticks * 1000) / 60, () => resolve(true)));
+  }
+
   // --- queries over all chains; these skip dead segments and those without a middle body
 
   /** Finds the segment that a body belongs to. The result is reused by the next call. */
@@ -168,6 +173,11 @@ class Game extends SingletonMgr {
   /** The segments with a body within the radius of a world position. */
   getScopeFenDuan(centre: Point, radius = 300): Segment[] {
     return segments.around(this.dragonView, centre, radius);
+  }
+
+  /** The segment with the most hit points. For weapons that aim at it; none of the game's own does. */
+  getMaxHpFenDuan(): Segment | null {
+    return segments.strongest(this.dragonView);
   }
 
   getRectFenDuan(area: Readonly<Rect>): Segment[] {

@@ -88,6 +88,15 @@ export function nearest(chains: Chains, from: Point, count: number, except = '')
   return list;
 }
 
+/** The target with the most hit points. Ties go to the first; null if none has any left. */
+export function strongest(chains: Chains): Segment | null {
+  let best: Segment | null = null;
+  eachTarget(chains, (segment) => {
+    if (segment.hp > (best?.hp ?? 0)) best = segment;
+  });
+  return best;
+}
+
 /** Whether any target is within this vertical distance of a node in the same layer. */
 export const anyInReach = (chains: Chains, { y }: Node, range: number): boolean =>
   chains.some(({ fenduanObject }) =>

@@ -9,6 +9,7 @@ import { abnormalType } from '@/battle/Const_Game';
 import { Item_Hp } from '@/battle/items/Item_Hp';
 import { Item_Hurt } from '@/battle/items/Item_Hurt';
 import { Logic_BuffControl } from '@/battle/Logic_BuffControl';
+import { Logic_Game } from '@/battle/Logic_Game';
 import { Arena } from './arena';
 import { watchPools } from './pools';
 
@@ -79,6 +80,19 @@ test('a hit makes its segment pop, but only the struck body flashes', async () =
     await arena.run(20);
     expect(reacting()).toEqual([[], []]);
   }
+});
+
+test('the strongest segment is the first with the most hit points, and none when all are empty', async () => {
+  const chain = await arena.add({ speed: 4 });
+  await arena.run(999, () => isWhole(chain));
+  await arena.run(20);
+  const [first, second] = chain.fenduanObject;
+  expect(Logic_Game.getMaxHpFenDuan()).toBe(first);
+  first.onBeHit(arena.needle.node);
+  expect(Logic_Game.getMaxHpFenDuan()).toBe(second);
+  arena.needle.harm = 1000;
+  for (const segment of chain.fenduanObject) segment.onBeHit(arena.needle.node);
+  expect([chain.isOver, Logic_Game.getMaxHpFenDuan()]).toEqual([false, null]);
 });
 
 test('segments that are emptied together burst within moments, and never show 0', async () => {

@@ -227,6 +227,25 @@ test('a slider follows its finger anywhere, and the list around it stays where i
   expect([root.find('knob')!.x, told()]).toEqual([-100, '']);
 });
 
+test.each([0, 0.5, 1])('a slider at %d can be grabbed by either half of its handle', async (progress) => {
+  const track = show(
+    prefab(
+      'slider',
+      { x: 375, y: 667, w: 340, h: 54 },
+      has(Slider, { handle: part('knob'), progress }),
+      node('knob', { w: 54, h: 58 }),
+    ),
+  );
+  const slider = track.getComponent(Slider)!;
+  for (const side of [-25, 25]) {
+    slider.progress = progress;
+    const { x, y } = track.find('knob')!.worldPosition;
+    const finger = await new Finger().down({ x: x + side, y });
+    await finger.up({ x: 375 - 0.25 * 340, y });
+    expect(slider.progress).toBe(0.25);
+  }
+});
+
 /** Buttons 100 high in a viewport 400 high. */
 const rows = (count: number) =>
   prefab(

@@ -5,7 +5,7 @@ import { DefaultAPIClient } from '@/framework/api/DefaultAPIClient';
 import { Platform } from '@/framework/api/Platform';
 import type { ErrorCode } from '@/framework/base/ErrorCode';
 import { createHttpClient, Repeat, type RepeatRule } from '@/framework/net/HttpClient';
-import { finish, logText, useNetwork } from './network';
+import { finish, logText, PUBLIC_HOST, useNetwork } from './network';
 import { DROP, late, Loopback, refuse, serve, SILENCE, succeed, type Reply } from './server/Loopback';
 import { PASSWORD, PlatformServer, TOKEN } from './server/PlatformServer';
 
@@ -205,6 +205,13 @@ describe('a session', () => {
       data,
       reply === 401,
     ]);
+  });
+
+  test('never opens without TLS on a public server', async () => {
+    const server = await serve(new PlatformServer());
+    const client = new DefaultAPIClient(`http://${PUBLIC_HOST}:${server.port}/game/api`);
+    const { errorCode } = await finish(client.open({ tokenData: TOKEN }));
+    expect([server.requests.length, errorCode.message]).toEqual([0, expect.stringContaining('not HTTPS')]);
   });
 
   test.each<[string, RepeatRule | undefined, Reply, number, string]>([

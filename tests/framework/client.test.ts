@@ -16,7 +16,7 @@ import { RoleAddr } from '@/framework/role/roleRecords';
 import { MerchandiseTemplate } from '@/framework/shop/MerchandiseTemplate';
 import { ShopModule } from '@/framework/shop/ShopModule';
 import { loadTemplates } from '@/framework/templates/loadTemplates';
-import { finish, logLines, logText, runFor, useNetwork } from './network';
+import { finish, logLines, logText, PUBLIC_HOST, runFor, useNetwork } from './network';
 import { serve } from './server/Loopback';
 import { MessageServer } from './server/MessageServer';
 import { merchandiseEntry, shopRecord, SUCCESS, type Value } from './server/wire';
@@ -183,6 +183,21 @@ describe('the basic messages', () => {
     ]);
     expect(logText()).not.toContain('secret-');
   });
+
+  test.each(['WebSocket', 'Http'] as const)(
+    'a lazy login sends no token over a plain %s connection to a public server',
+    async (type) => {
+      const server = await serve(new MessageServer());
+      const endpoint = { ...server.endpoint(type), hostname: PUBLIC_HOST };
+      const record = AppMainServer.from({ id: 1, endpoints: [endpoint] });
+      const client = createClient();
+      await finish(client.connect(record, record.endpoints[0]));
+      void client.lazyLogin('secret-token');
+      await runFor(1);
+      expect(server.received.map(({ id }) => id)).toEqual([100]);
+      expect(logText()).toContain('there is no encrypted connection');
+    },
+  );
 
   test("the reply to the time request sets the game's clock and the server's zone", async () => {
     const { server, client } = await connect();

@@ -15,6 +15,10 @@ const requests = new Set<string>();
 let lastId = 0;
 const openSockets = new Set<NodeSocket>();
 
+/** A public server's name that leads to this machine. */
+export const PUBLIC_HOST = 'game.example';
+const resolved = (url: string) => url.replace(PUBLIC_HOST, '127.0.0.1');
+
 /** Node 20 has no WebSocket of its own. */
 class NodeSocket extends Socket {
   private readonly socket: WebSocket;
@@ -86,9 +90,9 @@ export function useNetwork(): void {
     const id = String(++lastId);
     requests.add(id);
     const headers = { ...request.headers, [REQUEST_ID]: id };
-    return transport({ ...request, headers }).finally(() => requests.delete(id));
+    return transport({ ...request, url: resolved(request.url), headers }).finally(() => requests.delete(id));
   };
-  sockets.open = (url, protocols) => new NodeSocket(url, protocols);
+  sockets.open = (url, protocols) => new NodeSocket(resolved(url), protocols);
   useLogCapture();
   beforeEach(() => {
     for (const level of ['debug', 'info', 'warn', 'error'] as const)

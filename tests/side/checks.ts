@@ -115,11 +115,13 @@ export function checkSideGame(game: string, checks: SideChecks = {}): void {
   describe(`${game}, like every side game,`, { timeout: TIMEOUT_MS }, () => {
     useSideStage();
 
-    test.runIf(idleLoses)('is lost without a touch, the same way for the same seed', async () => {
-      const outcome = await playRound({ ...options, idle: true });
-      expect(outcome).toMatchObject({ result: 'fail', problems: [] });
-      expect(await playRound({ ...options, idle: true })).toEqual(outcome);
-    });
+    if (idleLoses) {
+      test('is lost without a touch, the same way for the same seed', async () => {
+        const outcome = await playRound({ ...options, idle: true });
+        expect(outcome).toMatchObject({ result: 'fail', problems: [] });
+        expect(await playRound({ ...options, idle: true })).toEqual(outcome);
+      });
+    }
 
     test('starts the same way when its prefabs take three seconds longer', async () => {
       const opening = async () => {
@@ -172,38 +174,40 @@ export function checkSideGame(game: string, checks: SideChecks = {}): void {
       expect([resultPopups().length, open.mock.calls]).toEqual([1, []]);
     });
 
-    test.runIf(isHubGame)('plays its music in each of ten replays, and leaves nothing behind', async () => {
-      await AudioMgr.init();
-      const before = settings();
-      let round = await Round.begin(options);
-      const footprints = [];
-      for (let replay = 0; replay < 10; replay++) {
-        await round.play(10);
-        round.hand.up();
-        round = await round.replay();
-        await wait(0.5);
-        expect(sound.musicPlays && sound.music?.name).toMatch(/bgm/);
-        footprints.push(footprint());
-      }
-      expect(footprints.at(-1)).toEqual(footprints[0]);
-      EventMgr.dispatchEvent(EVENT_TYPE.Game0_Back);
-      expect([settings(), footprint().pooled]).toEqual([before, []]);
-      // A screen that is still opening would hold up the next test's.
-      await until(() => UIManager.getViewByName('home', 'UI_Hall'));
-    });
-
-    test.skipIf(isHubGame)('leaves nothing behind after ten runs', async () => {
-      const before = settings();
-      const footprints = [];
-      for (let run = 0; run < 10; run++) {
-        const round = await Round.begin(options);
-        await round.play(10);
-        round.hand.up();
-        UIManager.closeAll();
-        await wait(1);
-        footprints.push(footprint());
-      }
-      expect([footprints.at(-1), settings()]).toEqual([footprints[0], before]);
-    });
+    if (isHubGame) {
+      test('plays its music in each of ten replays, and leaves nothing behind', async () => {
+        await AudioMgr.init();
+        const before = settings();
+        let round = await Round.begin(options);
+        const footprints = [];
+        for (let replay = 0; replay < 10; replay++) {
+          await round.play(10);
+          round.hand.up();
+          round = await round.replay();
+          await wait(0.5);
+          expect(sound.musicPlays && sound.music?.name).toMatch(/bgm/);
+          footprints.push(footprint());
+        }
+        expect(footprints.at(-1)).toEqual(footprints[0]);
+        EventMgr.dispatchEvent(EVENT_TYPE.Game0_Back);
+        expect([settings(), footprint().pooled]).toEqual([before, []]);
+        // A screen that is still opening would hold up the next test's.
+        await until(() => UIManager.getViewByName('home', 'UI_Hall'));
+      });
+    } else {
+      test('leaves nothing behind after ten runs', async () => {
+        const before = settings();
+        const footprints = [];
+        for (let run = 0; run < 10; run++) {
+          const round = await Round.begin(options);
+          await round.play(10);
+          round.hand.up();
+          UIManager.closeAll();
+          await wait(1);
+          footprints.push(footprint());
+        }
+        expect([footprints.at(-1), settings()]).toEqual([footprints[0], before]);
+      });
+    }
   });
 }

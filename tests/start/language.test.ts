@@ -47,7 +47,7 @@ test.each([
   ['zh-tw', null, 'hk'],
   ['ko-kr', null, 'ko'],
   ['ja', null, 'ja'],
-  ['de', null, 'en'],
+  ['eo', null, 'en'],
   ['en-us', 'ja', 'ja'],
 ])('device language %s with the saved choice %s gives %s', (language, picked, expected) => {
   setPlatform({ language });

@@ -24,9 +24,11 @@ function recipeOf(name: string, drawing: PartDrawing, width: number): Recipe {
   if (drawing.kind === 'svg') return drawn(drawing.svg, width);
   const { text, language, ink } = drawing;
   const { w, h } = windowOf(name);
-  const ems = text.length * (language === 'en' ? 0.62 : 1.05) + 0.6;
+  const face = FACES[language];
+  // Latin letters are narrower than the characters of the other fonts.
+  const ems = text.length * (face === 'banner' ? 0.62 : 1.05) + 0.6;
   const size = Math.min(TEXT_SIZE, w / ems);
-  return layers(w, h, at(w / 2, h / 2, words(text, { face: FACES[language], size, outline: ink, drop: 3 })));
+  return layers(w, h, at(w / 2, h / 2, words(text, { face, size, outline: ink, drop: 3 })));
 }
 
 type Figures = Readonly<Record<string, unknown>>;

@@ -1,5 +1,5 @@
 import { Component } from '../component';
-import type { Rect } from '../math';
+import { Rect } from '../math';
 import type { Node } from '../node';
 import { Size } from '../size';
 import { fingerArea } from '../touch/area';
@@ -56,8 +56,12 @@ export class Slider extends Component implements Tactile {
     this.finger = null;
   }
 
+  /** Half a finger longer than the track at both ends, where the handle stands out. */
   touchArea(): Readonly<Rect> | null {
-    return fingerArea(this.node);
+    const track = fingerArea(this.node);
+    if (!track) return null;
+    const { x, y, width, height } = track;
+    return new Rect(x - height / 2, y, width + height, height);
   }
 
   private onFinger(touch: Touch): void {

@@ -2,7 +2,7 @@ import { ErrorCode, ErrorCode_UnkownError, type ErrorCodeJson } from '../base/Er
 import { errorText } from '../base/errors';
 import { isRecord } from '../base/ObjectUtls';
 import { Result } from '../base/Result';
-import { concatPath } from '../base/urls';
+import { concatPath, isSafeForCredentials } from '../base/urls';
 import {
   createHttpClient,
   Repeat,
@@ -40,6 +40,7 @@ export class DefaultAPIClient {
 
   /** Never calls the unauthorized handler, which would only open again. */
   async open(params?: object): Promise<Result<OpenData>> {
+    if (!isSafeForCredentials(this.urlPrefix)) return unknownError('the URL of the API is not HTTPS');
     const result = await this.send('/open', params, Repeat.always, null);
     if (!result.isSuccess()) return Result.failure(result.errorCode);
     const data = result.data as OpenData | null;

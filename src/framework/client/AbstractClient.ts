@@ -2,7 +2,7 @@ import { serverClock } from '@/engine';
 import type { AppServer } from '../api/AppServerList';
 import { DefaultEventEmitter } from '../base/DefaultEventEmitter';
 import { ErrorCode_UnkownError, type ErrorCode } from '../base/ErrorCode';
-import { errorText, RuntimeException } from '../base/errors';
+import { errorText, Exception, RuntimeException } from '../base/errors';
 import { i18n } from '../base/I18n';
 import { ListenersList } from '../base/ListenersList';
 import { Result } from '../base/Result';
@@ -164,6 +164,7 @@ export abstract class AbstractClient extends ModuleHost implements ConnectionMan
   /** Logs in to the user's role with a platform token. A refusal closes the connection. */
   async lazyLogin(tokenData: string, options?: Props): Promise<Result<Role | undefined>> {
     try {
+      if (!this.connectionManager.isTrusted) throw new Exception('there is no encrypted connection');
       const request = this.createWritableMessage(Basic.type, Basic.LazyLogin);
       request.version = LAZY_LOGIN_VERSION;
       request

@@ -1,5 +1,6 @@
 import { Exception } from '../base/errors';
 import { AbstractListeners } from '../base/ListenersList';
+import { isSafeForCredentials } from '../base/urls';
 import { Log } from '../log/Log';
 import {
   AbstractConnection,
@@ -42,6 +43,7 @@ export class ConnectionManager
   implements ConnectionHandler
 {
   private current: AbstractConnection | null = null;
+  private endpoint: InetEndpoint | null = null;
   private lastRequestId = 0;
   private readonly requests = new PendingRequests();
   private readonly handlers = new Map<string, MessageHandler>();
@@ -53,6 +55,11 @@ export class ConnectionManager
 
   get connected(): boolean {
     return this.current?.connected ?? false;
+  }
+
+  /** Whether the last connection may carry credentials. */
+  get isTrusted(): boolean {
+    return this.endpoint !== null && isSafeForCredentials(this.endpoint.origin);
   }
 
   get rtt(): number {
@@ -69,6 +76,7 @@ export class ConnectionManager
     const connection = this.createConnection(endpoint.type, init);
     this.current?.close();
     this.current = connection;
+    this.endpoint = endpoint;
     this.lastRequestId = 0;
     try {
       await connection.connect(endpoint, options);

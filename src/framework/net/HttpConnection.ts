@@ -2,7 +2,7 @@ import { clock, type Alarm } from '@/engine';
 import { Exception } from '../base/errors';
 import { isRecord } from '../base/ObjectUtls';
 import { millisSince } from '../base/millisSince';
-import { concatPath, httpOrigin } from '../base/urls';
+import { concatPath } from '../base/urls';
 import { BIG_ENDIAN, ByteBuffer, type Bytes } from '../bytes/ByteBuffer';
 import { Log } from '../log/Log';
 import { AbstractConnection, ConnectionState, type ConnectionHandler } from './AbstractConnection';
@@ -47,9 +47,6 @@ function mergeSettings(...layers: unknown[]): PollingSettings {
  */
 const isFromServer = (response: Bytes) => response.length === 0 || response[0] === 0;
 
-const baseUrlOf = ({ secure, hostname, port, path }: InetEndpoint) =>
-  concatPath(httpOrigin(secure, hostname, port), path);
-
 /** Polls the server: "open" once, then a "touch" at intervals that exchanges messages, and "close" at the end. */
 export class HttpConnection extends AbstractConnection {
   readonly pendingHandler = new PendingMonitor();
@@ -78,7 +75,7 @@ export class HttpConnection extends AbstractConnection {
 
   async connect(address: InetEndpoint | string): Promise<void> {
     if (this.connected) throw new Exception('http conn is connected');
-    this.baseUrl = typeof address === 'string' ? address : baseUrlOf(address);
+    this.baseUrl = typeof address === 'string' ? address : concatPath(address.origin, address.path);
     try {
       await this.open();
     } catch (error) {

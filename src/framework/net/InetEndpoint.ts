@@ -1,3 +1,4 @@
+import { httpOrigin } from '../base/urls';
 import type { Props } from '../base/ValueContext';
 
 export interface InetEndpointJson {
@@ -37,6 +38,11 @@ export class InetEndpointCandidate {
   /** Whether a message connection to this address uses TLS. */
   get secure(): boolean {
     return Boolean(this.data.ssl || this.data.https);
+  }
+
+  /** The scheme, host and port of a message connection to this address over HTTP. */
+  get origin(): string {
+    return httpOrigin(this.secure, this.hostname, this.port);
   }
 }
 
