@@ -1,0 +1,225 @@
+import { vi } from 'vitest';
+import { MemoryDisk } from '@/engine/storage';
+import type { NativeBridge } from '@/engine/native';
+import { IapShopId, PropId } from '@/core/Const_Common';
+import type { ScriptedHost } from '../../lib-sdk/scriptedHost';
+import { copyOf, startApp, type App } from '../startApp';
+import { describeGoods, PRODUCTS, type Account, type Product } from './Account';
+import { knowsAll, merge, type Copy } from './Copy';
+
+const MONTH_MS = 30 * 86_400_000;
+const LONG_UPDATE = 10;
+
+/** "deaf": requests reach the archive, but its answers don't reach the device. */
+export type Network = 'up' | 'refused' | 'silent' | 'deaf';
+
+export const itemsIn = ({ PlayerDataMgr }: App): string =>
+  `${PlayerDataMgr.GetPropById(PropId.金币)} gold, ${PlayerDataMgr.GetPropById(PropId.绿色宝箱)} chests, ${PlayerDataMgr.playerLevel} upgrades`;
+
+export const levelIn = ({ HallMgr }: App): number => HallMgr.getMaxLevel()!.levelId;
+
+/** Counts the month cards by their remaining time, because a round lasts only some days. */
+function goodsIn({ PlayerDataMgr, diamonds, clock }: App): string {
+  const cardTime = PlayerDataMgr.GetYueKaEndTime(IapShopId.小月卡) - clock.now();
+  return describeGoods({
+    diamonds: diamonds(),
+    cards: Math.max(0, Math.ceil(cardTime / MONTH_MS)),
+    funds: PlayerDataMgr.GetJiJinBuyTime(),
+  });
+}
+
+const NOTHING: Copy = { known: {}, items: [], level: 1, orders: new Set() };
+
+/** A phone or tablet on which the game's app can be opened, hidden and killed. */
+export class Device {
+  disk = new MemoryDisk();
+  /** Null while the app isn't running. */
+  app: App | null = null;
+  isHidden = false;
+  network: Network = 'up';
+  /** What the player must find here. */
+  copy = NOTHING;
+  starts = 0;
+  /** The app dies after this many calls about the archive or an order. */
+  callsToLive = Infinity;
+  /** What the player has lost, or could lose. */
+  readonly losses: string[] = [];
+  private changes = 0;
+  /** False while the app hasn't read the archive since it was opened. Then it must not replace what is there. */
+  private hasLooked = false;
+  private wantsRestart = false;
+
+  constructor(
+    readonly name: string,
+    public account: Account,
+  ) {}
+
+  /** Open, and not in the background. */
+  get isOpen(): boolean {
+    return this.app !== null && !this.isHidden;
+  }
+
+  /** Another player logs in, or the same one after them. */
+  logIn(account: Account): void {
+    this.kill();
+    this.account = account;
+    this.copy = NOTHING;
+  }
+
+  async start(date: number): Promise<void> {
+    vi.setSystemTime(date);
+    this.starts++;
+    this.hasLooked = false;
+    this.wantsRestart = false;
+    const { disk } = this;
+    const starting = startApp({}, disk);
+    this.connect(globalThis.scriptedApp);
+    const app = await starting;
+    // If the app has died meanwhile, the player tries again.
+    if (disk !== this.disk) return this.start(date);
+    this.app = app;
+    // Other apps will replace the global callback.
+    const callback = Reflect.get(globalThis, '_sdk_callToJSMethod') as (
+      name: string,
+      payload: string,
+    ) => void;
+    app.host.reply = (name, payload) => callback(name, JSON.stringify(payload));
+    app.ports.restart = () => (this.wantsRestart = true);
+    if (this.copy.items.length === 0) this.copy = { ...this.copy, items: [itemsIn(app)] };
+    await this.play(1);
+  }
+
+  async comeBack(date: number): Promise<void> {
+    const app = this.app!;
+    // An app that couldn't read the archive when it started may leave it alone until its next start.
+    if (this.hasLooked && this.network === 'up') this.readArchive();
+    else this.hasLooked = false;
+    this.isHidden = false;
+    app.clock.setDate(date);
+    app.hostEvents.emit('show');
+    await this.play(2);
+  }
+
+  async hide(): Promise<void> {
+    const app = this.app!;
+    this.isHidden = true;
+    app.hostEvents.emit('hide');
+    await app.settle();
+  }
+
+  /** Whatever the app still does reaches neither this device's disk nor the host. */
+  kill(): void {
+    this.disk = copyOf(this.disk);
+    this.app = null;
+    this.isHidden = false;
+    this.callsToLive = Infinity;
+  }
+
+  /** Lets the open app run. Long times pass in long updates, which is faster. */
+  async play(seconds: number): Promise<void> {
+    const app = this.app!;
+    for (let left = seconds; left > 0; left -= LONG_UPDATE)
+      await (left < LONG_UPDATE ? app.play(left) : app.step(LONG_UPDATE));
+    if (!this.wantsRestart || app !== this.app) return;
+    this.kill();
+    await this.start(app.clock.now());
+  }
+
+  /** Changes what the player has earned. */
+  act(change: (app: App) => void): void {
+    change(this.app!);
+    this.noteChange({ items: [itemsIn(this.app!)], level: levelIn(this.app!) });
+  }
+
+  buy(product: Product): void {
+    this.app!.PlayerShopMgr.buy(PRODUCTS[product].offer);
+    const orderId = this.account.pay(product);
+    this.receive([orderId]);
+    this.app!.pay(orderId);
+  }
+
+  /** Compares what the player sees with what must be there. */
+  check(): void {
+    const { app, copy, account } = this;
+    if (!app) return;
+    this.expect(itemsIn(app), copy.items);
+    copy.items.splice(0, Infinity, itemsIn(app));
+    this.expect(`level ${levelIn(app)}`, [`level ${copy.level}`]);
+    this.expect(goodsIn(app), [account.goodsOf(copy.orders)]);
+    for (const order of account.unsafe) this.losses.push(`${order} is confirmed, but not in the archive`);
+  }
+
+  private expect(found: string, possible: readonly string[]): void {
+    if (!possible.includes(found)) this.losses.push(`${found} instead of ${possible.join(' or ')}`);
+  }
+
+  private noteChange(change: Partial<Copy>): void {
+    const copy = this.copy;
+    // A save that was begun without the archive yields to it.
+    const isProvisional = Object.keys(copy.known).length === 0;
+    const known = isProvisional ? {} : { ...copy.known, [this.name]: ++this.changes };
+    this.copy = { ...copy, known, ...change };
+  }
+
+  private receive(orders: readonly string[]): void {
+    const known = this.copy.orders;
+    if (orders.some((order) => !known.has(order)))
+      this.noteChange({ orders: new Set([...known, ...orders]) });
+  }
+
+  private readArchive(): void {
+    this.hasLooked = true;
+    this.copy = merge(this.copy, this.account.copy);
+  }
+
+  /** Connects this run's host to the account, which other devices use too. */
+  private connect(host: ScriptedHost): void {
+    const { disk } = this;
+    const { nativeBridge } = globalThis as unknown as { nativeBridge: NativeBridge };
+    const { callStaticMethod } = nativeBridge;
+    nativeBridge.callStaticMethod = (className, method, ...args) => {
+      const act = this.accountCalls[method];
+      if (act) {
+        if (disk !== this.disk) return undefined;
+        const { archive, orders } = this.account;
+        Object.assign(host, { archive, orders });
+        const isAnswered = act(host, ...(args.slice(1) as string[]));
+        if (--this.callsToLive <= 0) this.kill();
+        if (!isAnswered) return undefined;
+      }
+      return callStaticMethod(className, method, ...args);
+    };
+  }
+
+  /** The effect of each call on the account. Returns whether the host responds. */
+  private readonly accountCalls: Record<string, (host: ScriptedHost, ...args: string[]) => boolean> = {
+    pullCloudArchive: (host) => {
+      if (this.network === 'up') this.readArchive();
+      else host.pullCodes = [this.network === 'refused' ? -1 : null];
+      return true;
+    },
+
+    uploadCloudArchive: (host, key, text) => {
+      const { copy, account, network } = this;
+      if (network === 'refused')
+        queueMicrotask(() => host.reply('uploadCloudArchiveCallback', { key, code: -1 }));
+      if (network === 'refused' || network === 'silent') return false;
+      if (!knowsAll(copy, account.copy)) {
+        if (!this.hasLooked) this.losses.push('an upload replaced an archive that the app has not read');
+        else if (knowsAll(account.copy, copy)) this.losses.push('an idle app replaced a newer archive');
+      }
+      account.store(text, copy);
+      return network === 'up';
+    },
+
+    getFailedOrdersByPlatStatic: () => {
+      this.receive(this.account.orders.map(({ orderNo }) => orderNo));
+      return true;
+    },
+
+    buySuccessCallBackFormUserStatic: (_, orderId) => {
+      this.account.confirm(orderId);
+      return true;
+    },
+  };
+}
