@@ -44,6 +44,8 @@ export class Device {
   callsToLive = Infinity;
   /** What the player has lost, or could lose. */
   readonly losses: string[] = [];
+  /** What each player must find again when they log in. */
+  private readonly copies = new Map<Account, Copy>();
   private changes = 0;
   /** False while the app hasn't read the archive since it was opened. Then it must not replace what is there. */
   private hasLooked = false;
@@ -62,7 +64,16 @@ export class Device {
   /** Another player logs in, or the same one after them. */
   logIn(account: Account): void {
     this.kill();
+    this.copies.set(this.account, this.copy);
     this.account = account;
+    this.copy = this.copies.get(account) ?? NOTHING;
+  }
+
+  /** Deletes the app with its storage, and installs it again. */
+  reinstall(): void {
+    this.kill();
+    this.disk.clear();
+    this.copies.clear();
     this.copy = NOTHING;
   }
 
@@ -117,12 +128,13 @@ export class Device {
 
   /** Lets the open app run. Long times pass in long updates, which is faster. */
   async play(seconds: number): Promise<void> {
-    const app = this.app!;
-    for (let left = seconds; left > 0; left -= LONG_UPDATE)
+    for (let left = seconds; left > 0 && this.app; left -= LONG_UPDATE) {
+      const { app } = this;
       await (left < LONG_UPDATE ? app.play(left) : app.step(LONG_UPDATE));
-    if (!this.wantsRestart || app !== this.app) return;
-    this.kill();
-    await this.start(app.clock.now());
+      if (!this.wantsRestart || app !== this.app) continue;
+      this.kill();
+      await this.start(app.clock.now());
+    }
   }
 
   /** Changes what the player has earned. */

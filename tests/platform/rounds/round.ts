@@ -99,9 +99,8 @@ export class Round {
   private async use(device: Device): Promise<void> {
     device.network = anyNetwork();
     if (!device.app && oneIn(10)) {
-      this.log(`the ${device.name} is reset`);
-      device.logIn(device.account);
-      device.disk.clear();
+      this.log(`reinstalls the app on the ${device.name}`);
+      device.reinstall();
     }
     if (!device.app && device.network === 'up' && oneIn(6))
       device.logIn(device.account === this.owner ? this.guest : this.owner);
