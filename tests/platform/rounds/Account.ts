@@ -28,7 +28,7 @@ export class Account {
     { archive, copy }: { archive: string; copy: Copy },
   ) {
     this.archive = archive;
-    this.copy = { ...copy, items: [...copy.items] };
+    this.copy = structuredClone(copy);
   }
 
   pay(product: Product): string {

@@ -5,16 +5,21 @@ import { IapShopId, PropId } from '@/core/Const_Common';
 import type { ScriptedHost } from '../../lib-sdk/scriptedHost';
 import { copyOf, startApp, type App } from '../startApp';
 import { describeGoods, PRODUCTS, type Account, type Product } from './Account';
-import { knowsAll, merge, type Copy } from './Copy';
+import { emptyCopy, knowsAll, merge, RECORDS, type Copy } from './Copy';
 
 const MONTH_MS = 30 * 86_400_000;
-const LONG_UPDATE = 10;
+/** Shorter than the time that the game waits for an answer. */
+const LONG_UPDATE = 5;
+export const DUNGEON = 1;
 
 /** "deaf": requests reach the archive, but its answers don't reach the device. */
 export type Network = 'up' | 'refused' | 'silent' | 'deaf';
 
-export const itemsIn = ({ PlayerDataMgr }: App): string =>
-  `${PlayerDataMgr.GetPropById(PropId.金币)} gold, ${PlayerDataMgr.GetPropById(PropId.绿色宝箱)} chests, ${PlayerDataMgr.playerLevel} upgrades`;
+/** The records in which the player's progress is checked, in words. */
+export const look = ({ PlayerDataMgr, HallMgr }: App): Record<(typeof RECORDS)[number], string> => ({
+  items: `${PlayerDataMgr.GetPropById(PropId.金币)} gold, ${PlayerDataMgr.GetPropById(PropId.绿色宝箱)} chests, ${PlayerDataMgr.playerLevel} upgrades`,
+  dungeons: `dungeon difficulty ${HallMgr.getFubenNandu(DUNGEON)}`,
+});
 
 export const levelIn = ({ HallMgr }: App): number => HallMgr.getMaxLevel()!.levelId;
 
@@ -28,8 +33,6 @@ function goodsIn({ PlayerDataMgr, diamonds, clock }: App): string {
   });
 }
 
-const NOTHING: Copy = { known: {}, items: [], level: 1, orders: new Set() };
-
 /** A phone or tablet on which the game's app can be opened, hidden and killed. */
 export class Device {
   disk = new MemoryDisk();
@@ -38,7 +41,7 @@ export class Device {
   isHidden = false;
   network: Network = 'up';
   /** What the player must find here. */
-  copy = NOTHING;
+  copy = emptyCopy();
   starts = 0;
   /** The app dies after this many calls about the archive or an order. */
   callsToLive = Infinity;
@@ -47,8 +50,10 @@ export class Device {
   /** What each player must find again when they log in. */
   private readonly copies = new Map<Account, Copy>();
   private changes = 0;
-  /** False while the app hasn't read the archive since it was opened. Then it must not replace what is there. */
-  private hasLooked = false;
+  /** Whether the running app could read the archive when it started. */
+  private knowsArchive = false;
+  /** What the archive held when the app last read it. Null if it hasn't done so since it was started or shown. */
+  private lastRead: Copy | null = null;
   private wantsRestart = false;
 
   constructor(
@@ -66,7 +71,7 @@ export class Device {
     this.kill();
     this.copies.set(this.account, this.copy);
     this.account = account;
-    this.copy = this.copies.get(account) ?? NOTHING;
+    this.copy = this.copies.get(account) ?? emptyCopy();
   }
 
   /** Deletes the app with its storage, and installs it again. */
@@ -74,13 +79,15 @@ export class Device {
     this.kill();
     this.disk.clear();
     this.copies.clear();
-    this.copy = NOTHING;
+    this.copy = emptyCopy();
   }
 
   async start(date: number): Promise<void> {
     vi.setSystemTime(date);
     this.starts++;
-    this.hasLooked = false;
+    this.lastRead = null;
+    this.knowsArchive = this.network === 'up';
+    if (this.knowsArchive) this.copy = merge(this.copy, this.account.copy);
     this.wantsRestart = false;
     const { disk } = this;
     const starting = startApp({}, disk);
@@ -96,15 +103,14 @@ export class Device {
     ) => void;
     app.host.reply = (name, payload) => callback(name, JSON.stringify(payload));
     app.ports.restart = () => (this.wantsRestart = true);
-    if (this.copy.items.length === 0) this.copy = { ...this.copy, items: [itemsIn(app)] };
     await this.play(1);
   }
 
   async comeBack(date: number): Promise<void> {
     const app = this.app!;
+    this.lastRead = null;
     // An app that couldn't read the archive when it started may leave it alone until its next start.
-    if (this.hasLooked && this.network === 'up') this.readArchive();
-    else this.hasLooked = false;
+    if (this.knowsArchive && this.network === 'up') this.copy = merge(this.copy, this.account.copy);
     this.isHidden = false;
     app.clock.setDate(date);
     app.hostEvents.emit('show');
@@ -128,6 +134,7 @@ export class Device {
 
   /** Lets the open app run. Long times pass in long updates, which is faster. */
   async play(seconds: number): Promise<void> {
+    await this.app?.settle();
     for (let left = seconds; left > 0 && this.app; left -= LONG_UPDATE) {
       const { app } = this;
       await (left < LONG_UPDATE ? app.play(left) : app.step(LONG_UPDATE));
@@ -139,8 +146,12 @@ export class Device {
 
   /** Changes what the player has earned. */
   act(change: (app: App) => void): void {
-    change(this.app!);
-    this.noteChange({ items: [itemsIn(this.app!)], level: levelIn(this.app!) });
+    const app = this.app!;
+    change(app);
+    const seen = look(app);
+    for (const record of RECORDS)
+      if (!this.copy[record].seen.includes(seen[record])) this.noteChange(record, [seen[record]]);
+    this.copy = { ...this.copy, level: levelIn(app) };
   }
 
   buy(product: Product): void {
@@ -154,8 +165,13 @@ export class Device {
   check(): void {
     const { app, copy, account } = this;
     if (!app) return;
-    this.expect(itemsIn(app), copy.items);
-    copy.items.splice(0, Infinity, itemsIn(app));
+    for (const record of RECORDS) {
+      const { seen } = copy[record];
+      const found = look(app)[record];
+      // A save that was begun without the archive starts with whatever new players get.
+      if (seen.length > 0) this.expect(found, seen);
+      seen.splice(0, Infinity, found);
+    }
     this.expect(`level ${levelIn(app)}`, [`level ${copy.level}`]);
     this.expect(goodsIn(app), [account.goodsOf(copy.orders)]);
     for (const order of account.unsafe) this.losses.push(`${order} is confirmed, but not in the archive`);
@@ -165,23 +181,18 @@ export class Device {
     if (!possible.includes(found)) this.losses.push(`${found} instead of ${possible.join(' or ')}`);
   }
 
-  private noteChange(change: Partial<Copy>): void {
-    const copy = this.copy;
-    // A save that was begun without the archive yields to it.
-    const isProvisional = Object.keys(copy.known).length === 0;
-    const known = isProvisional ? {} : { ...copy.known, [this.name]: ++this.changes };
-    this.copy = { ...copy, known, ...change };
+  private noteChange(record: (typeof RECORDS)[number], seen: string[]): void {
+    const { known } = this.copy[record];
+    // A save that was begun without the archive yields to it, whatever has changed since.
+    const isProvisional = Object.keys(known).length === 0;
+    const nowKnown = isProvisional ? known : { ...known, [this.name]: ++this.changes };
+    this.copy = { ...this.copy, [record]: { known: nowKnown, seen } };
   }
 
   private receive(orders: readonly string[]): void {
-    const known = this.copy.orders;
-    if (orders.some((order) => !known.has(order)))
-      this.noteChange({ orders: new Set([...known, ...orders]) });
-  }
-
-  private readArchive(): void {
-    this.hasLooked = true;
-    this.copy = merge(this.copy, this.account.copy);
+    if (orders.every((order) => this.copy.orders.has(order))) return;
+    this.noteChange('items', this.copy.items.seen);
+    this.copy = { ...this.copy, orders: new Set([...this.copy.orders, ...orders]) };
   }
 
   /** Connects this run's host to the account, which other devices use too. */
@@ -206,7 +217,7 @@ export class Device {
   /** The effect of each call on the account. Returns whether the host responds. */
   private readonly accountCalls: Record<string, (host: ScriptedHost, ...args: string[]) => boolean> = {
     pullCloudArchive: (host) => {
-      if (this.network === 'up') this.readArchive();
+      if (this.network === 'up') this.lastRead = this.account.copy;
       else host.pullCodes = [this.network === 'refused' ? -1 : null];
       return true;
     },
@@ -216,16 +227,22 @@ export class Device {
       if (network === 'refused')
         queueMicrotask(() => host.reply('uploadCloudArchiveCallback', { key, code: -1 }));
       if (network === 'refused' || network === 'silent') return false;
-      if (!knowsAll(copy, account.copy)) {
-        if (!this.hasLooked) this.losses.push('an upload replaced an archive that the app has not read');
-        else if (knowsAll(account.copy, copy)) this.losses.push('an idle app replaced a newer archive');
+      for (const record of RECORDS) {
+        const [own, archived] = [copy[record], account.copy[record]];
+        if (knowsAll(own, archived)) continue;
+        // A device that has been in use since may not know of the other one's changes yet.
+        if (!this.lastRead) this.losses.push(`an upload replaced ${record} that the app has not read`);
+        else if (knowsAll(archived, own)) this.losses.push(`an idle app replaced newer ${record}`);
       }
+      for (const order of this.lastRead?.orders ?? [])
+        if (!copy.orders.has(order)) this.losses.push(`an upload replaced ${order}, which the app has read`);
       account.store(text, copy);
       return network === 'up';
     },
 
     getFailedOrdersByPlatStatic: () => {
-      this.receive(this.account.orders.map(({ orderNo }) => orderNo));
+      // A dying app doesn't see the answer.
+      if (this.callsToLive > 1) this.receive(this.account.orders.map(({ orderNo }) => orderNo));
       return true;
     },
 

@@ -5,7 +5,7 @@ import { below, oneIn, oneOf, weighted } from '../../../tools/monkey/chance';
 import { copyOf, startApp, type App } from '../startApp';
 import { Account, PRODUCTS, type Product } from './Account';
 import type { Copy } from './Copy';
-import { Device, itemsIn, levelIn, type Network } from './Device';
+import { Device, DUNGEON, levelIn, look, type Network } from './Device';
 
 const NOON = new Date(2027, 0, 5, 12).getTime();
 const MINUTE = 60;
@@ -27,9 +27,11 @@ export async function preparePlayer(name: string, gold: number): Promise<Player>
   prepareSave({ chapter: 3, items: { [PropId.金币]: gold } });
   app.hostEvents.emit('hide');
   await app.settle();
+  const { items, dungeons } = look(app);
+  const known = { [name]: 1 };
   const copy = {
-    known: { [name]: 1 },
-    items: [itemsIn(app)],
+    items: { known, seen: [items] },
+    dungeons: { known, seen: [dungeons] },
     level: levelIn(app),
     orders: new Set<string>(),
   };
@@ -42,6 +44,7 @@ const PLAY: Record<string, (app: App) => void> = {
     app.PlayerDataMgr.AddPropById(PropId.金币, 100 + below(2000));
     if (oneIn(3)) app.HallMgr.addLevel(levelIn(app) + 1);
   },
+  'wins a dungeon': ({ HallMgr }) => HallMgr.setFubenNandU(DUNGEON, HallMgr.getFubenNandu(DUNGEON) + 1),
   'gets a chest': ({ PlayerDataMgr }) => PlayerDataMgr.AddPropById(PropId.绿色宝箱, 1),
   'buys an upgrade': ({ PlayerDataMgr }) => {
     if (PlayerDataMgr.UsePropById(PropId.金币, 50))

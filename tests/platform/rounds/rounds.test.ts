@@ -13,5 +13,6 @@ test.each(seeds)('nothing that was earned or bought is lost in round %i', async 
   players ??= [await preparePlayer('owner', 5000), await preparePlayer('guest', 900)];
   const round = new Round(seed, ...players);
   await round.play();
-  expect(round.losses, `Repeat with SEED=${seed} ROUNDS=1.\n${round.steps.join('\n')}\n`).toEqual([]);
+  if (round.losses.length > 0)
+    expect.fail(['', ...round.steps, ...round.losses, `Repeat with SEED=${seed} ROUNDS=1.`].join('\n'));
 });
