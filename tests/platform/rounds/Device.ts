@@ -109,12 +109,13 @@ export class Device {
   async comeBack(date: number): Promise<void> {
     const app = this.app!;
     this.lastRead = null;
-    // An app that couldn't read the archive when it started may leave it alone until its next start.
-    if (this.knowsArchive && this.network === 'up') this.copy = merge(this.copy, this.account.copy);
     this.isHidden = false;
     app.clock.setDate(date);
     app.hostEvents.emit('show');
     await this.play(2);
+    // An app that couldn't read the archive when it started may leave it alone until its next start.
+    if (this.app && this.knowsArchive && this.network === 'up')
+      this.copy = merge(this.copy, this.account.copy);
   }
 
   async hide(): Promise<void> {
@@ -122,6 +123,7 @@ export class Device {
     this.isHidden = true;
     app.hostEvents.emit('hide');
     await app.settle();
+    if (await this.restartIfAsked()) await this.hide();
   }
 
   /** Whatever the app still does reaches neither this device's disk nor the host. */
@@ -136,12 +138,17 @@ export class Device {
   async play(seconds: number): Promise<void> {
     await this.app?.settle();
     for (let left = seconds; left > 0 && this.app; left -= LONG_UPDATE) {
-      const { app } = this;
-      await (left < LONG_UPDATE ? app.play(left) : app.step(LONG_UPDATE));
-      if (!this.wantsRestart || app !== this.app) continue;
-      this.kill();
-      await this.start(app.clock.now());
+      await (left < LONG_UPDATE ? this.app.play(left) : this.app.step(LONG_UPDATE));
+      await this.restartIfAsked();
     }
+  }
+
+  private async restartIfAsked(): Promise<boolean> {
+    if (!this.app || !this.wantsRestart) return false;
+    const date = this.app.clock.now();
+    this.kill();
+    await this.start(date);
+    return this.app !== null;
   }
 
   /** Changes what the player has earned. */
