@@ -1,3 +1,4 @@
+import { clock } from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { LogMgr } from '@/core/LogMgr';
 import { SingletonMgr } from '@/core/SingletonMgr';
@@ -7,8 +8,11 @@ import { compare, fieldsOf, type Fields } from './progress';
 import { overlay, type FieldReaders } from './readers';
 import { changesIn, versionOf, type SaveRecord } from './SaveRecord';
 
-/** What a change that the player didn't make adds to a record's version. */
-const MINOR_CHANGE = 2 ** -20;
+/** The version after a change that the player didn't make. Dates become fractions, until the year 2248. */
+function agedVersion(record: SaveRecord): number {
+  // A date that has been set back must not lower the version.
+  return Math.max(changesIn(record) + clock.now() * 2 ** -43, versionOf(record) + 2 ** -30);
+}
 
 /**
  * Base class of every manager with persistent state. Named records are saved on the device and, if there is a
@@ -48,7 +52,7 @@ export abstract class DataManager extends SingletonMgr {
       // The device must know this too, or the archive would replace what is earned offline after this run.
       LocalSave.write(this.localKey(key), record);
       void NewNetstorageMgr.setStorage(key, record, version);
-    }
+    } else NewNetstorageMgr.include(key, record);
     return record;
   }
 
@@ -72,8 +76,8 @@ export abstract class DataManager extends SingletonMgr {
 
   /** Resolves a conflict between the local and the cloud record. */
   protected _merge(_name: string, local: SaveRecord | null, cloud: SaveRecord): SaveRecord | null {
-    const known = local?.isProvisional ? 0 : changesIn(local);
-    return Math.floor(cloud.versionCount ?? 0) > known ? cloud : local;
+    const known = local?.isProvisional ? 0 : versionOf(local);
+    return (cloud.versionCount ?? 0) > known ? cloud : local;
   }
 
   /** The fields by which two copies of a record are compared. */
@@ -123,6 +127,7 @@ export abstract class DataManager extends SingletonMgr {
     const change = this.noteChange(name, record);
     if (change !== 'same') this.write(name, record, change);
     if (!this._hasRomete()) return;
+    if (change === 'aged') NewNetstorageMgr.include(key, record);
     if (change === 'played') void NewNetstorageMgr.setStorage(key, record, versionOf(record), force);
     else if (force) void NewNetstorageMgr.upload();
   }
@@ -133,7 +138,7 @@ export abstract class DataManager extends SingletonMgr {
     const replaced = this._dataMap.get(name);
     record.versionCount = Math.max(versionOf(record), versionOf(replaced));
     if (replaced ? replaced.isProvisional : NewNetstorageMgr.isUnread) record.isProvisional = true;
-    if (change === 'aged') record.versionCount += MINOR_CHANGE;
+    if (change === 'aged') record.versionCount = agedVersion(record);
     else this.AddVersion(record, key);
     LogMgr.debug('保存数据 secret_key:', key, '保存数据 versionCount:', record.versionCount);
     LocalSave.write(this.localKey(key), record);

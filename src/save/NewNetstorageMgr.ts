@@ -67,9 +67,14 @@ class Archives {
     return this.firstDataServerVersion.get(key) || 1;
   }
 
+  /** Adds a record to the next upload without causing one. */
+  include(key: string, record: SaveRecord): void {
+    this._moduleData[key] = record;
+  }
+
   /** Resolves to true if the record was uploaded, or was throttled and will be part of the next upload. */
   async setStorage(key: string, record: SaveRecord, version: number, force = false): Promise<boolean> {
-    this._moduleData[key] = record;
+    this.include(key, record);
     this.changes++;
     if (!this.host || this.locked) return false;
     const now = clock.monotonic();

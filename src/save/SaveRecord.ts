@@ -2,7 +2,8 @@
 export interface SaveRecord {
   /**
    * The whole part counts the player's changes: of two devices' copies, the one with more of them is newer. What changes
-   * by itself, such as regenerated stamina, adds a fraction.
+   * by itself, such as regenerated stamina, sets only the fraction. It grows with the date, so that among copies with the
+   * same changes the latest is newer.
    */
   versionCount?: number;
   /** True for a record that was created while the cloud archive couldn't be read. An archived one replaces it. */

@@ -17,7 +17,6 @@ const CHANGED_BY_TIME = new Set([
   'todayIsAddLoginTime',
   'isUseDayCount',
   'totalLoginDay',
-  'lastGetBoxTime',
   'unlockIds',
   'shopId',
   'discount',

@@ -99,6 +99,39 @@ test('a device on which nobody plays is never ahead and uploads nothing', async 
   expect(gold(phone)).toBe(7000);
 });
 
+test('free rewards and idle chests come once a day, whichever device the player uses', async () => {
+  const use = async (device: Device) => {
+    await open(device);
+    const { HallMgr, PlayerDataMgr } = device.app!;
+    const { collectIdleBoxes } = await import('@/hall/fighting/idleBoxes');
+    collectIdleBoxes();
+    HallMgr.CheckNextResetTime();
+    const { shopData, hallDayResetData } = HallMgr;
+    const found = [shopData.videoBuyGoldCount, hallDayResetData.videoAddPowerTime];
+    return { found, chests: PlayerDataMgr.GetPropById(PropId.绿色宝箱), shopData, hallDayResetData, HallMgr };
+  };
+  const leave = async (device: Device) => {
+    await device.hide();
+    device.kill();
+  };
+  // Only the shop's record changes on the first day, and only the day's record on the second.
+  const first = await use(phone);
+  first.shopData.videoBuyGoldCount++;
+  first.HallMgr.SaveShopData();
+  await leave(phone);
+  expect((await use(tablet)).found).toEqual([1, 0]);
+  await leave(tablet);
+  date += 24 * HOUR;
+  const second = await use(tablet);
+  second.hallDayResetData.videoAddPowerTime++;
+  second.HallMgr.SaveDayResetData();
+  await leave(tablet);
+  // Ten seconds later, too soon for another chest.
+  date += 10_000 - HOUR;
+  const { found, chests } = await use(phone);
+  expect([found, chests]).toEqual([[0, 1], second.chests]);
+});
+
 test('an order is confirmed only once the archive has its goods, and then in the same run', async () => {
   await open(tablet);
   tablet.network = 'refused';
