@@ -2,7 +2,7 @@ import { clock, serverClock } from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
-import { isSameAccount, joinArchive, useLastSave, useSaveOf, type Archive } from './accounts';
+import { isSameAccount, useLastSave, useSaveOf, type Archive } from './accounts';
 import { LocalSave } from './LocalSave';
 import { changesIn, type SaveRecord } from './SaveRecord';
 
@@ -146,7 +146,8 @@ class Archives {
     this.locked = text === undefined || (archive === null && !(await this.keepAside(text!)));
     this._moduleData = archive ?? {};
     this.noteVersions(this._moduleData);
-    if (this.host) (archive && !this.locked ? useSaveOf : useLastSave)(this._moduleData);
+    if (this.host && archive && !this.locked) useSaveOf(archive);
+    else useLastSave();
     if (!text) return 1;
     return archive ? 0 : 2;
   }
@@ -223,7 +224,6 @@ class Archives {
     if (!(await host.push(this.key, JSON.stringify(this._moduleData)))) return false;
     this.uploaded = Math.max(this.uploaded, changes);
     if (doubts === this.doubts) this.agreedAt = clock.now();
-    joinArchive(this._moduleData);
     const { onUploaded } = this;
     this.onUploaded = null;
     onUploaded?.();

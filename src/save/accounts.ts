@@ -1,48 +1,55 @@
 /*
- * Several accounts may play on one device, and a host doesn't say which one is logged in. So each cloud archive holds an
- * id, and the device remembers which of its saves belongs to which archive. The first save has the plain record keys,
- * every other one a prefix (`playerSaveId`).
+ * Several accounts may play on one device, and a host doesn't say which one is logged in. But each player has begun at
+ * another moment, so `playerStartTime` tells whose a save or an archive is. The first save on a device has the plain record
+ * keys, every other one a prefix (`playerSaveId`).
  */
+import { clock } from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import type { PlayerGlobalData } from './Const_Player';
 import { LocalSave } from './LocalSave';
 import { versionOf, type SaveRecord } from './SaveRecord';
 
 export type Archive = Record<string, SaveRecord>;
 
-/** The archive's entry that holds its id. Older releases keep it. */
-const ENTRY = 'archive-release-account';
+/** The record that holds `playerStartTime`. */
+const GLOBAL = 'playerData-release-global';
 const RECORD = 'archive-release-saves';
-
-/** Belongs to whoever plays while the host has no archive. */
-const NO_ARCHIVE = '';
 
 interface Saves extends SaveRecord {
   /** The prefix of the save in use. */
   current: string;
-  /** The archive's id by prefix. A save that has never been in an archive is missing. */
-  archives: Record<string, string>;
+  /** The prefix of the save of whoever has no archive; null if there is none. */
+  unarchived: string | null;
 }
 
-const readSaves = (): Saves => ({ current: '', archives: {}, ...LocalSave.read(RECORD) });
+const readSaves = () => LocalSave.read(RECORD) as Saves | null;
 
-function writeSaves({ current, archives }: Saves): void {
-  const before = readSaves();
-  if (JSON.stringify([current, archives]) === JSON.stringify([before.current, before.archives])) return;
-  LocalSave.write(RECORD, { current, archives, versionCount: versionOf(before) + 1 } as Saves);
-}
-
-const newId = (): string => crypto.getRandomValues(new Uint32Array(2)).join('');
-
-const idIn = (archive: Archive): string | undefined => (archive[ENTRY] as { id?: string } | undefined)?.id;
-
-/**
- * Uses the save that was played last. For a start without a readable archive, because the player is most likely the same
- * one.
- */
-export function useLastSave(archive: Archive): void {
-  const { current, archives } = readSaves();
+function useSave(current: string, unarchived: string | null): void {
   GameGlobalVariable.playerSaveId = current;
-  archive[ENTRY] = { id: archives[current] || newId() } as SaveRecord;
+  const before = readSaves();
+  if (before?.current === current && before.unarchived === unarchived) return;
+  LocalSave.write(RECORD, { current, unarchived, versionCount: versionOf(before) + 1 } as Saves);
+}
+
+/** Null if there is no save, or only a provisional one, which the archive of whoever plays replaces. */
+function beginningOf(global: SaveRecord | null | undefined): number | null {
+  const { playerStartTime, isProvisional } = { ...global } as SaveRecord & Partial<PlayerGlobalData>;
+  return !isProvisional && Number(playerStartTime) > 0 ? Number(playerStartTime) : null;
+}
+
+const beginningOfSave = (prefix: string) => beginningOf(LocalSave.read(prefix + GLOBAL));
+
+function copySave(from: string): string {
+  const playerStartTime = clock.now();
+  const to = `${playerStartTime}-`;
+  for (const [key, record] of LocalSave.readAll(from))
+    LocalSave.write(to + key, key === GLOBAL ? ({ ...record, playerStartTime } as SaveRecord) : record);
+  return to;
+}
+
+/** For a start without a readable archive, because the player is most likely the same one as before. */
+export function useLastSave(): void {
+  GameGlobalVariable.playerSaveId = readSaves()?.current ?? '';
 }
 
 /**
@@ -50,30 +57,23 @@ export function useLastSave(archive: Archive): void {
  * that was played last, because it may be theirs. The original stays as it is.
  */
 export function useSaveOf(archive: Archive): void {
-  const { current, archives } = readSaves();
-  const isNew = Object.keys(archive).length === 0;
-  const id = idIn(archive) ?? newId();
-  const own = Object.keys(archives).find((prefix) => archives[prefix] === (isNew ? NO_ARCHIVE : id));
-  const isTaken = current in archives;
-  const prefix = own ?? (isTaken ? `${id}-` : current);
-  if (isNew && isTaken && own === undefined) {
-    for (const [key, record] of LocalSave.readAll(current)) LocalSave.write(prefix + key, record);
-    archives[prefix] = NO_ARCHIVE;
+  const first = beginningOfSave('');
+  // Older releases have archived their saves, but don't say so.
+  const { current, unarchived } = readSaves() ?? { current: '', unarchived: first === null ? '' : null };
+  if (Object.keys(archive).length === 0) {
+    const own = unarchived ?? copySave(current);
+    return useSave(own, own);
   }
-  if (idIn(archive)) archives[prefix] = id;
-  writeSaves({ current: prefix, archives });
-  GameGlobalVariable.playerSaveId = prefix;
-  archive[ENTRY] = { id } as SaveRecord;
+  const beginning = beginningOf(archive[GLOBAL]);
+  if (beginning === null) return useSave(current, unarchived);
+  const prefix = `${beginning}-`;
+  const isFirst = first === beginning || (first === null && beginningOfSave(prefix) === null);
+  const own = isFirst ? '' : prefix;
+  useSave(own, own === unarchived ? null : unarchived);
 }
 
-/** Remembers that the save in use is in this archive now. */
-export function joinArchive(archive: Archive): void {
-  const { current, archives } = readSaves();
-  writeSaves({ current, archives: { ...archives, [current]: idIn(archive)! } });
-}
-
-/** Whether both are archives of the same account, although the first may not have been uploaded yet. */
+/** An account that has never uploaded anything has no archive yet, and a wipe empties it. */
 export function isSameAccount(own: Archive, found: Archive): boolean {
-  const { current, archives } = readSaves();
-  return idIn(found) === idIn(own) || (idIn(found) === undefined && !archives[current]);
+  const [one, other] = [own, found].map((archive) => beginningOf(archive[GLOBAL]));
+  return one === null || other === null || one === other;
 }

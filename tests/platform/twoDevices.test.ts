@@ -4,8 +4,10 @@ import { IapShopId, PropId } from '@/core/Const_Common';
 import { Account } from './rounds/Account';
 import { Device } from './rounds/Device';
 import { preparePlayer, type Player } from './rounds/round';
+import { copyOf } from './startApp';
 
 const HOUR = 3_600_000;
+const ITEMS = 'playerData-release-global';
 const FUND = 'game.vessiron.main.fund';
 const CARD = 'game.vessiron.main.primemonthlyplan';
 const PACK = 'game.vessiron.main.diamondpack1';
@@ -211,4 +213,32 @@ test('an account without an archive goes on with a copy, and the save of the ear
     await open(tablet);
     expect(gold(tablet)).toBe(expected);
   }
+});
+
+test('the first release that keeps accounts apart also does so with the save that it finds', async () => {
+  const other = new Account('guest', players![1]);
+  tablet.disk = copyOf(players![1].disk);
+  for (const key of ['archive-release-saves', 'save-release-copy']) tablet.disk.removeItem(key);
+  const offline = tablet.disk.getItem(ITEMS)!.replace(/"versionCount":\d+/, '"versionCount":5000');
+  tablet.disk.setItem(ITEMS, offline.replace(':900', ':950'));
+  await open(tablet);
+  expect(gold(tablet)).toBe(5000);
+  tablet.logIn(other);
+  await open(tablet);
+  expect(gold(tablet)).toBe(950);
+});
+
+test('a host that takes uploads but keeps no archive causes neither restarts nor copies', async () => {
+  account.archive = 'null';
+  account.store = () => {};
+  for (let i = 1; i <= 3; i++) {
+    await open(phone);
+    await earn(phone, 100);
+    await phone.hide();
+    await open(phone);
+    expect([gold(phone), phone.starts]).toEqual([100 * i, i]);
+    phone.kill();
+  }
+  const keys = Array.from({ length: phone.disk.length }, (_, i) => phone.disk.key(i)!);
+  expect(keys.filter((key) => key.endsWith(ITEMS))).toEqual([ITEMS]);
 });
