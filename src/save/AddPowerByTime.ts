@@ -38,11 +38,11 @@ export class AddPowerByTime extends Component {
       PlayerDataMgr.lastAddPowerTime = now;
       PlayerDataMgr.SaveGlobalData();
     }
-    const regenerated = Math.floor((now - PlayerDataMgr.lastAddPowerTime) / period);
+    const regenerated = Math.min(Math.floor((now - PlayerDataMgr.lastAddPowerTime) / period), missing);
     if (regenerated > 0) {
       PlayerDataMgr.lastAddPowerTime += regenerated * period;
       // `AddPower` dispatches `ResetRich`, which calls this method again.
-      PlayerDataMgr.AddPower(Math.min(regenerated, missing));
+      PlayerDataMgr.AddPower(regenerated);
       return;
     }
     const left = PlayerDataMgr.lastAddPowerTime + period - now;

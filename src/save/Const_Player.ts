@@ -29,6 +29,13 @@ export class PlayerGlobalData {
   deliveredOrders: string[] = [];
 }
 
+/** An order that was paid for with real money. */
+export class PaidOrder {
+  orderId = '';
+  merchandiseId = '';
+  quantity = 1;
+}
+
 /** The state of real-money purchases. */
 export class IapGlobalData {
   firstGiftBuyTime = 0;
@@ -46,4 +53,6 @@ export class IapGlobalData {
   totalRevenue = 0;
   /** The latest paid orders whose purchases are in this record. See `paidOrders.ts`. */
   deliveredOrders: string[] = [];
+  /** The latest paid orders of all devices, whether or not this save holds their goods. */
+  paidOrders: PaidOrder[] = [];
 }

@@ -1,20 +1,30 @@
+import { clock } from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { LogMgr } from '@/core/LogMgr';
 import { SingletonMgr } from '@/core/SingletonMgr';
 import { LocalSave } from './LocalSave';
 import { NewNetstorageMgr } from './NewNetstorageMgr';
+import { compare, fieldsOf, type Fields } from './progress';
 import { overlay, type FieldReaders } from './readers';
-import { versionOf, type SaveRecord } from './SaveRecord';
+import { changesIn, versionOf, type SaveRecord } from './SaveRecord';
+
+/** The version after a change that the player didn't make. Dates become fractions, until the year 2248. */
+function agedVersion(record: SaveRecord): number {
+  // A date that has been set back must not lower the version.
+  return Math.max(changesIn(record) + clock.now() * 2 ** -43, versionOf(record) + 2 ** -30);
+}
 
 /**
  * Base class of every manager with persistent state. Named records are saved on the device and, if there is a
- * cloud host, in its archive. On load the newer copy wins.
+ * cloud host, in its archive. On load the copy with more of the player's changes wins.
  */
 export abstract class DataManager extends SingletonMgr {
   /** The key prefix of this manager's records: "audio" and "setting" give "audio-release-setting". */
   _secret_key = 'secret-key';
   /** The records loaded or saved in this run. */
   private readonly _dataMap = new Map<string, SaveRecord | null>();
+  /** What each record held when it was last loaded or saved. */
+  private readonly known = new Map<string, Fields>();
   /** True once a wipe has removed the records. What is still in memory must not be saved again. */
   protected _isClear = false;
 
@@ -33,15 +43,16 @@ export abstract class DataManager extends SingletonMgr {
     const key = this._getKey(name);
     const record = this._getData(name);
     this._dataMap.set(name, record);
+    NewNetstorageMgr.catchUp.set(key, (cloud) => this.catchUp(name, cloud));
     if (!record || !this._hasRomete() || NewNetstorageMgr.isUnread) return record;
     // The archive has been read now, and this record either comes from it or is the account's only one.
     delete record.isProvisional;
-    if (versionOf(record) > NewNetstorageMgr.getFirstDataServerVersion(key)) {
+    if (this.isAhead(name, record)) {
       const version = this.AddVersion(record, key);
       // The device must know this too, or the archive would replace what is earned offline after this run.
       LocalSave.write(this.localKey(key), record);
       void NewNetstorageMgr.setStorage(key, record, version);
-    }
+    } else NewNetstorageMgr.include(key, record);
     return record;
   }
 
@@ -58,6 +69,8 @@ export abstract class DataManager extends SingletonMgr {
     let isDamaged = false;
     const record = overlay(defaults, stored ?? {}, fields ?? {}, () => (isDamaged = true));
     if (isDamaged) LocalSave.keepAside(this.localKey(this._getKey(name)));
+    // Defaults that this release has added are no change.
+    if (this._hasRomete()) this.known.set(name, this._fieldsOf(name, record));
     return record;
   }
 
@@ -67,9 +80,14 @@ export abstract class DataManager extends SingletonMgr {
     return (cloud.versionCount ?? 0) > known ? cloud : local;
   }
 
-  /** Sets the record's version above both its own and the archive's. */
+  /** The fields by which two copies of a record are compared. */
+  protected _fieldsOf(_name: string, record: SaveRecord | null): Fields {
+    return fieldsOf(record);
+  }
+
+  /** Counts a change by the player: sets the record's version above both its own and the archive's. */
   AddVersion(record: SaveRecord, key: string): number {
-    const known = Math.max(versionOf(record), NewNetstorageMgr.getFirstDataServerVersion(key));
+    const known = Math.max(changesIn(record), NewNetstorageMgr.getFirstDataServerVersion(key));
     return (record.versionCount = known + 1);
   }
 
@@ -106,15 +124,46 @@ export abstract class DataManager extends SingletonMgr {
       LogMgr.warn(`"${key}" was not loaded yet and stays as it is.`);
       return;
     }
+    const change = this.noteChange(name, record);
+    if (change !== 'same') this.write(name, record, change);
+    if (!this._hasRomete()) return;
+    if (change === 'aged') NewNetstorageMgr.include(key, record);
+    if (change === 'played') void NewNetstorageMgr.setStorage(key, record, versionOf(record), force);
+    else if (force) void NewNetstorageMgr.upload();
+  }
+
+  private write(name: string, record: SaveRecord, change: 'aged' | 'played'): void {
+    const key = this._getKey(name);
     // A newly created record continues the version and the state of the record that it replaces.
     const replaced = this._dataMap.get(name);
     record.versionCount = Math.max(versionOf(record), versionOf(replaced));
     if (replaced ? replaced.isProvisional : NewNetstorageMgr.isUnread) record.isProvisional = true;
-    const version = this.AddVersion(record, key);
-    LogMgr.debug('保存数据 secret_key:', key, '保存数据 versionCount:', version);
+    if (change === 'aged') record.versionCount = agedVersion(record);
+    else this.AddVersion(record, key);
+    LogMgr.debug('保存数据 secret_key:', key, '保存数据 versionCount:', record.versionCount);
     LocalSave.write(this.localKey(key), record);
-    if (this._hasRomete()) void NewNetstorageMgr.setStorage(key, record, version, force);
     this._dataMap.set(name, record);
+  }
+
+  /** Compares the record with its last save. Without an archive there is no other device, and that would only take time. */
+  private noteChange(name: string, record: SaveRecord): ReturnType<typeof compare> {
+    if (!this._hasRomete()) return 'played';
+    const before = this.known.get(name);
+    const fields = this._fieldsOf(name, record);
+    this.known.set(name, fields);
+    return before ? compare(before, fields) : 'played';
+  }
+
+  /** Whether the archive lacks progress that the record holds. */
+  private isAhead(name: string, record: SaveRecord): boolean {
+    const key = this._getKey(name);
+    const cloud = NewNetstorageMgr.getStorage(key);
+    if (changesIn(record) > NewNetstorageMgr.getFirstDataServerVersion(key)) return true;
+    return cloud !== null && this.hasPlayed(name, cloud, record);
+  }
+
+  private hasPlayed(name: string, before: SaveRecord | null, after: SaveRecord | null): boolean {
+    return compare(this._fieldsOf(name, before), this._fieldsOf(name, after)) === 'played';
   }
 
   private _getData(name: string): SaveRecord | null {
@@ -124,15 +173,30 @@ export abstract class DataManager extends SingletonMgr {
     const cloud = NewNetstorageMgr.getStorage(key);
     if (!cloud) {
       LogMgr.info(key, '云存档为空');
-      return local;
+      if (!local?.isProvisional || NewNetstorageMgr.isEmpty) return local;
+      // A save that was created without the archive yields to the archived one as a whole.
+      LocalSave.write(this.localKey(key), null);
+      return null;
     }
     const merged = this._merge(name, local, cloud);
     if (merged && merged !== local) LocalSave.write(this.localKey(key), merged);
     return merged;
   }
 
+  /** Saves what another device has achieved meanwhile. Returns false if there is nothing new. */
+  private catchUp(name: string, cloud: SaveRecord): boolean {
+    const record = this._dataMap.get(name) ?? null;
+    // Merging also repairs a record, which is no news.
+    const own = this._merge(name, record, {});
+    const merged = this._merge(name, record, cloud);
+    if (!this.hasPlayed(name, own, merged)) return false;
+    LocalSave.write(this.localKey(this._getKey(name)), merged);
+    return true;
+  }
+
   private async _cleanData(key: string, version: number): Promise<void> {
     LogMgr.info('=============== 清档 key:', key);
+    this.known.clear();
     LocalSave.write(this.localKey(key), null);
     if (this._hasRomete()) await NewNetstorageMgr.setStorage(key, {}, version);
   }

@@ -1,7 +1,19 @@
 import { CommonUtils } from '@/core/CommonUtils';
 import { isValidAmount } from './amounts';
-import { IapGlobalData } from './Const_Player';
+import { IapGlobalData, type PaidOrder } from './Const_Player';
 import { DataManager } from './DataManager';
+import { iapFields } from './recordFields';
+import type { SaveRecord } from './SaveRecord';
+
+/** More than any player buys before their devices meet again. */
+const REMEMBERED_ORDERS = 50;
+
+const ordersIn = (record: SaveRecord | null): PaidOrder[] =>
+  iapFields.paidOrders((record as Partial<IapGlobalData> | null)?.paidOrders, () => {}) ?? [];
+
+/** The orders that `known` lacks. */
+const newOrders = (known: readonly PaidOrder[], orders: readonly PaidOrder[]): PaidOrder[] =>
+  orders.filter(({ orderId }) => !known.some((order) => order.orderId === orderId));
 
 /** The part of `PlayerDataMgr` that records real-money purchases. */
 export abstract class IapRecord extends DataManager {
@@ -96,6 +108,14 @@ export abstract class IapRecord extends DataManager {
     this.GMSaveIapGlobalData();
   }
 
+  /** Doesn't save: delivering the order does. */
+  rememberOrder(order: PaidOrder): void {
+    const { paidOrders } = this.iapGlobalData;
+    this.iapGlobalData.paidOrders = [...paidOrders, ...newOrders(paidOrders, [order])].slice(
+      -REMEMBERED_ORDERS,
+    );
+  }
+
   /** 0 for a card never bought, 999 for the lifetime card. */
   GetYueKaEndTime(cardId: number): number {
     return this.iapGlobalData.yueKaEndTime[cardId] ?? 0;
@@ -116,6 +136,18 @@ export abstract class IapRecord extends DataManager {
     if (!Number.isFinite(amount)) return;
     this.iapGlobalData.totalRevenue += amount;
     this.SaveIapGlobalData();
+  }
+
+  /**
+   * Whichever record wins, it knows the paid orders of both, so that the shop can deliver what it lacks. The store still
+   * holds those of a provisional record.
+   */
+  protected override _merge(name: string, local: SaveRecord | null, cloud: SaveRecord): SaveRecord | null {
+    const merged = super._merge(name, local, cloud);
+    if (name !== 'iapGlobalData') return merged;
+    const known = ordersIn(merged);
+    const missing = newOrders(known, [...(local?.isProvisional ? [] : ordersIn(local)), ...ordersIn(cloud)]);
+    return missing.length > 0 ? ({ ...merged, paidOrders: [...known, ...missing] } as SaveRecord) : merged;
   }
 
   private fundRows(paid: boolean): number[] {

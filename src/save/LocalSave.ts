@@ -6,6 +6,9 @@ import { parseRecord, serializeRecord, versionOf, type SaveRecord } from './Save
 /** Holds a backup of every record and the id of the window that owns the save. */
 const BACKUP_KEY = 'save-release-copy';
 
+/** The key of a manager's record: see `DataManager._getKey`. */
+const RECORD_KEY = /^(?!save-|archive-)[a-z]+-release-\w+$/i;
+
 /** A battle changes one record many times a second. Such changes skip the backup until it is this old. */
 const BACKUP_MAX_AGE_MS = 5000;
 
@@ -44,6 +47,18 @@ export class LocalRecords {
       if (isOwner && this.stale.has(key)) this.writeKey(key);
     }
     return parseRecord(this.texts.get(key)) ?? null;
+  }
+
+  /** All records with this key prefix, by the rest of their key. */
+  readAll(prefix: string): Map<string, SaveRecord> {
+    this.open();
+    const found = new Map<string, SaveRecord>();
+    for (const key of new Set([...this.texts.keys(), ...this.storage.keys()])) {
+      const name = key.startsWith(prefix) ? key.slice(prefix.length) : '';
+      const record = RECORD_KEY.test(name) ? this.read(key) : null;
+      if (record) found.set(name, record);
+    }
+    return found;
   }
 
   /** Adds a record to the running transaction; null removes the record. */

@@ -2,8 +2,9 @@ import { clock, serverClock } from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
+import { isSameAccount, useLastSave, useSaveOf, type Archive } from './accounts';
 import { LocalSave } from './LocalSave';
-import { versionOf, type SaveRecord } from './SaveRecord';
+import { changesIn, type SaveRecord } from './SaveRecord';
 
 /** A cloud service of the host app that stores named texts for the player's account. */
 export interface ArchiveHost {
@@ -13,7 +14,8 @@ export interface ArchiveHost {
   push(name: string, text: string | null): Promise<boolean>;
 }
 
-type Archive = Record<string, SaveRecord>;
+/** After this long without contact, another device may have played on. */
+const MAX_SILENCE_MS = 60_000;
 
 /**
  * The cloud copy of all records, uploaded as one JSON text. Each record triggers at most one upload every few
@@ -22,6 +24,10 @@ type Archive = Record<string, SaveRecord>;
 class Archives {
   readonly key = 'game.vessiron.main-1.0.0';
   host: ArchiveHost | null = null;
+  /** By record key: saves what the running game lacks of an archived copy, and returns whether there was anything. */
+  readonly catchUp = new Map<string, (cloud: SaveRecord) => boolean>();
+  /** Runs once, after the next successful upload. */
+  onUploaded: (() => void) | null = null;
 
   private _moduleData: Archive = {};
   /** The version of each record when the archive was fetched. */
@@ -32,6 +38,13 @@ class Archives {
   private locked = true;
   /** The upload that is queued for the end of the current task. */
   private pending: Promise<boolean> | null = null;
+  /** The number of changes in this run, and how many of them the host has taken. */
+  private changes = 0;
+  private uploaded = 0;
+  /** When this run last knew that nobody else had changed the archive. */
+  private agreedAt = -Infinity;
+  private doubts = 0;
+  private checking: Promise<boolean> | null = null;
 
   /**
    * True for the whole run if the account has an archive host whose archive could not be read at start-up. What the
@@ -39,6 +52,11 @@ class Archives {
    */
   get isUnread(): boolean {
     return this.host !== null && this.locked;
+  }
+
+  /** Whether the account had no archive when it was last read. */
+  get isEmpty(): boolean {
+    return this.firstDataServerVersion.size === 0;
   }
 
   getStorage(key: string): SaveRecord | null {
@@ -49,9 +67,15 @@ class Archives {
     return this.firstDataServerVersion.get(key) || 1;
   }
 
+  /** Adds a record to the next upload without causing one. */
+  include(key: string, record: SaveRecord): void {
+    this._moduleData[key] = record;
+  }
+
   /** Resolves to true if the record was uploaded, or was throttled and will be part of the next upload. */
   async setStorage(key: string, record: SaveRecord, version: number, force = false): Promise<boolean> {
-    this._moduleData[key] = record;
+    this.include(key, record);
+    this.changes++;
     if (!this.host || this.locked) return false;
     const now = clock.monotonic();
     const last = this.offTimeMap.get(key) ?? -Infinity;
@@ -63,10 +87,32 @@ class Archives {
     return this.upload();
   }
 
-  /** Uploads all records at the end of the current task, whatever was uploaded before. */
+  /**
+   * Uploads all records at the end of the current task, unless the host has them already. Resolves to whether it has
+   * everything that was saved so far.
+   */
   async upload(): Promise<boolean> {
     if (!this.host || this.locked) return false;
+    if (this.uploaded === this.changes) return true;
     return (this.pending ??= this.send(this.host));
+  }
+
+  /** Call it when the game is hidden or shown again. Until the next check, another device may have played on. */
+  doubt(): void {
+    this.agreedAt = -Infinity;
+    this.doubts++;
+    this.checking = null;
+  }
+
+  /**
+   * Looks whether another device has played on. The game then starts again from the latest save. Resolves to whether this
+   * run may go on uploading. A check that failed is repeated before the next upload.
+   */
+  async check(): Promise<boolean> {
+    const checking = (this.checking ??= this.compare());
+    const isAgreed = await checking;
+    if (this.checking === checking) this.checking = null;
+    return isAgreed;
   }
 
   /** Clears the archive in memory. */
@@ -99,9 +145,9 @@ class Archives {
     }
     this.locked = text === undefined || (archive === null && !(await this.keepAside(text!)));
     this._moduleData = archive ?? {};
-    this.firstDataServerVersion = new Map(
-      Object.entries(this._moduleData).map(([key, record]) => [key, versionOf(record)]),
-    );
+    this.noteVersions(this._moduleData);
+    if (this.host && archive && !this.locked) useSaveOf(archive);
+    else useLastSave();
     if (!text) return 1;
     return archive ? 0 : 2;
   }
@@ -118,6 +164,34 @@ class Archives {
     if (!response.isSuccess() || !time) return;
     LogMgr.debug('偏差:', time - serverClock.now());
     serverClock._update(time);
+  }
+
+  private async compare(): Promise<boolean> {
+    if (!this.host || this.locked) return false;
+    const { doubts } = this;
+    const text = await this.pull();
+    // The game was hidden meanwhile, so this may be old news.
+    if (doubts !== this.doubts) return this.check();
+    const archive = text === undefined ? null : parse(text);
+    if (!archive) return false;
+    const isOwn = isSameAccount(this._moduleData, archive);
+    const news = isOwn
+      ? Object.entries(archive).filter(([key, record]) => this.catchUp.get(key)?.(record))
+      : [];
+    if (!isOwn || news.length > 0) {
+      // Whatever this run still saved would replace the latest save.
+      LocalSave.close();
+      ports.restart?.();
+      return false;
+    }
+    this.noteVersions(archive);
+    return true;
+  }
+
+  private noteVersions(archive: Archive): void {
+    this.agreedAt = clock.now();
+    const entries = Object.entries(archive);
+    this.firstDataServerVersion = new Map(entries.map(([key, record]) => [key, changesIn(record)]));
   }
 
   /** Resolves to false if the host didn't take the copy. The archive must stay as it is then. */
@@ -140,11 +214,20 @@ class Archives {
 
   /** Waits for the current task to end, so that the archive never holds a price without its goods. */
   private async send(host: ArchiveHost): Promise<boolean> {
+    const isCurrent = clock.now() - this.agreedAt < MAX_SILENCE_MS;
     await Promise.resolve();
+    const mayUpload = isCurrent || (await this.check());
     this.pending = null;
     // A wipe has deleted the archive meanwhile, or another window owns the save.
-    if (this.locked || !LocalSave.isOpen) return false;
-    return host.push(this.key, JSON.stringify(this._moduleData));
+    if (!mayUpload || this.locked || !LocalSave.isOpen) return false;
+    const { changes, doubts } = this;
+    if (!(await host.push(this.key, JSON.stringify(this._moduleData)))) return false;
+    this.uploaded = Math.max(this.uploaded, changes);
+    if (doubts === this.doubts) this.agreedAt = clock.now();
+    const { onUploaded } = this;
+    this.onUploaded = null;
+    onUploaded?.();
+    return true;
   }
 }
 

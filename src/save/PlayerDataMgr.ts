@@ -9,6 +9,7 @@ import {
 } from '@/core/Const_Common';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
 import { EventMgr } from '@/core/EventMgr';
+import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { GameStatistics, type ItemReason } from '@/core/GameStatistics';
 import { ports } from '@/core/ports';
 import { RedPointType } from '@/core/RedPointType';
@@ -17,7 +18,9 @@ import { Excel } from '@/excel';
 import { isValidAmount, isValidPrice } from './amounts';
 import { IapGlobalData, PlayerGlobalData } from './Const_Player';
 import { IapRecord } from './IapRecord';
+import { fieldsOf, type Fields } from './progress';
 import { globalFields, iapFields } from './recordFields';
+import type { SaveRecord } from './SaveRecord';
 
 /** The player level that unlocks each weapon slot, unless "levelUpReward" overrides it. */
 const SLOT_LEVELS = [0, 0, 0, 0, 0, 0, 2, 4];
@@ -304,6 +307,15 @@ class PlayerData extends IapRecord {
   saveIsFirst_goEvaluate(): void {
     this.globalData.IsFirst_goEvaluate = 2;
     this.SaveGlobalData();
+  }
+
+  /** Stamina regenerates by itself, but the time at which it will be full doesn't change with that. */
+  protected override _fieldsOf(name: string, record: SaveRecord | null): Fields {
+    if (name !== 'global' || !record) return super._fieldsOf(name, record);
+    const { propMap, lastAddPowerTime } = { ...new PlayerGlobalData(), ...record };
+    const missing = this.maxPower - (propMap[PropId.体力] ?? 0);
+    const staminaFullAt = lastAddPowerTime + missing * 60_000 * GameGlobalVariable.config.addPowerTime;
+    return fieldsOf({ ...record, staminaFullAt } as SaveRecord);
   }
 
   private dressUp(slot: number, weaponId: number): void {

@@ -1,5 +1,10 @@
-/** A saved record: plain fields, and a counter that every save increments. */
+/** A saved record: plain fields, and a counter that every save increases. */
 export interface SaveRecord {
+  /**
+   * The whole part counts the player's changes: of two devices' copies, the one with more of them is newer. What changes
+   * by itself, such as regenerated stamina, sets only the fraction. It grows with the date, so that among copies with the
+   * same changes the latest is newer.
+   */
   versionCount?: number;
   /** True for a record that was created while the cloud archive couldn't be read. An archived one replaces it. */
   isProvisional?: true;
@@ -8,6 +13,9 @@ export interface SaveRecord {
 /** 0 for a missing record, at least 1 otherwise. */
 export const versionOf = (record: SaveRecord | null | undefined): number =>
   record ? Number(record.versionCount) || 1 : 0;
+
+/** The player's changes in a record. */
+export const changesIn = (record: SaveRecord | null | undefined): number => Math.floor(versionOf(record));
 
 /** JSON has no maps, so they are stored as a marked list of pairs. */
 const markMaps = (_key: string, value: unknown) =>

@@ -33,6 +33,7 @@ class SaveSchedule extends SingletonMgr {
   /** Saves one record per second. The levels are skipped during a battle, which saves them itself. */
   SaveAllData(): void {
     LogMgr.info('触发自动保存所有数据');
+    void NewNetstorageMgr.upload();
     recordSavers.forEach((save, i) => clock.after(1000 * (i + 1), save));
     if (GameGlobalVariable.isGameTime) return;
     clock.after(7000, () => {
@@ -42,6 +43,10 @@ class SaveSchedule extends SingletonMgr {
 
   SaveWhenHidden(): void {
     hostEvents.on('hide', this.HideGame_SaveAllData, this);
+    hostEvents.on('show', () => {
+      NewNetstorageMgr.doubt();
+      void NewNetstorageMgr.check();
+    });
   }
 
   /**
@@ -55,6 +60,7 @@ class SaveSchedule extends SingletonMgr {
     LocalSave.flush();
     // The player may continue on another device.
     void NewNetstorageMgr.upload();
+    NewNetstorageMgr.doubt();
   }
 }
 

@@ -1,6 +1,6 @@
 import { levelData, LevelInfo, type ById } from './Const_Hall';
 import { mapOf, overlay, amount, recordOf, withDefault, type FieldReaders, type Reader } from './readers';
-import { versionOf, type SaveRecord } from './SaveRecord';
+import { changesIn, versionOf, type SaveRecord } from './SaveRecord';
 
 const createLevel = () => new LevelInfo();
 
@@ -37,6 +37,6 @@ export function mergeLevels(local: levelData & SaveRecord, cloud: SaveRecord): l
   }
   // Levels that the cloud lacks make the merged record the newer one, so that it is uploaded.
   const isAhead = JSON.stringify(merged) !== JSON.stringify(levelInfo);
-  local.versionCount = Math.max(versionOf(local), versionOf(cloud) + Number(isAhead));
+  local.versionCount = Math.max(versionOf(local), changesIn(cloud) + Number(isAhead));
   return local;
 }

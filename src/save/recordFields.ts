@@ -8,7 +8,7 @@ import {
   type TaskSaveData,
   type WuYongMap,
 } from './Const_Hall';
-import type { IapGlobalData, PlayerGlobalData } from './Const_Player';
+import { PaidOrder, type IapGlobalData, type PlayerGlobalData } from './Const_Player';
 import {
   listOf,
   mapOf,
@@ -47,6 +47,7 @@ export const iapFields: FieldReaders<IapGlobalData> = {
   zhanLingVipGetIds: numbers,
   yueKaEndTime: counters,
   deliveredOrders: listOf(string),
+  paidOrders: listOf(recordOf(() => new PaidOrder(), { quantity: whole })),
 };
 
 const shopSlots = listOf(recordOf(() => new ShopItemSaveData(), { shopId: amount }));

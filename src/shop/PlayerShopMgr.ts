@@ -10,6 +10,7 @@ import { TaskType } from '@/save/Const_Hall';
 import { HallMgr } from '@/save/HallMgr';
 import type { Owed } from '@/save/paidOrders';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { takeOwedProducts } from './deliverOnce';
 import { deliveryOf, grantDelivery, type DeliveryList } from './delivery';
 import type { Card } from './offers/cards';
 import { firstGiftGoods } from './offers/firstGift';
@@ -58,6 +59,7 @@ class PlayerShopManager {
 
   /** Delivers the paid orders that the game server still holds. */
   async StartCheck(): Promise<void> {
+    this.deliverOwed();
     return (await this.loadServerOrders()).StartCheck();
   }
 
@@ -71,6 +73,12 @@ class PlayerShopManager {
       this.deliverAll(products, () => ports.toast('购买成功'), '商城购买');
     } else this.deliverAll(products);
     this.refreshers.get(offerId)?.();
+  }
+
+  /** Delivers what this save lacks of the paid orders since another device's copy has replaced a part of it. */
+  deliverOwed(): void {
+    const products = takeOwedProducts(PlayerDataMgr.iapGlobalData.paidOrders);
+    if (products.length > 0) this.deliverAll(products);
   }
 
   /** Records the products, grants their goods together, and shows the items and then the weapons. */

@@ -1,9 +1,11 @@
+import type { IapShopId } from '@/core/Const_Common';
 import { GameStatistics, type Store } from '@/core/GameStatistics';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import { Excel } from '@/excel';
 import type { UnfinishedOrder } from '@/lib-sdk/modules/OrderCheck';
 import type { PayModule } from '@/lib-sdk/modules/PayModule';
+import type { PaidOrder } from '@/save/Const_Player';
 import { deliverOnce } from './deliverOnce';
 import { PlayerShopMgr } from './PlayerShopMgr';
 import { GetProductsData, storeProductId, storeProducts } from './products';
@@ -14,11 +16,18 @@ export type StoreHost = Pick<PayModule, keyof Store | 'checkSubscriptionStatus'>
 const NON_CONSUMABLE = '非消耗型';
 const SUBSCRIPTION_ACTIVE = 1;
 
+const orderOf = (orderId: string, offerId: IapShopId): PaidOrder => ({
+  orderId,
+  merchandiseId: Excel.ipaShopConfig(offerId)?.merchandiseId ?? '',
+  quantity: 1,
+});
+
 /** An unknown product stays unfinished: a later version of the game may know it. */
-function deliverUnfinished({ prodId, orderNo }: UnfinishedOrder): boolean {
+function deliverUnfinished({ prodId, orderNo }: UnfinishedOrder): boolean | Promise<boolean> {
   const product = GetProductsData(prodId);
   LogMgr.info('支付模块 checkFailOrders product:', prodId, orderNo);
-  return product !== null && deliverOnce(orderNo, (owed) => PlayerShopMgr.deliverOffer(product.id, owed));
+  if (!product) return false;
+  return deliverOnce(orderOf(orderNo, product.id), (owed) => PlayerShopMgr.deliverOffer(product.id, owed));
 }
 
 const restorableProducts = () => storeProducts().filter(({ Pricing }) => Pricing === NON_CONSUMABLE);
@@ -39,7 +48,10 @@ export function installStore(host: StoreHost): void {
   const store: Store = {
     loadProductInfo: () => host.loadProductInfo(storeProducts().map(storeProductId)),
     getProductInfo: (productId) => host.getProductInfo(productId),
-    checkFailOrders: () => host.checkFailOrders(deliverUnfinished),
+    checkFailOrders() {
+      PlayerShopMgr.deliverOwed();
+      host.checkFailOrders(deliverUnfinished);
+    },
     restoreProducts: () =>
       host.restoreProducts({ productIds: restorableProducts().map(storeProductId), completion: restore }),
 
@@ -48,7 +60,7 @@ export function installStore(host: StoreHost): void {
         productID,
         success(_, orderId, quantity) {
           LogMgr.info('支付模块 buyProduct success productId:', productID, orderId, quantity);
-          const isSaved = deliverOnce(orderId, onPaid);
+          const isSaved = deliverOnce(orderOf(orderId, GetProductsData(productID)!.id), onPaid);
           host.checkSubscriptionStatus(productID, orderId, (_, status, expiresDate) => {
             if (status !== SUBSCRIPTION_ACTIVE) return;
             LogMgr.info(

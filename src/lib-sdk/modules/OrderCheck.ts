@@ -21,8 +21,16 @@ export interface UnfinishedOrder {
   readonly quantity?: number;
 }
 
-/** Must return true once the goods are granted and saved; only then is the order acknowledged. */
-export type DeliverOrder = (order: UnfinishedOrder) => boolean;
+/** Whether the goods are granted and saved. Only then is the order acknowledged, so a promise holds that back. */
+export type Granted = boolean | Promise<boolean>;
+
+/** Continues at once if that is already known. */
+export function whenGranted(granted: Granted, next: (isGranted: boolean) => void): void {
+  if (typeof granted === 'boolean') next(granted);
+  else void granted.then(next);
+}
+
+export type DeliverOrder = (order: UnfinishedOrder) => Granted;
 
 /** One of the store's lists of unfinished orders. */
 export interface OrderList {
@@ -83,8 +91,10 @@ export class OrderCheck {
     if (this.isPaused) return log('Pay 暂停核查 暂时不发送核查奖励');
     for (const order of orders) {
       log('未完成订单', order.order_type, order.orderNo, order.prodId);
-      if (this.deliver?.(order)) list.acknowledge(order.orderNo);
-      else warn('未完成订单 奖励发送失败');
+      whenGranted(this.deliver?.(order) ?? false, (isGranted) => {
+        if (isGranted) list.acknowledge(order.orderNo);
+        else warn('未完成订单 奖励发送失败');
+      });
     }
     this.handledLists++;
   }

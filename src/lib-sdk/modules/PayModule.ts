@@ -5,7 +5,7 @@ import { JSGameCallbackEnum as Callback, type CallbackName } from '../core/JSGam
 import { codeOf, fieldsOf, listOf, textOf, type Fields } from '../core/payload';
 import { GameEvent } from '../core/SdkEventEmitter';
 import { ModuleBase } from './ModuleBase';
-import { OrderCheck, OrderType, type DeliverOrder, type UnfinishedOrder } from './OrderCheck';
+import { OrderCheck, OrderType, whenGranted, type DeliverOrder, type UnfinishedOrder } from './OrderCheck';
 import { PendingPurchases, type Purchase, type PurchaseRequest } from './PendingPurchases';
 import { parseProductInfo, type ProductInfo } from './productInfo';
 
@@ -212,15 +212,17 @@ export class PayModule extends ModuleBase<PayApi> {
     const orderId = paidId || (purchase?.orderId ?? '');
     this.orderCheck.resume(purchase);
     const request = purchase?.isUncertain === false ? purchase.request : null;
-    const isGranted = request?.success?.(request.productID, orderId, codeOf(quantity) || 1);
+    const granted = request?.success?.(request.productID, orderId, codeOf(quantity) || 1) ?? false;
     // Stores may ignore a subscription query made from `success` for a product that is no subscription.
     this.orderCheck.resume(Callback.getSubscriptionResultCallBack);
-    if (isGranted) {
-      this.api.buySuccessCallBackFormUserStatic(orderId);
-      return log('Pay 奖励发送成功');
-    }
-    warn('Pay 奖励没有发放成功');
-    // The store lists the order as unfinished, and that list names its product.
-    this.orderCheck.restart();
+    whenGranted(granted, (isGranted) => {
+      if (isGranted) {
+        this.api.buySuccessCallBackFormUserStatic(orderId);
+        return log('Pay 奖励发送成功');
+      }
+      warn('Pay 奖励没有发放成功');
+      // The store lists the order as unfinished, and that list names its product.
+      this.orderCheck.restart();
+    });
   }
 }

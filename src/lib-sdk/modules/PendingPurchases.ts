@@ -1,12 +1,11 @@
 import { clock } from '@/engine';
-import { MAX_PAUSE_MS } from './OrderCheck';
+import { MAX_PAUSE_MS, type Granted } from './OrderCheck';
 
 export interface PurchaseRequest {
   productID: string;
   /** Passed on to the store. */
   ext?: string;
-  /** Must return true once the goods are granted and saved; only then is the order acknowledged. */
-  success?(productID: string, orderId: string, quantity: number): boolean;
+  success?(productID: string, orderId: string, quantity: number): Granted;
   fail?(productID: string, orderId: string, message: string): void;
 }
 

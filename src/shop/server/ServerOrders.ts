@@ -4,7 +4,6 @@ import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
 import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
-import { Excel } from '@/excel';
 import { SDKClientEvents } from '@/framework/sdk/payTypes';
 import { PlatformMgr } from '@/platform/PlatformMgr';
 import { gameFlow, type PayOutcome, type Purchase } from '@/platform/server/gameFlow';
@@ -19,10 +18,12 @@ import {
   RETRIES,
   type BuyRecord,
 } from '@/platform/server/orderRequests';
-import { areDeliveriesSafe, markOrderDelivered } from '@/save/paidOrders';
+import type { PaidOrder } from '@/save/Const_Player';
+import { areDeliveriesSafe } from '@/save/paidOrders';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { isKnownProduct, takeOwedProducts } from '../deliverOnce';
 import type { PaidProduct } from '../PlayerShopMgr';
-import { pendingOrders, type PaidOrder } from './pendingOrders';
+import { pendingOrders } from './pendingOrders';
 
 export const PayFailure = { NotPaid: 1, NotConsumed: 2, NoRecord: 3 } as const;
 export type PayFailure = (typeof PayFailure)[keyof typeof PayFailure];
@@ -36,9 +37,6 @@ const FAILURE_TOASTS = {
 const TEST_ORDER_IDS = 10 ** 7;
 
 const hasId = ({ orderId }: BuyRecord) => orderId !== '';
-
-const isKnownProduct = ({ merchandiseId }: PaidOrder) =>
-  [...Excel.ipaShopConfig_all.values()].some((offer) => offer.merchandiseId === merchandiseId);
 
 /** Purchases through the game server: pay, find the buy record, consume it, deliver. Reached through `PlayerShopMgr`. */
 export class ServerOrders {
@@ -71,7 +69,7 @@ export class ServerOrders {
       ports.toast(FAILURE_TOASTS[outcome]);
       return onFailed?.(outcome);
     }
-    this.deliver(pendingOrders.confirmed().filter(({ orderId }) => orderId === outcome));
+    void this.deliver(pendingOrders.confirmed().filter(({ orderId }) => orderId === outcome));
     onDelivered?.();
     ports.toast('购买成功');
   }
@@ -88,7 +86,7 @@ export class ServerOrders {
     // The server now holds nothing, so every confirmed order has been consumed, by this request or an earlier one.
     pendingOrders.confirm(consumed.filter(hasId));
     const unlisted = withoutIds(consumed, listed).map((record) => ({ ...record, quantity: 1 }));
-    this.deliver([...pendingOrders.confirmed(), ...unlisted]);
+    void this.deliver([...pendingOrders.confirmed(), ...unlisted]);
   }
 
   GetOrderId(): string {
@@ -127,14 +125,10 @@ export class ServerOrders {
   }
 
   /** Credits each order once. An unknown product stays pending, since a later version of the game may know it. */
-  private deliver(consumed: readonly PaidOrder[]): void {
-    const orders = consumed.filter(isKnownProduct);
-    const products = orders.flatMap(({ orderId, merchandiseId, quantity }) => {
-      const owed = markOrderDelivered(orderId);
-      return owed ? Array.from({ length: quantity }, () => ({ merchandiseId, owed })) : [];
-    });
+  private async deliver(orders: readonly PaidOrder[]): Promise<void> {
+    const products = takeOwedProducts(orders);
     if (products.length > 0) this.deliverAll(products);
-    if (areDeliveriesSafe()) pendingOrders.remove(orders);
+    if (await areDeliveriesSafe()) pendingOrders.remove(orders.filter(isKnownProduct));
   }
 }
 

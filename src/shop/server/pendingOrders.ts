@@ -1,12 +1,7 @@
 import { storage } from '@/engine';
 import { LogMgr } from '@/core/LogMgr';
 import { gameGlobal } from '@/platform/server/gameGlobal';
-
-export interface PaidOrder {
-  readonly orderId: string;
-  readonly merchandiseId: string;
-  readonly quantity: number;
-}
+import type { PaidOrder } from '@/save/Const_Player';
 
 interface Entry extends PaidOrder {
   /** The server has reported the order as paid. Nothing else proves a payment. */
