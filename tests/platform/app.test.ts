@@ -68,6 +68,18 @@ describe('a paid order', () => {
     expect([app.diamonds(), app.host.orders]).toEqual([1250, []]);
     expect((await startApp({}, app.disk)).diamonds()).toBe(1250);
   });
+
+  test('is acknowledged once, even if the store reports it again while its goods are uploaded', async () => {
+    const app = await startApp();
+    app.GameStatistics.checkFailOrders();
+    await app.play(0.1);
+    app.PlayerShopMgr.buy(IapShopId.钻石礼包1);
+    app.host.orders = [{ orderNo: 'A', prodId: PACK.small }];
+    app.pay('A');
+    app.pay('A');
+    await app.play(1);
+    expect([app.diamonds(), app.called('buySuccessCallBackFormUserStatic').length]).toEqual([250, 1]);
+  });
 });
 
 describe('the cloud archive', () => {
