@@ -80,6 +80,15 @@ describe('a paid order', () => {
     await app.play(1);
     expect([app.diamonds(), app.called('buySuccessCallBackFormUserStatic').length]).toEqual([250, 1]);
   });
+
+  test('is acknowledged in an app that keeps no archives', async () => {
+    const app = await startApp({ keepsArchives: false });
+    app.PlayerShopMgr.buy(IapShopId.钻石礼包1);
+    app.host.orders = [{ orderNo: 'A', prodId: PACK.small }];
+    app.pay('A');
+    await app.play(30);
+    expect([app.diamonds(), app.host.orders]).toEqual([250, []]);
+  });
 });
 
 describe('the cloud archive', () => {
