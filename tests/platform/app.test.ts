@@ -89,6 +89,22 @@ describe('a paid order', () => {
     await app.play(30);
     expect([app.diamonds(), app.host.orders]).toEqual([250, []]);
   });
+
+  test('is not delivered again by a device that comes back after hundreds of newer ones', async () => {
+    const phone = await startApp();
+    const buy = (orderId: string) => {
+      phone.PlayerShopMgr.buy(IapShopId.钻石礼包1);
+      phone.pay(orderId);
+    };
+    buy('old');
+    await phone.play(5);
+    const disk = copyOf(phone.disk);
+    for (let i = 0; i < 200; i++) buy(`new ${i}`);
+    await phone.play(5);
+    const tablet = await startApp({ archive: phone.host.archive }, disk);
+    await tablet.play(1);
+    expect(tablet.diamonds()).toBe(201 * 250);
+  });
 });
 
 describe('the cloud archive', () => {
