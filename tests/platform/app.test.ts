@@ -105,6 +105,22 @@ describe('a paid order', () => {
     await tablet.play(1);
     expect(tablet.diamonds()).toBe(201 * 250);
   });
+
+  test('that another device has replaced comes back on a device without a store', async () => {
+    const first = await startApp();
+    const { prepareSave } = await import('../../tools/prepareSave');
+    prepareSave({ chapter: 3 });
+    await first.play(5);
+    const disk = copyOf(first.disk);
+    first.PlayerShopMgr.buy(IapShopId.钻石礼包1);
+    first.pay('A');
+    await first.play(1);
+    const second = await startApp({ pullCodes: Array(6).fill(-1) }, disk);
+    for (let i = 0; i < 50; i++) second.PlayerDataMgr.AddPropById(PropId.金币, 1);
+    await second.play(1);
+    const later = await startApp({ archive: first.host.archive, hasStore: false }, disk);
+    expect([later.diamonds(), later.PlayerDataMgr.GetPropById(PropId.金币)]).toEqual([250, 50]);
+  });
 });
 
 describe('the cloud archive', () => {
