@@ -5,11 +5,24 @@ import { DataManager } from './DataManager';
 import { iapFields } from './recordFields';
 import type { SaveRecord } from './SaveRecord';
 
+/** A store repeats only orders that it still holds as unfinished, and those are among the latest. */
+export const MAX_DELIVERED_ORDERS = 200;
+
 /** More than any player buys before their devices meet again. */
 const REMEMBERED_ORDERS = 50;
 
+const storedIn = (record: SaveRecord | null) => (record ?? {}) as Partial<IapGlobalData>;
+
 const ordersIn = (record: SaveRecord | null): PaidOrder[] =>
-  iapFields.paidOrders((record as Partial<IapGlobalData> | null)?.paidOrders, () => {}) ?? [];
+  iapFields.paidOrders(storedIn(record).paidOrders, () => {}) ?? [];
+
+/** Without the orders that the record may have forgotten: those before the first that it still lists as delivered. */
+function withoutForgotten(orders: PaidOrder[], record: SaveRecord | null): PaidOrder[] {
+  const delivered = iapFields.deliveredOrders(storedIn(record).deliveredOrders, () => {}) ?? [];
+  if (delivered.length < MAX_DELIVERED_ORDERS) return orders;
+  const first = orders.findIndex(({ orderId }) => delivered.includes(orderId));
+  return first < 0 ? [] : orders.slice(first);
+}
 
 /** The orders that `known` lacks. */
 const newOrders = (known: readonly PaidOrder[], orders: readonly PaidOrder[]): PaidOrder[] =>
@@ -146,7 +159,8 @@ export abstract class IapRecord extends DataManager {
     const merged = super._merge(name, local, cloud);
     if (name !== 'iapGlobalData') return merged;
     const known = ordersIn(merged);
-    const missing = newOrders(known, [...(local?.isProvisional ? [] : ordersIn(local)), ...ordersIn(cloud)]);
+    const own = local?.isProvisional ? [] : ordersIn(local);
+    const missing = newOrders(known, [...withoutForgotten(own, merged), ...ordersIn(cloud)]);
     return missing.length > 0 ? ({ ...merged, paidOrders: [...known, ...missing] } as SaveRecord) : merged;
   }
 

@@ -1,5 +1,6 @@
 import { GameStatistics } from '@/core/GameStatistics';
 import type { PaidOrder } from './Const_Player';
+import { MAX_DELIVERED_ORDERS } from './IapRecord';
 import { LocalSave } from './LocalSave';
 import { NewNetstorageMgr } from './NewNetstorageMgr';
 import { PlayerDataMgr } from './PlayerDataMgr';
@@ -14,12 +15,9 @@ export interface Owed {
   readonly items: boolean;
 }
 
-/** A store repeats only orders that it still holds as unfinished, and those are among the latest. */
-const REMEMBERED_ORDERS = 200;
-
 function remember(record: { deliveredOrders: string[] }, orderId: string): boolean {
   if (record.deliveredOrders.includes(orderId)) return false;
-  record.deliveredOrders = [...record.deliveredOrders, orderId].slice(-REMEMBERED_ORDERS);
+  record.deliveredOrders = [...record.deliveredOrders, orderId].slice(-MAX_DELIVERED_ORDERS);
   return true;
 }
 
@@ -48,8 +46,12 @@ export function areDeliveriesSafe(): boolean | Promise<boolean> {
 }
 
 async function isArchived(): Promise<boolean> {
-  if (await NewNetstorageMgr.upload()) return true;
+  if ((await NewNetstorageMgr.upload()) || (await isWithoutArchive())) return true;
   // The store then reports the order again.
   NewNetstorageMgr.onUploaded = () => GameStatistics.checkFailOrders();
   return false;
 }
+
+/** An app that keeps no archives reports none, and doesn't respond to uploads. */
+const isWithoutArchive = async (): Promise<boolean> =>
+  (await NewNetstorageMgr.check()) && NewNetstorageMgr.isEmpty;

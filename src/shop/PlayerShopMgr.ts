@@ -59,7 +59,6 @@ class PlayerShopManager {
 
   /** Delivers the paid orders that the game server still holds. */
   async StartCheck(): Promise<void> {
-    this.deliverOwed();
     return (await this.loadServerOrders()).StartCheck();
   }
 

@@ -48,10 +48,7 @@ export function installStore(host: StoreHost): void {
   const store: Store = {
     loadProductInfo: () => host.loadProductInfo(storeProducts().map(storeProductId)),
     getProductInfo: (productId) => host.getProductInfo(productId),
-    checkFailOrders() {
-      PlayerShopMgr.deliverOwed();
-      host.checkFailOrders(deliverUnfinished);
-    },
+    checkFailOrders: () => host.checkFailOrders(deliverUnfinished),
     restoreProducts: () =>
       host.restoreProducts({ productIds: restorableProducts().map(storeProductId), completion: restore }),
 

@@ -5,6 +5,8 @@ export interface HostScript {
   parameters?: Record<string, string>;
   /** The cloud archive's text; null if the account has none. */
   archive?: string | null;
+  /** False for an app without an archive service, which ignores uploads. */
+  keepsArchives?: boolean;
   /** The codes of the first pulls. Null stands for a pull that is never answered. */
   pullCodes?: (number | null)[];
   /** Whether the store has connected to the app. */
@@ -37,6 +39,7 @@ export function injectHost(script: HostScript): ScriptedHost {
   const host: ScriptedHost = {
     parameters: {},
     archive: null,
+    keepsArchives: true,
     pullCodes: [],
     orders: [],
     hasStore: true,
@@ -56,6 +59,7 @@ export function injectHost(script: HostScript): ScriptedHost {
   }
 
   function upload(key: string, value: string): void {
+    if (!host.keepsArchives) return;
     host.archive = value;
     later('uploadCloudArchiveCallback', { key, code: 1 });
   }

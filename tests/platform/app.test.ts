@@ -68,6 +68,59 @@ describe('a paid order', () => {
     expect([app.diamonds(), app.host.orders]).toEqual([1250, []]);
     expect((await startApp({}, app.disk)).diamonds()).toBe(1250);
   });
+
+  test('is acknowledged once, even if the store reports it again while its goods are uploaded', async () => {
+    const app = await startApp();
+    app.GameStatistics.checkFailOrders();
+    await app.play(0.1);
+    app.PlayerShopMgr.buy(IapShopId.钻石礼包1);
+    app.host.orders = [{ orderNo: 'A', prodId: PACK.small }];
+    app.pay('A');
+    app.pay('A');
+    await app.play(1);
+    expect([app.diamonds(), app.called('buySuccessCallBackFormUserStatic').length]).toEqual([250, 1]);
+  });
+
+  test('is acknowledged in an app that keeps no archives', async () => {
+    const app = await startApp({ keepsArchives: false });
+    app.PlayerShopMgr.buy(IapShopId.钻石礼包1);
+    app.host.orders = [{ orderNo: 'A', prodId: PACK.small }];
+    app.pay('A');
+    await app.play(30);
+    expect([app.diamonds(), app.host.orders]).toEqual([250, []]);
+  });
+
+  test('is not delivered again by a device that comes back after hundreds of newer ones', async () => {
+    const phone = await startApp();
+    const buy = (orderId: string) => {
+      phone.PlayerShopMgr.buy(IapShopId.钻石礼包1);
+      phone.pay(orderId);
+    };
+    buy('old');
+    await phone.play(5);
+    const disk = copyOf(phone.disk);
+    for (let i = 0; i < 200; i++) buy(`new ${i}`);
+    await phone.play(5);
+    const tablet = await startApp({ archive: phone.host.archive }, disk);
+    await tablet.play(1);
+    expect(tablet.diamonds()).toBe(201 * 250);
+  });
+
+  test('that another device has replaced comes back on a device without a store', async () => {
+    const first = await startApp();
+    const { prepareSave } = await import('../../tools/prepareSave');
+    prepareSave({ chapter: 3 });
+    await first.play(5);
+    const disk = copyOf(first.disk);
+    first.PlayerShopMgr.buy(IapShopId.钻石礼包1);
+    first.pay('A');
+    await first.play(1);
+    const second = await startApp({ pullCodes: Array(6).fill(-1) }, disk);
+    for (let i = 0; i < 50; i++) second.PlayerDataMgr.AddPropById(PropId.金币, 1);
+    await second.play(1);
+    const later = await startApp({ archive: first.host.archive, hasStore: false }, disk);
+    expect([later.diamonds(), later.PlayerDataMgr.GetPropById(PropId.金币)]).toEqual([250, 50]);
+  });
 });
 
 describe('the cloud archive', () => {

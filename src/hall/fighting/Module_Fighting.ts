@@ -8,6 +8,7 @@ import { GameStatistics } from '@/core/GameStatistics';
 import { ADMgr } from '@/platform/ADMgr';
 import type { Difficulty } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { PlayerShopMgr } from '@/shop/PlayerShopMgr';
 import { showReward } from '@/ui/showReward';
 import { TipMgr } from '@/ui/TipMgr';
 import { UIView_Home } from '@/ui/UIConfig_Home';
@@ -53,6 +54,7 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
 
   override onLoad(): void {
     const ui = this.auto_ui;
+    PlayerShopMgr.deliverOwed();
     GameStatistics.checkFailOrders();
     GameStatistics.CloudArchiveConfig();
     GameGlobalVariable.selfMap.GuideFunction = () => this.GuideFunction();

@@ -24,12 +24,6 @@ export interface UnfinishedOrder {
 /** Whether the goods are granted and saved. Only then is the order acknowledged, so a promise holds that back. */
 export type Granted = boolean | Promise<boolean>;
 
-/** Continues at once if that is already known. */
-export function whenGranted(granted: Granted, next: (isGranted: boolean) => void): void {
-  if (typeof granted === 'boolean') next(granted);
-  else void granted.then(next);
-}
-
 export type DeliverOrder = (order: UnfinishedOrder) => Granted;
 
 /** One of the store's lists of unfinished orders. */
@@ -44,6 +38,8 @@ export class OrderCheck {
   private timer: Alarm | null = null;
   private handledLists = 0;
   private readonly pauses = new Map<unknown, Alarm>();
+  /** The orders whose goods are still being saved. */
+  private readonly unsaved = new Set<string>();
 
   constructor(private readonly lists: readonly OrderList[]) {}
 
@@ -82,6 +78,20 @@ export class OrderCheck {
     if (this.deliver) this.start(this.deliver);
   }
 
+  /**
+   * Calls back once it is known whether the goods are saved. The store may report the order again meanwhile; those reports
+   * are ignored, so that it is acknowledged once.
+   */
+  whenGranted(orderId: string, granted: Granted, next: (isGranted: boolean) => void): void {
+    if (typeof granted === 'boolean') return next(granted);
+    if (this.unsaved.has(orderId)) return;
+    this.unsaved.add(orderId);
+    void granted.then((isGranted) => {
+      this.unsaved.delete(orderId);
+      next(isGranted);
+    });
+  }
+
   private run(): void {
     if (this.isPaused) return log('Pay 暂停核查');
     for (const list of this.lists) list.query((orders) => this.handle(list, orders));
@@ -91,7 +101,7 @@ export class OrderCheck {
     if (this.isPaused) return log('Pay 暂停核查 暂时不发送核查奖励');
     for (const order of orders) {
       log('未完成订单', order.order_type, order.orderNo, order.prodId);
-      whenGranted(this.deliver?.(order) ?? false, (isGranted) => {
+      this.whenGranted(order.orderNo, this.deliver?.(order) ?? false, (isGranted) => {
         if (isGranted) list.acknowledge(order.orderNo);
         else warn('未完成订单 奖励发送失败');
       });

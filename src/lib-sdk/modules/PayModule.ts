@@ -5,7 +5,7 @@ import { JSGameCallbackEnum as Callback, type CallbackName } from '../core/JSGam
 import { codeOf, fieldsOf, listOf, textOf, type Fields } from '../core/payload';
 import { GameEvent } from '../core/SdkEventEmitter';
 import { ModuleBase } from './ModuleBase';
-import { OrderCheck, OrderType, whenGranted, type DeliverOrder, type UnfinishedOrder } from './OrderCheck';
+import { OrderCheck, OrderType, type DeliverOrder, type UnfinishedOrder } from './OrderCheck';
 import { PendingPurchases, type Purchase, type PurchaseRequest } from './PendingPurchases';
 import { parseProductInfo, type ProductInfo } from './productInfo';
 
@@ -215,7 +215,7 @@ export class PayModule extends ModuleBase<PayApi> {
     const granted = request?.success?.(request.productID, orderId, codeOf(quantity) || 1) ?? false;
     // Stores may ignore a subscription query made from `success` for a product that is no subscription.
     this.orderCheck.resume(Callback.getSubscriptionResultCallBack);
-    whenGranted(granted, (isGranted) => {
+    this.orderCheck.whenGranted(orderId, granted, (isGranted) => {
       if (isGranted) {
         this.api.buySuccessCallBackFormUserStatic(orderId);
         return log('Pay 奖励发送成功');
