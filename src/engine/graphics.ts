@@ -35,6 +35,12 @@ export type Shape =
       readonly points: readonly Point[];
       readonly closed: boolean;
       readonly paint: Paint;
+    }
+  | {
+      /** Any number of polygons with the same paint. */
+      readonly kind: 'polygons';
+      readonly polygons: readonly (readonly Point[])[];
+      readonly paint: Paint;
     };
 
 /** Vector shapes in the node's local space, drawn in the order they were added. */

@@ -7,6 +7,7 @@ import {
 } from 'pixi.js';
 import { Color } from '../color';
 import { Graphics, type Paint, type Shape } from '../graphics';
+import type { Point } from '../math';
 import { draws } from './drawers';
 
 class Drawing extends PixiGraphics {
@@ -21,13 +22,14 @@ class Drawing extends PixiGraphics {
   }
 }
 
+const flipped = (points: readonly Point[]): Point[] => points.map(({ x, y }) => ({ x, y: -y }));
+
 /** Traces a shape, flipping y for PixiJS. */
 function outline(drawing: Drawing, shape: Shape): void {
   if (shape.kind === 'ellipse') drawing.ellipse(shape.x, -shape.y, shape.radiusX, shape.radiusY);
-  else if (shape.kind === 'path') {
-    const points = shape.points.map(({ x, y }) => ({ x, y: -y }));
-    drawing.poly(points, shape.closed);
-  } else {
+  else if (shape.kind === 'path') drawing.poly(flipped(shape.points), shape.closed);
+  else if (shape.kind === 'polygons') for (const points of shape.polygons) drawing.poly(flipped(points));
+  else {
     const { x, y, width, height, radius } = shape;
     if (radius > 0) drawing.roundRect(x, -y - height, width, height, radius);
     else drawing.rect(x, -y - height, width, height);
