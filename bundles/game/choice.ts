@@ -47,7 +47,7 @@ export const cardParts = () => [
     ),
     shape('bubble', 'bubble_q1', { y: 77 }),
     node('icon', { x: 3, y: 78, scale: 1.02 }, has(Sprite)),
-    text('perkName', '', 32, { y: -18, w: 206, h: 50, on: 'q1', outlineWidth: 8 }),
+    text('perkName', '', 30, { y: -18, w: 206, h: 50, on: 'q1', outlineWidth: 8 }),
     node(
       'desc',
       { y: -110, w: 194, h: 122 },
