@@ -37,10 +37,11 @@ export type Shape =
       readonly paint: Paint;
     }
   | {
-      /** Any number of polygons with the same paint. */
-      readonly kind: 'polygons';
-      readonly polygons: readonly (readonly Point[])[];
-      readonly paint: Paint;
+      /** A polygon with holes. */
+      readonly kind: 'area';
+      readonly points: readonly Point[];
+      readonly holes: readonly (readonly Point[])[];
+      readonly paint: Paint & { readonly line?: never };
     };
 
 /** Vector shapes in the node's local space, drawn in the order they were added. */

@@ -11,11 +11,11 @@ test.each([
   ['a bend tighter than the lane', [line(0, 0, 300, 10, 310, 40, 0, 60)]],
   ['lanes that meet at an acute angle', [line(0, 300, 20, 0), line(60, 300, 20, 0)]],
   [
-    'a loop around an island, and a lane apart',
-    [line(0, 0, 300, 0, 300, 300, 0, 300, 0, 0), line(500, 0, 500, 99)],
+    'a loop on the island in another loop',
+    [line(0, 0, 400, 0, 400, 400, 0, 400, 0, 0), line(110, 110, 290, 110, 290, 290, 110, 290, 110, 110)],
   ],
 ])('the surface covers %s exactly once', (_, paths) => {
-  const polygons = new LaneSurface(paths, REACH).within(REACH);
+  const areas = new LaneSurface(paths, REACH).within(REACH);
   for (let x = -60.5; x < 600; x += 7)
     for (let y = -60.5; y < 400; y += 7) {
       const away = Math.min(
@@ -24,7 +24,8 @@ test.each([
         ),
       );
       if (Math.abs(away - REACH) < 1) continue;
-      const covers = polygons.filter((polygon) => Intersection.pointInPolygon({ x, y }, polygon)).length;
+      const isInside = (outline: Point[]) => Intersection.pointInPolygon({ x, y }, outline);
+      const covers = areas.filter(({ points, holes }) => isInside(points) && !holes.some(isInside)).length;
       expect([x, y, covers]).toEqual([x, y, away < REACH ? 1 : 0]);
     }
 });

@@ -38,9 +38,11 @@ export class BattleFloor extends withParts(Component, { tiles: Sprite, lanes: Gr
     this.cover();
     const ways = routes.map(rounded);
     const surface = new LaneSurface(ways, EDGE_REACH);
+    const cover = (reach: number, fill: string, alpha: number) =>
+      surface.within(reach).map((area): Shape => ({ kind: 'area', ...area, paint: { fill, alpha } }));
     this.lanes.shapes = [
-      { kind: 'polygons', polygons: surface.within(EDGE_REACH), paint: { fill: this.edge, alpha: 0.24 } },
-      { kind: 'polygons', polygons: surface.within(LANE_REACH), paint: { fill: this.lane, alpha: 0.36 } },
+      ...cover(EDGE_REACH, this.edge, 0.24),
+      ...cover(LANE_REACH, this.lane, 0.36),
       ...ways.flatMap((way) => this.centreLine(way)),
       ...burrows.map(({ x, y, share }): Shape => ({
         kind: 'ellipse',

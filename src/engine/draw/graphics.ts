@@ -28,7 +28,7 @@ const flipped = (points: readonly Point[]): Point[] => points.map(({ x, y }) => 
 function outline(drawing: Drawing, shape: Shape): void {
   if (shape.kind === 'ellipse') drawing.ellipse(shape.x, -shape.y, shape.radiusX, shape.radiusY);
   else if (shape.kind === 'path') drawing.poly(flipped(shape.points), shape.closed);
-  else if (shape.kind === 'polygons') for (const points of shape.polygons) drawing.poly(flipped(points));
+  else if (shape.kind === 'area') drawing.poly(flipped(shape.points));
   else {
     const { x, y, width, height, radius } = shape;
     if (radius > 0) drawing.roundRect(x, -y - height, width, height, radius);
@@ -64,6 +64,10 @@ draws(Graphics, {
       if (fill !== undefined) {
         const paint = fillOf(fill);
         drawing.fill(typeof paint === 'number' ? { color: paint, alpha } : { fill: paint, alpha });
+      }
+      if (shape.kind === 'area' && shape.holes.length > 0) {
+        for (const hole of shape.holes) drawing.poly(flipped(hole));
+        drawing.cut();
       }
       if (line !== undefined) {
         drawing.stroke({ color: new Color(line).hex, width, alpha, cap: 'round', join: 'round' });
