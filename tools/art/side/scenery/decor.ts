@@ -1,6 +1,6 @@
 /* Building blocks of the backgrounds. Scenery has no outlines. */
 import { BACKDROP } from '../../../../bundles/kit/side/looks';
-import { circle, glow, group, line, opacity, polar, radial, rect, svgAt, times } from '../shapes';
+import { circle, group, line, linear, opacity, polar, radial, rect, svgAt, times } from '../shapes';
 
 /** Scenes are drawn in the coordinates of the 750 x 1334 screen, and extend beyond it for other window shapes. */
 export const LEFT = (750 - BACKDROP.w) / 2;
@@ -59,17 +59,13 @@ export function tiles(from: number, to: number, color: string, strong = 0.1, fai
 
 type Ball = readonly [x: number, y: number, radius: number];
 
-/** A cloud of overlapping balls: white and softly rounded, with a lip in `color` at their lower edges. */
-export function puffs(balls: readonly Ball[], color: string): string {
-  const all = (fill: string) => balls.map((ball) => circle(...ball, fill)).join('');
-  return (
-    glow('puff', '#fff', 0.9) +
-    group('translate(0 5)', all(color)) +
-    all(color) +
-    group('', all('#fff'), opacity(0.5)) +
-    all('url(#puff)')
-  );
-}
+/** A cloud of overlapping balls, the front ones last. They are lit from above and have the given colour below. */
+export const puffs = (balls: readonly Ball[], color: string): string =>
+  linear('puff', [
+    [0, '#fff', 0.9],
+    [0.5, '#fff', 0.75],
+    [1, '#fff', 0],
+  ]) + balls.map((ball) => circle(...ball, color) + circle(...ball, 'url(#puff)')).join('');
 
 export const cloud = (x: number, y: number, scale: number, color: string, alpha = 1) =>
   group(
