@@ -4,8 +4,14 @@ import { at, drawn, each, icon, layers, soft, sticker, type Pictures } from '../
 import { glob } from '../../tools/art/side/germs';
 import { nurse } from '../../tools/art/side/nurses';
 import { chevrons, fence, flyingPill, gate, hand, ice } from '../../tools/art/side/props/common';
-import { cloud } from '../../tools/art/side/scenery/decor';
-import { bridgeDeck, duskSky, slide, speedLines, wardFront } from '../../tools/art/side/scenery/skyBridge';
+import {
+  bridgeDeck,
+  cloudBank,
+  duskSky,
+  slide,
+  speedLines,
+  wardFront,
+} from '../../tools/art/side/scenery/skyBridge';
 import { circle, outline, path, starPath, svg, times } from '../../tools/art/side/shapes';
 import figures from './ani/figures';
 
@@ -30,12 +36,6 @@ const claw = svg(
     path(`M${150 + i * 60} 20 q-30 150 -130 260 q50 -140 130 -260 Z`, '#FF3D5A', outline('#fff', 10)),
   ),
 );
-const cloudBank = svg(
-  600,
-  100,
-  times(6, (i) => cloud(80 + i * 88, 58, 0.9 + (i % 2) * 0.15, i % 2 ? '#FFE6EE' : '#FFD6E4')),
-);
-
 export default {
   ...partPictures(figures),
   ...each(Object.entries(PROPS), ([name, recipe]) => [`res/icon/${name}`, sticker(recipe)]),
@@ -47,7 +47,7 @@ export default {
   'res/deck': soft(drawn(bridgeDeck())),
   'res/ward': soft(drawn(wardFront())),
   'res/slide': soft(drawn(slide(), 600)),
-  'res/clouds': soft(drawn(cloudBank)),
+  'res/clouds': drawn(cloudBank()),
   'res/fence': drawn(fence(1000)),
   'res/ice': drawn(ice(170, 110)),
   'res/iconBase': drawn(svg(60, 60, circle(30, 30, 29, '#fff', 'opacity=".55"'))),

@@ -10,7 +10,7 @@ const SIDES = [-1, 1];
 
 /** The clouds hide the bridge's near end, which hangs in the air until the nurse arrives. */
 const cloudRow = (_: unknown, row: number) =>
-  picture('clouds', 'MiNiGame48/res/clouds', { x: row % 2 ? 53 : -53, y: -480 - row * 110, scale: 2.4 });
+  picture('clouds', 'MiNiGame48/res/clouds', { x: row % 2 ? 90 : -60, y: -510 - row * 180, scale: 3.2 });
 
 /** The rows wait where all of them can be read, later ones further up the slide. */
 function gateRow(row: number) {
@@ -45,7 +45,7 @@ export const opening = node(
   node(
     'qiaoNode',
     { y: 800, scale: 0.5, opacity: 255 },
-    node('bridge', { y: 75 }, deck, ward, ...Array.from({ length: 5 }, cloudRow)),
+    node('bridge', { y: 75 }, deck, ward, ...Array.from({ length: 3 }, cloudRow)),
   ),
   node(
     'slideNode',

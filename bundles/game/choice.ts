@@ -47,10 +47,10 @@ export const cardParts = () => [
     ),
     shape('bubble', 'bubble_q1', { y: 77 }),
     node('icon', { x: 3, y: 78, scale: 1.02 }, has(Sprite)),
-    text('perkName', '', 32, { y: -18, w: 196, h: 50, on: 'q1', outlineWidth: 8 }),
+    text('perkName', '', 30, { y: -18, w: 206, h: 50, on: 'q1', outlineWidth: 8 }),
     node(
       'desc',
-      { y: -110, w: 184, h: 122 },
+      { y: -110, w: 194, h: 122 },
       has(RichText, { fontSize: 25, lineHeight: 32, wrap: true, color: '#4A3A74' }),
     ),
     node('pips', { y: -189 }, ...[-30, -10, 10, 30].map((x) => shape('pip', 'pip_off', { x }))),

@@ -35,6 +35,13 @@ export type Shape =
       readonly points: readonly Point[];
       readonly closed: boolean;
       readonly paint: Paint;
+    }
+  | {
+      /** A polygon with holes. */
+      readonly kind: 'area';
+      readonly points: readonly Point[];
+      readonly holes: readonly (readonly Point[])[];
+      readonly paint: Paint & { readonly line?: never };
     };
 
 /** Vector shapes in the node's local space, drawn in the order they were added. */

@@ -19,12 +19,12 @@ test.each([
 ])('with %s, the lanes and the goal end where the chains do', async (_, level) => {
   const { screen, chains } = await openBattle(level);
   const { lanes, goal } = screen.node.getComponentInChildren(BattleFloor)!;
-  const laneEnds = lanes.shapes.flatMap((shape) => (shape.kind === 'path' ? shape.points.at(-1)! : []));
-  chains.forEach(({ pathdata }, i) => {
-    expect(laneEnds[i]).toEqual(goal.node.position);
-    // Sampling may drop the last part of a step.
-    expect(distance(pathdata.at(-1)!, laneEnds[i])).toBeLessThan(PATH_STEP);
-  });
+  const tips = lanes.shapes.flatMap((shape) => (shape.kind === 'path' ? shape.points[0] : []));
+  const lastTips = tips.filter((tip) => distance(tip, goal.node.position) < 60);
+  expect(lastTips).toHaveLength(chains.length);
+  // Sampling may drop the last part of a step.
+  for (const { pathdata } of chains)
+    expect(distance(pathdata.at(-1)!, goal.node.position)).toBeLessThan(PATH_STEP);
 });
 
 test('the nurse is scared before a loss, falls before the popup opens, and gets up after a revive', async () => {

@@ -311,7 +311,7 @@ test('the list shows every perk taken, and the card of the one that is tapped', 
   expect([popups(), Logic_Game.status]).toEqual([[], GameStatus.playing]);
 });
 
-test.each(['hk', 'en', 'ja', 'ko', 'zh'] as const)("every card's text fits in %s", async (language) => {
+test.each(['hk', 'en', 'ja', 'ko', 'zh'] as const)('no card has small print in %s', async (language) => {
   await openBox();
   setLocal(language);
   onTestFinished(() => setLocal('zh'));
@@ -324,7 +324,7 @@ test.each(['hk', 'en', 'ja', 'ko', 'zh'] as const)("every card's text fits in %s
     card.fill(face);
     const size = (text: Text) => Math.round(text.fontSize * text.shrink);
     return [card.perkName, card.desc]
-      .filter((text) => size(text) < 19 || text.flow.cut)
+      .filter((text) => size(text) < 0.84 * text.fontSize || text.flow.cut)
       .map((text) => `${size(text)}: ${text.string}`);
   });
   expect([...new Set(tooSmall)]).toEqual([]);

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
-import { hostEvents, Sprite, type Node } from '@/engine';
+import { hostEvents, Size, Sprite, type Node } from '@/engine';
 import { PropId } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { FREE_PER_DAY } from '@/platform/adPlaces';
@@ -130,6 +130,29 @@ describe('the turn-based modes', { timeout: 120_000 }, () => {
     await wait(mode.chain.MoveOne());
     expect(labels[2].active).toBe(true);
   });
+
+  test.each(['six-slots', 'eight-slots'])(
+    'no HP covers another where the chain of %s folds',
+    async (game) => {
+      const { chain } = (await firstTurn(game)).mode;
+      let most = 0;
+      chain['moveLeft'] = 8;
+      await until(() => chain['moveLeft'] < 8);
+      while (chain['moveLeft'] > 0) {
+        for (const segment of chain.segments.live) segment.takeDamage(segment.hp - 8888);
+        await wait(0.1);
+        const labels = chain.segments.live.map(({ label }) => label).filter(({ node }) => node.active);
+        most = Math.max(most, labels.length);
+        for (const [i, { node, fontSize }] of labels.entries()) {
+          for (const other of labels.slice(0, i)) {
+            const isBeside = Math.abs(node.x - other.node.x) > node.getComponent(Size)!.width;
+            if (!isBeside) expect(Math.abs(node.y - other.node.y)).toBeGreaterThan(0.7 * fontSize);
+          }
+        }
+      }
+      expect(most).toBeGreaterThan(6);
+    },
+  );
 
   test('the bursts of a destroyed segment wait for the end of a pause', async () => {
     const { mode } = await firstTurn('six-slots');

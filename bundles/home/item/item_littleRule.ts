@@ -46,7 +46,16 @@ export default prefab(
       'head',
       { w: 400, h: 122 },
       node('iconFather', { x: -144, w: 112, h: 112 }),
-      text('iconNodeTitleLabel', '', 31, { x: -70, y: 22, w: 270, h: 44, anchorX: 0, align: 'left' }),
+      text('iconNodeTitleLabel', '', 31, {
+        x: -70,
+        y: 24,
+        w: 270,
+        h: 64,
+        anchorX: 0,
+        align: 'left',
+        wrap: true,
+        lineHeight: 32,
+      }),
       text('haveCountLabel', '', 23, {
         x: -70,
         y: -22,

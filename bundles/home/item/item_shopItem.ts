@@ -25,7 +25,7 @@ export default prefab(
   node(
     'goodsNode',
     {},
-    node('itemFather', { y: 20 }),
+    node('itemFather', { y: 16 }),
     node(
       'packNode',
       {},
@@ -33,7 +33,7 @@ export default prefab(
       picture('packSprite', 'home/res/shop/zuan_0', { y: 26, scale: 0.88 }),
       text('packCountLabel', '', 32, { y: -27, on: 'ice', bold: true }),
     ),
-    text('nameLabel', '', 23, { y: 99, w: 192, h: 32 }),
+    text('nameLabel', '', 23, { y: 99, w: 192, h: 47, wrap: true, lineHeight: 23 }),
   ),
   node(
     'yiSouQian',
@@ -44,7 +44,7 @@ export default prefab(
   shape(
     'discountNode',
     'badge',
-    { x: -80, y: 62, w: 78, h: 37, angle: 14 },
+    { x: -80, y: 47, w: 78, h: 37, angle: 14 },
     text('discountLabel', '', 22, { y: 2, w: 66, h: 30, ...onBadge }),
   ),
   redPoint('redPoint', { x: 84, y: -50 }),

@@ -35,7 +35,7 @@ export default prefab(
     has(Button, { transition: 'scale' }),
     shape('normalBg', 'goods', SIZE, capsule('field', FIELD, { y: -38, w: 150, h: 36 })),
     picture('fullBg', 'home/res/upLevel/card_full', { ...SIZE, active: false }),
-    text('nameLabel', '', 28, { y: 128, w: 196, h: 40, bold: true }),
+    text('nameLabel', '', 28, { y: 128, w: 206, h: 40, bold: true }),
     node('iconSprite', { y: 54, w: 108, h: 108 }, has(Sprite)),
     text('addLabel', '', 32, {
       x: 36,

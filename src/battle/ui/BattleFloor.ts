@@ -3,7 +3,11 @@ import { withParts } from '@/ui/withParts';
 import { Logic_Math } from '../Logic_Math';
 import type { Burrow } from './entrances';
 import { DANGER_COLOR, type GoalZone } from './GoalZone';
+import { LaneSurface } from './LaneSurface';
 
+/** Half the width of a lane, with and without its border. */
+const EDGE_REACH = 48;
+const LANE_REACH = 42;
 /** Distance between the dots of a lane's centre line. */
 const DOT_SPACING = 28;
 /** The last dots before the goal are replaced by arrows, one for every two dots. */
@@ -33,11 +37,12 @@ export class BattleFloor extends withParts(Component, { tiles: Sprite, lanes: Gr
     this.zoom = zoom;
     this.cover();
     const ways = routes.map(rounded);
-    const bands = (color: string, width: number, alpha: number): Shape[] =>
-      ways.map((points) => ({ kind: 'path', points, closed: false, paint: { line: color, width, alpha } }));
+    const surface = new LaneSurface(ways, EDGE_REACH);
+    const cover = (reach: number, fill: string, alpha: number) =>
+      surface.within(reach).map((area): Shape => ({ kind: 'area', ...area, paint: { fill, alpha } }));
     this.lanes.shapes = [
-      ...bands(this.edge, 96, 0.24),
-      ...bands(this.lane, 84, 0.36),
+      ...cover(EDGE_REACH, this.edge, 0.24),
+      ...cover(LANE_REACH, this.lane, 0.36),
       ...ways.flatMap((way) => this.centreLine(way)),
       ...burrows.map(({ x, y, share }): Shape => ({
         kind: 'ellipse',
@@ -78,30 +83,40 @@ const ROUNDING = 0.3;
 
 /** An arrow that points along the lane. */
 function arrow(at: Point, from: Point, to: Point): Shape {
-  const length = Math.hypot(to.x - from.x, to.y - from.y);
+  const length = distance(from, to);
   const [cos, sin] = [(to.x - from.x) / length, (to.y - from.y) / length];
   const corners = ARROW.map(({ x, y }) => ({ x: at.x + x * cos - y * sin, y: at.y + x * sin + y * cos }));
   const points = corners.flatMap((corner, i) => {
     const start = between(corner, corners.at(i - 1)!, ROUNDING);
-    const end = between(corner, corners[(i + 1) % corners.length], ROUNDING);
-    return [0, 0.25, 0.5, 0.75, 1].map((share) =>
-      between(between(start, corner, share), between(corner, end, share), share),
-    );
+    return bend(start, corner, between(corner, corners[(i + 1) % corners.length], ROUNDING));
   });
   return { kind: 'path', points, closed: true, paint: { fill: DANGER_COLOR, alpha: 0.55 } };
 }
+
+const distance = (a: Point, b: Point): number => Math.hypot(b.x - a.x, b.y - a.y);
 
 const between = (a: Point, b: Point, share: number): Point => ({
   x: a.x + (b.x - a.x) * share,
   y: a.y + (b.y - a.y) * share,
 });
 
-/** Smooths a path by two rounds of corner cutting. */
-function rounded(path: readonly Point[]): Point[] {
-  const cut = (line: readonly Point[]) => [
-    line[0],
-    ...line.slice(1).flatMap((to, i) => [between(line[i], to, 0.25), between(line[i], to, 0.75)]),
-    line.at(-1)!,
-  ];
-  return cut(cut(path));
-}
+/** A curve that starts and ends in the directions of a corner's sides. */
+const bend = (start: Point, corner: Point, end: Point): Point[] =>
+  [0, 0.25, 0.5, 0.75, 1].map((share) =>
+    between(between(start, corner, share), between(corner, end, share), share),
+  );
+
+/** Rounds each corner of a path between the middles of its sides, or closer to it if one side is far longer. */
+const rounded = (path: readonly Point[]): Point[] => [
+  path[0],
+  ...path.slice(1, -1).flatMap((corner, i) => {
+    const [before, after] = [path[i], path[i + 2]];
+    const longer = distance(corner, after) / distance(corner, before);
+    return bend(
+      between(corner, before, Math.min(0.5, longer)),
+      corner,
+      between(corner, after, Math.min(0.5, 1 / longer)),
+    );
+  }),
+  path.at(-1)!,
+];

@@ -7,6 +7,7 @@ import {
 } from 'pixi.js';
 import { Color } from '../color';
 import { Graphics, type Paint, type Shape } from '../graphics';
+import type { Point } from '../math';
 import { draws } from './drawers';
 
 class Drawing extends PixiGraphics {
@@ -21,13 +22,14 @@ class Drawing extends PixiGraphics {
   }
 }
 
+const flipped = (points: readonly Point[]): Point[] => points.map(({ x, y }) => ({ x, y: -y }));
+
 /** Traces a shape, flipping y for PixiJS. */
 function outline(drawing: Drawing, shape: Shape): void {
   if (shape.kind === 'ellipse') drawing.ellipse(shape.x, -shape.y, shape.radiusX, shape.radiusY);
-  else if (shape.kind === 'path') {
-    const points = shape.points.map(({ x, y }) => ({ x, y: -y }));
-    drawing.poly(points, shape.closed);
-  } else {
+  else if (shape.kind === 'path') drawing.poly(flipped(shape.points), shape.closed);
+  else if (shape.kind === 'area') drawing.poly(flipped(shape.points));
+  else {
     const { x, y, width, height, radius } = shape;
     if (radius > 0) drawing.roundRect(x, -y - height, width, height, radius);
     else drawing.rect(x, -y - height, width, height);
@@ -62,6 +64,10 @@ draws(Graphics, {
       if (fill !== undefined) {
         const paint = fillOf(fill);
         drawing.fill(typeof paint === 'number' ? { color: paint, alpha } : { fill: paint, alpha });
+      }
+      if (shape.kind === 'area' && shape.holes.length > 0) {
+        for (const hole of shape.holes) drawing.poly(flipped(hole));
+        drawing.cut();
       }
       if (line !== undefined) {
         drawing.stroke({ color: new Color(line).hex, width, alpha, cap: 'round', join: 'round' });

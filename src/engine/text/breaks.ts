@@ -22,6 +22,8 @@ const ENDS_PHRASE = /[、。，！？…・!?をが]$/;
 const JOINS = /[\u3400-\u9fff][きぎしちびみりえけげせねべめれ]$|[おご]$/;
 /** Opening brackets, and words with a polite prefix. */
 const STARTS_PHRASE = /^([（「『【]|[おご][\u3400-\u9fff])/;
+/** A noun in hiragana, such as かけら, would otherwise count as an ending. */
+const NOUN_AFTER_NO = /のかけ$/;
 const KANJI = /[\u3400-\u9fff]/;
 const PICTURE = '\ufffc';
 
@@ -40,6 +42,7 @@ function wordStarts(characters: readonly string[]): Set<number> {
  */
 function rateJapanese(before: string, after: string): Break {
   if (ENDS_PHRASE.test(before) || STARTS_PHRASE.test(after)) return Break.phrase;
+  if (NOUN_AFTER_NO.test(before + after)) return Break.phrase;
   if (HIRAGANA.test(after[0])) return Break.ending;
   const joins = KANJI.test(after[0]) && JOINS.test(before);
   return HIRAGANA.test(before.at(-1)!) && !joins ? Break.phrase : Break.word;

@@ -68,7 +68,7 @@ const LINES: Partial<Record<BuffType, string>> = {
   [BuffType.攻击速度]: '{weapon}攻击速度[{+value}%]',
   [BuffType.暴击几率]: '{weapon}暴击率[{+value}%]',
   [BuffType.暴击伤害]: '{weapon}暴击伤害[{+value}%]',
-  [BuffType.减速]: '虫虫移动速度[{-value}%]',
+  [BuffType.减速]: '虫虫移速[{-value}%]',
   [BuffType.减少冲刺效果]: '虫虫冲刺速度[{-value}%]',
   [BuffType.高品质概率]: '稀有词条概率[{+value}%]',
   [BuffType.击杀额外词条获得]: '每打掉一节，[{chance}%]概率多选一次词条',
@@ -156,9 +156,8 @@ function generatePerks(): Perks {
     const [{ valuetype: kind }] = buffs;
     const weaponId = Number(row.weaponId);
     const quality = Number(row.quality);
-    const isList = !row.citiaomiaoshu && buffs.length > 1;
-    // The card already shows the weapon's name, and has no space to repeat it on every line.
-    const weapon = isList ? inEach(() => '') : ownerOf(textOf(weapons.get(weaponId) ?? '所有武器'));
+    // The card already shows the weapon's name, and has no space to repeat it below other lines.
+    const weapon = buffs.length > 1 ? inEach(() => '') : ownerOf(textOf(weapons.get(weaponId) ?? '所有武器'));
     const lines = linesOf(String(row.citiaomiaoshu ?? ''), weapon, buffs);
     const description = inEach((language) => lines.map((line) => sentence(line[language])).join('\n'));
     const shown = inEach((language) => coloured(description[language], COLOUR[quality - 1]));

@@ -9,6 +9,7 @@ import type { ChainOverlay } from './ChainOverlay';
 import { ChainPiece } from './ChainPiece';
 import type { Segment, SegmentRow } from './Segment';
 import { SegmentQueue } from './SegmentQueue';
+import { spreadLabels } from './spreadLabels';
 import { approach, Track, type Mover } from './Track';
 
 export enum HitResult {
@@ -168,6 +169,7 @@ export class TestDragon extends withParts(Component, {
       segment.updateFlash(dt);
       this.placeLabel(segment);
     }
+    spreadLabels(this.segments.live.map(({ label }) => label).filter(({ node }) => node.active));
   }
 
   protected sampleStep(): number {

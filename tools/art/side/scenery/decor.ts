@@ -1,6 +1,6 @@
 /* Building blocks of the backgrounds. Scenery has no outlines. */
 import { BACKDROP } from '../../../../bundles/kit/side/looks';
-import { circle, group, line, opacity, polar, radial, rect, svgAt, times } from '../shapes';
+import { circle, group, line, linear, opacity, polar, radial, rect, svgAt, times } from '../shapes';
 
 /** Scenes are drawn in the coordinates of the 750 x 1334 screen, and extend beyond it for other window shapes. */
 export const LEFT = (750 - BACKDROP.w) / 2;
@@ -57,13 +57,32 @@ export function tiles(from: number, to: number, color: string, strong = 0.1, fai
   });
 }
 
+type Ball = readonly [x: number, y: number, radius: number];
+
+/** A cloud of overlapping balls, the front ones last. They are lit from above and have the given colour below. */
+export const puffs = (balls: readonly Ball[], color: string): string =>
+  linear('puff', [
+    [0, '#fff', 0.9],
+    [0.5, '#fff', 0.75],
+    [1, '#fff', 0],
+  ]) + balls.map((ball) => circle(...ball, color) + circle(...ball, 'url(#puff)')).join('');
+
 export const cloud = (x: number, y: number, scale: number, color: string, alpha = 1) =>
   group(
     `translate(${x} ${y}) scale(${scale})`,
-    circle(-44, 4, 26, color) +
-      circle(-8, -14, 36, color) +
-      circle(34, 0, 28, color) +
-      rect(-74, 4, 150, 30, 15, color),
+    puffs(
+      [
+        [-40, 2, 26],
+        [2, -14, 36],
+        [42, 2, 27],
+        [-66, 16, 17],
+        [-30, 19, 21],
+        [4, 18, 25],
+        [38, 20, 20],
+        [68, 18, 15],
+      ],
+      color,
+    ),
     opacity(alpha),
   );
 

@@ -15,7 +15,7 @@ import {
   svgAt,
   times,
 } from '../shapes';
-import { band, BOTTOM, cloud, LEFT, RIGHT, scene, TOP } from './decor';
+import { band, BOTTOM, cloud, LEFT, puffs, RIGHT, scene, TOP } from './decor';
 
 /** Each tower's left edge, top and width. */
 const TOWERS = [
@@ -50,16 +50,35 @@ export const duskSky = () =>
     band(0, 1334, 'url(#sky)') +
       circle(70, 250, 170, 'url(#sun)') +
       circle(70, 250, 54, '#FFF3C4') +
-      cloud(690, 250, 1.2, '#fff', 0.5) +
-      cloud(100, 330, 1.1, '#fff', 0.55) +
-      cloud(780, 10, 1, '#fff', 0.4) +
+      cloud(690, 250, 1.2, '#FFC9AE', 0.6) +
+      cloud(100, 330, 1.1, '#FFC9AE', 0.7) +
+      cloud(780, 10, 1, '#FFB3A8', 0.5) +
       TOWERS.map(tower).join('') +
-      cloud(30, 830, 1.7, '#FFD6E4', 0.85) +
-      cloud(740, 720, 1.3, '#FFD6E4', 0.85) +
-      cloud(-10, 1050, 1.5, '#F7B9D8', 0.9),
+      cloud(30, 830, 1.7, '#F7AECB') +
+      cloud(740, 720, 1.3, '#F7AECB') +
+      cloud(-10, 1050, 1.5, '#E79AC6'),
     linear('sky', ['#FF8E8A', '#FFC48F', '#F08FB4', '#8E62C4']) + glow('sun', '#FFF3C4'),
     '#6B2F86',
   );
+
+/** The balls of a row of a cloud bank. */
+const BANK = [
+  [96, 70, 36],
+  [184, 58, 46],
+  [290, 62, 40],
+  [392, 54, 50],
+  [500, 64, 44],
+  [578, 78, 28],
+  [40, 90, 24],
+  [102, 90, 32],
+  [236, 88, 36],
+  [338, 92, 30],
+  [446, 88, 36],
+  [548, 92, 30],
+  [606, 96, 18],
+] as const;
+
+export const cloudBank = () => svg(640, 130, puffs(BANK, '#F7AECB'));
 
 const WALL = '#B074C4';
 const DOORWAY = 'M246 121 V86 Q246 24 396 24 Q546 24 546 86 V121 Z';
