@@ -173,7 +173,7 @@ export abstract class DataManager extends SingletonMgr {
     const cloud = NewNetstorageMgr.getStorage(key);
     if (!cloud) {
       LogMgr.info(key, '云存档为空');
-      if (!local?.isProvisional || NewNetstorageMgr.isEmpty) return local;
+      if (!local?.isProvisional || NewNetstorageMgr.isNew) return local;
       // A save that was created without the archive yields to the archived one as a whole.
       LocalSave.write(this.localKey(key), null);
       return null;

@@ -2,7 +2,7 @@ import { clock, serverClock } from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { LogMgr } from '@/core/LogMgr';
 import { ports } from '@/core/ports';
-import { isSameAccount, useLastSave, useSaveOf, type Archive } from './accounts';
+import { isSameAccount, noteArchive, useLastSave, useSaveOf, type Archive } from './accounts';
 import { LocalSave } from './LocalSave';
 import { changesIn, type SaveRecord } from './SaveRecord';
 
@@ -28,6 +28,8 @@ class Archives {
   readonly catchUp = new Map<string, (cloud: SaveRecord) => boolean>();
   /** Runs once, after the next successful upload. */
   onUploaded: (() => void) | null = null;
+  /** True for the whole run if no archive was found at start-up. */
+  isNew = false;
 
   private _moduleData: Archive = {};
   /** The version of each record when the archive was fetched. */
@@ -146,6 +148,7 @@ class Archives {
     this.locked = text === undefined || (archive === null && !(await this.keepAside(text!)));
     this._moduleData = archive ?? {};
     this.noteVersions(this._moduleData);
+    this.isNew = this.isEmpty;
     if (this.host && archive && !this.locked) useSaveOf(archive);
     else useLastSave();
     if (!text) return 1;
@@ -185,6 +188,7 @@ class Archives {
       return false;
     }
     this.noteVersions(archive);
+    if (!this.isEmpty) noteArchive();
     return true;
   }
 
@@ -224,6 +228,11 @@ class Archives {
     if (!(await host.push(this.key, JSON.stringify(this._moduleData)))) return false;
     this.uploaded = Math.max(this.uploaded, changes);
     if (doubts === this.doubts) this.agreedAt = clock.now();
+    if (this.isEmpty) {
+      // Some hosts take uploads but keep no archive. Only reading it shows whether the account has one now.
+      this.doubt();
+      void this.check();
+    }
     const { onUploaded } = this;
     this.onUploaded = null;
     onUploaded?.();

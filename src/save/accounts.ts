@@ -72,8 +72,20 @@ export function useSaveOf(archive: Archive): void {
   useSave(own, own === unarchived ? null : unarchived);
 }
 
-/** An account that has never uploaded anything has no archive yet, and a wipe empties it. */
+/** Whether the save in use has never been seen in an archive. */
+function isUnarchived(): boolean {
+  const saves = readSaves();
+  return saves?.current === saves?.unarchived;
+}
+
+/** Call it once the save in use is in an archive: the next account without one must go on with a copy then. */
+export function noteArchive(): void {
+  if (isUnarchived()) useSave(GameGlobalVariable.playerSaveId, null);
+}
+
+/** Whether an archive that was read during the run belongs to the account that plays. A wipe leaves empty records. */
 export function isSameAccount(own: Archive, found: Archive): boolean {
+  if (Object.keys(found).length === 0) return isUnarchived();
   const [one, other] = [own, found].map((archive) => beginningOf(archive[GLOBAL]));
   return one === null || other === null || one === other;
 }

@@ -215,6 +215,33 @@ test('an account without an archive goes on with a copy, and the save of the ear
   }
 });
 
+test.each(['starts the app again', 'returns to it'])(
+  'two accounts that both begin on one device keep apart, whether the second %s',
+  async (how) => {
+    const other = new Account('new', { ...players![1], archive: 'null' });
+    account.archive = 'null';
+    await open(tablet);
+    await earn(tablet, 1000);
+    const earned = gold(tablet);
+    await tablet.hide();
+    if (how === 'returns to it') tablet.account = other;
+    else tablet.logIn(other);
+    await open(tablet);
+    tablet.app!.PlayerDataMgr.UsePropById(PropId.金币, 400);
+    await tablet.play(5);
+    // The tablet, and then a device on which neither has played.
+    for (const device of [tablet, phone])
+      for (const [one, expected] of [
+        [account, earned],
+        [other, earned - 400],
+      ] as const) {
+        device.logIn(one);
+        await open(device);
+        expect(gold(device)).toBe(expected);
+      }
+  },
+);
+
 test('the first release that keeps accounts apart also does so with the save that it finds', async () => {
   const other = new Account('guest', players![1]);
   tablet.disk = copyOf(players![1].disk);

@@ -101,11 +101,12 @@ test('without an archive the device keeps its save, and the next start only conf
   const disk = new MemoryDisk();
   const first = await start(disk, unreadable());
   await buy(first, IapShopId.钻石礼包1, 'A');
+  first.HallMgr.addLevel(2);
   // The host recovers during the run, which changes nothing until the next start.
   await first.play(61);
   expect([openOrders(), first.called('uploadCloudArchive')]).toEqual([['A'], []]);
   const second = await start(disk);
-  expect([second.diamonds(), openOrders()]).toEqual([250, []]);
+  expect([second.diamonds(), second.HallMgr.getMaxLevel()?.levelId, openOrders()]).toEqual([250, 2, []]);
   await second.play(5);
   expect((await start(new MemoryDisk())).diamonds()).toBe(250);
 });

@@ -25,6 +25,9 @@ export async function preparePlayer(name: string, gold: number): Promise<Player>
   const app = await startApp();
   const { prepareSave } = await import('../../../tools/prepareSave');
   prepareSave({ chapter: 3, items: { [PropId.金币]: gold } });
+  // Whoever has reached this chapter has been in the hall, which starts the timer of the idle chests.
+  const { idleAccrual } = await import('@/hall/fighting/idleBoxes');
+  idleAccrual();
   app.hostEvents.emit('hide');
   await app.settle();
   const { items, dungeons } = look(app);
