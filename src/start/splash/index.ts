@@ -37,7 +37,9 @@ function show(state: 'slow' | 'failed' | 'hopeless', message: Message): void {
 const splash = {
   hide(): void {
     isPending = false;
-    const screen = document.querySelector('#splash')!;
+    // In a browser that is too old, the game may still start, but it doesn't work.
+    const screen = document.querySelector('#splash:not(.hopeless)');
+    if (!screen) return;
     screen.classList.add('gone');
     setTimeout(() => screen.remove(), FADE_MS);
   },
