@@ -12,7 +12,7 @@ export function connectPage(): void {
   });
   fileHost.isScriptStuck = (waited) => release.isScriptStuck(waited);
   ports.restart = () => location.reload();
-  ports.refetch = async () => void (await release.reload());
+  ports.refetch = async (isSafe) => void (await release.reload(isSafe));
   ports.needsRefetch = async ({ isScriptLost = false, isAsked = false } = {}) => {
     // Where storage is blocked, a reload loses all progress.
     if (!isAsked && (storage.isBlocked || release.hasJustReloaded)) return false;

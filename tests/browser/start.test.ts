@@ -213,10 +213,12 @@ describe.skipIf(cantBrowse)('the start', () => {
     let loaded = 0;
     const player = await visit(async (page) => {
       page.on('domcontentloaded', () => loaded++);
+      // The page was first left in a battle, whose history entries are found by their numbers.
+      await page.addInitScript(() => history.state ?? history.replaceState(2, ''));
       await prepare(page);
     });
     await player.arriveAt(BATTLE);
-    expect(loaded).toBe(loads);
+    expect([loaded, await player.page.evaluate(() => history.state as unknown)]).toEqual([loads, 2]);
   });
 
   test('where storage is blocked, a battle goes on without the images that a new release has replaced', async () => {

@@ -8,7 +8,6 @@ const SLOW_PAGE_MS = 1000;
 const HANG_MS = 60_000;
 /** A page that has just reloaded itself doesn't do so again, in case that doesn't help. The player can. */
 const RELOAD_INTERVAL_MS = 600_000;
-const RELOADED = 'reloaded';
 /** More than the game ever requests. By default browsers list 250. */
 const MAX_LISTED_FILES = 5000;
 /** A Wi-Fi network's login page can take the place of any file. Only the game's own page has this title. */
@@ -21,11 +20,14 @@ const PAGE = location.href.replace(/#.*/, '');
 performance.setResourceTimingBufferSize(MAX_LISTED_FILES);
 
 /**
- * Whether the page was opened by `reload` and not by the player. The mark in the page's history entry outlasts the reload
- * even where storage is blocked.
+ * Whether `reload` has marked the page's history entry, which outlasts the reload even where storage is blocked. The mark is
+ * an array around the entry's own state, which `src/back.ts` needs.
  */
-const hasReloadedItself = history.state === RELOADED;
-if (hasReloadedItself) history.replaceState(null, '');
+const isMarked = (): boolean => Array.isArray(history.state);
+
+/** Whether the page was opened by `reload` and not by the player. */
+const hasReloadedItself = isMarked();
+if (hasReloadedItself) history.replaceState(history.state[0], '');
 
 /** Scripts of which the browser's cache holds a whole copy. */
 const whole = new Set<string>();
@@ -98,6 +100,7 @@ const endedRequests = (): PerformanceResourceTiming[] =>
 function missingScripts(): string[] {
   const arrived = new Set(
     endedRequests()
+      // Some browsers don't list the status.
       .filter(({ responseStatus }) => !(responseStatus === 0 || responseStatus >= 400))
       .map(({ name }) => name),
   );
@@ -181,13 +184,14 @@ export const release = {
 
   /**
    * Reloads the page with the server's current files. Resolves to false if the server is unreachable: the player would
-   * end up on the browser's error page.
+   * end up on the browser's error page. `isSafe` is called when the files have arrived, and can still prevent the reload.
    */
-  async reload(): Promise<boolean> {
+  async reload(isSafe = () => true): Promise<boolean> {
     const page = await currentPage();
     if (page === null) return false;
     if (isOfThisRelease(page)) await release.refetchScripts();
-    history.replaceState(RELOADED, '');
+    if (!isSafe()) return false;
+    if (!isMarked()) history.replaceState([history.state], '');
     location.reload();
     return true;
   },
