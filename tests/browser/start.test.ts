@@ -22,7 +22,8 @@ describe.skipIf(cantBrowse)('the start', () => {
         await prepare?.(fresh);
       },
     });
-    onTestFinished(() => page.close());
+    // Nothing waits for that, because a page whose requests hang may stay open until the browser closes.
+    onTestFinished(() => void page.close());
     return new Player(page, errors);
   }
 
