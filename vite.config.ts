@@ -1,6 +1,7 @@
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
+import { SCRIPT_END } from './src/start/splash/scriptEnd.ts';
 import { bundleModules, bundleOf } from './tools/bundleModules.ts';
 import { inlineSplash } from './tools/inlineSplash.ts';
 import { licences } from './tools/licences/plugin.ts';
@@ -82,7 +83,7 @@ export default defineConfig({
     rolldownOptions: {
       // Keeps shared code out of the entry chunk, so that bundles don't wait for the entry script to finish.
       preserveEntrySignatures: 'strict',
-      output: { chunkFileNames: chunkName },
+      output: { chunkFileNames: chunkName, postFooter: SCRIPT_END },
     },
   },
 });

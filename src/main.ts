@@ -25,7 +25,10 @@ async function main(): Promise<void> {
   if (!loop && !canDraw()) return splash.fail('graphics');
   if (!loop || !resources) return splash.recover();
   (await hook)?.openHook(loop);
-  if (!(await launch(resources))) splash.fail();
+  if (!(await launch(resources))) return splash.recover();
 }
 
-void main();
+main().catch((error: unknown) => {
+  LogMgr.error('The game failed to start:', error);
+  void splash.recover();
+});

@@ -10,12 +10,12 @@ export function connectPage(): void {
     event.preventDefault();
     fault(event.reason, 'A promise');
   });
-  fileHost.isScriptStuck = () => release.isScriptStuck();
+  fileHost.isScriptStuck = (waited) => release.isScriptStuck(waited);
   ports.restart = () => location.reload();
-  ports.refetch = async () => void (await release.reload());
+  ports.refetch = async (isSafe) => void (await release.reload(isSafe));
   ports.needsRefetch = async ({ isScriptLost = false, isAsked = false } = {}) => {
-    // Where storage is blocked, a reload would lose all progress.
-    if (storage.isBlocked || (release.hasJustReloaded && !isAsked)) return false;
+    // Where storage is blocked, a reload loses all progress.
+    if (!isAsked && (storage.isBlocked || release.hasJustReloaded)) return false;
     return (await release.isReplaced()) || (isScriptLost && release.refetchScripts());
   };
   ports.launched = () => splash.hide();

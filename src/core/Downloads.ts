@@ -168,7 +168,8 @@ class RequiredDownloads {
     for (const download of this.pending) this.settle(download, false);
     do await clock.delay(IDLE_CHECK_INTERVAL_MS);
     while (ports.isPlaying());
-    await ports.refetch();
+    // The player may begin a game while the page downloads its files.
+    await ports.refetch(() => !ports.isPlaying());
     this.isReloading = false;
   }
 

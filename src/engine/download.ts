@@ -61,8 +61,8 @@ function joined(chunks: readonly Uint8Array[]): Uint8Array<ArrayBuffer> {
 /** Serves the game's own files. Tests replace it. */
 export const fileHost = {
   download: overNetwork,
-  /** Whether a script that is being imported will never arrive. Only the page can find out. */
-  isScriptStuck: async (): Promise<boolean> => false,
+  /** Whether a script that has been imported for so many milliseconds will never arrive. Only the page can find out. */
+  isScriptStuck: async (_waited: number): Promise<boolean> => false,
 };
 
 /**
@@ -100,7 +100,9 @@ export async function importing<T>(script: Promise<T>): Promise<T> {
 }
 
 async function untilStuck(script: Promise<unknown>): Promise<never> {
+  const begun = clock.monotonic();
+  const isStuck = () => fileHost.isScriptStuck(clock.monotonic() - begun);
   do await clock.delay(IMPORT_CHECK_MS);
-  while (imports.has(script) && (isReceiving(IMPORT_CHECK_MS) || !(await fileHost.isScriptStuck())));
+  while (imports.has(script) && (isReceiving(IMPORT_CHECK_MS) || !(await isStuck())));
   throw new Error('The script does not arrive');
 }

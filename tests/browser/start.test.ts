@@ -22,7 +22,8 @@ describe.skipIf(cantBrowse)('the start', () => {
         await prepare?.(fresh);
       },
     });
-    onTestFinished(() => page.close());
+    // Nothing waits for that, because a page whose requests hang may stay open until the browser closes.
+    onTestFinished(() => void page.close());
     return new Player(page, errors);
   }
 
@@ -126,12 +127,21 @@ describe.skipIf(cantBrowse)('the start', () => {
     await expect.poll(async () => (await page.screenshot({ clip })).equals(before), soon).toBe(false);
   });
 
-  test('while offline, a retry does not reload the page but asks again', async () => {
+  test.each([
+    ['while offline', (page: Page) => page.context().setOffline(true)],
+    [
+      "behind a Wi-Fi network's login page",
+      (page: Page) =>
+        page.route('**', (route) =>
+          route.fulfill({ body: '<title>Log in</title>', contentType: 'text/html' }),
+        ),
+    ],
+  ])('%s, a retry does not reload the page but asks again', async (_, goThere) => {
     const player = await visit(without(/game-.*\.js/));
     await player.see('Try again');
-    await player.page.context().setOffline(true);
+    await goThere(player.page);
     await player.skip(0.5);
-    const asked = player.page.waitForEvent('requestfailed', (request) => request.url() === host.address);
+    const asked = player.page.waitForRequest(host.address);
     await player.tap('Try again');
     await asked;
     await player.see('Try again');
@@ -149,20 +159,88 @@ describe.skipIf(cantBrowse)('the start', () => {
     await player.arriveAt(BATTLE);
   });
 
-  test('a page that has lost its entry script reloads itself, even if storage is blocked', async () => {
-    const player = await visit(async (fresh) => {
-      await fresh.addInitScript(() =>
-        ['localStorage', 'sessionStorage'].forEach((name) =>
-          Object.defineProperty(window, name, {
-            get() {
-              throw new DOMException('blocked', 'SecurityError');
-            },
+  const blockStorage = (page: Page) =>
+    page.addInitScript(() =>
+      ['localStorage', 'sessionStorage'].forEach((name) =>
+        Object.defineProperty(window, name, {
+          get() {
+            throw new DOMException('blocked', 'SecurityError');
+          },
+        }),
+      ),
+    );
+
+  test.each([
+    [
+      'its entry script fails once while storage is blocked',
+      2,
+      async (page: Page) => {
+        await blockStorage(page);
+        await page.route(/index-.*\.js/, (route) => route.abort(), { times: 1 });
+      },
+    ],
+    [
+      'the request for a script fails, and the next one hangs',
+      2,
+      async (page: Page) => {
+        const script = /game-.*\.js/;
+        const hang = () => void page.evaluate(() => window.hook!.skip(15)).catch(() => {});
+        await page.route(script, hang, { times: 1 });
+        await page.route(script, (route) => route.abort(), { times: 1 });
+      },
+    ],
+    [
+      "a new release has replaced the loading screen's images",
+      2,
+      async (page: Page) => {
+        const images = /launch-.*\.webp/;
+        await without(images)(page);
+        page.once('load', () => page.once('framenavigated', () => void page.unroute(images)));
+      },
+    ],
+    [
+      "a browser extension's script fails",
+      1,
+      (page: Page) =>
+        page.addInitScript(() =>
+          addEventListener('DOMContentLoaded', () => {
+            const script = document.createElement('script');
+            script.src = 'data:text/javascript,throw new Error("extension")';
+            document.head.append(script);
           }),
         ),
-      );
-      await fresh.route(/index-.*\.js/, (route) => route.abort(), { times: 1 });
+    ],
+  ])('the game starts without a question although %s', async (_, loads, prepare) => {
+    let loaded = 0;
+    const player = await visit(async (page) => {
+      page.on('domcontentloaded', () => loaded++);
+      // The page was first left in a battle, whose history entries are found by their numbers.
+      await page.addInitScript(() => history.state ?? history.replaceState(2, ''));
+      await prepare(page);
     });
     await player.arriveAt(BATTLE);
+    expect([loaded, await player.page.evaluate(() => history.state as unknown)]).toEqual([loads, 2]);
+  });
+
+  test('where storage is blocked, a battle goes on without the images that a new release has replaced', async () => {
+    const player = await visit(blockStorage);
+    const { page } = player;
+    await player.arriveAt(BATTLE);
+    await page.route(host.address, async (route) => {
+      const response = await route.fetch();
+      await route.fulfill({ response, body: (await response.text()).replaceAll('index-', 'newer-') });
+    });
+    await page.evaluate(async () => void (await window.hook!.engine.loadBundle('home')));
+    await without(/rewards-.*\.webp/)(page);
+    await page.evaluate(() => {
+      const { engine } = window.hook!;
+      engine.scene()!.addChild(new engine.Node()).addComponent(engine.Sprite).path =
+        'home/res/upLevel/icon/icon_1';
+    });
+    await player.see('Try again');
+    await player.skip(0.5);
+    await player.tap('Try again');
+    await page.waitForFunction(() => window.hook!.find('game_UI_Game') && !window.hook!.find('Try again'));
   });
 
   test('a retry on the splash screen neither hangs on a silent server nor looks as if nothing had happened', async () => {

@@ -117,6 +117,10 @@ test('a sound that a new release has replaced reloads the page after the battle,
   game.tap('quitBtn');
   await game.play(2);
   expect(refetch).toHaveBeenCalledOnce();
+  // On a slow connection, the next battle can begin before the reload.
+  game.tap('startBtn');
+  await game.until('UI_Game');
+  expect(refetch.mock.lastCall![0]!()).toBe(false);
 });
 
 test('offline, a tab that was never opened leads back to the one before', async () => {

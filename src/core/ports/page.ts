@@ -2,8 +2,11 @@
 export const pagePorts = {
   /** Restarts the game. Null where only the player can do that. */
   restart: null as (() => void) | null,
-  /** Restarts with freshly downloaded code. Does nothing while the server is unreachable. */
-  refetch: async (): Promise<void> => {},
+  /**
+   * Restarts with freshly downloaded code, unless `isSafe` says no once that has arrived. Does nothing while the server is
+   * unreachable.
+   */
+  refetch: async (_isSafe?: () => boolean): Promise<void> => {},
   /**
    * Whether only a restart can bring files that have failed repeatedly: a newer release has replaced them, or the browser
    * doesn't load a script again. A page that has just restarted itself says no, unless the player has asked for a retry.

@@ -37,7 +37,9 @@ function show(state: 'slow' | 'failed' | 'hopeless', message: Message): void {
 const splash = {
   hide(): void {
     isPending = false;
-    const screen = document.querySelector('#splash')!;
+    // In a browser that is too old, the game may still start, but it doesn't work.
+    const screen = document.querySelector('#splash:not(.hopeless)');
+    if (!screen) return;
     screen.classList.add('gone');
     setTimeout(() => screen.remove(), FADE_MS);
   },
@@ -48,7 +50,10 @@ const splash = {
     show(canRetry ? 'failed' : 'hopeless', problem);
   },
 
-  /** Call when a script has failed: damaged copies may be cached, so the page is reloaded once before the player is asked. */
+  /**
+   * Call when files are missing or damaged: the reason may be a new release or the browser's cache, so the page is reloaded
+   * once before the player is asked.
+   */
   async recover(): Promise<void> {
     if (!isPending) return;
     isPending = false;
@@ -60,23 +65,23 @@ const splash = {
 async function watchScripts(): Promise<void> {
   if (!isPending) return;
   show('slow', 'slow');
-  if (await release.isScriptStuck()) void splash.recover();
+  if (release.isScriptMissing() && (await release.isScriptStuck(performance.now()))) void splash.recover();
   else setTimeout(watchScripts, SLOW_MS);
 }
 
 // Capture phase: the error event of a file that fails to load doesn't bubble.
 addEventListener(
   'error',
-  (event) => {
-    // Errors of the browser's extensions come without an object.
-    const error: unknown = event instanceof ErrorEvent && event.error;
-    // A damaged script doesn't parse either. After a reload all scripts are fresh, but the server's own may be damaged.
+  ({ target, filename, error }) => {
+    // Scripts of browser extensions fail too.
+    const source = target instanceof HTMLScriptElement ? target.src : filename;
+    if (!release.scripts().includes(source)) return;
+    // A damaged script doesn't parse either. After a reload all scripts are whole, but the server's own may be damaged.
     if (error instanceof SyntaxError && release.hasJustReloaded) splash.fail('browser', true);
-    else if (error || event.target instanceof HTMLScriptElement) void splash.recover();
+    else void splash.recover();
   },
   true,
 );
-addEventListener('unhandledrejection', () => splash.fail());
 setTimeout(watchScripts, SLOW_MS);
 // The newest function that the game calls. The newest syntax raises a SyntaxError.
 if (!('toSorted' in Array.prototype)) splash.fail('browser');

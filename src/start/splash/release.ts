@@ -1,29 +1,44 @@
+import { SCRIPT_END } from './scriptEnd';
+
 /** A server that sends no data for this long doesn't respond. */
 const SILENCE_MS = 8000;
+/** Unless the connection is slow, the page itself arrives within this time. */
+const SLOW_PAGE_MS = 1000;
 /** If no file has arrived for this long, all requests hang. On a slow connection, several large files take almost as long. */
 const HANG_MS = 60_000;
 /** A page that has just reloaded itself doesn't do so again, in case that doesn't help. The player can. */
 const RELOAD_INTERVAL_MS = 600_000;
-const RELOADED = 'reloaded';
 /** More than the game ever requests. By default browsers list 250. */
 const MAX_LISTED_FILES = 5000;
+/** A Wi-Fi network's login page can take the place of any file. Only the game's own page has this title. */
+const TITLE = '<title>Vessiron</title>';
+/** The game's own scripts have relative addresses, unlike those of browser extensions. */
+const ENTRY = 'script[type=module][src]:not([src*="://"])';
+
+const PAGE = location.href.replace(/#.*/, '');
 
 performance.setResourceTimingBufferSize(MAX_LISTED_FILES);
 
 /**
- * Whether the page was opened by `reload` and not by the player. The mark in the page's history entry outlasts the reload
- * even where storage is blocked.
+ * Whether `reload` has marked the page's history entry, which outlasts the reload even where storage is blocked. The mark is
+ * an array around the entry's own state, which `src/back.ts` needs.
  */
-const hasReloadedItself = history.state === RELOADED;
-if (hasReloadedItself) history.replaceState(null, '');
+const isMarked = (): boolean => Array.isArray(history.state);
 
-/** Files that this page has requested past the browser's cache, and the scripts among them that have arrived. */
-const refetched = new Set<string>();
-const fresh = new Set<string>();
+/** Whether the page was opened by `reload` and not by the player. */
+const hasReloadedItself = isMarked();
+if (hasReloadedItself) history.replaceState(history.state[0], '');
+
+/** Scripts of which the browser's cache holds a whole copy. */
+const whole = new Set<string>();
 let refetching: Promise<boolean> | null = null;
 
-/** Requests files past the browser's cache. Resolves once all have arrived or failed, or the server has fallen silent. */
-function fetchAnew(urls: readonly string[], onArrival: (url: string, text: string) => void): Promise<void> {
+/** Resolves once all files have arrived or failed, or the server has fallen silent. */
+function download(
+  urls: readonly string[],
+  cache: RequestCache,
+  onArrival: (url: string, text: string) => void,
+): Promise<void> {
   const controller = new AbortController();
   return new Promise((resolve) => {
     let silence = 0;
@@ -35,12 +50,9 @@ function fetchAnew(urls: readonly string[], onArrival: (url: string, text: strin
       }, SILENCE_MS);
     };
     const read = async (url: string) => {
-      refetched.add(url);
-      const { ok, headers, body } = await fetch(url, { cache: 'reload', signal: controller.signal });
+      const { ok, body } = await fetch(url, { cache, signal: controller.signal });
       listen();
-      // While a release is being copied, many hosts respond with a page to requests for a script.
-      const isWrong = url.endsWith('.js') && !/javascript/.test(headers.get('content-type') ?? '');
-      if (!ok || isWrong || !body) return;
+      if (!ok || !body) return;
       const reader = body.getReader();
       const decoder = new TextDecoder();
       let text = '';
@@ -61,71 +73,103 @@ function fetchAnew(urls: readonly string[], onArrival: (url: string, text: strin
 /** The page as the server has it now, or null. */
 async function currentPage(): Promise<string | null> {
   let page: string | null = null;
-  await fetchAnew([location.href], (_, text) => (page = text));
+  await download([PAGE], 'reload', (_, text) => {
+    if (text.includes(TITLE)) page = text;
+  });
   return page;
 }
 
 /** The entry script's name changes with every release. */
 const isOfThisRelease = (page: string): boolean =>
-  page.includes(document.querySelector('script[type=module][src]')!.getAttribute('src')!);
+  page.includes(document.querySelector(ENTRY)!.getAttribute('src')!);
 
 /** The addresses of all scripts that the page has requested: each import preloads its scripts through links. */
 const scripts = (): string[] =>
   Array.from(
-    document.querySelectorAll<HTMLScriptElement & HTMLLinkElement>(
-      'script[type=module][src], link[rel=modulepreload]',
-    ),
+    document.querySelectorAll<HTMLScriptElement & HTMLLinkElement>(`${ENTRY}, link[rel=modulepreload]`),
     ({ src, href }) => src || href,
   );
 
-/** The files that have arrived or failed, without the copies of `fetchAnew`. */
-const finishedFiles = (): PerformanceResourceTiming[] =>
+/** The requests that have ended, without those of `download`: the game itself fetches neither pages nor scripts. */
+const endedRequests = (): PerformanceResourceTiming[] =>
   (performance.getEntriesByType('resource') as PerformanceResourceTiming[]).filter(
-    ({ name, initiatorType }) => initiatorType !== 'fetch' || !refetched.has(name),
+    ({ name, initiatorType }) => initiatorType !== 'fetch' || (name !== PAGE && !name.endsWith('.js')),
   );
 
-/** The scripts that have neither arrived nor failed. */
+/** The scripts that haven't arrived. A failed request may have been followed by one that hangs. */
 function missingScripts(): string[] {
-  const finished = new Set(finishedFiles().map(({ name }) => name));
-  return scripts().filter((url) => !finished.has(url));
+  const arrived = new Set(
+    endedRequests()
+      // Some browsers don't list the status.
+      .filter(({ responseStatus }) => !(responseStatus === 0 || responseStatus >= 400))
+      .map(({ name }) => name),
+  );
+  return scripts().filter((url) => !arrived.has(url));
 }
 
-const isLineSilent = (): boolean =>
-  performance.now() - Math.max(0, ...finishedFiles().map(({ responseEnd }) => responseEnd)) > HANG_MS;
+/** Measured by the browser, because a busy processor delays the page's own scripts. */
+const isLineSlow = (): boolean =>
+  performance
+    .getEntriesByName(PAGE, 'resource')
+    .slice(-1)
+    .every(({ duration }) => duration > SLOW_PAGE_MS);
 
-/** Downloads scripts past the browser's cache. Resolves to whether the server has them all. */
-async function refetch(urls: readonly string[]): Promise<boolean> {
-  const stale = urls.filter((url) => !fresh.has(url));
-  await fetchAnew(stale, (url) => fresh.add(url));
-  return stale.every((url) => fresh.has(url));
+const millisecondsSinceArrival = (): number =>
+  performance.now() - Math.max(0, ...endedRequests().map(({ responseEnd }) => responseEnd));
+
+/** Downloads these scripts, unless the cache is known to hold whole copies. Resolves to those that it still lacks. */
+async function complete(urls: readonly string[], cache: RequestCache): Promise<readonly string[]> {
+  const isLacking = (url: string) => !whole.has(url);
+  await download(urls.filter(isLacking), cache, (url, text) => {
+    if (text.endsWith(SCRIPT_END)) whole.add(url);
+  });
+  return urls.filter(isLacking);
+}
+
+async function refetch(): Promise<boolean> {
+  // The browser also continues downloads here that broke off.
+  let lacking = await complete(scripts(), 'force-cache');
+  let before: number;
+  // On a connection that breaks again and again, each attempt brings some of them.
+  do {
+    before = lacking.length;
+    lacking = await complete(lacking, 'reload');
+  } while (lacking.length < before);
+  return lacking.length === 0;
 }
 
 /**
  * Keeps the page's files in step with the server's release. Browsers keep wrong responses too, some for a year, and never
- * load a script again in the same page if it was damaged. Both are mended in one way: all scripts are downloaded past the
- * cache, and the page is reloaded.
+ * load a script again in the same page if it was damaged. Both are mended in one way: scripts of which the cache has no
+ * whole copy are downloaded past it, and the page is reloaded.
  */
 export const release = {
-  /** Downloads all scripts that the page has requested past the cache. Resolves to whether the server has them all. */
+  scripts,
+
+  /** Replaces missing and damaged scripts in the browser's cache. Resolves to whether it now has them all. */
   refetchScripts: (): Promise<boolean> =>
-    (refetching ??= refetch(scripts()).then((isComplete) => {
+    (refetching ??= refetch().then((isComplete) => {
       refetching = null;
       return isComplete;
     })),
 
+  isScriptMissing: (): boolean => missingScripts().length > 0,
+
   /**
-   * Whether a script will never arrive, because its request hangs. The browser reports neither that nor a script's
-   * progress, so this downloads a second copy: on a slow connection, the first one is complete before.
+   * Whether a script for which the page has waited that many milliseconds will never arrive, because its request hangs. The
+   * browser reports neither that nor a script's progress. So unless the connection is slow, this downloads a second copy,
+   * which arrives first only if the request hangs.
    */
-  async isScriptStuck(): Promise<boolean> {
+  async isScriptStuck(waited: number): Promise<boolean> {
     const before = missingScripts();
-    // Other downloads may have taken all connections that the browser opens to one server.
-    const isLineBusy = !(await refetch(before)) && (await currentPage()) === null;
+    const page = await currentPage();
+    const isLineBusy = page === null || isLineSlow();
+    if (isLineBusy && Math.min(waited, millisecondsSinceArrival()) < HANG_MS) return false;
+    if (page !== null) await complete(before, 'reload');
+    // The hanging requests may have taken all connections that the browser opens to one server.
+    else stop();
     const missing = missingScripts();
-    if (before.length === 0 || !before.every((url) => missing.includes(url))) return false;
-    if (isLineBusy && !isLineSilent()) return false;
-    if (isLineBusy) stop();
-    return true;
+    return before.every((url) => missing.includes(url));
   },
 
   /** Whether the server has another release than this page. */
@@ -140,13 +184,14 @@ export const release = {
 
   /**
    * Reloads the page with the server's current files. Resolves to false if the server is unreachable: the player would
-   * end up on the browser's error page.
+   * end up on the browser's error page. `isSafe` is called when the files have arrived, and can still prevent the reload.
    */
-  async reload(): Promise<boolean> {
+  async reload(isSafe = () => true): Promise<boolean> {
     const page = await currentPage();
     if (page === null) return false;
     if (isOfThisRelease(page)) await release.refetchScripts();
-    history.replaceState(RELOADED, '');
+    if (!isSafe()) return false;
+    if (!isMarked()) history.replaceState([history.state], '');
     location.reload();
     return true;
   },
