@@ -11,7 +11,6 @@ const HOST_CODE =
 const IPHONE = 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebKit/605.1.15 Mobile/15E148';
 /** A level that a new player always loses. */
 const HOPELESS = 60;
-const DIAMONDS = 1002;
 
 /** Runs in the page: a logged-in WeChat adapter whose other calls do nothing. */
 function injectMiniGameHost(): void {
@@ -100,7 +99,7 @@ describe.skipIf(cantBrowse)('the release build', () => {
   test('sells the first-purchase gift in an app, and delivers it once across a reload', async () => {
     player = await arriveInApp({ os: 'Android' });
     await player.enterHallAt(HOPELESS);
-    const diamonds = async () => (await player.saved('playerData-release-global')).propMap[DIAMONDS] ?? 0;
+    const diamonds = async () => Number((await player.notice('diamondLb')).text);
     const before = await diamonds();
     await player.press('UI_ShouChongGift_btn');
     await player.press('buyBtn');
@@ -111,7 +110,11 @@ describe.skipIf(cantBrowse)('the release build', () => {
     await player.notice('home_UI_GetItems');
 
     // The store never got the acknowledgement.
-    const script: HostScript = { os: 'Android', orders: [{ orderNo: 'A', prodId: String(prodId) }] };
+    const script: HostScript = {
+      os: 'Android',
+      orders: [{ orderNo: 'A', prodId: String(prodId) }],
+      archive: await player.page.evaluate(() => scriptedApp.archive),
+    };
     await player.page.addInitScript(injectHost, script);
     await player.page.reload();
     await player.arriveAt('home_UI_Hall');
