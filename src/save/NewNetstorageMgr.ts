@@ -45,7 +45,8 @@ class Archives {
   private uploaded = 0;
   /** When this run last knew that nobody else had changed the archive. */
   private agreedAt = -Infinity;
-  private doubts = 0;
+  /** How often `markStale` was called: a response to an earlier request is out of date. */
+  private staleCount = 0;
   private checking: Promise<boolean> | null = null;
 
   /**
@@ -99,10 +100,10 @@ class Archives {
     return (this.pending ??= this.send(this.host));
   }
 
-  /** Call it when the game is hidden or shown again. Until the next check, another device may have played on. */
-  doubt(): void {
+  /** Call it when the game is hidden or shown again: another device may play on then, so check before the next upload. */
+  markStale(): void {
     this.agreedAt = -Infinity;
-    this.doubts++;
+    this.staleCount++;
     this.checking = null;
   }
 
@@ -171,10 +172,10 @@ class Archives {
 
   private async compare(): Promise<boolean> {
     if (!this.host || this.locked) return false;
-    const { doubts } = this;
+    const { staleCount } = this;
     const text = await this.pull();
     // The game was hidden meanwhile, so this may be old news.
-    if (doubts !== this.doubts) return this.check();
+    if (staleCount !== this.staleCount) return this.check();
     const archive = text === undefined ? null : parse(text);
     if (!archive) return false;
     const isOwn = isSameAccount(this._moduleData, archive);
@@ -224,13 +225,13 @@ class Archives {
     this.pending = null;
     // A wipe has deleted the archive meanwhile, or another window owns the save.
     if (!mayUpload || this.locked || !LocalSave.isOpen) return false;
-    const { changes, doubts } = this;
+    const { changes, staleCount } = this;
     if (!(await host.push(this.key, JSON.stringify(this._moduleData)))) return false;
     this.uploaded = Math.max(this.uploaded, changes);
-    if (doubts === this.doubts) this.agreedAt = clock.now();
+    if (staleCount === this.staleCount) this.agreedAt = clock.now();
     if (this.isEmpty) {
       // Some hosts take uploads but keep no archive. Only reading it shows whether the account has one now.
-      this.doubt();
+      this.markStale();
       void this.check();
     }
     const { onUploaded } = this;

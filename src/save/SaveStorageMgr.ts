@@ -44,7 +44,7 @@ class SaveSchedule extends SingletonMgr {
   SaveWhenHidden(): void {
     hostEvents.on('hide', this.HideGame_SaveAllData, this);
     hostEvents.on('show', () => {
-      NewNetstorageMgr.doubt();
+      NewNetstorageMgr.markStale();
       void NewNetstorageMgr.check();
     });
   }
@@ -60,7 +60,7 @@ class SaveSchedule extends SingletonMgr {
     LocalSave.flush();
     // The player may continue on another device.
     void NewNetstorageMgr.upload();
-    NewNetstorageMgr.doubt();
+    NewNetstorageMgr.markStale();
   }
 }
 
