@@ -118,6 +118,21 @@ class Archives {
     return isAgreed;
   }
 
+  /**
+   * Whether the account's archive holds everything saved so far, or the account has none. Reads it after the upload: an
+   * app's answer doesn't say which upload it belongs to, so one that failed may seem to have succeeded.
+   */
+  async isComplete(): Promise<boolean> {
+    const saved = Object.entries(this._moduleData).map(([key, record]) => [key, changesIn(record)] as const);
+    await this.upload();
+    const isRead = await this.check();
+    const isArchived = saved.every(([key, changes]) => changes <= this.getFirstDataServerVersion(key));
+    if (isRead && (this.isEmpty || isArchived)) return true;
+    // The next autosave uploads it again.
+    this.uploaded = -1;
+    return false;
+  }
+
   /** Clears the archive in memory. */
   clear(): void {
     this._moduleData = {};
