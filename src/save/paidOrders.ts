@@ -46,7 +46,7 @@ export function areDeliveriesSafe(): boolean | Promise<boolean> {
 }
 
 async function isArchived(): Promise<boolean> {
-  if (await NewNetstorageMgr.isComplete()) return true;
+  if (await NewNetstorageMgr.hasDeliveries()) return true;
   // The store then reports the order again.
   NewNetstorageMgr.onUploaded = () => GameStatistics.checkFailOrders();
   return false;

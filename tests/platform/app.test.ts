@@ -105,6 +105,26 @@ describe('a paid order', () => {
     expect([app.host.archive!.includes('"A"'), app.host.orders]).toEqual([true, []]);
   });
 
+  test('is acknowledged although the archive is always read as it was before the last upload', async () => {
+    const app = await startApp({ archive: '{}' });
+    let [older, latest] = [app.host.archive, app.host.archive];
+    Object.defineProperty(app.host, 'archive', {
+      get: () => older,
+      set(text: string) {
+        [older, latest] = [latest, text];
+      },
+    });
+    app.PlayerShopMgr.buy(IapShopId.钻石礼包1);
+    app.host.orders = [{ orderNo: 'A', prodId: PACK.small }];
+    app.pay('A');
+    for (let battle = 0; battle < 3; battle++) {
+      await app.play(5);
+      app.PlayerDataMgr.AddPropById(PropId.金币, 1);
+    }
+    await app.play(1);
+    expect(app.host.orders).toEqual([]);
+  });
+
   test('does not hold up the upload of a player who leaves at once', async () => {
     const app = await startApp({ archive: '{}' });
     app.PlayerDataMgr.AddPropById(PropId.金币, 1);
