@@ -34,6 +34,8 @@ class Archives {
   private _moduleData: Archive = {};
   /** The version of each record when the archive was fetched. */
   private firstDataServerVersion = new Map<string, number>();
+  /** The delivered orders that the archive held when it was last read. */
+  private archivedOrders: string[] = [];
   /** The time at which each record last triggered an upload. */
   private readonly offTimeMap = new Map<string, number>();
   /** An archive that has not been fetched and parsed must not be overwritten. */
@@ -118,6 +120,20 @@ class Archives {
     return isAgreed;
   }
 
+  /**
+   * Whether the account's archive holds all orders delivered so far, or the account has none. Reads it after the upload: an
+   * app's answer doesn't say which upload it belongs to, so one that failed may seem to have succeeded.
+   */
+  async hasDeliveries(): Promise<boolean> {
+    const orders = ordersIn(this._moduleData);
+    await this.upload();
+    const isRead = await this.check();
+    if (isRead && (this.isEmpty || orders.every((order) => this.archivedOrders.includes(order)))) return true;
+    // The next autosave uploads it again.
+    this.uploaded = -1;
+    return false;
+  }
+
   /** Clears the archive in memory. */
   clear(): void {
     this._moduleData = {};
@@ -197,6 +213,7 @@ class Archives {
     this.agreedAt = clock.now();
     const entries = Object.entries(archive);
     this.firstDataServerVersion = new Map(entries.map(([key, record]) => [key, changesIn(record)]));
+    this.archivedOrders = ordersIn(archive);
   }
 
   /** Resolves to false if the host didn't take the copy. The archive must stay as it is then. */
@@ -239,6 +256,14 @@ class Archives {
     onUploaded?.();
     return true;
   }
+}
+
+/** The delivered orders, each with the record that holds its goods: see `paidOrders.ts`. */
+function ordersIn(archive: Archive): string[] {
+  return Object.entries(archive).flatMap(([key, record]) => {
+    const { deliveredOrders } = record as { deliveredOrders?: unknown };
+    return Array.isArray(deliveredOrders) ? deliveredOrders.map((orderId) => `${key} ${orderId}`) : [];
+  });
 }
 
 /** Without a text the archive is empty. Returns null if the text is damaged. Entries that are not records are dropped. */

@@ -46,12 +46,8 @@ export function areDeliveriesSafe(): boolean | Promise<boolean> {
 }
 
 async function isArchived(): Promise<boolean> {
-  if ((await NewNetstorageMgr.upload()) || (await isWithoutArchive())) return true;
+  if (await NewNetstorageMgr.hasDeliveries()) return true;
   // The store then reports the order again.
   NewNetstorageMgr.onUploaded = () => GameStatistics.checkFailOrders();
   return false;
 }
-
-/** An app that keeps no archives reports none, and doesn't respond to uploads. */
-const isWithoutArchive = async (): Promise<boolean> =>
-  (await NewNetstorageMgr.check()) && NewNetstorageMgr.isEmpty;

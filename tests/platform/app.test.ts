@@ -81,6 +81,66 @@ describe('a paid order', () => {
     expect([app.diamonds(), app.called('buySuccessCallBackFormUserStatic').length]).toEqual([250, 1]);
   });
 
+  test('stays unacknowledged if its upload fails while the answer to an earlier one arrives', async () => {
+    const app = await startApp({ archive: '{}' });
+    app.PlayerDataMgr.AddPropById(PropId.金币, 1);
+    await app.play(5);
+    const { archive } = app.host;
+    // The test answers the uploads.
+    app.host.keepsArchives = false;
+    const answer = (code: number) =>
+      app.host.reply('uploadCloudArchiveCallback', { key: 'game.vessiron.main-1.0.0', code });
+    app.PlayerDataMgr.AddPropById(PropId.金币, 1);
+    await app.play(0.1);
+    app.PlayerShopMgr.buy(IapShopId.钻石礼包1);
+    app.host.orders = [{ orderNo: 'A', prodId: PACK.small }];
+    app.pay('A');
+    await app.play(0.1);
+    answer(1);
+    answer(-1);
+    await app.play(1);
+    expect([app.host.archive, app.host.orders.length]).toEqual([archive, 1]);
+    app.host.keepsArchives = true;
+    await app.play(61);
+    expect([app.host.archive!.includes('"A"'), app.host.orders]).toEqual([true, []]);
+  });
+
+  test('is acknowledged although the archive is always read as it was before the last upload', async () => {
+    const app = await startApp({ archive: '{}' });
+    let [older, latest] = [app.host.archive, app.host.archive];
+    Object.defineProperty(app.host, 'archive', {
+      get: () => older,
+      set(text: string) {
+        [older, latest] = [latest, text];
+      },
+    });
+    app.PlayerShopMgr.buy(IapShopId.钻石礼包1);
+    app.host.orders = [{ orderNo: 'A', prodId: PACK.small }];
+    app.pay('A');
+    for (let battle = 0; battle < 3; battle++) {
+      await app.play(5);
+      app.PlayerDataMgr.AddPropById(PropId.金币, 1);
+    }
+    await app.play(1);
+    expect(app.host.orders).toEqual([]);
+  });
+
+  test('does not hold up the upload of a player who leaves at once', async () => {
+    const app = await startApp({ archive: '{}' });
+    app.PlayerDataMgr.AddPropById(PropId.金币, 1);
+    await app.play(5);
+    app.host.pullCodes = [null];
+    app.PlayerShopMgr.buy(IapShopId.钻石礼包1);
+    app.pay('A');
+    await app.play(0.1);
+    app.PlayerDataMgr.AddPropById(PropId.金币, 1110);
+    app.hostEvents.emit('hide');
+    await app.settle();
+    expect(JSON.parse(app.host.archive!)).toMatchObject({
+      'playerData-release-global': { propMap: { [PropId.金币]: 1111 } },
+    });
+  });
+
   test('is acknowledged in an app that keeps no archives', async () => {
     const app = await startApp({ keepsArchives: false });
     app.PlayerShopMgr.buy(IapShopId.钻石礼包1);

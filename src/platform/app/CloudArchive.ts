@@ -21,7 +21,6 @@ export class CloudArchive implements ArchiveHost {
 
   /** Rejects after the sixth failure. Silence is not retried: the player is waiting at the loading screen. */
   async pull(key: string): Promise<string | null> {
-    this.IspullCloudArchive = false;
     for (;;) {
       const reply = await inTime(this.request(key), TIMEOUT_MS, null);
       if (!reply) throw new Error('The host did not respond');

@@ -3,6 +3,7 @@ import { MemoryDisk } from '@/engine/storage';
 import type { NativeBridge } from '@/engine/native';
 import { IapShopId, PropId } from '@/core/Const_Common';
 import type { ScriptedHost } from '../../lib-sdk/scriptedHost';
+import { oneIn } from '../../../tools/monkey/chance';
 import { copyOf, startApp, type App } from '../startApp';
 import { describeGoods, PRODUCTS, type Account, type Product } from './Account';
 import { emptyCopy, knowsAll, merge, RECORDS, type Copy } from './Copy';
@@ -10,10 +11,14 @@ import { emptyCopy, knowsAll, merge, RECORDS, type Copy } from './Copy';
 const MONTH_MS = 30 * 86_400_000;
 /** Shorter than the time that the game waits for an answer. */
 const LONG_UPDATE = 5;
+const FLAKY_MS = 3000;
 export const DUNGEON = 1;
 
-/** "deaf": requests reach the archive, but its answers don't reach the device. */
-export type Network = 'up' | 'refused' | 'silent' | 'deaf';
+/**
+ * "deaf": requests reach the archive, but its answers don't reach the device. "flaky": every other upload fails, and the
+ * answers take seconds.
+ */
+export type Network = 'up' | 'refused' | 'silent' | 'deaf' | 'flaky';
 
 /** The records in which the player's progress is checked, in words. */
 export const look = ({ PlayerDataMgr, HallMgr }: App): Record<(typeof RECORDS)[number], string> => ({
@@ -66,6 +71,10 @@ export class Device {
     return this.app !== null && !this.isHidden;
   }
 
+  private get canRead(): boolean {
+    return this.network === 'up' || this.network === 'flaky';
+  }
+
   /** Another player logs in, or the same one after them. */
   logIn(account: Account): void {
     this.kill();
@@ -86,7 +95,7 @@ export class Device {
     vi.setSystemTime(date);
     this.starts++;
     this.lastRead = null;
-    this.knowsArchive = this.network === 'up';
+    this.knowsArchive = this.canRead;
     if (this.knowsArchive) this.copy = merge(this.copy, this.account.copy);
     this.wantsRestart = false;
     const { disk } = this;
@@ -114,8 +123,7 @@ export class Device {
     app.hostEvents.emit('show');
     await this.play(2);
     // An app that couldn't read the archive when it started may leave it alone until its next start.
-    if (this.app && this.knowsArchive && this.network === 'up')
-      this.copy = merge(this.copy, this.account.copy);
+    if (this.app && this.knowsArchive && this.canRead) this.copy = merge(this.copy, this.account.copy);
   }
 
   async hide(): Promise<void> {
@@ -224,16 +232,18 @@ export class Device {
   /** The effect of each call on the account. Returns whether the host responds. */
   private readonly accountCalls: Record<string, (host: ScriptedHost, ...args: string[]) => boolean> = {
     pullCloudArchive: (host) => {
-      if (this.network === 'up') this.lastRead = this.account.copy;
+      if (this.canRead) this.lastRead = this.account.copy;
       else host.pullCodes = [this.network === 'refused' ? -1 : null];
       return true;
     },
 
     uploadCloudArchive: (host, key, text) => {
-      const { copy, account, network } = this;
-      if (network === 'refused')
-        queueMicrotask(() => host.reply('uploadCloudArchiveCallback', { key, code: -1 }));
-      if (network === 'refused' || network === 'silent') return false;
+      const { copy, account, network, app } = this;
+      const isStored = network === 'flaky' ? oneIn(2) : network !== 'refused' && network !== 'silent';
+      const answer = () => host.reply('uploadCloudArchiveCallback', { key, code: isStored ? 1 : -1 });
+      if (network === 'flaky' && app) app.clock.after(FLAKY_MS, answer);
+      else if (network !== 'deaf' && network !== 'silent') queueMicrotask(answer);
+      if (!isStored) return false;
       for (const record of RECORDS) {
         const [own, archived] = [copy[record], account.copy[record]];
         if (knowsAll(own, archived)) continue;
@@ -244,7 +254,7 @@ export class Device {
       for (const order of this.lastRead?.orders ?? [])
         if (!copy.orders.has(order)) this.losses.push(`an upload replaced ${order}, which the app has read`);
       account.store(text, copy);
-      return network === 'up';
+      return false;
     },
 
     getFailedOrdersByPlatStatic: () => {

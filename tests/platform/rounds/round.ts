@@ -11,7 +11,7 @@ const NOON = new Date(2027, 0, 5, 12).getTime();
 const MINUTE = 60;
 const HOUR = 60 * MINUTE;
 
-const NETWORKS: Record<Network, number> = { up: 7, refused: 1, silent: 1, deaf: 1 };
+const NETWORKS: Record<Network, number> = { up: 7, refused: 1, silent: 1, deaf: 1, flaky: 2 };
 const anyNetwork = () => weighted(Object.keys(NETWORKS) as Network[], (one) => NETWORKS[one])!;
 
 /** A player whose save is on a device and in their archive. */
