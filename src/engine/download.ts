@@ -26,25 +26,47 @@ export function onFileLoss(listener: () => void): void {
 
 export const reportFileLoss = (): void => fileLossListener?.();
 
-/** Rejects on an HTTP error, and when all transfers have stalled. */
+/** No server has responded, so the browser's cache still has whatever it had of the file. */
+class Unreachable extends Error {}
+
+/**
+ * Rejects on an HTTP error, and when all transfers have stalled. If the connection breaks, the browser can continue the
+ * download from its cache, so this tries again as long as each attempt gets further than the last.
+ */
 async function overNetwork(url: string, cache: RequestCache): Promise<Uint8Array<ArrayBuffer>> {
   const controller = new AbortController();
+  const { signal } = controller;
   const begun = clock.monotonic();
   const watch = clock.every(STALL_CHECK_MS, () => {
     if (clock.monotonic() - begun >= STALL_TIMEOUT_MS && !isArriving()) controller.abort();
   });
   try {
-    const response = await fetch(url, { signal: controller.signal, cache });
-    if (!response.ok || !response.body) throw new Error(`${response.status} ${response.statusText}`);
-    const reader = response.body.getReader();
-    const chunks: Uint8Array<ArrayBuffer>[] = [];
-    for (let chunk = await reader.read(); !chunk.done; chunk = await reader.read()) {
-      chunks.push(chunk.value);
-      lastArrival = clock.monotonic();
+    for (let mode = cache, reached = 0; ; mode = 'force-cache') {
+      const chunks: Uint8Array<ArrayBuffer>[] = [];
+      try {
+        await receive(url, { signal, cache: mode }, chunks);
+        return joined(chunks);
+      } catch (error) {
+        const { length } = joined(chunks);
+        if (signal.aborted || length <= reached) throw error;
+        reached = length;
+      }
     }
-    return joined(chunks);
   } finally {
     watch.cancel();
+  }
+}
+
+/** Adds the file's data to `chunks` as it arrives. */
+async function receive(url: string, options: RequestInit, chunks: Uint8Array<ArrayBuffer>[]): Promise<void> {
+  const response = await fetch(url, options).catch((error: unknown) => {
+    throw options.signal?.aborted ? error : new Unreachable(String(error));
+  });
+  if (!response.ok || !response.body) throw new Error(`${response.status} ${response.statusText}`);
+  const reader = response.body.getReader();
+  for (let chunk = await reader.read(); !chunk.done; chunk = await reader.read()) {
+    chunks.push(chunk.value);
+    lastArrival = clock.monotonic();
   }
 }
 
@@ -79,7 +101,7 @@ export async function fetchDecoded<T>(
   } catch (error) {
     // A server that doesn't respond won't do so now.
     if (error instanceof DOMException && error.name === 'AbortError') throw error;
-    return decode(await fileHost.download(url, 'reload'));
+    return decode(await fileHost.download(url, error instanceof Unreachable ? cache : 'reload'));
   }
 }
 

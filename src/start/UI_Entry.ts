@@ -120,7 +120,11 @@ export class UI_Entry extends withParts(UIView<null>, {
   /** Runs the remaining tasks. Resolves to the failure that stopped them, or null. */
   private async runTasks(): Outcome {
     try {
-      await Promise.all(this.chains.map((chain) => chain.run()));
+      const runs = this.chains.map((chain) => chain.run());
+      // After a failure the page may reload, and before that it downloads the missing scripts. On a bad connection they would
+      // compete with the files of the other chain, and neither would arrive.
+      await Promise.allSettled(runs);
+      await Promise.all(runs);
       await this.last.run();
       return null;
     } catch (error) {
