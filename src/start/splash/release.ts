@@ -57,8 +57,9 @@ function download(
       }, SILENCE_MS);
     };
     const read = async (url: string) => {
-      // The mode that "only-if-cached" requires.
-      const { ok, body } = await fetch(url, { cache, mode: 'same-origin', signal: controller.signal });
+      // "only-if-cached" requires "same-origin", which fails in the sandboxed frames of some game portals.
+      const mode = cache === 'only-if-cached' ? 'same-origin' : 'cors';
+      const { ok, body } = await fetch(url, { cache, mode, signal: controller.signal });
       listen();
       if (!ok || !body) return;
       const reader = body.getReader();
