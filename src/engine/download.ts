@@ -26,7 +26,10 @@ export function onFileLoss(listener: () => void): void {
 
 export const reportFileLoss = (): void => fileLossListener?.();
 
-/** No server has responded, so the browser's cache still has whatever it had of the file. */
+/**
+ * The connection failed before a response came, so the cache may hold a part of the file that is worth keeping. Or it holds
+ * a redirect to another site, such as a Wi-Fi network's login page.
+ */
 class Unreachable extends Error {}
 
 /**
@@ -101,7 +104,8 @@ export async function fetchDecoded<T>(
   } catch (error) {
     // A server that doesn't respond won't do so now.
     if (error instanceof DOMException && error.name === 'AbortError') throw error;
-    return decode(await fileHost.download(url, error instanceof Unreachable ? cache : 'reload'));
+    // "no-cache" asks the server too, but keeps what the cache has until it responds.
+    return decode(await fileHost.download(url, error instanceof Unreachable ? 'no-cache' : 'reload'));
   }
 }
 

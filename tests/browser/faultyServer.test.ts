@@ -57,6 +57,16 @@ const inParts: Respond = (response, file) => {
   else response.write(part, () => setTimeout(() => response.destroy(), 50));
 };
 
+/** Sends the browser to another site once, as a Wi-Fi network does before the login. */
+function redirectedOnce(): Respond {
+  let isLoggedIn = false;
+  return (response, file) => {
+    if (isLoggedIn) response.writeHead(200, { 'Content-Type': 'image/webp' }).end(file);
+    else response.writeHead(301, { ...FOR_EVER, Location: 'http://127.0.0.1:1/login' }).end();
+    isLoggedIn = true;
+  };
+}
+
 describe.skipIf(cantBrowse)('a server that has failed', () => {
   let site: BuiltSite;
   let host: BrowserHost;
@@ -97,9 +107,10 @@ describe.skipIf(cantBrowse)('a server that has failed', () => {
   });
 
   test.each([
-    ['scripts that arrive side by side', /(index|engine)-.*\.js/, oneAtATime()],
-    ['large images again and again', /launch-.*\.webp/, inParts],
-  ])('and breaks off %s starts the game without asking', async (_, files, respond) => {
+    ['breaks off scripts that arrive side by side', /(index|engine)-.*\.js/, oneAtATime()],
+    ['breaks off large images again and again', /launch-.*\.webp/, inParts],
+    ['redirected an image for ever', /launch-.*\.webp/, redirectedOnce()],
+  ])('and %s starts the game without asking', async (_, files, respond) => {
     const player = await visit(files, respond);
     await player.arriveAt(BATTLE);
   });

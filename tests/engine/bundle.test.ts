@@ -133,9 +133,9 @@ test.each<[string, (() => Promise<Response>)[], RequestCache[]]>([
     ['default', 'reload'],
   ],
   [
-    'unreachable leaves the cache as it is',
+    'unreachable is requested without losing what the cache has of it',
     [() => Promise.reject(new TypeError('Offline'))],
-    ['default', 'default'],
+    ['default', 'no-cache'],
   ],
   [
     'incomplete is continued from the cache as long as more of it arrives',
