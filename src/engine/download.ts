@@ -3,6 +3,8 @@ import { clock } from './clock';
 /** A download has failed once no data at all has arrived for this long. */
 const STALL_TIMEOUT_MS = 20_000;
 const STALL_CHECK_MS = 1000;
+/** Longer than a connection takes to recover from a break. */
+const QUIET_MS = 3000;
 /** How often a script that is being imported is checked while no other data arrives. */
 const IMPORT_CHECK_MS = 10_000;
 
@@ -16,6 +18,12 @@ const isReceiving = (milliseconds: number): boolean => clock.monotonic() - lastA
 
 /** Whether data is still arriving. On a slow connection a file may have to wait until the others are complete. */
 export const isArriving = (): boolean => imports.size > 0 || isReceiving(STALL_TIMEOUT_MS);
+
+/** Resolves when no data arrives any more, apart from scripts. */
+export async function untilQuiet(): Promise<void> {
+  do await clock.delay(QUIET_MS);
+  while (isReceiving(QUIET_MS));
+}
 
 let fileLossListener: (() => void) | null = null;
 

@@ -7,6 +7,7 @@ import {
   Opacity,
   ProgressBar,
   tween,
+  untilQuiet,
 } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { Downloads } from '@/core/Downloads';
@@ -121,10 +122,12 @@ export class UI_Entry extends withParts(UIView<null>, {
   private async runTasks(): Outcome {
     try {
       const runs = this.chains.map((chain) => chain.run());
-      // After a failure the page may reload, and before that it downloads the missing scripts. On a bad connection they would
-      // compete with the files of the other chain, and neither would arrive.
-      await Promise.allSettled(runs);
-      await Promise.all(runs);
+      await Promise.all(runs).catch(async (error: unknown) => {
+        // The page may reload now, and before that it downloads the missing scripts. On a bad connection they would compete
+        // with the files that the other chain is receiving, and neither would arrive.
+        await Promise.race([Promise.allSettled(runs), untilQuiet()]);
+        throw error;
+      });
       await this.last.run();
       return null;
     } catch (error) {

@@ -117,7 +117,10 @@ describe('a start that fails', () => {
     expect(refetch).toHaveBeenCalledOnce();
   });
 
-  test('lets the other files arrive before it reloads the page', async () => {
+  test.each([
+    ['when the other files have arrived', true, 0.5],
+    ["soon if the other files don't arrive", false, 2],
+  ])('reloads the page %s', async (_, isArriving, seconds) => {
     const game = await install();
     const refetch = vi.spyOn(game.ports, 'refetch');
     game.ports.needsRefetch = async () => true;
@@ -131,8 +134,8 @@ describe('a start that fails', () => {
     await game.until('UI_Entry');
     await game.play(2);
     expect(refetch).not.toHaveBeenCalled();
-    arrive();
-    await game.until('UI_Entry', 'UI_Dialog');
+    if (isArriving) arrive();
+    await game.play(seconds);
     expect(refetch).toHaveBeenCalledOnce();
   });
 
