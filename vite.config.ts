@@ -34,6 +34,12 @@ const showcaseAddress: Plugin = {
 const chunkName = ({ facadeModuleId }: { facadeModuleId?: string | null }) =>
   `assets/${bundleOf(facadeModuleId) ?? '[name]'}-[hash].js`;
 
+/**
+ * Keeps most of PixiJS out of the entry script: if the connection breaks again and again, only scripts arrive that are small
+ * enough to do so from one break to the next. What few scripts need of PixiJS isn't affected.
+ */
+const RENDERER = { name: 'pixi', test: /node_modules[\\/]pixi\.js/, entriesAware: true, minSize: 300_000 };
+
 export default defineConfig({
   // The site may be served from any folder.
   base: './',
@@ -83,7 +89,7 @@ export default defineConfig({
     rolldownOptions: {
       // Keeps shared code out of the entry chunk, so that bundles don't wait for the entry script to finish.
       preserveEntrySignatures: 'strict',
-      output: { chunkFileNames: chunkName, postFooter: SCRIPT_END },
+      output: { chunkFileNames: chunkName, postFooter: SCRIPT_END, codeSplitting: { groups: [RENDERER] } },
     },
   },
 });

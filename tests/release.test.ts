@@ -1,4 +1,5 @@
 import { relative } from 'node:path';
+import { gzipSync } from 'node:zlib';
 import { build, normalizePath, type Rolldown } from 'vite';
 import { beforeAll, expect, test, vi } from 'vitest';
 
@@ -43,4 +44,10 @@ test('neither the page nor any bundle of the game brings the server client with 
 test('the page needs no style sheet, because no browser reports a wrong response for one', () => {
   expect(files).toContain('index.html');
   expect(files.filter((file) => file.endsWith('.css'))).toEqual([]);
+});
+
+test('no script is so large that a slow connection breaks before it has arrived', () => {
+  const MAX_BYTES = 80_000;
+  const large = chunks.filter(({ code }) => gzipSync(code).length > MAX_BYTES);
+  expect(large.map(({ fileName }) => fileName)).toEqual([]);
 });

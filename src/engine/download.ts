@@ -3,6 +3,8 @@ import { clock } from './clock';
 /** A download has failed once no data at all has arrived for this long. */
 const STALL_TIMEOUT_MS = 20_000;
 const STALL_CHECK_MS = 1000;
+/** Longer than a connection takes to recover from a break. */
+const QUIET_MS = 3000;
 /** How often a script that is being imported is checked while no other data arrives. */
 const IMPORT_CHECK_MS = 10_000;
 
@@ -17,6 +19,12 @@ const isReceiving = (milliseconds: number): boolean => clock.monotonic() - lastA
 /** Whether data is still arriving. On a slow connection a file may have to wait until the others are complete. */
 export const isArriving = (): boolean => imports.size > 0 || isReceiving(STALL_TIMEOUT_MS);
 
+/** Resolves when no data arrives any more, apart from scripts. */
+export async function untilQuiet(): Promise<void> {
+  do await clock.delay(QUIET_MS);
+  while (isReceiving(QUIET_MS));
+}
+
 let fileLossListener: (() => void) | null = null;
 
 /** The listener is called whenever a sound or font fails to download. The game goes on without it. */
@@ -26,25 +34,50 @@ export function onFileLoss(listener: () => void): void {
 
 export const reportFileLoss = (): void => fileLossListener?.();
 
-/** Rejects on an HTTP error, and when all transfers have stalled. */
+/**
+ * The connection failed before a response came, so the cache may hold a part of the file that is worth keeping. Or it holds
+ * a redirect to another site, such as a Wi-Fi network's login page.
+ */
+class Unreachable extends Error {}
+
+/**
+ * Rejects on an HTTP error, and when all transfers have stalled. If the connection breaks, the browser can continue the
+ * download from its cache, so this tries again as long as each attempt gets further than the last.
+ */
 async function overNetwork(url: string, cache: RequestCache): Promise<Uint8Array<ArrayBuffer>> {
   const controller = new AbortController();
+  const { signal } = controller;
   const begun = clock.monotonic();
   const watch = clock.every(STALL_CHECK_MS, () => {
     if (clock.monotonic() - begun >= STALL_TIMEOUT_MS && !isArriving()) controller.abort();
   });
   try {
-    const response = await fetch(url, { signal: controller.signal, cache });
-    if (!response.ok || !response.body) throw new Error(`${response.status} ${response.statusText}`);
-    const reader = response.body.getReader();
-    const chunks: Uint8Array<ArrayBuffer>[] = [];
-    for (let chunk = await reader.read(); !chunk.done; chunk = await reader.read()) {
-      chunks.push(chunk.value);
-      lastArrival = clock.monotonic();
+    for (let mode = cache, reached = 0; ; mode = 'force-cache') {
+      const chunks: Uint8Array<ArrayBuffer>[] = [];
+      try {
+        await receive(url, { signal, cache: mode }, chunks);
+        return joined(chunks);
+      } catch (error) {
+        const { length } = joined(chunks);
+        if (signal.aborted || length <= reached) throw error;
+        reached = length;
+      }
     }
-    return joined(chunks);
   } finally {
     watch.cancel();
+  }
+}
+
+/** Adds the file's data to `chunks` as it arrives. */
+async function receive(url: string, options: RequestInit, chunks: Uint8Array<ArrayBuffer>[]): Promise<void> {
+  const response = await fetch(url, options).catch((error: unknown) => {
+    throw options.signal?.aborted ? error : new Unreachable(String(error));
+  });
+  if (!response.ok || !response.body) throw new Error(`${response.status} ${response.statusText}`);
+  const reader = response.body.getReader();
+  for (let chunk = await reader.read(); !chunk.done; chunk = await reader.read()) {
+    chunks.push(chunk.value);
+    lastArrival = clock.monotonic();
   }
 }
 
@@ -79,7 +112,8 @@ export async function fetchDecoded<T>(
   } catch (error) {
     // A server that doesn't respond won't do so now.
     if (error instanceof DOMException && error.name === 'AbortError') throw error;
-    return decode(await fileHost.download(url, 'reload'));
+    // "no-cache" asks the server too, but keeps what the cache has until it responds.
+    return decode(await fileHost.download(url, error instanceof Unreachable ? 'no-cache' : 'reload'));
   }
 }
 

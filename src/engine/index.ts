@@ -10,7 +10,7 @@ export * from './color';
 export * from './component';
 export * from './contacts';
 export { DrawnAfter } from './drawnAfter';
-export { countLostImports, fileHost, isArriving, onFileLoss } from './download';
+export { countLostImports, fileHost, isArriving, onFileLoss, untilQuiet } from './download';
 export * from './easing';
 export * from './events';
 export * from './faults';

@@ -7,6 +7,7 @@ import {
   Opacity,
   ProgressBar,
   tween,
+  untilQuiet,
 } from '@/engine';
 import { BundleNames } from '@/core/BundleNames';
 import { Downloads } from '@/core/Downloads';
@@ -120,7 +121,13 @@ export class UI_Entry extends withParts(UIView<null>, {
   /** Runs the remaining tasks. Resolves to the failure that stopped them, or null. */
   private async runTasks(): Outcome {
     try {
-      await Promise.all(this.chains.map((chain) => chain.run()));
+      const runs = this.chains.map((chain) => chain.run());
+      await Promise.all(runs).catch(async (error: unknown) => {
+        // The page may reload now, and before that it downloads the missing scripts. On a bad connection they would compete
+        // with the files that the other chain is receiving, and neither would arrive.
+        await Promise.race([Promise.allSettled(runs), untilQuiet()]);
+        throw error;
+      });
       await this.last.run();
       return null;
     } catch (error) {

@@ -20,6 +20,53 @@ const page: Respond = (response) =>
   response.writeHead(200, { ...FOR_EVER, 'Content-Type': 'text/html' }).end('<!doctype html>');
 const error: Respond = (response) => response.writeHead(404).end();
 
+/** Breaks the connections of all files that arrive at the same time. */
+function oneAtATime(): Respond {
+  let requests = 0;
+  let running = 0;
+  return async (response, file) => {
+    const number = ++requests;
+    const hasCompany = running++ > 0;
+    response.writeHead(200, {
+      ...FOR_EVER,
+      'Content-Type': 'text/javascript',
+      'Content-Length': file.length,
+    });
+    response.write(file.subarray(0, file.length / 2));
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    running--;
+    if (hasCompany || requests > number) response.destroy();
+    else response.end(file.subarray(file.length / 2));
+  };
+}
+
+/** Breaks the connection after each 60 kB. Browsers request the rest of an image. */
+const inParts: Respond = (response, file) => {
+  const range = /^bytes=(\d+)-(\d*)$/.exec(response.req.headers.range ?? '');
+  const start = Number(range?.[1] ?? 0);
+  const end = range?.[2] ? Number(range[2]) + 1 : file.length;
+  response.writeHead(range ? 206 : 200, {
+    'Content-Type': 'image/webp',
+    'Content-Length': end - start,
+    'Accept-Ranges': 'bytes',
+    ETag: `"${file.length}"`,
+    ...(range && { 'Content-Range': `bytes ${start}-${end - 1}/${file.length}` }),
+  });
+  const part = file.subarray(start, Math.min(end, start + 60_000));
+  if (start + part.length === end) response.end(part);
+  else response.write(part, () => setTimeout(() => response.destroy(), 50));
+};
+
+/** Sends the browser to another site once, as a Wi-Fi network does before the login. */
+function redirectedOnce(): Respond {
+  let isLoggedIn = false;
+  return (response, file) => {
+    if (isLoggedIn) response.writeHead(200, { 'Content-Type': 'image/webp' }).end(file);
+    else response.writeHead(301, { ...FOR_EVER, Location: 'http://127.0.0.1:1/login' }).end();
+    isLoggedIn = true;
+  };
+}
+
 describe.skipIf(cantBrowse)('a server that has failed', () => {
   let site: BuiltSite;
   let host: BrowserHost;
@@ -56,6 +103,15 @@ describe.skipIf(cantBrowse)('a server that has failed', () => {
     await failure(player);
     site.fault = null;
     await player.page.reload();
+    await player.arriveAt(BATTLE);
+  });
+
+  test.each([
+    ['breaks off scripts that arrive side by side', /(index|engine)-.*\.js/, oneAtATime()],
+    ['breaks off large images again and again', /launch-.*\.webp/, inParts],
+    ['redirected an image for ever', /launch-.*\.webp/, redirectedOnce()],
+  ])('and %s starts the game without asking', async (_, files, respond) => {
+    const player = await visit(files, respond);
     await player.arriveAt(BATTLE);
   });
 

@@ -1,10 +1,9 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import {
   addBundles,
   Bundle,
   clock,
   faults,
-  fileHost,
   findPicture,
   has,
   http,
@@ -112,15 +111,45 @@ test('a failed load gives null and logs one line, unless the caller handles the 
   expect(lines).toContain('Loading "item/Coin" from the bundle "toys" failed: Error: There is no such asset');
 });
 
-test('a damaged file is fetched past the cache at once', async () => {
-  const caches: RequestCache[] = [];
-  vi.spyOn(fileHost, 'download').mockImplementation(async (_, cache) => {
-    caches.push(cache);
-    return new TextEncoder().encode(cache === 'reload' ? '[2]' : '[2');
-  });
+const WHOLE = '[2]';
+const part = (text: string) => async () => {
+  const chunks = [new TextEncoder().encode(text)];
+  return new Response(
+    new ReadableStream({
+      pull(stream) {
+        const chunk = chunks.pop();
+        if (chunk) stream.enqueue(chunk);
+        else stream.error(new TypeError('The connection broke'));
+      },
+    }),
+  );
+};
+
+test.each<[string, (() => Promise<Response>)[], RequestCache[]]>([
+  ['damaged is requested past the cache', [async () => new Response('[2')], ['default', 'reload']],
+  [
+    'an error is requested past the cache',
+    [async () => new Response('', { status: 404 })],
+    ['default', 'reload'],
+  ],
+  [
+    'unreachable is requested without losing what the cache has of it',
+    [() => Promise.reject(new TypeError('Offline'))],
+    ['default', 'no-cache'],
+  ],
+  [
+    'incomplete is continued from the cache as long as more of it arrives',
+    [part('['), part('[2'), part('[2')],
+    ['default', 'force-cache', 'force-cache', 'reload'],
+  ],
+])('a file that is %s, at once', async (_, failures, caches) => {
+  const responses = [...failures, async () => new Response(WHOLE)];
+  const requests: unknown[] = [];
+  vi.stubGlobal('fetch', (_url: string, { cache }: RequestInit) => responses[requests.push(cache) - 1]());
+  onTestFinished(() => void vi.unstubAllGlobals());
   const loading = toys.load('level/level2', JsonAsset);
   await updatesUntil(loading);
-  expect([(await loading)?.json, caches]).toEqual([[2], ['default', 'reload']]);
+  expect([(await loading)?.json, requests]).toEqual([[2], caches]);
 });
 
 test("concurrent callers share a bundle's load and its failure; the next call retries", async () => {

@@ -117,6 +117,28 @@ describe('a start that fails', () => {
     expect(refetch).toHaveBeenCalledOnce();
   });
 
+  test.each([
+    ['when the other files have arrived', true, 0.5],
+    ["soon if the other files don't arrive", false, 2],
+  ])('reloads the page %s', async (_, isArriving, seconds) => {
+    const game = await install();
+    const refetch = vi.spyOn(game.ports, 'refetch');
+    game.ports.needsRefetch = async () => true;
+    const { ResLoader } = await import('@/core/ResLoader');
+    const { loadBundle } = ResLoader;
+    ResLoader.loadBundle = async (name) => (name === 'game' ? null : loadBundle.call(ResLoader, name));
+    let arrive = () => {};
+    const tables = new Promise<string[]>((resolve) => (arrive = () => resolve([])));
+    vi.spyOn(game.ExcelLoader, 'loadAll').mockReturnValueOnce(tables as never);
+    await game.start();
+    await game.until('UI_Entry');
+    await game.play(2);
+    expect(refetch).not.toHaveBeenCalled();
+    if (isArriving) arrive();
+    await game.play(seconds);
+    expect(refetch).toHaveBeenCalledOnce();
+  });
+
   test('never overwrites unreadable records, and reloads the page when a retry fails too', async () => {
     const game = await install(await diskAfter(({ PlayerDataMgr }) => PlayerDataMgr.AddPropById(1001, 777)));
     const before = [game.disk.getItem(PLAYER), game.disk.getItem(LEVELS)];

@@ -14,6 +14,8 @@ const MAX_LISTED_FILES = 5000;
 const TITLE = '<title>Vessiron</title>';
 /** The game's own scripts have relative addresses, unlike those of browser extensions. */
 const ENTRY = 'script[type=module][src]:not([src*="://"])';
+/** A page that broke off before this tag would look like another release. */
+const ENTRY_TAG = /<script type="module"[^>]+src="[^"]+"/;
 
 const PAGE = location.href.replace(/#.*/, '');
 
@@ -33,12 +35,17 @@ if (hasReloadedItself) history.replaceState(history.state[0], '');
 const whole = new Set<string>();
 let refetching: Promise<boolean> | null = null;
 
-/** Resolves once all files have arrived or failed, or the server has fallen silent. */
+/**
+ * Resolves to the files that have arrived whole, by address. Those that fail are requested again one by one: if the
+ * connection breaks again and again, a large file only arrives when it has the line to itself from one break to the next.
+ * Gives up when a file has failed three times, or the server has fallen silent.
+ */
 function download(
   urls: readonly string[],
   cache: RequestCache,
-  onArrival: (url: string, text: string) => void,
-): Promise<void> {
+  isWhole: (text: string) => boolean,
+): Promise<ReadonlyMap<string, string>> {
+  const files = new Map<string, string>();
   const controller = new AbortController();
   return new Promise((resolve) => {
     let silence = 0;
@@ -46,11 +53,13 @@ function download(
       clearTimeout(silence);
       silence = window.setTimeout(() => {
         controller.abort();
-        resolve();
+        resolve(files);
       }, SILENCE_MS);
     };
     const read = async (url: string) => {
-      const { ok, body } = await fetch(url, { cache, signal: controller.signal });
+      // "only-if-cached" requires "same-origin", which fails in the sandboxed frames of some game portals.
+      const mode = cache === 'only-if-cached' ? 'same-origin' : 'cors';
+      const { ok, body } = await fetch(url, { cache, mode, signal: controller.signal });
       listen();
       if (!ok || !body) return;
       const reader = body.getReader();
@@ -60,23 +69,29 @@ function download(
         listen();
         text += decoder.decode(part.value, { stream: true });
       }
-      onArrival(url, text);
+      // Some browsers don't report that the connection broke.
+      if (isWhole(text)) files.set(url, text);
+    };
+    const arrives = async (url: string): Promise<boolean> => {
+      await read(url).catch(() => {});
+      return files.has(url);
+    };
+    const readAll = async () => {
+      await Promise.all(urls.map(arrives));
+      for (const url of urls) if (!files.has(url) && !(await arrives(url)) && !(await arrives(url))) return;
     };
     listen();
-    void Promise.all(urls.map((url) => read(url).catch(() => {}))).then(() => {
+    void readAll().then(() => {
       clearTimeout(silence);
-      resolve();
+      resolve(files);
     });
   });
 }
 
 /** The page as the server has it now, or null. */
 async function currentPage(): Promise<string | null> {
-  let page: string | null = null;
-  await download([PAGE], 'reload', (_, text) => {
-    if (text.includes(TITLE)) page = text;
-  });
-  return page;
+  const files = await download([PAGE], 'reload', (text) => text.includes(TITLE) && ENTRY_TAG.test(text));
+  return files.get(PAGE) ?? null;
 }
 
 /** The entry script's name changes with every release. */
@@ -120,22 +135,14 @@ const millisecondsSinceArrival = (): number =>
 /** Downloads these scripts, unless the cache is known to hold whole copies. Resolves to those that it still lacks. */
 async function complete(urls: readonly string[], cache: RequestCache): Promise<readonly string[]> {
   const isLacking = (url: string) => !whole.has(url);
-  await download(urls.filter(isLacking), cache, (url, text) => {
-    if (text.endsWith(SCRIPT_END)) whole.add(url);
-  });
+  const arrived = await download(urls.filter(isLacking), cache, (text) => text.endsWith(SCRIPT_END));
+  arrived.forEach((_, url) => whole.add(url));
   return urls.filter(isLacking);
 }
 
 async function refetch(): Promise<boolean> {
-  // The browser also continues downloads here that broke off.
-  let lacking = await complete(scripts(), 'force-cache');
-  let before: number;
-  // On a connection that breaks again and again, each attempt brings some of them.
-  do {
-    before = lacking.length;
-    lacking = await complete(lacking, 'reload');
-  } while (lacking.length < before);
-  return lacking.length === 0;
+  const lacking = await complete(scripts(), 'only-if-cached');
+  return (await complete(lacking, 'reload')).length === 0;
 }
 
 /**
@@ -189,7 +196,9 @@ export const release = {
   async reload(isSafe = () => true): Promise<boolean> {
     const page = await currentPage();
     if (page === null) return false;
-    if (isOfThisRelease(page)) await release.refetchScripts();
+    // While scripts are missing, the connection may have been lost again.
+    if (isOfThisRelease(page) && !(await release.refetchScripts()) && (await currentPage()) === null)
+      return false;
     if (!isSafe()) return false;
     if (!isMarked()) history.replaceState([history.state], '');
     location.reload();
