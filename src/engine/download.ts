@@ -5,6 +5,11 @@ const STALL_TIMEOUT_MS = 20_000;
 const STALL_CHECK_MS = 1000;
 /** Longer than a connection takes to recover from a break. */
 const QUIET_MS = 3000;
+/**
+ * A busy page doesn't get to read what arrives just before the connection breaks, although the cache keeps it. So a single
+ * attempt that brings nothing doesn't show that the download can't be continued.
+ */
+const MAX_VAIN_ATTEMPTS = 3;
 /** How often a script that is being imported is checked while no other data arrives. */
 const IMPORT_CHECK_MS = 10_000;
 
@@ -42,7 +47,7 @@ class Unreachable extends Error {}
 
 /**
  * Rejects on an HTTP error, and when all transfers have stalled. If the connection breaks, the browser can continue the
- * download from its cache, so this tries again as long as each attempt gets further than the last.
+ * download from its cache, so this tries again until several attempts have got no further.
  */
 async function overNetwork(url: string, cache: RequestCache): Promise<Uint8Array<ArrayBuffer>> {
   const controller = new AbortController();
@@ -52,15 +57,22 @@ async function overNetwork(url: string, cache: RequestCache): Promise<Uint8Array
     if (clock.monotonic() - begun >= STALL_TIMEOUT_MS && !isArriving()) controller.abort();
   });
   try {
-    for (let mode = cache, reached = 0; ; mode = 'force-cache') {
+    let reached = 0;
+    let vainAttempts = 0;
+    for (let mode = cache; ; mode = 'force-cache') {
+      const reader = (await request(url, { signal, cache: mode })).getReader();
       const chunks: Uint8Array<ArrayBuffer>[] = [];
       try {
-        await receive(url, { signal, cache: mode }, chunks);
+        for (let chunk = await reader.read(); !chunk.done; chunk = await reader.read()) {
+          chunks.push(chunk.value);
+          lastArrival = clock.monotonic();
+        }
         return joined(chunks);
       } catch (error) {
-        const { length } = joined(chunks);
-        if (signal.aborted || length <= reached) throw error;
-        reached = length;
+        const size = sizeOf(chunks);
+        vainAttempts = size > reached ? 0 : vainAttempts + 1;
+        reached = Math.max(reached, size);
+        if (signal.aborted || vainAttempts === MAX_VAIN_ATTEMPTS) throw error;
       }
     }
   } finally {
@@ -68,21 +80,19 @@ async function overNetwork(url: string, cache: RequestCache): Promise<Uint8Array
   }
 }
 
-/** Adds the file's data to `chunks` as it arrives. */
-async function receive(url: string, options: RequestInit, chunks: Uint8Array<ArrayBuffer>[]): Promise<void> {
+/** Resolves when the server has responded. */
+async function request(url: string, options: RequestInit): Promise<ReadableStream<Uint8Array<ArrayBuffer>>> {
   const response = await fetch(url, options).catch((error: unknown) => {
     throw options.signal?.aborted ? error : new Unreachable(String(error));
   });
   if (!response.ok || !response.body) throw new Error(`${response.status} ${response.statusText}`);
-  const reader = response.body.getReader();
-  for (let chunk = await reader.read(); !chunk.done; chunk = await reader.read()) {
-    chunks.push(chunk.value);
-    lastArrival = clock.monotonic();
-  }
+  return response.body;
 }
 
+const sizeOf = (chunks: readonly Uint8Array[]): number => chunks.reduce((sum, { length }) => sum + length, 0);
+
 function joined(chunks: readonly Uint8Array[]): Uint8Array<ArrayBuffer> {
-  const bytes = new Uint8Array(chunks.reduce((sum, { length }) => sum + length, 0));
+  const bytes = new Uint8Array(sizeOf(chunks));
   let end = 0;
   for (const chunk of chunks) {
     bytes.set(chunk, end);

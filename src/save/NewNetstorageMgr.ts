@@ -35,7 +35,7 @@ class Archives {
   /** The version of each record when the archive was fetched. */
   private firstDataServerVersion = new Map<string, number>();
   /** The delivered orders that the archive held when it was last read. */
-  private archivedOrders: string[] = [];
+  private archivedDeliveries: string[] = [];
   /** The time at which each record last triggered an upload. */
   private readonly offTimeMap = new Map<string, number>();
   /** An archive that has not been fetched and parsed must not be overwritten. */
@@ -125,10 +125,11 @@ class Archives {
    * app's answer doesn't say which upload it belongs to, so one that failed may seem to have succeeded.
    */
   async hasDeliveries(): Promise<boolean> {
-    const orders = ordersIn(this._moduleData);
+    const deliveries = deliveriesIn(this._moduleData);
     await this.upload();
     const isRead = await this.check();
-    if (isRead && (this.isEmpty || orders.every((order) => this.archivedOrders.includes(order)))) return true;
+    if (isRead && (this.isEmpty || deliveries.every((one) => this.archivedDeliveries.includes(one))))
+      return true;
     // The next autosave uploads it again.
     this.uploaded = -1;
     return false;
@@ -213,7 +214,7 @@ class Archives {
     this.agreedAt = clock.now();
     const entries = Object.entries(archive);
     this.firstDataServerVersion = new Map(entries.map(([key, record]) => [key, changesIn(record)]));
-    this.archivedOrders = ordersIn(archive);
+    this.archivedDeliveries = deliveriesIn(archive);
   }
 
   /** Resolves to false if the host didn't take the copy. The archive must stay as it is then. */
@@ -259,7 +260,7 @@ class Archives {
 }
 
 /** The delivered orders, each with the record that holds its goods: see `paidOrders.ts`. */
-function ordersIn(archive: Archive): string[] {
+function deliveriesIn(archive: Archive): string[] {
   return Object.entries(archive).flatMap(([key, record]) => {
     const { deliveredOrders } = record as { deliveredOrders?: unknown };
     return Array.isArray(deliveredOrders) ? deliveredOrders.map((orderId) => `${key} ${orderId}`) : [];

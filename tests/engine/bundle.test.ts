@@ -138,9 +138,9 @@ test.each<[string, (() => Promise<Response>)[], RequestCache[]]>([
     ['default', 'no-cache'],
   ],
   [
-    'incomplete is continued from the cache as long as more of it arrives',
-    [part('['), part('[2'), part('[2')],
-    ['default', 'force-cache', 'force-cache', 'reload'],
+    'incomplete is continued from the cache until three attempts have got no further',
+    [part('['), part('['), part('['), part('[2'), part('[2'), part('['), part('[2')],
+    ['default', ...Array<RequestCache>(6).fill('force-cache'), 'reload'],
   ],
 ])('a file that is %s, at once', async (_, failures, caches) => {
   const responses = [...failures, async () => new Response(WHOLE)];
