@@ -10,12 +10,15 @@ const NO_ARCHIVE = [-6, -10];
 const MAX_FAILED_PULLS = 5;
 const RETRY_DELAY_MS = 3000;
 const TIMEOUT_MS = 10_000;
+/** Answers that were held back while the game was hidden arrive right after the return. */
+const OLD_ANSWER_MS = 1000;
 
 /** The account's cloud archive in the native apps. Nothing is uploaded until a pull has succeeded. */
 export class CloudArchive implements ArchiveHost {
   private IspullCloudArchive = false;
   /** Counts over the whole run. */
   private pullCloudArchiveCount = 0;
+  private lastAnswer: Promise<unknown> = Promise.resolve();
 
   constructor(private readonly host: Pick<AppModule, 'pullCloudArchive' | 'uploadCloudArchive'>) {}
 
@@ -48,9 +51,13 @@ export class CloudArchive implements ArchiveHost {
     return code === SUCCESS;
   }
 
-  private request(key: string): Promise<{ code: number; value: string }> {
-    return new Promise((resolve) =>
+  /** An answer doesn't name its request. So wait for that to the last one, which may be out of date. */
+  private async request(key: string): Promise<{ code: number; value: string }> {
+    await inTime(this.lastAnswer, OLD_ANSWER_MS, null);
+    const answer = new Promise<{ code: number; value: string }>((resolve) =>
       this.host.pullCloudArchive(key, (code, value) => resolve({ code, value })),
     );
+    this.lastAnswer = answer;
+    return answer;
   }
 }
