@@ -25,7 +25,7 @@ export class PlayerGlobalData {
   guideMap: { [guide in GuideName]?: number } = {};
   /** 2 once the player was asked to rate the game. */
   IsFirst_goEvaluate = 0;
-  /** The latest paid orders whose items are in this record. See `paidOrders.ts`. */
+  /** The paid orders whose items are in this record. See `paidOrders.ts`. */
   deliveredOrders: string[] = [];
 }
 
@@ -51,8 +51,8 @@ export class IapGlobalData {
   /** End time of each month card; 999 for the lifetime card. */
   yueKaEndTime: ById<number> = {};
   totalRevenue = 0;
-  /** The latest paid orders whose purchases are in this record. See `paidOrders.ts`. */
+  /** The paid orders whose purchases are in this record. See `paidOrders.ts`. */
   deliveredOrders: string[] = [];
-  /** The latest paid orders of all devices, whether or not this save holds their goods. */
+  /** The paid orders of all devices, whether or not this save holds their goods. */
   paidOrders: PaidOrder[] = [];
 }

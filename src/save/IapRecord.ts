@@ -5,24 +5,10 @@ import { DataManager } from './DataManager';
 import { iapFields } from './recordFields';
 import type { SaveRecord } from './SaveRecord';
 
-/** A store repeats only orders that it still holds as unfinished, and those are among the latest. */
-export const MAX_DELIVERED_ORDERS = 200;
-
-/** More than any player buys before their devices meet again. */
-const REMEMBERED_ORDERS = 50;
-
 const storedIn = (record: SaveRecord | null) => (record ?? {}) as Partial<IapGlobalData>;
 
 const ordersIn = (record: SaveRecord | null): PaidOrder[] =>
   iapFields.paidOrders(storedIn(record).paidOrders, () => {}) ?? [];
-
-/** Without the orders that the record may have forgotten: those before the first that it still lists as delivered. */
-function withoutForgotten(orders: PaidOrder[], record: SaveRecord | null): PaidOrder[] {
-  const delivered = iapFields.deliveredOrders(storedIn(record).deliveredOrders, () => {}) ?? [];
-  if (delivered.length < MAX_DELIVERED_ORDERS) return orders;
-  const first = orders.findIndex(({ orderId }) => delivered.includes(orderId));
-  return first < 0 ? [] : orders.slice(first);
-}
 
 /** The orders that `known` lacks. */
 const newOrders = (known: readonly PaidOrder[], orders: readonly PaidOrder[]): PaidOrder[] =>
@@ -124,9 +110,7 @@ export abstract class IapRecord extends DataManager {
   /** Doesn't save: delivering the order does. */
   rememberOrder(order: PaidOrder): void {
     const { paidOrders } = this.iapGlobalData;
-    this.iapGlobalData.paidOrders = [...paidOrders, ...newOrders(paidOrders, [order])].slice(
-      -REMEMBERED_ORDERS,
-    );
+    this.iapGlobalData.paidOrders = [...paidOrders, ...newOrders(paidOrders, [order])];
   }
 
   /** 0 for a card never bought, 999 for the lifetime card. */
@@ -151,16 +135,12 @@ export abstract class IapRecord extends DataManager {
     this.SaveIapGlobalData();
   }
 
-  /**
-   * Whichever record wins, it knows the paid orders of both, so that the shop can deliver what it lacks. The store still
-   * holds those of a provisional record.
-   */
+  /** Whichever record wins, it knows the paid orders of both, so that the shop can deliver what it lacks. */
   protected override _merge(name: string, local: SaveRecord | null, cloud: SaveRecord): SaveRecord | null {
     const merged = super._merge(name, local, cloud);
     if (name !== 'iapGlobalData') return merged;
     const known = ordersIn(merged);
-    const own = local?.isProvisional ? [] : ordersIn(local);
-    const missing = newOrders(known, [...withoutForgotten(own, merged), ...ordersIn(cloud)]);
+    const missing = newOrders(known, [...ordersIn(local), ...ordersIn(cloud)]);
     return missing.length > 0 ? ({ ...merged, paidOrders: [...known, ...missing] } as SaveRecord) : merged;
   }
 

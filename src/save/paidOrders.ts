@@ -1,6 +1,5 @@
 import { GameStatistics } from '@/core/GameStatistics';
 import type { PaidOrder } from './Const_Player';
-import { MAX_DELIVERED_ORDERS } from './IapRecord';
 import { LocalSave } from './LocalSave';
 import { NewNetstorageMgr } from './NewNetstorageMgr';
 import { PlayerDataMgr } from './PlayerDataMgr';
@@ -17,7 +16,7 @@ export interface Owed {
 
 function remember(record: { deliveredOrders: string[] }, orderId: string): boolean {
   if (record.deliveredOrders.includes(orderId)) return false;
-  record.deliveredOrders = [...record.deliveredOrders, orderId].slice(-MAX_DELIVERED_ORDERS);
+  record.deliveredOrders = [...record.deliveredOrders, orderId];
   return true;
 }
 
