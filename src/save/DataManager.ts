@@ -48,7 +48,8 @@ export abstract class DataManager extends SingletonMgr {
     // The archive has been read now, and this record either comes from it or is the account's only one.
     delete record.isProvisional;
     if (this.isAhead(name, record)) {
-      const version = this.AddVersion(record, key);
+      // Whoever only starts the game without an archive must not get ahead of another device.
+      const version = NewNetstorageMgr.getStorage(key) ? this.AddVersion(record, key) : versionOf(record);
       // The device must know this too, or the archive would replace what is earned offline after this run.
       LocalSave.write(this.localKey(key), record);
       void NewNetstorageMgr.setStorage(key, record, version);
@@ -76,8 +77,7 @@ export abstract class DataManager extends SingletonMgr {
 
   /** Resolves a conflict between the local and the cloud record. */
   protected _merge(_name: string, local: SaveRecord | null, cloud: SaveRecord): SaveRecord | null {
-    const known = local?.isProvisional ? 0 : versionOf(local);
-    return (cloud.versionCount ?? 0) > known ? cloud : local;
+    return (cloud.versionCount ?? 0) > versionOf(local) ? cloud : local;
   }
 
   /** The fields by which two copies of a record are compared. */
@@ -173,10 +173,7 @@ export abstract class DataManager extends SingletonMgr {
     const cloud = NewNetstorageMgr.getStorage(key);
     if (!cloud) {
       LogMgr.info(key, '云存档为空');
-      if (!local?.isProvisional || NewNetstorageMgr.isNew) return local;
-      // A save that was created without the archive yields to the archived one as a whole.
-      LocalSave.write(this.localKey(key), null);
-      return null;
+      return local;
     }
     const merged = this._merge(name, local, cloud);
     if (merged && merged !== local) LocalSave.write(this.localKey(key), merged);

@@ -28,14 +28,14 @@ class Archives {
   readonly catchUp = new Map<string, (cloud: SaveRecord) => boolean>();
   /** Runs once, after the next successful upload. */
   onUploaded: (() => void) | null = null;
-  /** True for the whole run if no archive was found at start-up. */
-  isNew = false;
 
   private _moduleData: Archive = {};
   /** The version of each record when the archive was fetched. */
   private firstDataServerVersion = new Map<string, number>();
   /** The delivered orders that the archive held when it was last read. */
   private archivedDeliveries: string[] = [];
+  /** The text of an archive that can't be parsed. A copy of it was kept, so it may be replaced. */
+  private damagedText: string | null = null;
   /** The time at which each record last triggered an upload. */
   private readonly offTimeMap = new Map<string, number>();
   /** An archive that has not been fetched and parsed must not be overwritten. */
@@ -52,8 +52,8 @@ class Archives {
   private checking: Promise<boolean> | null = null;
 
   /**
-   * True for the whole run if the account has an archive host whose archive could not be read at start-up. What the
-   * device saves meanwhile may be replaced by the archive at a later start.
+   * True for the whole run if the account has an archive host whose archive could not be read at start-up. A save that is
+   * begun meanwhile is replaced by the archive at a later start.
    */
   get isUnread(): boolean {
     return this.host !== null && this.locked;
@@ -121,6 +121,19 @@ class Archives {
   }
 
   /**
+   * Starts again if the archive couldn't be read at start-up, but can be now. Call it when the player returns to the game.
+   * Nothing that is being played, watched or bought is interrupted.
+   */
+  async recover(): Promise<void> {
+    const { staleCount } = this;
+    const isIdle = () => staleCount === this.staleCount && !ports.isPlaying() && !ports.isHostBusy();
+    if (!this.isUnread || !isIdle()) return;
+    const text = await this.pull();
+    if (text === undefined || !parse(text) || !isIdle()) return;
+    this.restart();
+  }
+
+  /**
    * Whether the account's archive holds all orders delivered so far, or the account has none. Reads it after the upload: an
    * app's answer doesn't say which upload it belongs to, so one that failed may seem to have succeeded.
    */
@@ -166,7 +179,6 @@ class Archives {
     this.locked = text === undefined || (archive === null && !(await this.keepAside(text!)));
     this._moduleData = archive ?? {};
     this.noteVersions(this._moduleData);
-    this.isNew = this.isEmpty;
     if (this.host && archive && !this.locked) useSaveOf(archive);
     else useLastSave();
     if (!text) return 1;
@@ -193,6 +205,7 @@ class Archives {
     const text = await this.pull();
     // The game was hidden meanwhile, so this may be old news.
     if (staleCount !== this.staleCount) return this.check();
+    if (text && text === this.damagedText) return true;
     const archive = text === undefined ? null : parse(text);
     if (!archive) return false;
     const isOwn = isSameAccount(this._moduleData, archive);
@@ -200,14 +213,18 @@ class Archives {
       ? Object.entries(archive).filter(([key, record]) => this.catchUp.get(key)?.(record))
       : [];
     if (!isOwn || news.length > 0) {
-      // Whatever this run still saved would replace the latest save.
-      LocalSave.close();
-      ports.restart?.();
+      this.restart();
       return false;
     }
     this.noteVersions(archive);
     if (!this.isEmpty) noteArchive();
     return true;
+  }
+
+  private restart(): void {
+    // Whatever this run still saved would replace the latest save.
+    LocalSave.close();
+    ports.restart?.();
   }
 
   private noteVersions(archive: Archive): void {
@@ -221,6 +238,7 @@ class Archives {
   private async keepAside(text: string): Promise<boolean> {
     const sideKey = `${this.key}-damaged-${clock.now()}`;
     const isKept = (await this.host?.push(sideKey, text)) ?? false;
+    if (isKept) this.damagedText = text;
     LogMgr.error(isKept ? `The archive is damaged; it was kept as "${sideKey}".` : 'The archive is damaged.');
     return isKept;
   }
@@ -237,7 +255,8 @@ class Archives {
 
   /** Waits for the current task to end, so that the archive never holds a price without its goods. */
   private async send(host: ArchiveHost): Promise<boolean> {
-    const isCurrent = clock.now() - this.agreedAt < MAX_SILENCE_MS;
+    // An account without an archive may have logged out, and its login may come back at any time.
+    const isCurrent = !this.isEmpty && clock.now() - this.agreedAt < MAX_SILENCE_MS;
     await Promise.resolve();
     const mayUpload = isCurrent || (await this.check());
     this.pending = null;

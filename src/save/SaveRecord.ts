@@ -6,7 +6,10 @@ export interface SaveRecord {
    * same changes the latest is newer.
    */
   versionCount?: number;
-  /** True for a record that was created while the cloud archive couldn't be read. An archived one replaces it. */
+  /**
+   * True for a record that was created while the cloud archive couldn't be read. If that holds for the save's beginning, the
+   * archived save replaces it as a whole.
+   */
   isProvisional?: true;
 }
 

@@ -1,6 +1,7 @@
 import { clock, hostEvents, type Component } from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
 import { LogMgr } from '@/core/LogMgr';
+import { ports } from '@/core/ports';
 import { SingletonMgr } from '@/core/SingletonMgr';
 import { HallMgr } from './HallMgr';
 import { LocalSave } from './LocalSave';
@@ -42,10 +43,16 @@ class SaveSchedule extends SingletonMgr {
   }
 
   SaveWhenHidden(): void {
-    hostEvents.on('hide', this.HideGame_SaveAllData, this);
+    // False while the app hides the game for a video or a purchase.
+    let hasLeft = false;
+    hostEvents.on('hide', () => {
+      hasLeft = !ports.isHostBusy();
+      this.HideGame_SaveAllData();
+    });
     hostEvents.on('show', () => {
       NewNetstorageMgr.markStale();
       void NewNetstorageMgr.check();
+      if (hasLeft) void NewNetstorageMgr.recover();
     });
   }
 

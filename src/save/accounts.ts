@@ -14,21 +14,29 @@ export type Archive = Record<string, SaveRecord>;
 /** The record that holds `playerStartTime`. */
 const GLOBAL = 'playerData-release-global';
 const RECORD = 'archive-release-saves';
+const DAY_MS = 86_400_000;
 
 interface Saves extends SaveRecord {
   /** The prefix of the save in use. */
   current: string;
   /** The prefix of the save of whoever has no archive; null if there is none. */
   unarchived: string | null;
+  /** The prefixes of the copies that have never been in an archive, by the beginning of the save that each continues. */
+  copies: Record<string, string>;
 }
 
-const readSaves = () => LocalSave.read(RECORD) as Saves | null;
+function readSaves(): Saves {
+  // Older releases have archived their saves, but don't say so.
+  const unarchived = beginningOfSave('') === null ? '' : null;
+  return { current: '', unarchived, copies: {}, ...LocalSave.read(RECORD) };
+}
 
-function useSave(current: string, unarchived: string | null): void {
-  GameGlobalVariable.playerSaveId = current;
-  const before = readSaves();
-  if (before?.current === current && before.unarchived === unarchived) return;
-  LocalSave.write(RECORD, { current, unarchived, versionCount: versionOf(before) + 1 } as Saves);
+/** Reads nothing, which would end the running transaction. */
+function useSaves(before: Saves, change: Partial<Saves>): void {
+  const after = { ...before, ...change };
+  GameGlobalVariable.playerSaveId = after.current;
+  if (before.versionCount && JSON.stringify(before) === JSON.stringify(after)) return;
+  LocalSave.write(RECORD, { ...after, versionCount: versionOf(before) + 1 } as Saves);
 }
 
 /** Null if there is no save, or only a provisional one, which the archive of whoever plays replaces. */
@@ -39,48 +47,76 @@ function beginningOf(global: SaveRecord | null | undefined): number | null {
 
 const beginningOfSave = (prefix: string) => beginningOf(LocalSave.read(prefix + GLOBAL));
 
-function copySave(from: string): string {
-  const playerStartTime = clock.now();
-  const to = `${playerStartTime}-`;
+function copySave(from: string, to: string, playerStartTime: number): void {
   for (const [key, record] of LocalSave.readAll(from))
     LocalSave.write(to + key, key === GLOBAL ? ({ ...record, playerStartTime } as SaveRecord) : record);
-  return to;
+}
+
+function removeSave(prefix: string): void {
+  for (const key of LocalSave.readAll(prefix).keys()) LocalSave.write(prefix + key, null);
 }
 
 /** For a start without a readable archive, because the player is most likely the same one as before. */
 export function useLastSave(): void {
-  GameGlobalVariable.playerSaveId = readSaves()?.current ?? '';
+  GameGlobalVariable.playerSaveId = readSaves().current;
 }
+
+const withoutCopy = (copies: Saves['copies'], copy: string): Saves['copies'] =>
+  Object.fromEntries(Object.entries(copies).filter(([, prefix]) => prefix !== copy));
+
+/**
+ * Whether someone without an account will come back to this save. One that continues an account's save isn't theirs, and
+ * one that has just been begun is most likely that of the player who now logs in.
+ */
+const isGuestSave = (prefix: string, copies: Saves['copies']): boolean =>
+  !Object.values(copies).includes(prefix) && clock.now() - (beginningOfSave(prefix) ?? 0) > DAY_MS;
 
 /**
  * Uses the save of the account that the archive belongs to. A player without an archive goes on with a copy of the save
- * that was played last, because it may be theirs. The original stays as it is.
+ * that was played last, because it may be theirs. If the archive of that save comes back, the copy replaces the original,
+ * and both are merged as two devices are.
  */
 export function useSaveOf(archive: Archive): void {
-  const first = beginningOfSave('');
-  // Older releases have archived their saves, but don't say so.
-  const { current, unarchived } = readSaves() ?? { current: '', unarchived: first === null ? '' : null };
+  const saves = readSaves();
+  const { current, unarchived, copies } = saves;
   if (Object.keys(archive).length === 0) {
-    const own = unarchived ?? copySave(current);
-    return useSave(own, own);
+    if (unarchived !== null) return useSaves(saves, { current: unarchived });
+    const original = beginningOfSave(current);
+    const now = clock.now();
+    const copy = `${now}-`;
+    copySave(current, copy, now);
+    return useSaves(saves, {
+      current: copy,
+      unarchived: copy,
+      copies: { ...copies, [String(original)]: copy },
+    });
   }
   const beginning = beginningOf(archive[GLOBAL]);
-  if (beginning === null) return useSave(current, unarchived);
+  if (beginning === null) return useSaves(saves, {});
   const prefix = `${beginning}-`;
+  const first = beginningOfSave('');
   const isFirst = first === beginning || (first === null && beginningOfSave(prefix) === null);
   const own = isFirst ? '' : prefix;
-  useSave(own, own === unarchived ? null : unarchived);
+  const copy = copies[beginning] as string | undefined;
+  const guest =
+    unarchived !== null && unarchived !== own && isGuestSave(unarchived, copies) ? unarchived : null;
+  if (copy !== undefined) copySave(copy, own, beginning);
+  // What was begun while the archive couldn't be read yields to it as a whole.
+  if (copy !== undefined || LocalSave.read(own + GLOBAL)?.isProvisional) removeSave(copy ?? own);
+  useSaves(saves, { current: own, unarchived: guest, copies: withoutCopy(copies, copy ?? own) });
 }
 
-/** Whether the save in use has never been seen in an archive. */
+/** Whether the save in use has never been in an archive. */
 function isUnarchived(): boolean {
-  const saves = readSaves();
-  return saves?.current === saves?.unarchived;
+  const { current, unarchived } = readSaves();
+  return current === unarchived;
 }
 
 /** Call it once the save in use is in an archive: the next account without one must go on with a copy then. */
 export function noteArchive(): void {
-  if (isUnarchived()) useSave(GameGlobalVariable.playerSaveId, null);
+  const saves = readSaves();
+  const { current, unarchived, copies } = saves;
+  if (current === unarchived) useSaves(saves, { unarchived: null, copies: withoutCopy(copies, current) });
 }
 
 /** Whether an archive that was read during the run belongs to the account that plays. A wipe leaves empty records. */

@@ -1,5 +1,5 @@
 /* One player with a phone and a tablet: each way in which one device could replace what the other had achieved. */
-import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { IapShopId, PropId } from '@/core/Const_Common';
 import { Account } from './rounds/Account';
 import { Device } from './rounds/Device';
@@ -152,6 +152,71 @@ test('an order is confirmed only once the archive has its goods, and then in the
   expect([goods(tablet), account.orders]).toEqual([{ diamonds: 850, funds: 0, cardDays: 30 }, []]);
 });
 
+test('what is earned offline for the first time belongs to the save that was begun online', async () => {
+  phone.reinstall();
+  account.archive = 'null';
+  await open(phone);
+  await earn(phone, 10);
+  await phone.hide();
+  phone.kill();
+  phone.network = 'refused';
+  await open(phone);
+  phone.app!.PlayerDataMgr.addZhanLingPoint(20);
+  await phone.play(0.1);
+  phone.kill();
+  phone.network = 'up';
+  await open(phone);
+  expect(phone.app!.PlayerDataMgr.getZhanLingPoint()).toBe(20);
+});
+
+test('an app that was started offline uploads after the next return, but not out of a battle or a purchase', async () => {
+  const returnTo = async (device: Device) => {
+    await device.hide();
+    device.network = 'up';
+    await open(device);
+    return device.starts;
+  };
+  phone.network = tablet.network = 'refused';
+  phone.disk = copyOf(players![0].disk);
+  // The first battle of a new installation.
+  await open(tablet);
+  expect(await returnTo(tablet)).toBe(1);
+
+  await open(phone);
+  phone.buy(PACK);
+  await earn(phone, 300);
+  // The store's own screen covers the game.
+  phone.app!.PlayerShopMgr.buy(IapShopId.钻石礼包1);
+  expect([await returnTo(phone), account.orders.length]).toEqual([1, 1]);
+  phone.app!.host.reply('onPayResultCallback', { code: -1, orderId: 'cancelled' });
+  expect([await returnTo(phone), await returnTo(phone), gold(phone), account.orders]).toEqual([
+    2,
+    2,
+    5300,
+    [],
+  ]);
+  tablet.kill();
+  await open(tablet);
+  expect([gold(tablet), goods(tablet).diamonds]).toEqual([5300, 250]);
+});
+
+test('an answer from before the game was hidden is not taken for that of today', async () => {
+  await open(tablet);
+  await tablet.hide();
+  tablet.network = 'silent';
+  await open(tablet, 1);
+  await tablet.hide();
+  const { host, hostEvents } = tablet.app!;
+  const yesterday = { key: 'game.vessiron.main-1.0.0', code: 1, value: account.archive };
+  await open(phone);
+  await earn(phone, 1500);
+  await phone.hide();
+  tablet.network = 'up';
+  hostEvents.on('show', () => host.reply('pullCloudArchiveCallback', yesterday));
+  await open(tablet);
+  expect([gold(tablet), tablet.starts]).toEqual([6500, 2]);
+});
+
 test('purchases on two devices that both played on are all there in the end, once', async () => {
   await open(phone);
   await phone.hide();
@@ -177,6 +242,44 @@ test('purchases on two devices that both played on are all there in the end, onc
     ]);
     device.kill();
   }
+});
+
+/** Every level, every claimed row, and more purchases than most players ever make. */
+async function fillSave(device: Device, purchases: number): Promise<void> {
+  const { HallMgr, PlayerDataMgr } = device.app!;
+  const { Excel } = await import('@/excel');
+  for (const id of Excel.dragonlevel_all.keys()) {
+    HallMgr.addLevel(id);
+    for (const difficulty of [0, 1, 2]) HallMgr.updateLevelPro(id, difficulty, 50);
+  }
+  const { jiJinGetIds, jiJinVipGetIds, zhanLingGetIds, zhanLingVipGetIds } = PlayerDataMgr.iapGlobalData;
+  const { unlockIds, getLevelRewardIds, cblRewardGetIds, tableRewardGetIds } = HallMgr.hallData;
+  const claimed = [jiJinGetIds, jiJinVipGetIds, zhanLingGetIds, zhanLingVipGetIds];
+  for (const rows of [...claimed, unlockIds, getLevelRewardIds, cblRewardGetIds, tableRewardGetIds])
+    rows.push(...Array(100).keys());
+  HallMgr.SaveHallData();
+  for (let i = 0; i < purchases; i++) {
+    device.buy(PACK);
+    await device.play(0.05);
+  }
+}
+
+test('whoever has just read the archive finds no news in it, however full both copies are', async () => {
+  await open(phone);
+  await fillSave(phone, 220);
+  await phone.play(5);
+  tablet.network = 'refused';
+  tablet.disk = copyOf(players![0].disk);
+  await open(tablet);
+  await fillSave(tablet, 60);
+  tablet.kill();
+  tablet.network = 'up';
+  for (const device of [tablet, phone, tablet, phone]) {
+    await open(device, 60);
+    expect(goods(device).diamonds).toBe(280 * 250);
+    await device.hide();
+  }
+  expect([phone.starts, tablet.starts]).toEqual([2, 2]);
 });
 
 test('each account finds its own save on a device where another one has played', async () => {
@@ -213,6 +316,94 @@ test('an account without an archive goes on with a copy, and the save of the ear
     await open(tablet);
     expect(gold(tablet)).toBe(expected);
   }
+});
+
+describe('a player who is logged out', () => {
+  const logOut = async () => {
+    phone.kill();
+    phone.network = 'loggedOut';
+    await open(phone);
+  };
+  const logIn = async () => {
+    phone.kill();
+    phone.network = 'up';
+    await open(phone);
+  };
+
+  test('goes on with the last save, and keeps what is new in it after the next login', async () => {
+    await open(phone);
+    for (let i = 1; i <= 2; i++) {
+      await logOut();
+      await earn(phone, 1000);
+      phone.buy(PACK);
+      phone.app!.HallMgr.addLevel(3 + i);
+      await phone.play(5);
+      await logOut();
+      expect(gold(phone)).toBe(5000 + 1000 * i);
+      await logIn();
+    }
+    await phone.play(5);
+    await open(tablet);
+    for (const device of [phone, tablet])
+      expect([gold(device), goods(device).diamonds, device.app!.HallMgr.getMaxLevel()!.levelId]).toEqual([
+        7000, 500, 5,
+      ]);
+  });
+
+  test('goes on with the last save even if another player was logged out before', async () => {
+    const other = new Account('guest', players![1]);
+    await open(phone);
+    await logOut();
+    await earn(phone, 1000);
+    phone.logIn(other);
+    await logIn();
+    await logOut();
+    await earn(phone, 50);
+    expect(gold(phone)).toBe(950);
+    for (const [one, expected] of [
+      [account, 6000],
+      [other, 950],
+    ] as const) {
+      phone.logIn(one);
+      await logIn();
+      expect(gold(phone)).toBe(expected);
+    }
+  });
+
+  test('is not ahead of another device without having played', async () => {
+    await open(phone);
+    for (let i = 0; i < 3; i++) await logOut();
+    await open(tablet);
+    await earn(tablet, 1);
+    await tablet.play(5);
+    await logIn();
+    expect(gold(phone)).toBe(5001);
+  });
+
+  test('replaces no archive if the login comes back while the game is open', async () => {
+    await open(phone);
+    await logOut();
+    await open(tablet);
+    for (let i = 0; i < 9; i++) await earn(tablet, 100);
+    await tablet.hide();
+    phone.network = 'up';
+    await earn(phone, 1);
+    await phone.play(5);
+    expect([gold(phone), phone.starts]).toEqual([5900, 3]);
+  });
+
+  test.each([
+    ['a save from before the login, if it is more than a day old', 48, 400],
+    ["the account's save, if the other one was only begun on the way to the login", 1, 5000],
+  ])('goes on with %s', async (_, hours, expected) => {
+    await logOut();
+    await earn(phone, 400);
+    date += hours * HOUR;
+    await logIn();
+    expect(gold(phone)).toBe(5000);
+    await logOut();
+    expect(gold(phone)).toBe(expected);
+  });
 });
 
 test.each(['starts the app again', 'returns to it'])(

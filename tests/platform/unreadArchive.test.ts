@@ -41,10 +41,10 @@ function earnGold({ PlayerDataMgr }: App): void {
   for (let i = 0; i < 41; i++) PlayerDataMgr.AddPropById(PropId.金币, 1);
 }
 
-/** Buys the fund, and saves the purchases more often than the archive has seen. */
+/** Buys the fund, and changes the purchase record more often than the archive has seen. */
 function buyFund({ PlayerDataMgr }: App): void {
   PlayerDataMgr.AddJiJinBuyTime();
-  for (let i = 0; i < 9; i++) PlayerDataMgr.GMSaveIapGlobalData();
+  for (let i = 0; i < 9; i++) PlayerDataMgr.addZhanLingPoint(1);
 }
 
 beforeEach(() => {

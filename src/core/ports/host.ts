@@ -62,9 +62,11 @@ export interface HostAccount {
   loadValues(): Promise<boolean>;
 }
 
-/** All of these stay null in the web release. */
+/** The web release leaves these as they are. */
 export const hostPorts = {
   app: null as NativeApp | null,
+  /** Whether a video or a purchase is running, for which the app hides the game. */
+  isHostBusy: (): boolean => false,
   client: null as PlatformClient | null,
   /** Set while a server login waits for a screen to supply its result. */
   completeLogin: null as ((result: LoginResult) => void) | null,

@@ -41,6 +41,7 @@ function connectHost(): void {
   GameStatistics.account = accountCalls(GameHelper.Login);
   GameStatistics.CloudArchiveConfig = () => offerCompensation(App.getOnlineConfigParams('IAAVersionUser'));
   ports.app = GameHelper;
+  ports.isHostBusy = () => ADMgr.isBusy || GameHelper.Pay.is_pause_check;
   ADMgr.provider = appAds(GameHelper.AdsVideoManager, events, describeAd);
   NewNetstorageMgr.host = new CloudArchive(AppUtil);
   GameStatistics.connectStore = connectStore;
