@@ -53,8 +53,11 @@ export class UI_GetItems extends UIView<UI_GetItems_UIBindings> {
   override _clickListener(): void {
     const icons = this.auto_ui.itemFather.node.getComponentsInChildren(Item_IconItem);
     for (const { id, node } of icons) Item_RichComp.collect(id, node.worldPosition);
-    this.clickCallBack?.();
-    AudioMgr.playEffect('reward');
     this._close();
+    AudioMgr.playEffect('reward');
+  }
+
+  override onClose(): void {
+    this.clickCallBack?.();
   }
 }

@@ -31,7 +31,7 @@ export type UnlockEntry =
 
 export interface UnlockArgs {
   readonly unlockIds: readonly UnlockEntry[];
-  /** Runs after the last entry is dismissed, just before the popup closes. */
+  /** Runs when the popup closes. */
   readonly callBack?: () => void;
 }
 
@@ -89,11 +89,14 @@ export class UI_UnLockView extends UIView<UI_UnLockView_UIBindings> {
     this.showNext();
   }
 
+  override onClose(): void {
+    this.callBack?.();
+  }
+
   private showNext(): void {
     const entry = this.queue.shift();
-    if (entry) return this.ShowOne(entry);
-    this.callBack?.();
-    this._close();
+    if (entry) this.ShowOne(entry);
+    else this._close();
   }
 
   private ShowOne(entry: UnlockEntry): void {

@@ -83,6 +83,7 @@ export abstract class UIView<U extends BaseUIBindings | null = BaseUIBindings | 
   _checkGuide(): void {}
   /** Called when the screen is opened while it is already open. */
   onResume(..._args: readonly unknown[]): void {}
+  /** Called however the screen closes, also by another one. Call back whoever waits for it here, not from a button. */
   onClose(): void {}
 
   CloseLoading(): void {

@@ -10,8 +10,8 @@ export interface GetItemsData {
 }
 
 /**
- * Shows a reward that has been granted. `clickCallBack` runs when the player closes the popup, or without a popup
- * if the reward is empty or the popup fails to load.
+ * Shows a reward that has been granted. `clickCallBack` runs when the popup closes, or without a popup if the
+ * reward is empty or the popup fails to load.
  */
 export function showReward(reward: Reward, clickCallBack?: () => void): void {
   const data: GetItemsData = { reward, clickCallBack };

@@ -97,6 +97,12 @@ describe('the result popup', () => {
     ]);
   });
 
+  test('pays a loss also if another screen closes it', async () => {
+    const { close } = await openResult(false, 0);
+    UIManager.closeView('home', 'UI_FuBenGameWin');
+    expect([owned(WHEEL.shard), close.mock.calls.length]).toEqual([[500, 25, 0], 1]);
+  });
+
   test('pays a player who leaves instead of reviving, and turns a video that ends afterwards into a voucher', async () => {
     const { revive } = await openResult(false, 0);
     const endVideo = slowVideos();

@@ -44,8 +44,8 @@ export class SideDungeon extends DungeonRoutine {
     const { result, progress } = await this.playRound(this.name);
     const outcome = { isWin: result === 'win', progress: progress / 100 };
     this.outcomes.push(outcome);
-    // The game has paid a win already. It pays a loss only when the player declines the revive.
-    if (!outcome.isWin) this.payOut(outcome);
+    // The game has paid already, except for a loss of the marble dungeon: the round ends before its revive is declined.
+    if (!outcome.isWin && this.row.fubenres === DungeonKind.LiveStream) this.payOut(outcome);
   }
 
   private payOut(outcome: DungeonOutcome): void {

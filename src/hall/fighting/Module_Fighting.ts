@@ -215,7 +215,9 @@ export class Module_Fighting extends BaseModule<Module_Fighting_UIBindings> {
 
   private openIdleBoxes(): void {
     void UIManager.open(BundleNames.Home, UIView_Home.UI_BoxInfo, false, {
-      callBack: () => this.ResetBoxCount(),
+      callBack: () => {
+        if (this.isValid) this.ResetBoxCount();
+      },
     });
   }
 

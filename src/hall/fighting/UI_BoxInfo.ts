@@ -31,7 +31,7 @@ declare module '@/ui/Views' {
 }
 
 interface BoxInfoArgs {
-  /** Runs when the player closes the screen. */
+  /** Runs when the screen closes. */
   readonly callBack?: () => void;
   /** The game was launched from the host's card about offline earnings. */
   readonly isFeed?: boolean;
@@ -89,14 +89,12 @@ export class UI_BoxInfo extends UIView<UI_BoxInfo_UIBindings> {
     else if (button === ui.leftBtn) this.ShowBox(this.currBoxIndex - 1);
     else if (button === ui.rightBtn) this.ShowBox(this.currBoxIndex + 1);
     else if (button === ui.addBox) this.GmClick();
-    else if (button !== ui.closeBtn) this.ShowBox(button.node.siblingIndex);
-    else {
-      this.callBack?.();
-      this.CloseView();
-    }
+    else if (button === ui.closeBtn) this.CloseView();
+    else this.ShowBox(button.node.siblingIndex);
   }
 
   override onClose(): void {
+    this.callBack?.();
     offerFeedSubscription(DingYueTypeId.挂机宝箱);
   }
 

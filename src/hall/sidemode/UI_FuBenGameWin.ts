@@ -27,6 +27,7 @@ export class UI_FuBenGameWin extends DungeonResultPopup<UI_FuBenGameWin_UIBindin
   protected readonly doubleVideo = '副本玩法奖励翻倍';
   private closeCallBack!: () => void;
   private backLifeCallBack!: () => void;
+  private isRevived = false;
 
   /** `revivesLeft` is the mode's counter after this game over was counted: 0 still offers one revive. */
   override _show(
@@ -53,17 +54,18 @@ export class UI_FuBenGameWin extends DungeonResultPopup<UI_FuBenGameWin_UIBindin
   override _clickListener(button: Button): void {
     if (button === this.auto_ui.DoubleBtn) this.offerDouble();
     else if (button === this.auto_ui.ResetBtn) this.watch(REVIVE_VIDEO, () => this.revive());
-    else this.leave();
+    else this._close();
+  }
+
+  override onClose(): void {
+    if (this.isRevived) return;
+    this.payout.pay();
+    this.closeCallBack();
   }
 
   private revive(): void {
+    this.isRevived = true;
     this.backLifeCallBack();
-    this._close();
-  }
-
-  private leave(): void {
-    this.payout.pay();
-    this.closeCallBack();
     this._close();
   }
 }

@@ -25,8 +25,11 @@ export class FuBenGuiResule extends DungeonResultPopup<FuBenGuiResule_UIBindings
   }
 
   override _clickListener(button: Button): void {
-    if (button === this.auto_ui.DoubleBtn) return this.offerDouble();
+    if (button === this.auto_ui.DoubleBtn) this.offerDouble();
+    else this._close();
+  }
+
+  override onClose(): void {
     EventMgr.dispatchEvent(EVENT_TYPE.FuBen_Back);
-    this._close();
   }
 }

@@ -1,6 +1,7 @@
 import { describe, expect, test, vi } from 'vitest';
 import { clock } from '@/engine';
 import { PropId } from '@/core/Const_Common';
+import { Excel } from '@/excel';
 import {
   claimIdleGoal,
   collectIdleBoxes,
@@ -12,9 +13,11 @@ import {
 import { PlatformMgr } from '@/platform/PlatformMgr';
 import { HallMgr } from '@/save/HallMgr';
 import { PlayerDataMgr } from '@/save/PlayerDataMgr';
+import { Item_IconItem } from '@/ui/Item_IconItem';
 import { read, seen } from '../../eyes';
+import { Finger, tap } from '../../finger';
 import { expectSaveEqualsMemory } from '../../save/reload';
-import { wait } from '../../time';
+import { until, wait } from '../../time';
 import { openHall, overHall, prepareSave, press, toasts, useHall } from '../hall';
 import { dismissReward } from './tab';
 
@@ -112,6 +115,27 @@ describe('on screen', () => {
     ]);
     await press('closeBtn');
     expect([overHall(), read('boxCountLabel'), seen('boxCountBadge') !== null]).toEqual([[], '1', true]);
+  });
+
+  test('the screen goes on after a reward that was closed by the description below it', async () => {
+    await openHall({ items: { [PropId.绿色宝箱]: 5 } });
+    // A second finger opens the description of an item in the hall while the box is being opened.
+    const first = await new Finger(2).down(seen('guaJiBoxBtn')!);
+    await press('boxBtn1');
+    const second = await new Finger(3).down(seen('item_iconItem')!);
+    await first.up();
+    await press('bigBoxBtn');
+    await second.up();
+    await until(() => overHall().includes('UI_GetItems'), 5);
+    expect(overHall()).toEqual(['UI_BoxInfo', 'UI_PropInfo', 'UI_GetItems']);
+
+    await wait(1);
+    const icon = seen('itemFather')!.children[0];
+    const { name } = Excel.gameProp(icon.getComponent(Item_IconItem)!.id)!;
+    await tap(icon);
+    expect([overHall(), read('nameLabel')]).toEqual([['UI_BoxInfo', 'UI_PropInfo'], name]);
+    for (let i = 0; i < 2; i++) await press('closeBtn');
+    expect([overHall(), seen('boxCountBadge')]).toEqual([[], null]);
   });
 
   test("closing it offers the host's reminder once a day, until the player subscribes", async () => {
