@@ -1,4 +1,14 @@
-import { has, Layout, node, prefab, Skeleton, type NodeSpec, type Prefab, type Props } from '@/engine';
+import {
+  has,
+  Layout,
+  node,
+  PassInput,
+  prefab,
+  Skeleton,
+  type NodeSpec,
+  type Prefab,
+  type Props,
+} from '@/engine';
 import { FitWidth } from '@/ui/FitWidth';
 import { FirstGuideNode } from '@/ui/guide/FirstGuideNode';
 import { capsule, text } from '../kit/ui';
@@ -16,8 +26,8 @@ export const steeringHint = (
     name,
     {},
     has(FirstGuideNode, props),
-    // A touch anywhere closes the hint.
-    node('closeBtnNode', { w: 3000, h: 5000 }),
+    // A touch anywhere closes the hint. It also moves the nurse or presses a button.
+    node('closeBtnNode', { w: 3000, h: 5000 }, has(PassInput)),
     ...decoration,
     capsule(
       'words',

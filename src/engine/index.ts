@@ -57,6 +57,7 @@ export { spell, Text, type Overflow, type Words } from './text/text';
 export * from './touch/block';
 export * from './touch/events';
 export { isTouching, nodesAt, type Tactile } from './touch/hit';
+export * from './touch/pass';
 export * from './touch/touch';
 export { touches } from './touch/touches';
 export { Trail } from './trail';

@@ -9,6 +9,7 @@ export function pointAt(control: Node, onTap: () => void, text?: string, bubbleY
   void GuideCtrl.ShowGuide(() => {
     const { x, y, width, height } = control.getComponent(Size)!.worldBounds;
     return {
+      control,
       wPos: point(x + width / 2, y + height / 2),
       size: { width, height },
       callBack: onTap,

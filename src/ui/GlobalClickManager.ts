@@ -3,6 +3,7 @@ import {
   Component,
   hostEvents,
   nodesAt,
+  PassInput,
   point,
   Size,
   touches,
@@ -18,9 +19,9 @@ import { ClickNodeManager } from './ClickNodeManager';
 /** The touch id of the game's own taps. Those of fingers and mice aren't negative. */
 const OWN_TAP = -1;
 
-/** The node that a tap there would reach. */
+/** The foremost node that a tap there would reach and not pass on. */
 export const receiverAt = (at: Point): Node | undefined =>
-  nodesAt(at).find((node) => !node.getComponent(GlobalClickManager));
+  nodesAt(at).find((node) => !node.getComponent(PassInput));
 
 /** Taps in place of the player. */
 export function tapAt({ x, y }: Point): void {
@@ -30,6 +31,7 @@ export function tapAt({ x, y }: Point): void {
 /** Covers all screens and shows a sparkle for every touch outside a battle. It passes all touches on. */
 export class GlobalClickManager extends Component {
   override onLoad(): void {
+    this.node.addComponent(PassInput);
     this.node.on('touchstart', this.onclickstart, this);
     hostEvents.on('pressedBeside', this.tapBackdrop, this);
   }
@@ -40,7 +42,6 @@ export class GlobalClickManager extends Component {
 
   private onclickstart(touch: Touch): void {
     LogMgr.debug('GlobalClickManager screen location', touch.position);
-    touch.passOn();
     if (!GameGlobalVariable.isGameTime && touch.id !== OWN_TAP) void this.sparkle(touch.position);
   }
 

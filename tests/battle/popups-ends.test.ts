@@ -2,6 +2,7 @@ import { beforeAll, beforeEach, describe, expect, onTestFinished, test, vi } fro
 import { clock, Slider, storage, Toggle, touches } from '@/engine';
 import { PropId } from '@/core/Const_Common';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
+import { ports } from '@/core/ports';
 import { TdanalyticsMgr } from '@/core/TdanalyticsMgr';
 import { Excel } from '@/excel';
 import { ADMgr } from '@/platform/ADMgr';
@@ -297,6 +298,16 @@ describe('the pause', () => {
     expect(popups()).toEqual(['UI_GamePause']);
     await press('continueBtn');
     expect([popups(), Logic_Game.status]).toEqual([[], GameStatus.playing]);
+  });
+
+  test('follows the browser\'s "back" also while the steering hint lies over its button', async () => {
+    const pauseOnBack = vi.spyOn(ports, 'pauseOnBack');
+    PlayerDataMgr.globalData.guideMap.gamePlay = 0;
+    await openBattle();
+    expect(seen('FirstGuideNode')).not.toBeNull();
+    pauseOnBack.mock.lastCall![0]!();
+    await wait(0.2);
+    expect([popups(), seen('FirstGuideNode')]).toEqual([['UI_GamePause'], null]);
   });
 
   test.each(['continueBtn', 'closeBtn'])('ends by %s, and a queued choice opens first', async (name) => {

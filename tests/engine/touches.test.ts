@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { BlockInput, faults, Node, Size, step, world, type Touch } from '@/engine';
+import { BlockInput, faults, Node, PassInput, Size, step, world, type Touch } from '@/engine';
 import { Finger, tap } from '../finger';
 
 let log: string[] = [];
@@ -76,7 +76,7 @@ test('a finger lifted outside cancels, and moves reach the receiver wherever it 
 test('a node can pass a touch through; both receivers then get the whole gesture', async () => {
   box('screen', world, 200, 200, 400);
   const veil = box('veil', world, 200, 200, 400);
-  veil.on('touchstart', (touch) => touch.passOn());
+  veil.addComponent(PassInput);
   const first = await new Finger(1).down({ x: 100, y: 100 });
   await first.by(5, 0);
   expect(told()).toBe('veil start, screen start, veil move, screen move');

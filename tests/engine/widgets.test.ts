@@ -1,6 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
 import {
-  BlockInput,
   Button,
   Component,
   EditBox,
@@ -13,6 +12,7 @@ import {
   Layout,
   node,
   part,
+  PassInput,
   prefab,
   ProgressBar,
   ScrollView,
@@ -369,15 +369,14 @@ test('the wheel scrolls the list under it, through pass-through nodes but not th
   const root = show(rows(40));
   const list = root.getComponent(ScrollView)!;
   const veil = show(prefab('veil', { x: 375, y: 667, w: 750, h: 1334 }));
-  veil.on('touchstart', (touch) => touch.passOn());
-  await tap({ x: 10, y: 10 });
+  veil.on('touchstart', () => {});
+  const pass = veil.addComponent(PassInput);
+  await step();
   touches.turnWheel(375, 667, 0, 100);
   touches.turnWheel(375, 667, 0, 60);
   await steps(10);
   expect(list.offset.y).toBe(160);
-  veil.off('touchstart');
-  veil.addComponent(BlockInput);
-  await tap({ x: 10, y: 10 });
+  pass.destroy();
   touches.turnWheel(375, 667, 0, 100);
   await steps(10);
   expect(list.offset.y).toBe(160);

@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
-import { clock } from '@/engine';
+import { clock, step, touches } from '@/engine';
 import { FeedGameExtra, FeedSceneId, GuideName, PropId, SkillId } from '@/core/Const_Common';
 import { Downloads } from '@/core/Downloads';
 import { EVENT_TYPE } from '@/core/EVENT_TYPE';
@@ -194,6 +194,19 @@ describe('on arrival', () => {
     ]);
   });
 
+  test('a tap on the start button in the same moment as the one that ends the announcements is ignored', async () => {
+    await openHall({ chapter: 12, announce: true });
+    const start = seen('startBtn')!.worldPosition;
+    while (overHall().length > 0) {
+      await wait(0.7);
+      for (const { x, y } of [{ x: 20, y: 20 }, start])
+        for (const kind of ['start', 'end'] as const) touches.feed(kind, 1, x, y);
+      await step();
+    }
+    await wait(1);
+    expect([PlayerDataMgr.power, read('sayLabel')]).toEqual([30, expect.stringContaining('困难模式已开放')]);
+  });
+
   test("a launch from a host's feed shows what its card promised", async () => {
     const launch = vi.spyOn(PlatformMgr, 'GetFeedSceneId');
     launch.mockReturnValue({ sceneId: FeedSceneId.体力恢复场景, typeName: '' });
@@ -251,6 +264,19 @@ describe('on a new day', () => {
     await wait(1.1);
     expect([read('saoDangCountLabel'), today().nextResetTime]).toEqual(['今日剩10次', nextResetTime]);
   });
+});
+
+test('a tutorial step ends when the player leaves the tab that it points at', async () => {
+  const prepare = () => (PlayerDataMgr.globalData.guideMap[GuideName.武器升级] = 2);
+  await openHall({ chapter: 2, prepare });
+  await tap(seen('tabWareHouse')!);
+  await until(() => seen('Module_WareHouse'));
+  vi.spyOn(Downloads, 'requireImages').mockImplementation(() => clock.delay(500).then(() => true));
+  await tap(seen('tabShop')!);
+  await until(() => seen('GuideMask'));
+  await until(() => seen('Module_Shop'));
+  await step();
+  expect(seen('GuideMask')).toBeNull();
 });
 
 test('while a page is loading, the previous one ignores taps, but another tab can be chosen', async () => {

@@ -1,5 +1,5 @@
 /* Finds what a finger can reach. */
-import { Size, touches, touchEvents, view, world, type Node, type Point } from '@/engine';
+import { PassInput, Size, touchEvents, view, world, type Node, type Point } from '@/engine';
 import { nodesAt } from '@/engine/touch/hit';
 
 /** Every visible node that listens for touches, whether it is covered or not. */
@@ -14,13 +14,11 @@ export function centreOf(node: Node): Point {
   return { x: x + width / 2, y: y + height / 2 };
 }
 
-const letsTouchesThrough = (node: Node) => touches['porous'].has(node);
-
 /** Whether a tap on the node's centre would reach it. */
 export function isReachable(node: Node): boolean {
   const at = centreOf(node);
   if (at.x < 0 || at.y < 0 || at.x > view.width || at.y > view.height) return false;
-  return nodesAt(at).find((hit) => hit === node || !letsTouchesThrough(hit)) === node;
+  return nodesAt(at).find((hit) => hit === node || !hit.getComponent(PassInput)) === node;
 }
 
 /** Identifies a control across visits. The rows of a list share a name, so their index is included. */

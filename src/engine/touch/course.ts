@@ -1,13 +1,14 @@
 import type { Node } from '../node';
 import { isTouching } from './hit';
+import { PassInput } from './pass';
 import { Touch, type TouchKind } from './touch';
 
 /** A node that receives a touch, with the ancestors that its start event bubbled to. */
 interface Receiver {
   readonly target: Node;
   readonly path: Node[];
-  /** The node passed the touch on, so it may take other touches at the same time. */
-  open: boolean;
+  /** The node passes touches on, so it may take several at the same time. */
+  readonly open: boolean;
 }
 
 /**
@@ -21,13 +22,7 @@ export class Course {
   private observers: Node[] = [];
   private owner: Node | null = null;
 
-  /** @param porous records which nodes pass touches on. */
-  constructor(
-    id: number,
-    x: number,
-    y: number,
-    private readonly porous: WeakSet<Node>,
-  ) {
+  constructor(id: number, x: number, y: number) {
     this.touch = new Touch(id, x, y);
   }
 
@@ -38,7 +33,7 @@ export class Course {
       if (!node.activeInTree || this.receivers.some((one) => one.path.includes(node))) continue;
       if (isTaken(node)) return;
       this.offer(node, isTaken);
-      if (this.owner || !this.touch.passes) return;
+      if (this.owner || !node.getComponent(PassInput)) return;
     }
   }
 
@@ -81,17 +76,14 @@ export class Course {
     const line: Node[] = [];
     for (let at: Node | null = target; at; at = at.parent) line.push(at);
     this.touch.target = target;
-    this.touch.passes = false;
     const fresh = line.filter((one) => one.hasListener('finger') && !this.observers.includes(one));
     this.observers.push(...fresh);
     this.listen('start', fresh);
     if (this.owner) return;
-    const receiver = { target, path: line.filter((one) => !isTaken(one)), open: false };
+    const open = target.getComponent(PassInput) !== null;
+    const receiver = { target, path: line.filter((one) => !isTaken(one)), open };
     this.receivers.push(receiver);
     this.dispatch(receiver, 'start');
-    receiver.open = this.touch.passes;
-    if (receiver.open) this.porous.add(target);
-    else this.porous.delete(target);
   }
 
   private goTo(x: number, y: number): void {

@@ -3,7 +3,7 @@ import type { Touch } from './touch';
 
 declare module '../node' {
   interface NodeEvents {
-    /** A touch began on the node. Nodes behind it only get the touch if this one passes it on. */
+    /** A touch began on the node. Nodes behind it only get the touch if this one has a `PassInput`. */
     touchstart: [touch: Touch];
     touchmove: [touch: Touch];
     /** The finger was lifted over the node. */

@@ -12,7 +12,6 @@ export class Touch {
   position: Readonly<Point>;
   previous: Readonly<Point>;
 
-  /** @internal */ passes = false;
   /** @internal */ stopped = false;
   /** @internal */ claimant: Node | null = null;
 
@@ -27,11 +26,6 @@ export class Touch {
   /** How far the finger went since the last event. */
   get delta(): Point {
     return point(this.position.x - this.previous.x, this.position.y - this.previous.y);
-  }
-
-  /** Call this in the start event to let nodes behind this one receive the touch too. */
-  passOn(): void {
-    this.passes = true;
   }
 
   /** Stops this event from bubbling. In the start event, this also applies to the rest of the touch. */

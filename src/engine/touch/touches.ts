@@ -3,6 +3,7 @@ import type { Node } from '../node';
 import { addSystem } from '../step';
 import { Course } from './course';
 import { nodesAt } from './hit';
+import { PassInput } from './pass';
 import type { TouchKind } from './touch';
 
 interface Fed {
@@ -16,7 +17,6 @@ interface Fed {
 class Touches {
   private fed: Fed[] = [];
   private readonly courses = new Map<number, Course>();
-  private readonly porous = new WeakSet<Node>();
 
   /** Called by the page for every pointer event, with a world position. */
   feed(kind: TouchKind, id: number, x: number, y: number): void {
@@ -29,7 +29,7 @@ class Touches {
     for (const node of nodesAt(point(x, y))) {
       for (let at: Node | null = node; at && !wheel.taken; at = at.parent) at.emit('wheel', wheel);
       // A node that blocks touches also blocks the wheel, since another screen may be behind it.
-      if (wheel.taken || !this.porous.has(node)) return;
+      if (wheel.taken || !node.getComponent(PassInput)) return;
     }
   }
 
@@ -62,7 +62,7 @@ class Touches {
   private begin(id: number, x: number, y: number): void {
     this.courses.delete(id);
     const others = [...this.courses.values()];
-    const course = new Course(id, x, y, this.porous);
+    const course = new Course(id, x, y);
     this.courses.set(id, course);
     course.begin(nodesAt(point(x, y)), (node) => others.some((one) => one.holds(node)));
   }

@@ -1,4 +1,4 @@
-import { Component, Node, stopTweens, tween, type Point, type Touch } from '@/engine';
+import { Component, Node, stopTweens, tween, type Point } from '@/engine';
 import { withParts } from '../withParts';
 
 /** Seconds that the hand takes from the first place of its path to the last. */
@@ -26,9 +26,7 @@ export class FirstGuideNode extends withParts(Component, { shouNode: Node, close
     this.closeBtnNode.on('touchstart', this.close, this);
   }
 
-  /** The touch that dismisses the hint also moves the hero. */
-  private close(touch: Touch): void {
-    touch.passOn();
+  private close(): void {
     this.node.destroy();
   }
 }

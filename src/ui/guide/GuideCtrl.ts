@@ -3,6 +3,7 @@ import { BundleNames } from '@/core/BundleNames';
 import { ResLoader } from '@/core/ResLoader';
 import { ResUtil } from '@/core/ResUtil';
 import { SingletonMgr } from '@/core/SingletonMgr';
+import { newBlock } from '../blocks';
 import { UIManager } from '../UIManager';
 import { GuideMask, WIDE_OPEN, type GuideStep } from './GuideMask';
 import { GuideShou } from './GuideShou';
@@ -40,7 +41,10 @@ class Guide extends SingletonMgr {
   ): Promise<void> {
     const request = (this.awaited = {});
     if (!this.guideMask?.isValid) {
+      // A quick tap must not open anything that the step would then cover.
+      const block = UIManager.getUIGuide().addChild(newBlock('guide_block'));
       const prefab = await ResLoader.loadRes(BundleNames.Common, OVERLAY, Prefab);
+      block.destroy();
       if (!prefab || this.awaited !== request) return;
       this.guideMask = UIManager.getUIGuide().addChild(ResUtil.instantiate(prefab)).getComponent(GuideMask)!;
     }

@@ -15,6 +15,8 @@ interface Extent {
 type Hole = { wPos: Point; size: Extent } | { wPos?: Point; size?: undefined };
 
 export type GuideStep = Hole & {
+  /** What the step points at. The step ends once this disappears, for example because a battle begins. */
+  control?: Node;
   /** Runs instead of the control's own handler, after the overlay has hidden itself. */
   callBack?: (() => void) | null;
   /** The overlay stays, and every further tap runs the callback again. */
@@ -85,6 +87,11 @@ export class GuideMask extends withParts(ResKeeper, {
     this.btnNode.on('touchstart', () => AudioMgr.playEffect('Click'));
     this.btnNode.on('touchend', this.perform, this);
     this.mengBanBtn.node.on('click', this.onClick, this);
+  }
+
+  override update(): void {
+    const { control } = this.step;
+    if (control && !control.activeInTree) this.node.active = false;
   }
 
   /** `describe` is called again whenever the size of the screen changes, since most controls move then. */

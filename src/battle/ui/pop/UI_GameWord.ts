@@ -118,6 +118,7 @@ export class UI_GameWord extends withParts(ChoicePopup<Box>, {
     const button = this.auto_ui.refreshBtn.node;
     const { width, height } = button.getComponent(Size)!;
     void GuideCtrl.ShowGuide(() => ({
+      control: button,
       wPos: button.worldPosition,
       size: { width: 1.2 * width, height: 1.2 * height },
       sayRichStr:
@@ -125,10 +126,5 @@ export class UI_GameWord extends withParts(ChoicePopup<Box>, {
       sayNodePos: { x: 0, y: 300 + UITools.getAdaptiveHeight() },
       callBack: () => this.onClickSwitch(),
     }));
-  }
-
-  /** A quick player can choose before the guide appears; it must not then cover the battle. */
-  override onClose(): void {
-    GuideCtrl.HideGuide();
   }
 }
