@@ -47,13 +47,14 @@ export abstract class DataManager extends SingletonMgr {
     if (!record || !this._hasRomete() || NewNetstorageMgr.isUnread) return record;
     // The archive has been read now, and this record either comes from it or is the account's only one.
     delete record.isProvisional;
-    if (this.isAhead(name, record)) {
+    const isAhead = this.isAhead(name, record);
+    if (isAhead) {
       // Whoever only starts the game without an archive must not get ahead of another device.
-      const version = NewNetstorageMgr.getStorage(key) ? this.AddVersion(record, key) : versionOf(record);
+      if (NewNetstorageMgr.getStorage(key)) this.AddVersion(record, key);
       // The device must know this too, or the archive would replace what is earned offline after this run.
       LocalSave.write(this.localKey(key), record);
-      void NewNetstorageMgr.setStorage(key, record, version);
-    } else NewNetstorageMgr.include(key, record);
+    }
+    NewNetstorageMgr.include(key, record, isAhead);
     return record;
   }
 

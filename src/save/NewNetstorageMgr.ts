@@ -72,15 +72,15 @@ class Archives {
     return this.firstDataServerVersion.get(key) || 1;
   }
 
-  /** Adds a record to the next upload without causing one. */
-  include(key: string, record: SaveRecord): void {
+  /** Adds a record to the next upload without causing one. `upload` only has something to do after a change. */
+  include(key: string, record: SaveRecord, isChange = false): void {
     this._moduleData[key] = record;
+    if (isChange) this.changes++;
   }
 
   /** Resolves to true if the record was uploaded, or was throttled and will be part of the next upload. */
   async setStorage(key: string, record: SaveRecord, version: number, force = false): Promise<boolean> {
-    this.include(key, record);
-    this.changes++;
+    this.include(key, record, true);
     if (!this.host || this.locked) return false;
     const now = clock.monotonic();
     const last = this.offTimeMap.get(key) ?? -Infinity;

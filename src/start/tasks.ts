@@ -99,6 +99,8 @@ async function _getUserData(): Promise<void> {
     await PlayerDataMgr.init();
     await AudioMgr.init();
     await HallMgr.init();
+    // Not before everything is loaded: the archive must never hold a purchase without its goods.
+    void NewNetstorageMgr.upload();
     SaveStorageMgr.SaveWhenHidden();
   } catch (error) {
     // Continuing with empty records would overwrite the player's save.

@@ -169,6 +169,25 @@ test('what is earned offline for the first time belongs to the save that was beg
   expect(phone.app!.PlayerDataMgr.getZhanLingPoint()).toBe(20);
 });
 
+test('all that was changed offline reaches the archive in one upload', async () => {
+  phone.disk = copyOf(players![0].disk);
+  phone.network = 'refused';
+  await open(phone);
+  await earn(phone, 10);
+  phone.app!.PlayerDataMgr.addZhanLingPoint(20);
+  phone.app!.HallMgr.addLevel(4);
+  await phone.play(0.1);
+  phone.kill();
+  phone.network = 'up';
+  await open(phone, 1);
+  expect(uploads(phone)).toBe(1);
+  await open(tablet);
+  const { PlayerDataMgr, HallMgr } = tablet.app!;
+  expect([gold(tablet), PlayerDataMgr.getZhanLingPoint(), HallMgr.getMaxLevel()!.levelId]).toEqual([
+    5010, 20, 4,
+  ]);
+});
+
 test('an app that was started offline uploads after the next return, but not out of a battle or a purchase', async () => {
   const returnTo = async (device: Device) => {
     await device.hide();

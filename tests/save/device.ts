@@ -99,6 +99,7 @@ export class Device {
     await early?.(run);
     await PlayerDataMgr.init();
     await HallMgr.init();
+    void NewNetstorageMgr.upload();
     return run;
   }
 
