@@ -23,7 +23,6 @@ async function earn(device: Device, amount: number): Promise<void> {
   device.app!.PlayerDataMgr.AddPropById(PropId.金币, amount);
   await device.play(0.1);
 }
-const uploads = ({ app }: Device) => app!.called('uploadCloudArchive').length;
 const goods = ({ app }: Device) => {
   const { PlayerDataMgr, clock, diamonds } = app!;
   const days = Math.round((PlayerDataMgr.GetYueKaEndTime(IapShopId.小月卡) - clock.now()) / (24 * HOUR));
@@ -67,10 +66,10 @@ test('what was saved while the archive could not be looked at is uploaded as soo
   await tablet.hide();
   tablet.network = 'refused';
   await open(tablet, 30);
-  const before = uploads(tablet);
+  const before = tablet.uploads;
   await earn(tablet, 700);
   await tablet.play(30);
-  expect(uploads(tablet)).toBe(before);
+  expect(tablet.uploads).toBe(before);
   tablet.network = 'up';
   await tablet.play(200);
   await open(phone);
@@ -87,14 +86,14 @@ test('a device on which nobody plays is never ahead and uploads nothing', async 
   await open(phone);
   await earn(phone, 2000);
   phone.kill();
-  const before = uploads(tablet);
+  const before = tablet.uploads;
   await tablet.play(1800);
-  expect(uploads(tablet)).toBe(before);
+  expect(tablet.uploads).toBe(before);
   for (let day = 0; day < 3; day++) {
     date += 24 * HOUR;
     tablet.kill();
     await open(tablet, 400);
-    expect(uploads(tablet)).toBe(0);
+    expect(tablet.uploads).toBe(0);
   }
   phone.network = 'up';
   await open(phone);
@@ -180,7 +179,7 @@ test('all that was changed offline reaches the archive in one upload', async () 
   phone.kill();
   phone.network = 'up';
   await open(phone, 1);
-  expect(uploads(phone)).toBe(1);
+  expect(phone.uploads).toBe(1);
   await open(tablet);
   const { PlayerDataMgr, HallMgr } = tablet.app!;
   expect([gold(tablet), PlayerDataMgr.getZhanLingPoint(), HallMgr.getMaxLevel()!.levelId]).toEqual([
