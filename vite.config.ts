@@ -30,9 +30,12 @@ const showcaseAddress: Plugin = {
   },
 };
 
-/** Names a bundle's chunk after its folder instead of "index". */
-const chunkName = ({ facadeModuleId }: { facadeModuleId?: string | null }) =>
-  `assets/${bundleOf(facadeModuleId) ?? '[name]'}-[hash].js`;
+/**
+ * Names a bundle's chunk after its folder instead of "index". The names of PixiJS's chunks would contain "~", which some
+ * hosts reject.
+ */
+const chunkName = ({ name, facadeModuleId }: { name: string; facadeModuleId?: string | null }) =>
+  `assets/${bundleOf(facadeModuleId) ?? name.replaceAll('~', '-')}-[hash].js`;
 
 /**
  * Keeps most of PixiJS out of the entry script: if the connection breaks again and again, only scripts arrive that are small

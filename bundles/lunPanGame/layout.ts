@@ -13,7 +13,7 @@ export interface Field {
   readonly path: readonly Point[];
   /** The part of the path that is drawn. By default, all of it is. */
   readonly lane?: readonly Point[];
-  /** With its rim of 5 on each side, at most twice the radius of the bends: a wider line would overlap itself there. */
+  /** Without the lane's border. */
   readonly laneWidth: number;
   /** Where shots start. */
   readonly muzzle: Point;

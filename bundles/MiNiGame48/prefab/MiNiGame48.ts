@@ -89,5 +89,5 @@ export default sideGame(
   opening,
   pauseButton(),
   developerButtons({ top: 18, left: 8 }),
-  unlockTag({ left: 12, bottom: 10 }),
+  unlockTag({ right: 20, top: 122 }),
 );

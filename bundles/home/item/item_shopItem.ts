@@ -33,7 +33,7 @@ export default prefab(
       picture('packSprite', 'home/res/shop/zuan_0', { y: 26, scale: 0.88 }),
       text('packCountLabel', '', 32, { y: -27, on: 'ice', bold: true }),
     ),
-    text('nameLabel', '', 23, { y: 99, w: 192, h: 47, wrap: true, lineHeight: 23 }),
+    text('nameLabel', '', 23, { y: 99, w: 192, h: 47, wrap: true, even: false, lineHeight: 23 }),
   ),
   node(
     'yiSouQian',

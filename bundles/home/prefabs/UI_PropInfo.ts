@@ -20,7 +20,7 @@ export default popup(
     'home/res/propInfo/henfu_0',
     { w: 540, h: 190 },
     node('itemFather', { x: -172, y: 8, scale: 1.2 }),
-    text('nameLabel', '', 38, { x: 80, y: 8, w: 320, h: 110, wrap: true, on: 'q0' }),
+    text('nameLabel', '', 38, { x: 80, y: 8, w: 320, h: 110, wrap: true, even: false, on: 'q0' }),
   ),
   text('decLabel', '', 27, { w: 520 }),
 );

@@ -1,5 +1,6 @@
 import { Graphics, has, node, Widget, type NodeSpec, type Paint, type Point, type Shape } from '@/engine';
 import { Logic_Math } from '@/battle/Logic_Math';
+import { LaneSurface } from '@/battle/ui/LaneSurface';
 import { FLOORS, type Floor } from '../../kit/floors';
 import { picture, whole } from '../../kit/ui';
 import { at, type Field } from '../layout';
@@ -7,14 +8,12 @@ import { at, type Field } from '../layout';
 /** Covers every window from 3 : 4 to the tallest phone. */
 const COVER = { w: 1010, h: 1800 };
 const WALL_HEIGHT = 138;
+/** The width of the lane's border. */
+const RIM = 5;
+/** The lane's bends are so tight that its outline needs a fine grid. */
+const CELL = 3;
 const DOT_SPACING = 26;
 
-const stroke = (points: readonly Point[], paint: Paint): Shape => ({
-  kind: 'path',
-  points,
-  closed: false,
-  paint,
-});
 const band = (y: number, height: number, paint: Paint): Shape => ({
   kind: 'rect',
   x: -COVER.w / 2,
@@ -36,15 +35,17 @@ const oval = ({ x, y }: Point, radiusX: number, radiusY: number, paint: Paint): 
 function laneShapes(floor: Floor, { path, lane: points = path, laneWidth, isUpright }: Field): Shape[] {
   const { tile, lane: color, line } = FLOORS[floor];
   const [{ x, y }] = points;
-  const edge = y + laneWidth / 2;
+  const reach = laneWidth / 2;
+  const surface = new LaneSurface([points], reach + RIM, CELL);
+  const edge = y + reach;
   /** The way from the door to the lane. */
   const wedge = [path[0], { x: x + 24, y: edge }, { x: x + 172, y: edge }];
   return [
     ...(isUpright
       ? [{ kind: 'path', points: wedge, closed: true, paint: { fill: color, alpha: 0.38 } } as const]
       : []),
-    stroke(points, { line: tile, width: laneWidth + 10, alpha: 0.24 }),
-    stroke(points, { line: color, width: laneWidth, alpha: 0.38 }),
+    ...surface.shapes(reach + RIM, tile, 0.24),
+    ...surface.shapes(reach, color, 0.38),
     ...Logic_Math.MathPath(points, DOT_SPACING).points.map((dot) =>
       oval(dot, 3, 3, { fill: line, alpha: 0.6 }),
     ),

@@ -38,11 +38,9 @@ export class BattleFloor extends withParts(Component, { tiles: Sprite, lanes: Gr
     this.cover();
     const ways = routes.map(rounded);
     const surface = new LaneSurface(ways, EDGE_REACH);
-    const cover = (reach: number, fill: string, alpha: number) =>
-      surface.within(reach).map((area): Shape => ({ kind: 'area', ...area, paint: { fill, alpha } }));
     this.lanes.shapes = [
-      ...cover(EDGE_REACH, this.edge, 0.24),
-      ...cover(LANE_REACH, this.lane, 0.36),
+      ...surface.shapes(EDGE_REACH, this.edge, 0.24),
+      ...surface.shapes(LANE_REACH, this.lane, 0.36),
       ...ways.flatMap((way) => this.centreLine(way)),
       ...burrows.map(({ x, y, share }): Shape => ({
         kind: 'ellipse',

@@ -1,4 +1,4 @@
-import type { Point } from '@/engine';
+import type { Point, Shape } from '@/engine';
 
 type Outline = Point[];
 
@@ -7,8 +7,6 @@ interface Area {
   readonly holes: Outline[];
 }
 
-/** The spacing of the grid on which distances are measured. A finer one would hardly look smoother. */
-const CELL = 8;
 /** A corner closer to the line between its neighbours is left out. */
 const FLAT = 0.1;
 /** The narrow end of a gap between two lanes can break up into smaller holes than this, which are left out. */
@@ -25,13 +23,20 @@ export class LaneSurface {
   /** The squared distance from each grid point to the nearest path, or Infinity if that is far away. */
   private readonly squares: Float32Array;
 
-  /** `reach` is half the width of the widest surface that will be needed. */
-  constructor(paths: readonly (readonly Point[])[], reach: number) {
+  /**
+   * `reach` is half the width of the widest surface that will be needed, and `cell` the spacing of the grid on which
+   * distances are measured. A finer grid only looks smoother in bends that are hardly wider than the surface.
+   */
+  constructor(
+    paths: readonly (readonly Point[])[],
+    reach: number,
+    private readonly cell = 8,
+  ) {
     const points = paths.flat();
-    const margin = reach + 2 * CELL;
+    const margin = reach + 2 * cell;
     const range = (values: readonly number[]) => {
       const start = Math.min(...values) - margin;
-      return [start, Math.ceil((Math.max(...values) + margin - start) / CELL)];
+      return [start, Math.ceil((Math.max(...values) + margin - start) / cell)];
     };
     const [left, columns] = range(points.map(({ x }) => x));
     const [bottom, rows] = range(points.map(({ y }) => y));
@@ -42,8 +47,13 @@ export class LaneSurface {
     for (const path of paths) {
       const line: Point[] = [];
       for (const point of path) extend(line, point);
-      for (let i = 1; i < line.length; i++) this.measure(line[i - 1], line[i], reach + CELL);
+      for (let i = 1; i < line.length; i++) this.measure(line[i - 1], line[i], reach + cell);
     }
+  }
+
+  /** Paints all points within a distance of a path. */
+  shapes(distance: number, fill: string, alpha: number): Shape[] {
+    return this.within(distance).map((area) => ({ kind: 'area', ...area, paint: { fill, alpha } }));
   }
 
   /** Covers all points within a distance of a path. */
@@ -70,20 +80,20 @@ export class LaneSurface {
 
   /** Updates the grid points near a straight piece of a path. */
   private measure(from: Point, to: Point, reach: number): void {
-    const { left, bottom, columns, squares } = this;
+    const { cell, left, bottom, columns, squares } = this;
     const [dx, dy] = [to.x - from.x, to.y - from.y];
     const squaredLength = dx * dx + dy * dy || 1;
     const nearby = (a: number, b: number, start: number) => [
-      Math.ceil((Math.min(a, b) - reach - start) / CELL),
-      Math.floor((Math.max(a, b) + reach - start) / CELL),
+      Math.ceil((Math.min(a, b) - reach - start) / cell),
+      Math.floor((Math.max(a, b) + reach - start) / cell),
     ];
     const [firstColumn, lastColumn] = nearby(from.x, to.x, left);
     const [firstRow, lastRow] = nearby(from.y, to.y, bottom);
     // The first battle runs this loop with cold code, in which calls to Math would take most of the time.
     for (let row = firstRow; row <= lastRow; row++) {
-      const y = bottom + row * CELL - from.y;
+      const y = bottom + row * cell - from.y;
       for (let column = firstColumn; column <= lastColumn; column++) {
-        const x = left + column * CELL - from.x;
+        const x = left + column * cell - from.x;
         const along = (x * dx + y * dy) / squaredLength;
         const share = along < 0 ? 0 : along > 1 ? 1 : along;
         const awayX = x - share * dx;
@@ -125,15 +135,15 @@ export class LaneSurface {
 
   /** The point on a cell's side at a distance from the nearest path. */
   private crossing(side: number, distance: number): Point {
-    const { left, bottom, columns, squares } = this;
+    const { cell, left, bottom, columns, squares } = this;
     const i = side >> 1;
     const isVertical = side % 2 === 1;
     const start = Math.sqrt(squares[i]);
     const end = Math.sqrt(squares[i + (isVertical ? columns : 1)]);
     const share = (distance - start) / (end - start);
     return {
-      x: left + ((i % columns) + (isVertical ? 0 : share)) * CELL,
-      y: bottom + (Math.floor(i / columns) + (isVertical ? share : 0)) * CELL,
+      x: left + ((i % columns) + (isVertical ? 0 : share)) * cell,
+      y: bottom + (Math.floor(i / columns) + (isVertical ? share : 0)) * cell,
     };
   }
 }

@@ -40,6 +40,7 @@ export abstract class Text extends Component {
     'align',
     'valign',
     'wrap',
+    'even',
     'bold',
     'title',
     'overflow',
@@ -59,6 +60,8 @@ export abstract class Text extends Component {
   declare valign: 'top' | 'middle' | 'bottom';
   /** Breaks lines at the node's width, or at the width given here. */
   declare wrap: boolean | number;
+  /** Makes the lines of a centred text about equally long. Names such as "Dagger Ring shards" break better without it. */
+  declare even: boolean;
   /** Uses the heavy font even below heading size, as outlined text does, unless that font is too fat. */
   declare bold: boolean;
   /** Uses the font of popup titles and banners. */
@@ -81,6 +84,7 @@ export abstract class Text extends Component {
         outlineWidth: 0,
         align: 'center',
         wrap: false,
+        even: true,
         bold: false,
         title: false,
         overflow: null,
@@ -201,7 +205,7 @@ export abstract class Text extends Component {
       flow(runs, {
         limit: limit / scale || Infinity,
         lineHeight: this.lineHeight,
-        even: this.align === 'center',
+        even: this.even && this.align === 'center',
       });
     let text = lay(1);
     let scale = 1;
