@@ -28,16 +28,11 @@ export class UI_PropInfo extends UIView<UI_PropInfo_UIBindings> {
   override _show(id: number): void {
     const ui = this.auto_ui;
     const { name = '', des = '', quality = 0 } = Excel.gameProp(id) ?? {};
-    ui.itemFather.destroyAllChildren();
     ui.itemFather.addChild(instantiate(this.item)).getComponent(Item_IconItem)!.init(id, 0, false);
     ui.hengFuSprite.path = `${BundleNames.Home}/res/propInfo/henfu_${quality}`;
     ui.nameLabel.string = name;
     ui.nameLabel.outline = qualityInk(quality);
     ui.decLabel.string = des;
-  }
-
-  override onResume(id: number): void {
-    this._show(id);
   }
 
   override _clickListener(): void {

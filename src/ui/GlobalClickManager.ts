@@ -19,7 +19,7 @@ import { ClickNodeManager } from './ClickNodeManager';
 /** The touch id of the game's own taps. Those of fingers and mice aren't negative. */
 const OWN_TAP = -1;
 
-/** The foremost node that a tap there would reach and not pass on. */
+/** The topmost node there that keeps a tap. */
 export const receiverAt = (at: Point): Node | undefined =>
   nodesAt(at).find((node) => !node.getComponent(PassInput));
 

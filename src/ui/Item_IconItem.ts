@@ -56,7 +56,10 @@ export class Item_IconItem extends ResKeeper {
   }
 
   private onClick(): void {
-    if (this.newClickCallBack) this.newClickCallBack();
-    else if (this.id !== -1) UIManager.open(BundleNames.Home, UIView_Home.UI_PropInfo, true, this.id);
+    if (this.newClickCallBack) return this.newClickCallBack();
+    if (this.id === -1) return;
+    // If it is still open below this icon's screen, showing it again would close that screen.
+    UIManager.getViewByName(BundleNames.Home, UIView_Home.UI_PropInfo)?._close();
+    void UIManager.open(BundleNames.Home, UIView_Home.UI_PropInfo, true, this.id);
   }
 }

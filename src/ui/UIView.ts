@@ -83,7 +83,10 @@ export abstract class UIView<U extends BaseUIBindings | null = BaseUIBindings | 
   _checkGuide(): void {}
   /** Called when the screen is opened while it is already open. */
   onResume(..._args: readonly unknown[]): void {}
-  /** Called however the screen closes, also by another one. Call back whoever waits for it here, not from a button. */
+  /**
+   * Called whenever the screen closes, even if another screen closes it. So this is the place to call back whoever can't
+   * go on without that.
+   */
   onClose(): void {}
 
   CloseLoading(): void {

@@ -32,8 +32,9 @@ export class Course {
       // Skip a node that an earlier listener has hidden, or that the event has already bubbled to.
       if (!node.activeInTree || this.receivers.some((one) => one.path.includes(node))) continue;
       if (isTaken(node)) return;
-      this.offer(node, isTaken);
-      if (this.owner || !node.getComponent(PassInput)) return;
+      const isPassedOn = node.getComponent(PassInput) !== null;
+      this.offer(node, isPassedOn, isTaken);
+      if (this.owner || !isPassedOn) return;
     }
   }
 
@@ -72,7 +73,7 @@ export class Course {
     return this.owner === node || this.receivers.some((one) => !one.open && one.path.includes(node));
   }
 
-  private offer(target: Node, isTaken: (node: Node) => boolean): void {
+  private offer(target: Node, open: boolean, isTaken: (node: Node) => boolean): void {
     const line: Node[] = [];
     for (let at: Node | null = target; at; at = at.parent) line.push(at);
     this.touch.target = target;
@@ -80,7 +81,6 @@ export class Course {
     this.observers.push(...fresh);
     this.listen('start', fresh);
     if (this.owner) return;
-    const open = target.getComponent(PassInput) !== null;
     const receiver = { target, path: line.filter((one) => !isTaken(one)), open };
     this.receivers.push(receiver);
     this.dispatch(receiver, 'start');

@@ -117,7 +117,7 @@ describe('on screen', () => {
     expect([overHall(), read('boxCountLabel'), seen('boxCountBadge') !== null]).toEqual([[], '1', true]);
   });
 
-  test('the screen goes on after a reward that was closed by the description below it', async () => {
+  test('an item in a reward can be looked at even if a description was left open below it', async () => {
     await openHall({ items: { [PropId.绿色宝箱]: 5 } });
     // A second finger opens the description of an item in the hall while the box is being opened.
     const first = await new Finger(2).down(seen('guaJiBoxBtn')!);
@@ -133,8 +133,11 @@ describe('on screen', () => {
     const icon = seen('itemFather')!.children[0];
     const { name } = Excel.gameProp(icon.getComponent(Item_IconItem)!.id)!;
     await tap(icon);
-    expect([overHall(), read('nameLabel')]).toEqual([['UI_BoxInfo', 'UI_PropInfo'], name]);
-    for (let i = 0; i < 2; i++) await press('closeBtn');
+    await wait(0.5);
+    expect([overHall(), read('nameLabel')]).toEqual([['UI_BoxInfo', 'UI_GetItems', 'UI_PropInfo'], name]);
+    await press('closeBtn');
+    await dismissReward();
+    await press('closeBtn');
     expect([overHall(), seen('boxCountBadge')]).toEqual([[], null]);
   });
 
