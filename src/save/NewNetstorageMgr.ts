@@ -141,8 +141,8 @@ class Archives {
     const deliveries = deliveriesIn(this._moduleData);
     await this.upload();
     const isRead = await this.check();
-    if (isRead && (this.isEmpty || deliveries.every((one) => this.archivedDeliveries.includes(one))))
-      return true;
+    const hasNone = this.isEmpty && this.damagedText === null;
+    if (isRead && (hasNone || deliveries.every((one) => this.archivedDeliveries.includes(one)))) return true;
     // The next autosave uploads it again.
     this.uploaded = -1;
     return false;
@@ -209,6 +209,8 @@ class Archives {
     const archive = text === undefined ? null : parse(text);
     if (!archive) return false;
     const isOwn = isSameAccount(this._moduleData, archive);
+    // The player was logged out. Their save can wait until the game is over.
+    if (!isOwn && this.isEmpty && ports.isPlaying()) return false;
     const news = isOwn
       ? Object.entries(archive).filter(([key, record]) => this.catchUp.get(key)?.(record))
       : [];

@@ -7,8 +7,8 @@ export interface SaveRecord {
    */
   versionCount?: number;
   /**
-   * True for a record that was created while the cloud archive couldn't be read. If that holds for the save's beginning, the
-   * archived save replaces it as a whole.
+   * True for a record that was created while the cloud archive couldn't be read. It only counts on the record that holds
+   * `playerStartTime`: the whole save was begun then, and yields to an archived one.
    */
   isProvisional?: true;
 }

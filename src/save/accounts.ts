@@ -5,7 +5,7 @@
  */
 import { clock } from '@/engine';
 import { GameGlobalVariable } from '@/core/GameGlobalVariable';
-import type { PlayerGlobalData } from './Const_Player';
+import type { IapGlobalData, PlayerGlobalData } from './Const_Player';
 import { LocalSave } from './LocalSave';
 import { versionOf, type SaveRecord } from './SaveRecord';
 
@@ -13,6 +13,7 @@ export type Archive = Record<string, SaveRecord>;
 
 /** The record that holds `playerStartTime`. */
 const GLOBAL = 'playerData-release-global';
+const PURCHASES = 'playerData-release-iapGlobalData';
 const RECORD = 'archive-release-saves';
 const DAY_MS = 86_400_000;
 
@@ -22,7 +23,7 @@ interface Saves extends SaveRecord {
   /** The prefix of the save of whoever has no archive; null if there is none. */
   unarchived: string | null;
   /** The prefixes of the copies that have never been in an archive, by the beginning of the save that each continues. */
-  copies: Record<string, string>;
+  copies: { readonly [beginning: string]: string | undefined };
 }
 
 function readSaves(): Saves {
@@ -61,49 +62,67 @@ export function useLastSave(): void {
   GameGlobalVariable.playerSaveId = readSaves().current;
 }
 
+/** The shop delivers these orders to the other save, too. */
+function copyOrders(from: string, to: string): void {
+  const [{ paidOrders: bought = [] }, own] = [from, to].map(
+    (prefix) => (LocalSave.read(prefix + PURCHASES) ?? {}) as Partial<IapGlobalData>,
+  );
+  if (bought.length === 0) return;
+  LocalSave.write(to + PURCHASES, {
+    ...own,
+    paidOrders: [...(own.paidOrders ?? []), ...bought],
+  } as SaveRecord);
+}
+
 const withoutCopy = (copies: Saves['copies'], copy: string): Saves['copies'] =>
   Object.fromEntries(Object.entries(copies).filter(([, prefix]) => prefix !== copy));
 
-/**
- * Whether someone without an account will come back to this save. One that continues an account's save isn't theirs, and
- * one that has just been begun is most likely that of the player who now logs in.
- */
-const isGuestSave = (prefix: string, copies: Saves['copies']): boolean =>
-  !Object.values(copies).includes(prefix) && clock.now() - (beginningOfSave(prefix) ?? 0) > DAY_MS;
-
-/**
- * Uses the save of the account that the archive belongs to. A player without an archive goes on with a copy of the save
- * that was played last, because it may be theirs. If the archive of that save comes back, the copy replaces the original,
- * and both are merged as two devices are.
- */
+/** Uses the save of the account that the archive belongs to, or of whoever has no archive. */
 export function useSaveOf(archive: Archive): void {
   const saves = readSaves();
-  const { current, unarchived, copies } = saves;
-  if (Object.keys(archive).length === 0) {
-    if (unarchived !== null) return useSaves(saves, { current: unarchived });
-    const original = beginningOfSave(current);
-    const now = clock.now();
-    const copy = `${now}-`;
-    copySave(current, copy, now);
-    return useSaves(saves, {
-      current: copy,
-      unarchived: copy,
-      copies: { ...copies, [String(original)]: copy },
-    });
-  }
   const beginning = beginningOf(archive[GLOBAL]);
-  if (beginning === null) return useSaves(saves, {});
+  if (Object.keys(archive).length === 0) goOnWithoutArchive(saves);
+  else if (beginning === null) useSaves(saves, {});
+  else useSaveBegunAt(beginning, saves);
+}
+
+/** Goes on with a copy of the save that was played last, because it may be someone else's. */
+function goOnWithoutArchive(saves: Saves): void {
+  const { current, unarchived, copies } = saves;
+  if (unarchived !== null) return useSaves(saves, { current: unarchived });
+  const original = beginningOfSave(current);
+  const now = clock.now();
+  const copy = `${now}-`;
+  copySave(current, copy, now);
+  useSaves(saves, {
+    current: copy,
+    unarchived: copy,
+    copies: original === null ? copies : { ...copies, [original]: copy },
+  });
+}
+
+function useSaveBegunAt(beginning: number, saves: Saves): void {
+  const { unarchived, copies } = saves;
   const prefix = `${beginning}-`;
   const first = beginningOfSave('');
   const isFirst = first === beginning || (first === null && beginningOfSave(prefix) === null);
   const own = isFirst ? '' : prefix;
-  const copy = copies[beginning] as string | undefined;
-  const guest =
-    unarchived !== null && unarchived !== own && isGuestSave(unarchived, copies) ? unarchived : null;
-  if (copy !== undefined) copySave(copy, own, beginning);
-  // What was begun while the archive couldn't be read yields to it as a whole.
-  if (copy !== undefined || LocalSave.read(own + GLOBAL)?.isProvisional) removeSave(copy ?? own);
-  useSaves(saves, { current: own, unarchived: guest, copies: withoutCopy(copies, copy ?? own) });
+  const copy = copies[beginning];
+  if (copy !== undefined) {
+    // The player was logged out meanwhile. The copy is now merged with the archive as another device's save would be.
+    copySave(copy, own, beginning);
+    removeSave(copy);
+  } else if (LocalSave.read(own + GLOBAL)?.isProvisional) removeSave(own);
+  // On a new device, most players begin a save before they log in. They won't come back to it.
+  const isOnTheWay = unarchived === '' && !isFirst && clock.now() - (first ?? 0) < DAY_MS;
+  if (isOnTheWay) copyOrders('', own);
+  const isGuests = unarchived !== own && !isOnTheWay && !Object.values(copies).includes(unarchived ?? '');
+  useSaves(saves, {
+    current: own,
+    unarchived: isGuests ? unarchived : null,
+    // The save may itself have begun as a copy of another account's.
+    copies: withoutCopy(copies, copy ?? own),
+  });
 }
 
 /** Whether the save in use has never been in an archive. */
@@ -114,9 +133,9 @@ function isUnarchived(): boolean {
 
 /** Call it once the save in use is in an archive: the next account without one must go on with a copy then. */
 export function noteArchive(): void {
+  if (!isUnarchived()) return;
   const saves = readSaves();
-  const { current, unarchived, copies } = saves;
-  if (current === unarchived) useSaves(saves, { unarchived: null, copies: withoutCopy(copies, current) });
+  useSaves(saves, { unarchived: null, copies: withoutCopy(saves.copies, saves.current) });
 }
 
 /** Whether an archive that was read during the run belongs to the account that plays. A wipe leaves empty records. */

@@ -218,19 +218,30 @@ test('an app that was started offline uploads after the next return, but not out
   expect([gold(tablet), goods(tablet).diamonds]).toEqual([5300, 250]);
 });
 
-test('an answer from before the game was hidden is not taken for that of today', async () => {
+test.each([
+  ['one', 1],
+  ['two', 16],
+])("yesterday's answers are not taken for that of today: %s", async (_, seconds) => {
   await open(tablet);
   await tablet.hide();
   tablet.network = 'silent';
-  await open(tablet, 1);
+  // After ten seconds the first request has failed, and the next upload causes another one.
+  await open(tablet, seconds);
+  await earn(tablet, 1);
+  await tablet.play(2);
   await tablet.hide();
   const { host, hostEvents } = tablet.app!;
   const yesterday = { key: 'game.vessiron.main-1.0.0', code: 1, value: account.archive };
   await open(phone);
-  await earn(phone, 1500);
+  for (let i = 0; i < 10; i++) await earn(phone, 150);
   await phone.hide();
   tablet.network = 'up';
-  hostEvents.on('show', () => host.reply('pullCloudArchiveCallback', yesterday));
+  hostEvents.on('show', async () => {
+    host.reply('pullCloudArchiveCallback', yesterday);
+    // The game has just had the time to ask again.
+    for (let i = 0; i < 3; i++) await Promise.resolve();
+    if (seconds > 10) host.reply('pullCloudArchiveCallback', yesterday);
+  });
   await open(tablet);
   expect([gold(tablet), tablet.starts]).toEqual([6500, 2]);
 });
@@ -405,22 +416,33 @@ describe('a player who is logged out', () => {
     for (let i = 0; i < 9; i++) await earn(tablet, 100);
     await tablet.hide();
     phone.network = 'up';
+    const { ports } = phone.app!;
+    const { isPlaying } = ports;
+    const { archive } = account;
+    ports.isPlaying = () => true;
+    await earn(phone, 1);
+    await phone.play(5);
+    expect([phone.starts, account.archive === archive]).toEqual([2, true]);
+    ports.isPlaying = isPlaying;
     await earn(phone, 1);
     await phone.play(5);
     expect([gold(phone), phone.starts]).toEqual([5900, 3]);
   });
 
   test.each([
-    ['a save from before the login, if it is more than a day old', 48, 400],
-    ["the account's save, if the other one was only begun on the way to the login", 1, 5000],
-  ])('goes on with %s', async (_, hours, expected) => {
+    ['a save from before the login, if it is more than a day old', 48, [5000, 0], [400, 250]],
+    ["the account's save, if the other was only begun on the way to the login", 1, [5000, 250], [5000, 250]],
+  ])('goes on with %s', async (_, hours, expected, expectedLater) => {
+    const found = () => [gold(phone), goods(phone).diamonds];
     await logOut();
     await earn(phone, 400);
+    phone.buy(PACK);
+    await phone.play(30);
     date += hours * HOUR;
     await logIn();
-    expect(gold(phone)).toBe(5000);
+    expect(found()).toEqual(expected);
     await logOut();
-    expect(gold(phone)).toBe(expected);
+    expect(found()).toEqual(expectedLater);
   });
 });
 

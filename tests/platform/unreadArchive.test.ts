@@ -102,7 +102,7 @@ test('without an archive the device keeps its save, and the next start only conf
   const first = await start(disk, unreadable());
   await buy(first, IapShopId.钻石礼包1, 'A');
   first.HallMgr.addLevel(2);
-  // The host recovers during the run, which changes nothing until the next start.
+  // The host recovers during the run, which changes nothing until the next start or return.
   await first.play(61);
   expect([openOrders(), first.called('uploadCloudArchive')]).toEqual([['A'], []]);
   const second = await start(disk);

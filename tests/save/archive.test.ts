@@ -146,6 +146,16 @@ describe('an archive that cannot be parsed', () => {
     expect([pushes.mock.calls.length, run.NewNetstorageMgr.isUnread, gold(run)]).toEqual([1, true, 7]);
   });
 
+  test('holds no deliveries, even if the host only took its copy', async () => {
+    const cloud = new Cloud();
+    cloud.text = '[1]';
+    cloud.push = (name) => Promise.resolve(name.includes('damaged'));
+    const { NewNetstorageMgr, PlayerDataMgr } = await new Device().start(cloud.connect);
+    PlayerDataMgr.iapGlobalData.deliveredOrders = ['A'];
+    PlayerDataMgr.GMSaveIapGlobalData();
+    expect(await NewNetstorageMgr.hasDeliveries()).toBe(false);
+  });
+
   test('is fetched again, in case only the transfer was cut off', async () => {
     const cloud = new Cloud();
     await earn(await new Device().start(cloud.connect));

@@ -19,6 +19,8 @@ export class CloudArchive implements ArchiveHost {
   /** Counts over the whole run. */
   private pullCloudArchiveCount = 0;
   private lastAnswer: Promise<unknown> = Promise.resolve();
+  /** The last request wasn't answered in time, so more than one old answer may still come. */
+  private isLate = false;
 
   constructor(private readonly host: Pick<AppModule, 'pullCloudArchive' | 'uploadCloudArchive'>) {}
 
@@ -26,6 +28,7 @@ export class CloudArchive implements ArchiveHost {
   async pull(key: string): Promise<string | null> {
     for (;;) {
       const reply = await inTime(this.request(key), TIMEOUT_MS, null);
+      this.isLate = !reply;
       if (!reply) throw new Error('The host did not respond');
       const { code, value } = reply;
       if (code === SUCCESS || NO_ARCHIVE.includes(code)) {
@@ -53,7 +56,7 @@ export class CloudArchive implements ArchiveHost {
 
   /** An answer doesn't name its request. So wait for that to the last one, which may be out of date. */
   private async request(key: string): Promise<{ code: number; value: string }> {
-    await inTime(this.lastAnswer, OLD_ANSWER_MS, null);
+    await (this.isLate ? clock.delay(OLD_ANSWER_MS) : inTime(this.lastAnswer, OLD_ANSWER_MS, null));
     const answer = new Promise<{ code: number; value: string }>((resolve) =>
       this.host.pullCloudArchive(key, (code, value) => resolve({ code, value })),
     );
