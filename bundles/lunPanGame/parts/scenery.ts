@@ -32,11 +32,14 @@ const oval = ({ x, y }: Point, radiusX: number, radiusY: number, paint: Paint): 
   paint,
 });
 
-function laneShapes(floor: Floor, { path, lane: points = path, laneWidth, isUpright }: Field): Shape[] {
+function laneShapes(
+  floor: Floor,
+  { path, lane: points = path, laneWidth, isUpright }: Field,
+  surface: LaneSurface,
+): Shape[] {
   const { tile, lane: color, line } = FLOORS[floor];
   const [{ x, y }] = points;
   const reach = laneWidth / 2;
-  const surface = new LaneSurface([points], reach + RIM, CELL);
   const edge = y + reach;
   /** The way from the door to the lane. */
   const wedge = [path[0], { x: x + 24, y: edge }, { x: x + 172, y: edge }];
@@ -69,8 +72,10 @@ function wall(floor: Floor, { path, isUpright }: Field): NodeSpec {
 }
 
 /** One child per look: floor, lane and wall. */
-export const scenery = (floors: readonly Floor[], field: Field): NodeSpec =>
-  node(
+export function scenery(floors: readonly Floor[], field: Field): NodeSpec {
+  const { path, lane = path, laneWidth } = field;
+  const surface = new LaneSurface([lane], laneWidth / 2 + RIM, CELL);
+  return node(
     'scenery',
     { w: 750, h: 1334 },
     whole(),
@@ -80,8 +85,9 @@ export const scenery = (floors: readonly Floor[], field: Field): NodeSpec =>
         { w: 750, h: 1334 },
         whole(),
         picture('floor', `lunPanGame/texture/floor/${floor}`, COVER),
-        node('lane', {}, has(Graphics, { shapes: laneShapes(floor, field) })),
+        node('lane', {}, has(Graphics, { shapes: laneShapes(floor, field, surface) })),
         wall(floor, field),
       ),
     ),
   );
+}

@@ -13,7 +13,7 @@ const FLAT = 0.1;
 const SMALLEST_HOLE = 40;
 
 /**
- * The surface of a level's lanes, as areas that don't overlap. Translucent strokes would show a seam wherever a lane
+ * The surface of lanes, as areas that don't overlap. Translucent strokes would show a seam wherever a lane
  * covers itself in a tight bend, and darker patches where several lanes meet.
  */
 export class LaneSurface {
