@@ -7,7 +7,7 @@ import { parseRecord, serializeRecord, versionOf, type SaveRecord } from './Save
 const BACKUP_KEY = 'save-release-copy';
 
 /** The key of a manager's record: see `DataManager._getKey`. */
-const RECORD_KEY = /^(?!save-|archive-)[a-z]+-release-\w+$/i;
+export const RECORD_KEY = /^(?!save-|archive-)[a-z]+-release-\w+$/i;
 
 /** A battle changes one record many times a second. Such changes skip the backup until it is this old. */
 const BACKUP_MAX_AGE_MS = 5000;

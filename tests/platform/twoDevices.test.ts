@@ -168,6 +168,51 @@ test('what is earned offline for the first time belongs to the save that was beg
   expect(phone.app!.PlayerDataMgr.getZhanLingPoint()).toBe(20);
 });
 
+test('a save that was begun offline yields as a whole, even if the app dies meanwhile', async () => {
+  const gainExperience = async (device: Device, times: number) => {
+    const { HallMgr } = device.app!;
+    for (let i = 0; i < times; i++) {
+      HallMgr.hallData.boxExp += 1;
+      HallMgr.SaveHallData();
+      await device.play(0.05);
+    }
+  };
+  await open(phone);
+  await gainExperience(phone, 5);
+  await phone.hide();
+  tablet.network = 'refused';
+  await open(tablet);
+  await gainExperience(tablet, 40);
+  tablet.kill();
+  const begun = tablet.disk;
+  const { archive } = account;
+  for (const next of ['up', 'refused'] as const)
+    for (const writes of [3, 5, 7]) {
+      tablet.disk = copyOf(begun);
+      account.archive = archive;
+      const { setItem, removeItem } = tablet.disk;
+      let left = writes;
+      const countDown = () => {
+        if (--left !== 0) return;
+        // The player tries again at once.
+        tablet.network = next;
+        tablet.kill();
+      };
+      tablet.disk.setItem = (key, text) => (setItem(key, text), countDown());
+      tablet.disk.removeItem = (key) => (removeItem(key), countDown());
+      tablet.network = 'up';
+      await open(tablet, 1);
+      const { boxExp } = tablet.app!.HallMgr.hallData;
+      await gainExperience(tablet, 10);
+      tablet.kill();
+      tablet.network = 'up';
+      await open(tablet, 1);
+      // What is played offline only counts if the archive had been saved before.
+      expect(tablet.app!.HallMgr.hallData.boxExp).toBe(boxExp === 5 ? 15 : 5);
+      tablet.kill();
+    }
+});
+
 test('all that was changed offline reaches the archive in one upload', async () => {
   phone.disk = copyOf(players![0].disk);
   phone.network = 'refused';
