@@ -5,10 +5,8 @@ import { DataManager } from './DataManager';
 import { iapFields } from './recordFields';
 import type { SaveRecord } from './SaveRecord';
 
-const storedIn = (record: SaveRecord | null) => (record ?? {}) as Partial<IapGlobalData>;
-
 const ordersIn = (record: SaveRecord | null): PaidOrder[] =>
-  iapFields.paidOrders(storedIn(record).paidOrders, () => {}) ?? [];
+  iapFields.paidOrders((record as Partial<IapGlobalData> | null)?.paidOrders, () => {}) ?? [];
 
 /** The orders that `known` lacks. */
 const newOrders = (known: readonly PaidOrder[], orders: readonly PaidOrder[]): PaidOrder[] =>

@@ -1,49 +1,26 @@
 /* One player with a phone and a tablet: each way in which one device could replace what the other had achieved. */
-import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { IapShopId, PropId } from '@/core/Const_Common';
-import { Account } from './rounds/Account';
-import { Device } from './rounds/Device';
-import { preparePlayer, type Player } from './rounds/round';
+import type { Device } from './rounds/Device';
 import { copyOf } from './startApp';
+import {
+  CARD,
+  FUND,
+  HOUR,
+  PACK,
+  account,
+  earn,
+  gold,
+  goods,
+  open,
+  pass,
+  phone,
+  players,
+  tablet,
+  useDevices,
+} from './phoneAndTablet';
 
-const HOUR = 3_600_000;
-const ITEMS = 'playerData-release-global';
-const FUND = 'game.vessiron.main.fund';
-const CARD = 'game.vessiron.main.primemonthlyplan';
-const PACK = 'game.vessiron.main.diamondpack1';
-
-let players: [owner: Player, guest: Player] | undefined;
-let account: Account;
-let phone: Device;
-let tablet: Device;
-let date: number;
-
-const gold = ({ app }: Device) => app!.PlayerDataMgr.GetPropById(PropId.金币);
-async function earn(device: Device, amount: number): Promise<void> {
-  device.app!.PlayerDataMgr.AddPropById(PropId.金币, amount);
-  await device.play(0.1);
-}
-const goods = ({ app }: Device) => {
-  const { PlayerDataMgr, clock, diamonds } = app!;
-  const days = Math.round((PlayerDataMgr.GetYueKaEndTime(IapShopId.小月卡) - clock.now()) / (24 * HOUR));
-  return { diamonds: diamonds(), funds: PlayerDataMgr.GetJiJinBuyTime(), cardDays: Math.max(0, days) };
-};
-
-/** Opens the app, or returns to it, and plays for some seconds. */
-async function open(device: Device, seconds = 5): Promise<void> {
-  date += HOUR;
-  await (device.app ? device.comeBack(date) : device.start(date));
-  await device.play(seconds);
-}
-
-beforeEach(async () => {
-  players ??= [await preparePlayer('owner', 5000), await preparePlayer('guest', 900)];
-  account = new Account('owner', players[0]);
-  [phone, tablet] = [new Device('phone', account), new Device('tablet', account)];
-  date = new Date(2027, 0, 5, 9).getTime();
-});
-
-afterAll(() => void vi.useRealTimers());
+useDevices();
 
 test('an app that returns from the background starts again if another device has played on, and only then', async () => {
   await open(tablet);
@@ -90,7 +67,7 @@ test('a device on which nobody plays is never ahead and uploads nothing', async 
   await tablet.play(1800);
   expect(tablet.uploads).toBe(before);
   for (let day = 0; day < 3; day++) {
-    date += 24 * HOUR;
+    pass(24 * HOUR);
     tablet.kill();
     await open(tablet, 400);
     expect(tablet.uploads).toBe(0);
@@ -122,13 +99,13 @@ test('free rewards and idle chests come once a day, whichever device the player 
   await leave(phone);
   expect((await use(tablet)).found).toEqual([1, 0]);
   await leave(tablet);
-  date += 24 * HOUR;
+  pass(24 * HOUR);
   const second = await use(tablet);
   second.hallDayResetData.videoAddPowerTime++;
   second.HallMgr.SaveDayResetData();
   await leave(tablet);
   // Ten seconds later, too soon for another chest.
-  date += 10_000 - HOUR;
+  pass(10_000 - HOUR);
   const { found, chests } = await use(phone);
   expect([found, chests]).toEqual([[0, 1], second.chests]);
 });
@@ -214,7 +191,7 @@ test('a save that was begun offline yields as a whole, even if the app dies mean
 });
 
 test('all that was changed offline reaches the archive in one upload', async () => {
-  phone.disk = copyOf(players![0].disk);
+  phone.disk = copyOf(players[0].disk);
   phone.network = 'refused';
   await open(phone);
   await earn(phone, 10);
@@ -240,7 +217,7 @@ test('an app that was started offline uploads after the next return, but not out
     return device.starts;
   };
   phone.network = tablet.network = 'refused';
-  phone.disk = copyOf(players![0].disk);
+  phone.disk = copyOf(players[0].disk);
   // The first battle of a new installation.
   await open(tablet);
   expect(await returnTo(tablet)).toBe(1);
@@ -343,7 +320,7 @@ test('whoever has just read the archive finds no news in it, however full both c
   await fillSave(phone, 220);
   await phone.play(5);
   tablet.network = 'refused';
-  tablet.disk = copyOf(players![0].disk);
+  tablet.disk = copyOf(players[0].disk);
   await open(tablet);
   await fillSave(tablet, 60);
   tablet.kill();
@@ -354,194 +331,4 @@ test('whoever has just read the archive finds no news in it, however full both c
     await device.hide();
   }
   expect([phone.starts, tablet.starts]).toEqual([2, 2]);
-});
-
-test('each account finds its own save on a device where another one has played', async () => {
-  const other = new Account('guest', players![1]);
-  await open(tablet);
-  tablet.network = 'refused';
-  await earn(tablet, 1000);
-  tablet.logIn(other);
-  tablet.network = 'up';
-  await open(tablet);
-  for (let i = 0; i < 50; i++) await earn(tablet, 1);
-  await tablet.play(5);
-  expect(gold(tablet)).toBe(950);
-  tablet.logIn(account);
-  await open(tablet);
-  expect(gold(tablet)).toBe(6000);
-  tablet.logIn(other);
-  await open(tablet);
-  expect(gold(tablet)).toBe(950);
-});
-
-test('an account without an archive goes on with a copy, and the save of the earlier account stays as it was', async () => {
-  const other = new Account('new', { ...players![1], archive: 'null' });
-  await open(tablet);
-  tablet.logIn(other);
-  await open(tablet);
-  tablet.app!.PlayerDataMgr.UsePropById(PropId.金币, 4000);
-  await tablet.play(5);
-  for (const [one, expected] of [
-    [account, 5000],
-    [other, 1000],
-  ] as const) {
-    tablet.logIn(one);
-    await open(tablet);
-    expect(gold(tablet)).toBe(expected);
-  }
-});
-
-describe('a player who is logged out', () => {
-  const logOut = async () => {
-    phone.kill();
-    phone.network = 'loggedOut';
-    await open(phone);
-  };
-  const logIn = async () => {
-    phone.kill();
-    phone.network = 'up';
-    await open(phone);
-  };
-
-  test('goes on with the last save, and keeps what is new in it after the next login', async () => {
-    await open(phone);
-    for (let i = 1; i <= 2; i++) {
-      await logOut();
-      await earn(phone, 1000);
-      phone.buy(PACK);
-      phone.app!.HallMgr.addLevel(3 + i);
-      await phone.play(5);
-      await logOut();
-      expect(gold(phone)).toBe(5000 + 1000 * i);
-      await logIn();
-    }
-    await phone.play(5);
-    await open(tablet);
-    for (const device of [phone, tablet])
-      expect([gold(device), goods(device).diamonds, device.app!.HallMgr.getMaxLevel()!.levelId]).toEqual([
-        7000, 500, 5,
-      ]);
-  });
-
-  test('goes on with the last save even if another player was logged out before', async () => {
-    const other = new Account('guest', players![1]);
-    await open(phone);
-    await logOut();
-    await earn(phone, 1000);
-    phone.logIn(other);
-    await logIn();
-    await logOut();
-    await earn(phone, 50);
-    expect(gold(phone)).toBe(950);
-    for (const [one, expected] of [
-      [account, 6000],
-      [other, 950],
-    ] as const) {
-      phone.logIn(one);
-      await logIn();
-      expect(gold(phone)).toBe(expected);
-    }
-  });
-
-  test('is not ahead of another device without having played', async () => {
-    await open(phone);
-    for (let i = 0; i < 3; i++) await logOut();
-    await open(tablet);
-    await earn(tablet, 1);
-    await tablet.play(5);
-    await logIn();
-    expect(gold(phone)).toBe(5001);
-  });
-
-  test('replaces no archive if the login comes back while the game is open', async () => {
-    await open(phone);
-    await logOut();
-    await open(tablet);
-    for (let i = 0; i < 9; i++) await earn(tablet, 100);
-    await tablet.hide();
-    phone.network = 'up';
-    const { ports } = phone.app!;
-    const { isPlaying } = ports;
-    const { archive } = account;
-    ports.isPlaying = () => true;
-    await earn(phone, 1);
-    await phone.play(5);
-    expect([phone.starts, account.archive === archive]).toEqual([2, true]);
-    ports.isPlaying = isPlaying;
-    await earn(phone, 1);
-    await phone.play(5);
-    expect([gold(phone), phone.starts]).toEqual([5900, 3]);
-  });
-
-  test.each([
-    ['a save from before the login, if it is more than a day old', 48, [5000, 0], [400, 250]],
-    ["the account's save, if the other was only begun on the way to the login", 1, [5000, 250], [5000, 250]],
-  ])('goes on with %s', async (_, hours, expected, expectedLater) => {
-    const found = () => [gold(phone), goods(phone).diamonds];
-    await logOut();
-    await earn(phone, 400);
-    phone.buy(PACK);
-    await phone.play(30);
-    date += hours * HOUR;
-    await logIn();
-    expect(found()).toEqual(expected);
-    await logOut();
-    expect(found()).toEqual(expectedLater);
-  });
-});
-
-test.each(['starts the app again', 'returns to it'])(
-  'two accounts that both begin on one device keep apart, whether the second %s',
-  async (how) => {
-    const other = new Account('new', { ...players![1], archive: 'null' });
-    account.archive = 'null';
-    await open(tablet);
-    await earn(tablet, 1000);
-    const earned = gold(tablet);
-    await tablet.hide();
-    if (how === 'returns to it') tablet.account = other;
-    else tablet.logIn(other);
-    await open(tablet);
-    tablet.app!.PlayerDataMgr.UsePropById(PropId.金币, 400);
-    await tablet.play(5);
-    // The tablet, and then a device on which neither has played.
-    for (const device of [tablet, phone])
-      for (const [one, expected] of [
-        [account, earned],
-        [other, earned - 400],
-      ] as const) {
-        device.logIn(one);
-        await open(device);
-        expect(gold(device)).toBe(expected);
-      }
-  },
-);
-
-test('the first release that keeps accounts apart also does so with the save that it finds', async () => {
-  const other = new Account('guest', players![1]);
-  tablet.disk = copyOf(players![1].disk);
-  for (const key of ['archive-release-saves', 'save-release-copy']) tablet.disk.removeItem(key);
-  const offline = tablet.disk.getItem(ITEMS)!.replace(/"versionCount":\d+/, '"versionCount":5000');
-  tablet.disk.setItem(ITEMS, offline.replace(':900', ':950'));
-  await open(tablet);
-  expect(gold(tablet)).toBe(5000);
-  tablet.logIn(other);
-  await open(tablet);
-  expect(gold(tablet)).toBe(950);
-});
-
-test('a host that takes uploads but keeps no archive causes neither restarts nor copies', async () => {
-  account.archive = 'null';
-  account.store = () => {};
-  for (let i = 1; i <= 3; i++) {
-    await open(phone);
-    await earn(phone, 100);
-    await phone.hide();
-    await open(phone);
-    expect([gold(phone), phone.starts]).toEqual([100 * i, i]);
-    phone.kill();
-  }
-  const keys = Array.from({ length: phone.disk.length }, (_, i) => phone.disk.key(i)!);
-  expect(keys.filter((key) => key.endsWith(ITEMS))).toEqual([ITEMS]);
 });

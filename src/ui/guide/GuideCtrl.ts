@@ -54,6 +54,7 @@ class Guide extends SingletonMgr {
     mask.show(typeof step === 'function' ? step : () => step);
   }
 
+  /** For a step without a `control`, which the game itself has none of. */
   HideGuide(): void {
     this.awaited = null;
     if (this.guideMask?.isValid) this.guideMask.node.active = false;
